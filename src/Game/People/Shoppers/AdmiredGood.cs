@@ -3,21 +3,31 @@ namespace Pennyway;
 /// A good that was just taken: the shopper turns to the room with it, looks it over, likes it, and only then puts it into the basket.
 public sealed class AdmiredGood(Customer guest)
 {
-    const float AwayFromShelf = 145, Sideways = 125;                      // degrees: before walking on, and when the next good stands at hand
-    const float LooksFor = 0.7f, Nods = 0.24f, TakesHold = 0.22f;         // seconds
+    const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on…
+    const float Sideways = 125;                                           // … and when the next good stands at hand
+    const float LooksFor = 0.7f;                                          // seconds
+    const float Nods = 0.24f;                                             // seconds
+    const float TakesHold = 0.22f;                                        // seconds
     const float Likes = 1.8f;                                             // seconds that one smiles about it
-    const float MoreAtLeast = 1, MoreAtMost = 3;                          // seconds more where the player looks
-    public const float Takes = 1.6f;                                      // in all, with the turn
-    const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
+    const float MoreAtLeast = 1;                                          // seconds more where the player looks
+    const float MoreAtMost = 3;                                           // seconds
+    public const float Takes = 1.6f;                                      // seconds in all, with the turn
+    const float Sways = 14;                                               // degrees that the good is turned about
+    const float LeansBack = 12;                                           // degrees
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
 
-    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f); // metres: right, up, ahead
+    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);      // metres: right, up, ahead
     static readonly Vector3 Shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
 
-    const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
+    // The way from the hand to the good, in shares: neither hides the other
+    const float ToLeft = 1.2f;
+    const float Back = 0.7f;
+    const float ToShelf = 0.4f;
+    const float OffBelly = 0.4f;
 
-    const float Flies = 0.32f, RoundBelly = 0.13f;                        // seconds into the basket; metres ahead of the straight way there, which leads through whoever holds both
+    const float Flies = 0.32f;                                            // seconds into the basket
+    const float RoundBelly = 0.13f;                                       // metres ahead of the straight way there, which leads through whoever holds both
 
     Node? good, flying;
     ProductDefinition? product;
@@ -112,7 +122,8 @@ public sealed class AdmiredGood(Customer guest)
     /// Cut short: it goes into the basket at once.
     public void PutAway()
     {
-        if (good is { Alive: true } item && guest.Goods.Basket.Alive) Juice.HopTo(item, guest.Goods.Basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
+        if (good is { Alive: true } item && guest.Goods.Basket is { Alive: true } basket)
+            Juice.HopTo(item, basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
         good = null;
     }
 
@@ -133,25 +144,32 @@ public sealed class AdmiredGood(Customer guest)
     Vector3 ToRoom(float degrees)
     {
         var rightwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, degrees, 0));
-        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? Vector3.Transform(Fixture.Inwards, Maths.Euler(0, -degrees, 0)) : rightwards;
+        var leftwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, -degrees, 0));
+        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? leftwards : rightwards;
     }
 
     /// After the pose: in the hand, its front to the room.
     public void Mind()
     {
         float since = Time.Now - tookAt;
-        if (flying.Alive && since < Flies && flying.Parent == guest.Goods.Basket) flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
-        else flying = null;
+        FlyRoundBelly(since);
         if (!good.Alive) return;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
         good.Position = guest.Arms.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
     }
 
+    void FlyRoundBelly(float since)
+    {
+        if (!flying.Alive || since >= Flies || flying.Parent != guest.Goods.Basket) flying = null;
+        else flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
+    }
+
     /// To a good's origin, from the middle of the right hand that holds it.
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
     {
-        var toHand = new Vector3(Aside * body.Right.X - Ahead * body.Forward.X, 0, Before) - Clear * body.Forward;
-        return -Vector3.Transform(Handhold.Of(product, Vector3.Transform(toHand, Quaternion.Conjugate(good.Rotation))) * (good.WorldScale.X / product.Scale), good.Rotation);
+        var toHand = new Vector3(ToLeft * body.Right.X - Back * body.Forward.X, 0, ToShelf) - OffBelly * body.Forward;
+        var hold = Handhold.Of(product, Vector3.Transform(toHand, Quaternion.Conjugate(good.Rotation)));
+        return -Vector3.Transform(hold * (good.WorldScale.X / product.Scale), good.Rotation);
     }
 }

@@ -2,42 +2,61 @@ using static Pennyway.Aisles;
 
 namespace Pennyway;
 
-/// The kinds of shoppers: how much they buy, how fast they walk, how long they wait, what they like and when they come.
+/// What kind of shopper somebody is. Reviews save the names.
+public enum ArchetypeKind { Student, Family, Retiree, Athlete, NightOwl }
+
+/// The kinds of shoppers: how much they buy, how fast they walk, when they come and what they like. How long they wait stands in `Patience`.
 public sealed class Archetype
 {
-    const float PatienceScale = 3;
-
     public static readonly IReadOnlyList<Archetype> All =
     [
-        new(ArchetypeKind.Student, "Öğrenci", (2, 3), 1.3f, 14, (0.4f, 1.2f, 1),
-            [Snacks, Drinks, ReadyMeals, Candy, Pastries, Stationery]),
-        new(ArchetypeKind.Family, "Çoluk çocuklu", (4, 7), 1, 20, (0.5f, 1.2f, 0.9f),
-            [Dairy, Breakfast, Produce, Bread, Candy, Toys, Pets, Stationery]),
-        new(ArchetypeKind.Retiree, "Emekli", (3, 5), 0.9f, 32, (1.4f, 0.8f, 0.3f),
-            [Produce, Basics, Breakfast, Bread, Home, Pets]),
-        new(ArchetypeKind.Athlete, "Sporcu", (2, 3), 1.3f, 16, (1.3f, 0.4f, 0.9f),
-            [Drinks, Produce, Deli, Pets]),
-        new(ArchetypeKind.NightOwl, "Gece kuşu", (2, 4), 1.05f, 20, (0.1f, 0.4f, 1.5f),
-            [Frozen, Snacks, Drinks, Sushi, Pastries]),
+        new(ArchetypeKind.Student, "Öğrenci")
+        {
+            Items = (2, 3), Pace = 1.3f, Comes = (0.4f, 1.2f, 1),
+            Likes = [Snacks, Drinks, ReadyMeals, Candy, Pastries, Stationery],
+        },
+        new(ArchetypeKind.Family, "Çoluk çocuklu")
+        {
+            Items = (4, 7), Pace = 1, Comes = (0.5f, 1.2f, 0.9f),
+            Likes = [Dairy, Breakfast, Produce, Bread, Candy, Toys, Pets, Stationery],
+        },
+        new(ArchetypeKind.Retiree, "Emekli")
+        {
+            Items = (3, 5), Pace = 0.9f, Comes = (1.4f, 0.8f, 0.3f),
+            Likes = [Produce, Basics, Breakfast, Bread, Home, Pets],
+        },
+        new(ArchetypeKind.Athlete, "Sporcu")
+        {
+            Items = (2, 3), Pace = 1.3f, Comes = (1.3f, 0.4f, 0.9f),
+            Likes = [Drinks, Produce, Deli, Pets],
+        },
+        new(ArchetypeKind.NightOwl, "Gece kuşu")
+        {
+            Items = (2, 4), Pace = 1.05f, Comes = (0.1f, 0.4f, 1.5f),
+            Likes = [Frozen, Snacks, Drinks, Sushi, Pastries],
+        },
     ];
 
     readonly string name;
-    readonly string[] likes;
-    readonly float morning, midday, evening;
 
-    Archetype(ArchetypeKind kind, string name, (int Min, int Max) items, float pace, float patience, (float Morning, float Midday, float Evening) weight, string[] likes)
-    {
-        (Kind, this.name, MinItems, MaxItems, Pace, Patience) = (kind, name, items.Min, items.Max, pace, patience * PatienceScale);
-        (morning, midday, evening) = weight;
-        this.likes = likes;
-    }
+    Archetype(ArchetypeKind kind, string name) => (Kind, this.name) = (kind, name);
 
     public ArchetypeKind Kind { get; }
     public string Name => Tr.Get(name);
-    public int MinItems { get; }
-    public int MaxItems { get; }
-    public float Pace { get; }
-    public float Patience { get; }                                        // seconds
+
+    /// Things on the list.
+    public required (int Least, int Most) Items { get; init; }
+
+    /// Metres a second.
+    public required float Pace { get; init; }
+
+    /// How common the kind is at such a time.
+    public required (float Morning, float Midday, float Evening) Comes { private get; init; }
+
+    /// Aisles.
+    public required string[] Likes { private get; init; }
+
+    public bool LikesAisle(string aisle) => Array.IndexOf(Likes, aisle) >= 0;
 
     public static Archetype Of(ArchetypeKind kind)
     {
@@ -45,19 +64,21 @@ public sealed class Archetype
         return All[0];
     }
 
-    public bool LikesAisle(string aisle) => Array.IndexOf(likes, aisle) >= 0;
-
-    /// How common the kind is; 0 is opening, 1 closing.
-    float Weight(float dayFraction) => dayFraction < 0.5f
-        ? morning + Math.Clamp(2 * dayFraction, 0, 1) * (midday - morning)
-        : midday + Math.Clamp(2 * (dayFraction - 0.5f), 0, 1) * (evening - midday);
-
+    /// Somebody who comes at that time: 0 is opening, 1 closing.
     public static Archetype Draw(float dayFraction)
     {
         float sum = 0;
-        foreach (var archetype in All) sum += archetype.Weight(dayFraction);
+        foreach (var archetype in All) sum += archetype.HowCommon(dayFraction);
         var left = sum * Dice.Free.Value();
-        foreach (var archetype in All) if ((left -= archetype.Weight(dayFraction)) <= 0) return archetype;
+        foreach (var archetype in All) if ((left -= archetype.HowCommon(dayFraction)) <= 0) return archetype;
         return All[0];
+    }
+
+    float HowCommon(float dayFraction)
+    {
+        var (morning, midday, evening) = Comes;
+        return dayFraction < 0.5f
+            ? morning + Math.Clamp(2 * dayFraction, 0, 1) * (midday - morning)
+            : midday + Math.Clamp(2 * (dayFraction - 0.5f), 0, 1) * (evening - midday);
     }
 }

@@ -50,7 +50,7 @@ public sealed class Arrivals(CustomerDirector people)
         if (!(upstairs && people.Lists.PickUpstairs(list, ref kind, floor)) && !people.Lists.Pick(list, kind, items: first ? 1 : 0)) return;
 
         var model = AnyModel();
-        var child = (kind?.Kind == ArchetypeKind.Family || kind?.Kind != ArchetypeKind.Student && Occasion is { Children: true }) && Dice.Free.Value() < ChildChance;
+        var child = BringsChild(kind?.Kind) && Dice.Free.Value() < ChildChance;
         if (people.Pool is not { Ready: true })
         {
             Make(model, list, kind, dress: true, people.Wet.Count()).Drink = people.Lists.Drink;
@@ -62,6 +62,13 @@ public sealed class Arrivals(CustomerDirector people)
     }
 
     Occasion? Occasion => people.Shop?.Features.Occasion;
+
+    bool BringsChild(ArchetypeKind? kind) => kind switch
+    {
+        ArchetypeKind.Family => true,
+        ArchetypeKind.Student => false,
+        _ => Occasion is { Children: true },
+    };
 
     /// Everyday clothes for this weather, also for the child, and perhaps an umbrella.
     void Clothe(Walkin arrival, Node model)

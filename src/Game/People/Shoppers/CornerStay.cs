@@ -1,22 +1,32 @@
 namespace Pennyway;
 
-/// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the cart and looks through the flowers. Two who are there have something to tell each other.
+/// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the cart and looks through the flowers.
+/// Two who are there have something to tell each other.
 public sealed class CornerStay(Customer guest)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
-    const float Shortest = 35, Longest = 60;                              // seconds
+    const float Shortest = 35;                                            // seconds
+    const float Longest = 60;                                             // seconds
     const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
-    const float Inwards = 0.3f, ToFriend = 0.75f;                         // how far one turns towards the corner's middle, and to somebody there: tangents
-    const float Takes = 0.3f, Brings = 0.5f;                              // seconds until the hand is at the tray, and from there
-    const float Turn = 7, Beat = 1.7f;                                    // seconds that one of two tells something; that the other looks on
+    const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle…
+    const float ToFriend = 0.75f;                                         // … and to somebody there
+    const float Takes = 0.3f;                                             // seconds until the hand is at the tray…
+    const float Brings = 0.5f;                                            // … and from there
+    const float Turn = 7;                                                 // seconds that one of two tells something
+    const float Beat = 1.7f;                                              // seconds that the other looks on
 
-    static readonly Vector3 ToRoom = -Vector3.UnitZ, GlassHeld = new(0.12f, 0.68f, 0.34f);      // in the body's own size
-    static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f), BeforeNose = new(0.16f, 0.62f, 0.3f);     // metres from the body: right, up, ahead
+    static readonly Vector3 ToRoom = -Vector3.UnitZ;
+
+    // Metres from the body, in its own size: right, up, ahead
+    static readonly Vector3 GlassHeld = new(0.12f, 0.68f, 0.34f);
+    static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f);
+    static readonly Vector3 BeforeNose = new(0.16f, 0.62f, 0.3f);
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
 
     SeatPose? sitting;
-    Node? poured, glass, bundle, flower;                                  // the first: the tea's place on the tray, hidden while a hand has it
+    Node? poured;                                                         // the tea's place on the tray, hidden while a hand has it
+    Node? glass, bundle, flower;
     bool there;
 
     /// Is there, or on the way.
@@ -46,7 +56,8 @@ public sealed class CornerStay(Customer guest)
     Customer? Friend()
     {
         var beside = Nooks.Beside(guest.Node.Position);
-        foreach (var other in guest.People.Shoppers) if (other != guest && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
+        foreach (var other in guest.People.Shoppers)
+            if (other != guest && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
         return null;
     }
 
@@ -56,7 +67,11 @@ public sealed class CornerStay(Customer guest)
     /// Where one looks to see it, without turning the back of the head to the player.
     static Vector3 FaceOf(Customer friend) => friend.Node.Position + 0.6f * ToRoom;
 
-    Vector3 Towards(float share) => ToRoom + new Vector3(MathF.Sign(Nooks.Beside(guest.Node.Position).X - guest.Node.Position.X) * share, 0, 0);
+    Vector3 Towards(float share)
+    {
+        var side = MathF.Sign(Nooks.Beside(guest.Node.Position).X - guest.Node.Position.X);
+        return ToRoom + new Vector3(side * share, 0, 0);
+    }
 
     IEnumerator Smell(float until)
     {
@@ -177,7 +192,8 @@ public sealed class CornerStay(Customer guest)
     {
         if (bundle is not { Alive: true } thing) return;
         bundle = null;
-        Juice.HopTo(thing, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f).OnDone(() => guest.Hands.Left.Take(thing, default));
+        Juice.HopTo(thing, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f)
+            .OnDone(() => guest.Hands.Left.Take(thing, default));
     }
 
     /// Whatever cut it short: nobody sits on without a seat, and nothing is left behind.

@@ -3,8 +3,12 @@ namespace Pennyway;
 /// Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are, so that face and shoulders show.
 sealed class CounterStep(Customer guest)
 {
-    const float NeckSeen = 0.97f, NeckGrown = 0.955f;                     // metres over the floor; of the unscaled body
-    const float PlatformHalf = 1.1f, PlatformRamp = 0.45f, PlatformDeep = 1.2f, LiftTime = 0.1f;      // metres, seconds
+    const float NeckSeen = 0.97f;                                         // metres over the floor
+    const float NeckGrown = 0.955f;                                       // metres, of the unscaled body
+    const float PlatformHalf = 1.1f;                                      // metres to each side of the till
+    const float PlatformRamp = 0.45f;                                     // metres
+    const float PlatformDeep = 1.2f;                                      // metres
+    const float LiftTime = 0.1f;                                          // seconds
 
     float lifted, liftSpeed;                                              // metres
 

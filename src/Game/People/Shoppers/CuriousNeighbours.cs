@@ -1,10 +1,14 @@
 namespace Pennyway;
 
-/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. Later they still come for the flowers and the samovar. They buy nothing, queue nowhere and count as nobody's customers.
+/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. Later they still come for the flowers and the samovar.
+/// They buy nothing, queue nowhere and count as nobody's customers.
 public sealed class CuriousNeighbours(CustomerDirector shop)
 {
-    const int Most = 3, InAll = 6, Company = 6;                           // of them, but for who stays in a corner, and with those; people in the shop, from whom on they only come for a corner
-    const float Soonest = 4, Latest = 9;                                  // seconds from one to the next
+    const int Most = 3;                                                   // of them at a time…
+    const int InAll = 6;                                                  // … and with those who stay in a corner
+    const int Company = 6;                                                // people in the shop: with so many they only come for a corner
+    const float Soonest = 4;                                              // seconds from one to the next
+    const float Latest = 9;                                               // seconds
     const float WithChild = 0.2f;
     const float Leaves = 0.9f;                                            // of the opening hours
 

@@ -68,7 +68,7 @@ partial class Customer
         Umbrella?.Drop();
         Umbrella = null;
         sheer?.End();
-        Clock.Show(-1);
+        Clock.Hide();
         Paying.End();
         Admired.Drop();
         Corner.Leave();

@@ -47,7 +47,8 @@ partial class Customer
             yield break;
         }
 
-        if (Opinion.EnteredShop(People.Shop?.Lamps.Remark() ?? People.Shop?.Decorating.Compliment()) is { } remark) People.Say(this, remark, 2.4f);
+        var remark = People.Shop?.Lamps.Remark() ?? People.Shop?.Decorating.Compliment();
+        if (Opinion.EnteredShop(remark) is { } words) People.Say(this, words, 2.4f);
         yield return Around.ComeIn();
         var (petted, late) = (false, 0);
         for (var i = 0; i < wants.Count; i++)
@@ -70,7 +71,8 @@ partial class Customer
         }
         yield return Order.Have();
         if (!Trolley.CartUser && !People.Closed && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
-        if (!Leisure.Awaited && !People.Closed && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
+        var errand = Leisure.Awaited || People.Closed ? null : People.Machines?.ErrandOf(this);
+        if (errand != null) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid)
         {
             if (!Trolley.CartUser) yield return Around.BeforePaying();

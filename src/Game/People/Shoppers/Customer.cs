@@ -3,9 +3,9 @@ namespace Pennyway;
 /// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes. Its body is borrowed from the pool.
 public sealed partial class Customer : Walker
 {
-    public const float TakenAside = 0.44f, SecondRow = 0.6f;              // metres between two who stand at a unit; behind them
+    public const float TakenAside = 0.44f;                                // metres between two who stand at a unit…
+    public const float SecondRow = 0.6f;                                  // … and behind them
     const float BasketAside = -0.08f;                                     // metres to the right
-    const float RegularPatience = 75;                                     // seconds, of whoever is no special kind
 
     readonly List<ProductDefinition> wants = [];
     public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
@@ -76,12 +76,20 @@ public sealed partial class Customer : Walker
 
     public bool GotFavourite => Opinion.FavouriteBought() != null;
 
-    internal float PatienceSeconds => Archetype?.Patience ?? RegularPatience;
+    internal float PatienceSeconds => Patience.InLine(Archetype?.Kind);
 
     /// Where money and cards change hands.
-    public Vector3 HandPoint => Arms.Wrist ?? (Goods.Basket.Alive ? Goods.Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
+    public Vector3 HandPoint
+    {
+        get
+        {
+            if (Arms.Wrist is { } wrist) return wrist;
+            return Goods.Basket.Alive ? Goods.Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0);
+        }
+    }
 
-    public override bool Greetable => base.Greetable && !AtTill && !Order.AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
+    public override bool Greetable =>
+        base.Greetable && !AtTill && !Order.AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
@@ -102,10 +110,13 @@ public sealed partial class Customer : Walker
 
     internal override bool Accompanied => Companion.Alive || People?.Shop?.Dogs.Led == this;
 
-    /// A basket's width from furniture.
-    internal override Vector3 Berth(Vector3 heading) => Doors.AtLift || Trolley.CartUser || Hands.Left.Thing != Goods.Basket ? default : ElbowRoom.Missing(Node.Position, heading);
+    bool BasketInHand => Hands.Left.Thing == Goods.Basket;
 
-    internal override Vector3 Bulk => Hands.Left.Thing is { Alive: true } basket && basket == Goods.Basket ? BasketAside * Node.Right : default;
+    /// A basket's width from furniture.
+    internal override Vector3 Berth(Vector3 heading) =>
+        BasketInHand && !Doors.AtLift && !Trolley.CartUser ? ElbowRoom.Missing(Node.Position, heading) : default;
+
+    internal override Vector3 Bulk => BasketInHand && Goods.Basket.Alive ? BasketAside * Node.Right : default;
 
     /// Nobody stops in a lift's door, whoever called.
     protected override IEnumerator? OnTheWay() => Leisure.Stop();

@@ -5,12 +5,17 @@ public sealed class CustomerDirector : Component
 {
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
-    const float SoonestSpawn = 5, LatestSpawn = 10;                       // seconds
-    const int PoolSpare = 3, StrollOnStorey = 2, PassBy = 2;
+    const float SoonestSpawn = 5;                                         // seconds
+    const float LatestSpawn = 10;                                         // seconds
+    const int PoolSpare = 3;                                              // bodies
     public const float BodyScale = 0.8f;
 
-    /// Offsets from the door, for those who wait for it to open.
-    static readonly Vector3[] waitSpots = [new(-0.42f, 0, 0.95f), new(0.44f, 0, 1.02f), new(1.2f, 0, 1)];      // each behind a pane
+    // People who don't count against the crowd's ceiling
+    const int StrollOnStorey = 2;                                         // on each upper one
+    const int PassBy = 2;
+
+    /// Offsets from the door, for those who wait for it to open: each behind a pane.
+    static readonly Vector3[] waitSpots = [new(-0.42f, 0, 0.95f), new(0.44f, 0, 1.02f), new(1.2f, 0, 1)];
 
     readonly List<Customer> present = [];
     readonly bool[] spotTaken = new bool[waitSpots.Length];
@@ -144,16 +149,18 @@ public sealed class CustomerDirector : Component
     /// Few are in, and nobody waits for them: there is time for a word.
     public bool Calm => Open && !Closed && 2 * Crowd <= MaxCustomers && Till is not { Active: true };
 
-    /// Nobody stands at the till that the player works, or nobody behind the one they serve: who has been in the shop longest goes straight for the goods and comes to pay.
+    /// Nobody stands at the till that the player works, or nobody behind the one they serve:
+    /// who has been in the shop longest goes straight for the goods and comes to pay.
     public Customer? Awaited { get; private set; }
 
     Customer? NextToPay()
     {
         if (!Open || Closed || Till is not { AutoServe: false } || Till.Line.Count > (Till.Active ? 1 : 0)) return null;
-        foreach (var shopper in present)
-            if (shopper is { Alive: true, OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null } && !Till.Line.Has(shopper)) return shopper;
+        foreach (var shopper in present) if (shopper.Alive && StillShops(shopper) && !Till.Line.Has(shopper)) return shopper;
         return null;
     }
+
+    static bool StillShops(Customer shopper) => shopper is { OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null };
 
     public float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 

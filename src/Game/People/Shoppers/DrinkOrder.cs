@@ -3,7 +3,6 @@ namespace Pennyway;
 /// Ordering a drink at the café's counter.
 public sealed class DrinkOrder(Customer guest)
 {
-    const float BarPatience = 0.75f, BarGivesUp = 1.6f;                   // shares: of the patience in a shop, and of that one
     const int PlaceTries = 3;
     const float BeyondLift = 2;                                           // metres from the counter to where the others wait
 
@@ -33,8 +32,9 @@ public sealed class DrinkOrder(Customer guest)
         Ordered = true;
         bar.Join(guest);
         int from = ShopFloors.At(guest.Node.Position.Y), to = ShopFloors.At(bar.Spot.Y);
-        if (from != to && ShopLift.CanRide(from, to)) yield return guest.Doors.Ride(from, to, bar.Spot.X);         // only up there one sees where there is room
-        var patience = guest.PatienceSeconds * BarPatience;
+        if (from != to && ShopLift.CanRide(from, to))
+            yield return guest.Doors.Ride(from, to, bar.Spot.X);          // only up there one sees where there is room
+        var patience = guest.PatienceSeconds * Patience.ForDrink;
         var strollsAt = Time.Now;
         while (!Served && bar.Open)
         {
@@ -68,19 +68,19 @@ public sealed class DrinkOrder(Customer guest)
                 if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, Tr.F("Bir {0} lütfen!", guest.Drink), 1.8f);
             }
             if (!guest.People.PatienceHeld) BarWait += Time.Delta;
-            guest.Clock.Show(BarWait * Queueing.PatienceMeasure / patience);
-            if (BarWait > patience * BarGivesUp && !bar.Brewing)
+            guest.Clock.Show(BarWait / patience);
+            if (BarWait > patience * Patience.GoesWithoutDrink && !bar.Brewing)
             {
                 bar.Leave(guest);
                 AtBar = false;
-                guest.Clock.Show(-1);
+                guest.Clock.Hide();
                 yield return guest.Picking.Miss(guest.Drink!);
                 yield break;
             }
             yield return null;
         }
         AtBar = false;
-        guest.Clock.Show(-1);
+        guest.Clock.Hide();
         if (!Served) yield break;
         guest.Bought.Add(guest.Drink!);
         yield return Wait.Seconds(0.5f);

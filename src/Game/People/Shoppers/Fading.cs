@@ -39,7 +39,11 @@ public sealed class Fading(CustomerDirector people)
     }
 
     /// Stands where the player looks for them anyhow, or hides nothing.
-    public bool Spares(Customer? shopper) => shopper is not { Running: true } || AtTheTill(shopper) || PlayersSight.Outside(shopper.Node.Position) || PlayersSight.InLiftCar(shopper.Node.Position);
+    public bool Spares(Customer? shopper)
+    {
+        if (shopper is not { Running: true } || AtTheTill(shopper)) return true;
+        return PlayersSight.Outside(shopper.Node.Position) || PlayersSight.InLiftCar(shopper.Node.Position);
+    }
 
     bool AtTheTill(Customer shopper)
     {

@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class Goodbye(Customer guest)
 {
     const int Last = 3;                                                   // of those who leave
-    const float Lasts = 2.1f, Answered = 0.5f;                            // seconds
+    const float Lasts = 2.1f;                                             // seconds
+    const float Answered = 0.5f;                                          // seconds
     const float Evening = 17;                                             // o'clock: a shop that closes earlier is left with the first of the words
 
     static readonly string[] words = ["Yarın görüşürüz!", "İyi geceler!", "Kolay gelsin, iyi akşamlar!"];
@@ -18,7 +19,8 @@ public sealed class Goodbye(Customer guest)
     public IEnumerator Say(StoreLayout store)
     {
         var people = guest.People;
-        if (!people.Closed || people.Present > Last || guest.Doors.SideDoor(store).Alive || people.Leaving != null || !people.Limelight.Shows(store.Inside)) yield break;
+        if (!people.Closed || people.Present > Last || guest.Doors.SideDoor(store).Alive) yield break;
+        if (people.Leaving != null || !people.Limelight.Shows(store.Inside)) yield break;
         yield return guest.WalkTo(store.Inside);
         if (people.Leaving != null) yield break;
         until = Time.Now + Lasts;

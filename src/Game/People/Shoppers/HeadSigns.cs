@@ -3,38 +3,64 @@ namespace Pennyway;
 /// What people think, say and are called, over their heads.
 public sealed class HeadSigns(CustomerDirector people)
 {
-    const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.84f;               // in the body's own size; thanks go below the stars, a tag close over its owner
+    // Heights in the body's own size
+    const float BubbleY = 2.35f;
+    const float ThanksY = 2;                                              // below the stars
+    const float TagY = 1.84f;                                             // close over its owner
+    public const float SpeechY = 2.75f;
+    public const float StreetSpeechY = 2;
+    const float LowSpeechY = 1.9f;
+    const float SignAbove = 0.35f;                                        // from one sign to the next
+
+    // Metres
+    const float Height = 1.45f;                                           // over the feet
+    const float DiscHalf = 0.17f;                                         // of a bubble
+    const float Beside = 0.4f;                                            // the head
+    const float BesideY = 1.3f;
+    const float BubbleApart = 1.5f;
+    const float LowFace = -0.09f;
+    const float UnderStars = 0.06f;
+    const float SpeechPad = 0.09f;
+    const float NoTail = 0.06f;                                           // so much lower a tag without a tail hangs
+
+    const float SpeechSize = 0.87f;
+    const float TagTail = 0.6f;                                           // of a speech bubble's
+    const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
 
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, Height, 0);
+    static readonly Vector3 BesideSmile = new(-0.3f, Height - 0.12f, 0.1f);      // seen closely, hair would swallow them
 
-    const float Height = 1.45f;                                           // metres
     public const string Speech = "Speech";
-    public const float SpeechY = 2.75f, StreetSpeechY = 2;
-    const float LowSpeechY = 1.9f, SignAbove = 0.35f;
 
-    static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
-        askTeal = new(0.3f, 0.62f, 0.62f);
+    static readonly Color bubbleDisc = new(1, 0.98f, 0.94f);
+    static readonly Color speechPill = new(1, 0.97f, 0.93f);
+    static readonly Color speechText = new(0.35f, 0.27f, 0.31f);
+    static readonly Color askTeal = new(0.3f, 0.62f, 0.62f);
 
     static readonly List<Renderer> renderers = [];
+    readonly List<Node> spoken = [];
 
     /// `closeBy`: the player sees the joy itself.
     public void Thank(Customer shopper, bool closeBy = false)
     {
-        if (!closeBy && shopper.Node.Child(Speech) == null) Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
-        WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, Height - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), people.Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
+        if (!closeBy && shopper.Node.Child(Speech) == null)
+            Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);      // gone before they walk off
+        WorldFx.Hearts(shopper.FromBody(closeBy ? BesideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f);
     }
 
     /// Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
     bool Hushed => people.Shop is { Mode: MarketMode.Roam, Joy.On: true };
 
-    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false, float height = BubbleY, float hold = 1.4f, bool joy = false)
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false,
+        float height = BubbleY, float hold = 1.4f, bool joy = false)
     {
         if (!joy && Hushed || !people.Sight.Sees(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
-        root.Add(new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null }).GiveWay();
+        var sight = new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null };
+        root.Add(sight).GiveWay();
         SignKit.Fit(SignKit.Part(face, FxSprites.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) SignKit.Fit(SignKit.Part(face, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(face, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
@@ -56,14 +82,11 @@ public sealed class HeadSigns(CustomerDirector people)
         return new Vector3(0, BesideY, 0) + side * people.View.Node.Right;
     }
 
-    const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
-
-    /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow. False: nobody could have read them.
+    /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
+    /// False: nobody could have read them.
     public bool Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
     {
-        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false)
-            || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge)
-            return false;
+        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !Readable(who.Node)) return false;
         if (who.Node.Child(Speech) is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));
@@ -72,22 +95,35 @@ public sealed class HeadSigns(CustomerDirector people)
         root.Add(new OverCounter { Owner = people, Face = face, Size = 0.55f, Home = face.LocalPosition });
         var words = new Node("Words", face);
         var label = Label(words, text, SpeechSize, speechText);
-        (label.Box, label.Wrap) = (new(people.Sight.PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
+        label.Wrap = Wrap.Normal;
+        label.Box = new(people.Sight.PlayerServes ? 2.8f : 1.6f, 0.5f);   // over a counter there is room for one line
         var foot = Pill(words, label, speechPill, SpeechPad);
         foreach (var part in words.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
         var half = SignKit.Extent(label).Half + new Vector2(SpeechPad);
-        var sight = root.Add(new SpeechSight { Owner = people, Speaker = who.Node, Words = words, Tail = Tail(face, default, speechPill), Half = half, Middle = LowFace + half.Y });
+        var tail = Tail(face, default, speechPill);
+        var sight = root.Add(new SpeechSight
+        {
+            Owner = people, Speaker = who.Node, Words = words, Tail = tail, Half = half, Middle = LowFace + half.Y,
+        });
         sight.GiveWay();
         BeforeLamps(root, who.Node);
         sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / CustomerDirector.BodyScale;
-        if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, sight.Top, 0);       // the words' tail points at who speaks
+        if (who.Node.Child(StarPills.Name) is { } stars)
+            stars.LocalPosition = new(0, sight.Top, 0);                   // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
         people.Shop?.Sayings.Heard(text);
         return true;
     }
 
+    bool Readable(Node who)
+    {
+        if (!people.Sight.Sees(who, inShop: false)) return false;
+        return !people.View.Alive || people.View.ToView(who.Position).X is >= AtEdge and <= 1 - AtEdge;
+    }
+
     /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
-    static float OverHead(Node who, float height) => who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
+    static float OverHead(Node who, float height) =>
+        who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
 
     /// A name gives way to the words.
     static float OverSigns(Node who)
@@ -120,7 +156,7 @@ public sealed class HeadSigns(CustomerDirector people)
         for (var i = spoken.Count - 1; i >= 0; i--)
         {
             var other = spoken[i];
-            if (other.Alive && (other.Position - speaker.Position) is var apart && (MathF.Abs(apart.X) > BubbleApart || MathF.Abs(apart.Y) > Height * 2)) continue;
+            if (other.Alive && !Overlap(other.Position - speaker.Position)) continue;
             spoken.RemoveAt(i);
             if (!other.Alive) continue;
             other.StopTweens();
@@ -128,21 +164,19 @@ public sealed class HeadSigns(CustomerDirector people)
         }
     }
 
-    const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
-    const float BubbleApart = 1.5f, LowFace = -0.09f, UnderStars = 0.06f, SpeechPad = 0.09f;      // metres
-    const float SpeechSize = 0.87f;
-    readonly List<Node> spoken = [];
-
+    static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= Height * 2;
     /// Points from the words down to whom they belong to.
     static Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
     {
-        var tail = new Node("Tail", root) { LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f), Scale = new(0.75f * size, 1.3f * size, 1) };
+        var tail = new Node("Tail", root)
+        {
+            LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f),
+            Scale = new(0.75f * size, 1.3f * size, 1),
+        };
         SignKit.Part(tail, SignKit.Square, colour, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
         tail.Children[0].Scale = new(0.13f);
         return tail;
     }
-
-    const float TagTail = 0.6f, NoTail = 0.06f;                           // of a speech bubble's; how much lower a tag without one hangs
 
     /// Without a tail, for nobody says it.
     public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText, tail: false);
@@ -186,9 +220,10 @@ public sealed class HeadSigns(CustomerDirector people)
 
     void Badge(Node root, Vector3 at, float size, Color colour, Sprite? icon)
     {
+        var (picture, share) = icon.Alive ? (icon, 0.66f) : (people.Catalog.Disc, 0.34f);
         SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, Color.White, at with { Z = -0.002f }, 4), size);
         SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
-        SignKit.Fit(SignKit.Part(root, icon.IfAlive ?? people.Catalog.Disc, Color.White, at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
+        SignKit.Fit(SignKit.Part(root, picture, Color.White, at with { Z = -0.006f }, 6), share * size);
     }
 
     /// Only the badge, ringed in the job's colour: it hides less of the goods than a name.
@@ -215,13 +250,19 @@ public sealed class HeadSigns(CustomerDirector people)
 
     WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
     {
-        Text = text, Font = people.Catalog.Font, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
+        Text = text, Font = people.Catalog.Font, Size = size, Color = colour,
+        Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
     });
 
-    void Mark(Node root, string name, string text, Color colour, Vector3 at) => new Node(name, root) { LocalPosition = at }.Add(new WorldText
+    void Mark(Node root, string name, string text, Color colour, Vector3 at)
     {
-        Text = text, Font = people.Catalog.Font, Size = 2.2f, Color = colour, Bold = true, Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
-    });
+        var mark = new Node(name, root) { LocalPosition = at };
+        mark.Add(new WorldText
+        {
+            Text = text, Font = people.Catalog.Font, Size = 2.2f, Color = colour, Bold = true,
+            Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
+        });
+    }
 
     /// Answers where its lower edge has its middle.
     Vector2 Pill(Node root, WorldText label, Color colour, float pad)

@@ -3,12 +3,14 @@ namespace Pennyway;
 /// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
 public sealed class Leisure(Customer guest)
 {
-    const float Lift = 9;                                                 // seconds: from storey to storey
-    const float Look = 6;                                                 // round the shop
-    const float Saves = 6;                                                // that one gains beforehand where nobody looks
+    const float Lift = 9;                                                 // seconds from storey to storey
+    const float Look = 6;                                                 // seconds that a look round the shop takes
+    const float Saves = 6;                                                // seconds that one gains beforehand where nobody looks
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
-    const float MostLate = 16, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
-    const float Brisk = 1.5f, Shorter = 0.6f;                             // once the shop closes: metres a second at least; of a pause
+    const float MostLate = 16;                                            // seconds that it may lose where the player looks, but for ways that can be made up for
+    const float GreetsChance = 0.3f;                                      // that somebody waves to the player
+    const float Brisk = 1.5f;                                             // metres a second at least, once the shop closes
+    const float Shorter = 0.6f;                                           // of a pause, once the shop closes
     const int MovesOn = 2;                                                // every other stop is made somewhere else: nobody is furniture
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
@@ -38,7 +40,13 @@ public sealed class Leisure(Customer guest)
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => !guest.Rescue.Recovering && !Awaited && (guest.Around.Lingers ? standing : Goal != null && (guest.GaitSpeed > 0 || PassesBy) && !guest.Doors.Riding && !guest.Doors.AtLift && !guest.Vip && !guest.Trolley.CartUser);
+    public bool AtLeisure(bool standing)
+    {
+        if (guest.Rescue.Recovering || Awaited) return false;
+        if (guest.Around.Lingers) return standing;
+        var strolls = Goal != null && (guest.GaitSpeed > 0 || PassesBy);
+        return strolls && !guest.Doors.Riding && !guest.Doors.AtLift && !guest.Vip && !guest.Trolley.CartUser;
+    }
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)
@@ -53,7 +61,11 @@ public sealed class Leisure(Customer guest)
     }
 
     /// Stops on a way that only leads past the player, if there is time and room.
-    public void LookRound() => called |= MayStop && guest.People.FreeFloor.PlaceFor(guest, guest.People.FreeFloor.Seen, guest.Node.Position) != null;
+    public void LookRound()
+    {
+        var floor = guest.People.FreeFloor;
+        called |= MayStop && floor.PlaceFor(guest, floor.Seen, guest.Node.Position) != null;
+    }
 
     /// On such a way, with time to spare.
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate;
@@ -130,7 +142,12 @@ public sealed class Leisure(Customer guest)
     }
 
     /// Seconds from there to the goal.
-    float Way(Vector3 from) => Goal is { } to ? Crowd.Flat(to - from).Length() / guest.Pace + (ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift) : 0;
+    float Way(Vector3 from)
+    {
+        if (Goal is not { } to) return 0;
+        var lift = ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift;
+        return Crowd.Apart(to, from) / guest.Pace + lift;
+    }
 
     public void Shift(Vector3 to, Vector3 facing)
     {
@@ -147,7 +164,11 @@ public sealed class Leisure(Customer guest)
         (called, PassesBy, stays, Goal) = (false, true, false, null);
         guest.TurnBack = staysHere ??= () => stays;
         var stops = 0;
-        do yield return guest.Around.Stop(greets: Dice.Free.Value() < GreetsChance, there: ++stops % MovesOn == 0 ? guest.Around.Elsewhere(seen: true) : null);
+        do
+        {
+            var greets = Dice.Free.Value() < GreetsChance;
+            yield return guest.Around.Stop(greets, there: ++stops % MovesOn == 0 ? guest.Around.Elsewhere(seen: true) : null);
+        }
         while (guest.People.Limelight.Keeps(guest) && !guest.People.FreeFloor.Covered(guest) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
         (PassesBy, Goal, guest.TurnBack) = (false, goal, null);

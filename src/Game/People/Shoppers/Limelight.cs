@@ -1,25 +1,29 @@
 namespace Pennyway;
 
-/// People are where the player looks. Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge, or is there already when the view has only now come.
+/// People are where the player looks. Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge,
+/// or is there already when the view has only now come.
 public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.7f;                                             // of those in the shop are in the picture…
-    const int Few = 5, Most = 6;                                          // …but at least and at most so many people
+    const int Few = 5;                                                    // … but at least so many people…
+    const int Most = 6;                                                   // … and at most so many
     const int Over = 2;                                                   // people more than that: those at leisure go on
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int Afoot = 1;                                                  // people on their feet at a time: others stop for a look
     const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
-    const float Fast = 2, Far = 1;                                        // metres a second, and metres still to go: the view is on its way there
+    const float Fast = 2;                                                 // metres a second: the view is on its way…
+    const float Far = 1;                                                  // … and so are more metres still to go
     const float Still = 0.01f;                                            // metres still to go: less is a finger that moves it, or nothing
     const float OverButtons = -2.1f;                                      // z: nearer to the player the buttons lie on who comes in
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
-    const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
+    const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
     const float ComesIn = 3;                                              // seconds from the edge into the picture
     const float Again = 3;                                                // seconds until the same one comes again
-    const float OtherStorey = 8, Twin = 3;                                // seconds that somebody waits longer who is on another storey; for each likeness to one who is there
+    const float OtherStorey = 8;                                          // seconds that somebody on another storey waits longer
+    const float Twin = 3;                                                 // seconds that somebody waits longer for each likeness to one who is there
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 
@@ -44,20 +48,35 @@ public sealed class Limelight(CustomerDirector shop)
     public void Step()
     {
         if (shop.View is not { Alive: true } view) return;
-        var high = MathF.Tan(view.Fov * MathF.PI / 360);
-        var (before, storey) = (floor, shop.FloorInView);
-        (last, now, floor) = (storey == before ? now : default, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);      // through a ceiling nothing was seen
-        var slid = slides;
-        slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
+        var (before, slid) = (floor, slides);
+        See(view);
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
-        if (!On || floor > shop.UpperFloors || !fresh && slides == slid && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
+        if (!Lit || !fresh && slides == slid && Time.Now < next) return;
         next = Time.Now + Every;
         var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
-        shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + new Vector3(speed * Ahead, 0, 0) };
+        var ahead = new Vector3(speed * Ahead, 0, 0);
+        shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + ahead };
         shop.Meetings.EndUnseen(Coming);
         if (fresh && TillInPicture() is { } till) Queue(till);
         Fill(atOnce: fresh || slides || MathF.Abs(speed) > Fast);
     }
+
+    bool Lit => On && floor <= shop.UpperFloors && shop is { Open: true, Closed: false } && shop.Till is not { Active: true };
+
+    void See(Camera view)
+    {
+        var (high, storey) = (MathF.Tan(view.Fov * MathF.PI / 360), shop.FloorInView);
+        last = storey == floor ? now : default;                           // through a ceiling nothing was seen
+        now = new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect);
+        floor = storey;
+        slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
+    }
+
+    /// Will be seen whole once the view has got there.
+    bool WillShow(Vector3 place) => OnStorey(place) && Coming.Shows(place, -Body);
+
+    /// The player has just looked there.
+    bool JustShown(Vector3 place) => last.Shows(place, Body) || now.Shows(place, Body);
 
     /// `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
@@ -81,7 +100,11 @@ public sealed class Limelight(CustomerDirector shop)
         {
             shop.Grid.Stocked(wants[i], found);
             foreach (var section in found)
-                if (section.Node.Position is var place && MathF.Abs(place.X - near.X) is var far && far < least && OnStorey(place) && Coming.Shows(place, -Body)) (next, least) = (i, far);
+            {
+                var place = section.Node.Position;
+                var far = MathF.Abs(place.X - near.X);
+                if (far < least && WillShow(place)) (next, least) = (i, far);
+            }
         }
         (wants[from], wants[next]) = (wants[next], wants[from]);
     }
@@ -89,7 +112,10 @@ public sealed class Limelight(CustomerDirector shop)
     Checkout? TillInPicture()
     {
         foreach (var till in shop.Tills.Every())
-            if (till != shop.Tills.Kiosk && TillChoice.Attended(till) && shop.Tills.Takes(till) && OnStorey(till.Counter.FirstPlace) && Coming.Shows(till.Counter.FirstPlace, -Body)) return till;
+        {
+            if (till == shop.Tills.Kiosk || !TillChoice.Attended(till) || !shop.Tills.Takes(till)) continue;
+            if (WillShow(till.Counter.FirstPlace)) return till;
+        }
         return null;
     }
 
@@ -121,14 +147,22 @@ public sealed class Limelight(CustomerDirector shop)
                 if (guest.GaitSpeed > 0) afoot++;
                 if (!full && guest.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) guest.Leisure.LookRound();
             }
-            else if (guest.Leisure.AtLeisure(standing: false) && !Seen(guest) && guest.Leisure.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.Leisure.CatchUp();
+            else if (MayCatchUp(guest)) guest.Leisure.CatchUp();
         }
         return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
+    bool MayCatchUp(Customer guest) =>
+        guest.Leisure.AtLeisure(standing: false) && !Seen(guest) && guest.Leisure.Goal is { } goal && !JustShown(goal);
+
     /// In the picture, or just about to come in.
-    bool There(Customer guest) => guest.Node.Position is var place && OnStorey(place)
-        && (Coming.Shows(place, -Body / 2) || Time.Now - guest.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond);
+    bool There(Customer guest)
+    {
+        var place = guest.Node.Position;
+        if (!OnStorey(place)) return false;
+        if (Coming.Shows(place, -Body / 2)) return true;
+        return Time.Now - guest.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond;
+    }
 
     /// Whoever came least lately and has time. `talks`: and has met nobody yet.
     Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
@@ -137,10 +171,11 @@ public sealed class Limelight(CustomerDirector shop)
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest == but || guest.Leisure.KeptLong || !atOnce && Time.Now - guest.Leisure.BroughtAt < Again
-                || !guest.Leisure.AtLeisure(standing: true) || talks && !guest.Leisure.MayMeet || Seen(guest) || There(guest))
-                continue;
-            var since = guest.Leisure.BroughtAt + MathF.Max(guest.Leisure.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
+            var leisure = guest.Leisure;
+            if (!guest.Alive || guest == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < Again) continue;
+            if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(guest) || There(guest)) continue;
+            var ride = OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey;
+            var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
@@ -152,21 +187,28 @@ public sealed class Limelight(CustomerDirector shop)
         var most = 0;
         if (guest.Node.Get<PoolBody>() is not { } body) return most;
         for (var i = 0; i < shop.Shoppers.Count; i++)
-            if (shop.Shoppers[i] is { Alive: true } other && other != guest && There(other) && other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
+        {
+            if (shop.Shoppers[i] is not { Alive: true } other || other == guest || !There(other)) continue;
+            if (other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
+        }
         return most;
     }
 
-    /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand. Where no place is left, fewer people are better than a heap. False: no more for the moment.
+    /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand.
+    /// Where no place is left, fewer people are better than a heap. False: no more for the moment.
     bool Bring(Customer guest, bool atOnce)
     {
         var middle = Coming.Eye with { Y = ShopFloors.Base(floor) };
-        var business = guest.Leisure.Goal is { } goal && OnStorey(goal) && Coming.Shows(goal, -Body);
-        var there = atOnce ? shop.FreeFloor.PlaceFor(guest, Coming, middle, unseen: last) : null;
-        var walksIn = there == null;
-        if (walksIn && (business ? guest.Leisure.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle)) is { } aim) there = Beside(guest, aim);
-        if (there is not { } place) return false;
-        guest.Leisure.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
-        return !(walksIn && atOnce);
+        var business = guest.Leisure.Goal is { } goal && WillShow(goal);
+        if (atOnce && shop.FreeFloor.PlaceFor(guest, Coming, middle, unseen: last) is { } there)
+        {
+            guest.Leisure.Bring(there, looksRound: !business || Dice.Free.Value() >= OnErrand);
+            return true;
+        }
+        var aim = business ? guest.Leisure.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle);
+        if (aim is not { } ahead || Beside(guest, ahead) is not { } edge) return false;
+        guest.Leisure.Bring(edge, looksRound: !business);
+        return !atOnce;
     }
 
     /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
@@ -185,7 +227,7 @@ public sealed class Limelight(CustomerDirector shop)
         {
             var place = new Vector3(now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond), ahead.Y, z);
             var far = MathF.Abs(place.X - ahead.X);
-            if (far < least && !last.Shows(place, Body) && !now.Shows(place, Body) && shop.FreeFloor.Free(place, guest)) (found, least) = (place, far);
+            if (far < least && !JustShown(place) && shop.FreeFloor.Free(place, guest)) (found, least) = (place, far);
         }
         return found;
     }
@@ -195,9 +237,9 @@ public sealed class Limelight(CustomerDirector shop)
     {
         if (Idle(null) is not { } host) return false;
         var near = Idle(host);
-        if ((near ?? (mayCome ? Free(atOnce: false, talks: true, but: host) : null)) is not { } guest
-            || shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle)
-            return false;
+        var comes = near == null && mayCome ? Free(atOnce: false, talks: true, but: host) : null;
+        if ((near ?? comes) is not { } guest) return false;
+        if (shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle) return false;
         var from = near == null ? Beside(guest, middle) : null;
         if (near == null && from == null) return false;
         if (middle.X > host.Node.Position.X) shop.Meetings.Arrange(middle, host, guest);
@@ -218,7 +260,8 @@ public sealed class Limelight(CustomerDirector shop)
     bool MeetComing(bool atOnce)
     {
         if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } guest) return false;
-        if (shop.Meetings.PlaceFor(host, guest, Coming.Eye with { Y = ShopFloors.Base(floor) }, Coming, atOnce ? last : null) is not { } middle) return false;
+        var here = Coming.Eye with { Y = ShopFloors.Base(floor) };
+        if (shop.Meetings.PlaceFor(host, guest, here, Coming, atOnce ? last : null) is not { } middle) return false;
         var meeting = shop.Meetings.Arrange(middle, host, guest);
         foreach (var who in (ReadOnlySpan<Customer>)[host, guest])
         {
@@ -232,8 +275,10 @@ public sealed class Limelight(CustomerDirector shop)
     Customer? Idle(Customer? but, bool talks = true)
     {
         foreach (var guest in shop.Shoppers)
-            if (guest.Alive && guest != but && (guest.Around.HasTime || guest.Leisure.MayStop) && (guest.Leisure.MayMeet || !talks) && now.Shows(guest.Node.Position, 0))
-                return guest;
+        {
+            if (!guest.Alive || guest == but || talks && !guest.Leisure.MayMeet) continue;
+            if ((guest.Around.HasTime || guest.Leisure.MayStop) && now.Shows(guest.Node.Position, 0)) return guest;
+        }
         return null;
     }
 
@@ -242,7 +287,10 @@ public sealed class Limelight(CustomerDirector shop)
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
 
-    public bool Seen(Customer guest) =>
-        !shop.View.Alive || now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body)
-            || shop.Shop?.Dogs.AtHeelOf(guest) is { } dog && now.Shows(dog, Body);
+    public bool Seen(Customer guest)
+    {
+        if (!shop.View.Alive || now.Shows(guest.Node.Position, Body)) return true;
+        if (guest.Companion is { Alive: true } child && now.Shows(child.Position, Body)) return true;
+        return shop.Shop?.Dogs.AtHeelOf(guest) is { } dog && now.Shows(dog, Body);
+    }
 }

@@ -1,22 +1,36 @@
 namespace Pennyway;
 
-/// Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets, and stays among the shelves while the line is long.
+/// Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets,
+/// and stays among the shelves while the line is long.
 public sealed class LookAround(Customer guest)
 {
-    const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
-    const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
-    const float LongestStroll = 100;                                       // seconds that a long line is put off
+    const int LongLine = 4;                                               // people at the till
+    const int Guided = 2;                                                 // people that a shop takes which is still being explained
+
+    // Stops before paying
+    const int LonelyStops = 4;                                            // with nobody else in the shop
+    const int QuietStops = 2;                                             // while others could come in
+    const int BusyStops = 1;                                              // while it is full
+    const int UpstairsStops = 5;                                          // before the lift
+
+    // Chances
     const float GreetsChance = 0.35f;                                     // of others than regulars
     const float ComesChance = 0.75f;                                      // that somebody who came in looks round first
     const float ReadsChance = 0.75f;                                      // looks at a good again
     const float BeamChance = 0.3f;                                        // and laughs at the player
-    const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
-    const float LongestStop = 20;                                         // seconds from which on one is called nowhere else
-    const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float OfferChance = 0.3f;
     const float CompanyChance = 0.6f;                                     // that one watches what happens near by
-    const float ShortWait = 2, LongWait = 5;                              // seconds from one place to the next, while the line is long and nobody looks
+
+    // Seconds
+    const float LongestStroll = 100;                                      // that a long line is put off
+    const float ShortLook = 30;                                           // that a look at a new shop takes…
+    const float LongLook = 110;                                           // … at most
+    const float LongestStop = 20;                                         // from which on one is called nowhere else
+    const float Pause = 1;                                                // where nobody looks
+    const float ShortWait = 2;                                            // from one place to the next, while the line is long and nobody looks…
+    const float LongWait = 5;                                             // … at most
+
     const float Step = 0.3f;                                              // metres: on the same place
 
     public StaffWord Word { get; } = new(guest);
@@ -48,7 +62,8 @@ public sealed class LookAround(Customer guest)
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
-        if (!InTime || guest.Leisure.Awaited || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        if (!InTime || guest.Leisure.Awaited || guest.Vip || guest.Trolley.CartUser) yield break;
+        if (guest.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
@@ -59,7 +74,8 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
-            if (!guest.Companion.Alive && (!People.Curious.ComeToSee || Dice.Free.Value() < CornerChance) && People.Curious.Corners?.PlaceFor(guest) is var (place, sits))
+            var likesCorner = !guest.Companion.Alive && (!People.Curious.ComeToSee || Dice.Free.Value() < CornerChance);
+            if (likesCorner && People.Curious.Corners?.PlaceFor(guest) is var (place, sits))
             {
                 People.Limelight.Lead(guest, place);
                 yield return guest.Corner.At(place, sits);
@@ -69,27 +85,40 @@ public sealed class LookAround(Customer guest)
         }
     }
 
-    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line. A player who waits at the till, or who has nobody to serve, isn't kept waiting.
+    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line.
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
         Done = true;
-        for (var stops = guest.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.Rescue.InAnyLine(); stops++)
+        for (var stops = guest.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && MayStroll; stops++)
         {
             var (till, upstairs) = (People.Tills.Pick(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
             (Strolls, putsOff) = (upstairs || longLine, longLine);
-            if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : People.Crowd >= People.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || People.MaxCustomers <= Guided)) break;
+            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
-            yield return Stop(greets: false, there: stops % 3 == 2 && (longLine || People.Limelight.Seen(guest)) ? Elsewhere() ?? BeforeShelf() : null);
+            var movesOn = stops % 3 == 2 && (longLine || People.Limelight.Seen(guest));
+            yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
         }
         Strolls = Done = putsOff = false;
+    }
+
+    bool MayStroll => InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.Rescue.InAnyLine();
+
+    /// A player who stands at the till, or who has nobody to serve, isn't kept waiting.
+    static bool Awaits(Checkout till) => till.Active || till is { AutoServe: false, Line.Count: 0 };
+
+    int StopsBeforePaying(bool upstairs)
+    {
+        if (upstairs) return UpstairsStops;
+        if (People.Crowd >= People.MaxCustomers) return BusyStops;
+        return Alone ? LonelyStops : QuietStops;
     }
 
     /// On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
     public Vector3? Elsewhere(bool seen = false)
     {
-        if (People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is not { } unit) return null;
+        if (NearShelf() is not { } unit) return null;
         var place = guest.Node.Position with { X = unit.CenterX };
         return seen && !People.Limelight.Shows(place) ? null : People.FreeFloor.PlaceFor(guest, People.FreeFloor.PictureAt(place), place);
     }
@@ -99,7 +128,8 @@ public sealed class LookAround(Customer guest)
     {
         get
         {
-            foreach (var other in People.Shoppers) if (other != guest && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
+            foreach (var other in People.Shoppers)
+                if (other != guest && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
             return true;
         }
     }
@@ -107,14 +137,23 @@ public sealed class LookAround(Customer guest)
     /// No till is open: back to the shelves for a moment.
     public IEnumerator AtShelves()
     {
-        var floor = ShopFloors.At(guest.Node.Position.Y);
-        if (People.Lists.NearShelf(guest.Node.Position, floor) is { } unit)
+        if (NearShelf() is { } unit)
         {
-            yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(People.Layout.CorridorZ)), Customer.TakenAside));
+            yield return guest.WalkTo(Before(unit, Dice.Free.Range(-0.3f, 0.3f)));
             if (unit.Alive) yield return guest.Face(unit.Facing);
         }
         if (Dice.Free.Value() < 0.5f) guest.Fidget();
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
+    }
+
+    Fixture? NearShelf() => People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y));
+
+    Vector3? BeforeShelf() => NearShelf() is { } unit ? Before(unit) : null;
+
+    Vector3 Before(Fixture unit, float aside = 0)
+    {
+        var place = new Vector3(unit.CenterX + aside, ShopFloors.Base(unit.Floor), unit.StandZ(People.Layout.CorridorZ));
+        return guest.FreeSpot(place, Customer.TakenAside);
     }
 
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
@@ -127,23 +166,27 @@ public sealed class LookAround(Customer guest)
             yield return guest.Leisure.Stroll(missed);
             Settle(guest.Node.Position);
         }
-        else if (near is { } there) yield return guest.Leisure.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
-        else if (!(Settled && floor.Suits(guest)) && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
+        else if (near is { } there) yield return guest.Leisure.Stroll(FreePlaceAt(there));
+        else if (!StandsWell && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
         {
             yield return guest.Leisure.Stroll(place);
             Settle(guest.Node.Position);
         }
-        else if (floor.InTheWay(guest) && BeforeShelf() is { } aside) yield return guest.Leisure.Stroll(aside);      // all places are taken: rather there than in the doorway
+        else if (floor.InTheWay(guest) && BeforeShelf() is { } aside)
+            yield return guest.Leisure.Stroll(aside);                     // all places are taken: rather there than in the doorway
         yield return guest.Face(floor.ToPlayer(guest.Node.Position));
     }
 
-    Vector3? BeforeShelf() => ShopFloors.At(guest.Node.Position.Y) is var floor && People.Lists.NearShelf(guest.Node.Position, floor) is { } unit
-        ? guest.FreeSpot(new(unit.CenterX, ShopFloors.Base(floor), unit.StandZ(People.Layout.CorridorZ)), Customer.TakenAside) : null;
+    Vector3 FreePlaceAt(Vector3 there)
+    {
+        var floor = People.FreeFloor;
+        return floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside);
+    }
 
     /// This place was chosen with care.
     public void Settle(Vector3 place) => chosen = place;
 
-    bool Settled => Crowd.Flat(chosen - guest.Node.Position).Length() < Step;
+    bool StandsWell => Crowd.Apart(chosen, guest.Node.Position) < Step && People.FreeFloor.Suits(guest);
 
     /// In each frame of a wait.
     public void PassTheTime()
@@ -196,7 +239,7 @@ public sealed class LookAround(Customer guest)
             yield break;
         }
         if (Dice.Free.Value() < ReadsChance && !guest.Leisure.Hurries) yield return guest.Admired.LookAgain();
-        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Leisure.Hurries && !guest.Leisure.Awaited; looks--)
+        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && HasTimeToLook; looks--)
         {
             if (!People.FreeFloor.Suits(guest))                             // the player has looked elsewhere meanwhile, or somebody stands too near
             {
@@ -209,8 +252,11 @@ public sealed class LookAround(Customer guest)
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
         if (!putsOff) yield break;
-        for (var until = Time.Now + Dice.Free.Range(ShortWait, LongWait); Time.Now < until && !called && InTime && guest.Leisure.Hurries;) yield return null;
+        var goes = Time.Now + Dice.Free.Range(ShortWait, LongWait);
+        while (Time.Now < goes && !called && InTime && guest.Leisure.Hurries) yield return null;
     }
+
+    bool HasTimeToLook => !called && !guest.Leisure.Hurries && !guest.Leisure.Awaited;
 
     /// To somebody near, or with a smile to the player.
     void LookUp()
@@ -229,8 +275,9 @@ public sealed class LookAround(Customer guest)
     }
 
     /// What stands on a shelf near by, now and then.
-    Vector3? Offer() =>
-        Dice.Free.Value() < OfferChance && People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is { } unit
-            ? new(unit.CenterX, unit.Node.Position.Y, unit.Node.Position.Z)
-            : null;
+    Vector3? Offer()
+    {
+        if (Dice.Free.Value() >= OfferChance || NearShelf() is not { } unit) return null;
+        return new(unit.CenterX, unit.Node.Position.Y, unit.Node.Position.Z);
+    }
 }

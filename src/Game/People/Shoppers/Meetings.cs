@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them, and by the front door only while they stand before nobody who waits to pay.
+/// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them,
+/// and by the front door only while they stand before nobody who waits to pay.
 public sealed class Meetings(CustomerDirector shop)
 {
     const int Most = 2;
@@ -9,11 +10,11 @@ public sealed class Meetings(CustomerDirector shop)
     const float Between = 1.4f;                                           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
+    const float Inside = -0.3f;                                           // z
     const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway, or between it and the player
+    const float Calmer = 1.8f;                                            // times as likely while few are in the shop
 
     readonly List<Meeting> open = [];
-
-    const float Calmer = 1.8f;                                            // times as likely while few are in the shop
 
     /// Of those who have paid.
     public float Chance { get; set; } = 0.55f;
@@ -21,8 +22,12 @@ public sealed class Meetings(CustomerDirector shop)
     public IReadOnlyList<Meeting> All => open;
 
     /// Two who chat there are in nobody's way, and hide nobody.
-    public bool Suits(Vector3 middle) =>
-        middle.Y > Crowd.SameStorey || MathF.Abs(middle.X - shop.Layout.Door.X) > FromDoor && (middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine);
+    public bool Suits(Vector3 middle)
+    {
+        if (middle.Y > Crowd.SameStorey) return true;
+        if (MathF.Abs(middle.X - shop.Layout.Door.X) <= FromDoor) return false;
+        return middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
+    }
 
     /// Two who talk already when the player comes.
     public Meeting Arrange(Vector3 middle, Customer host, Customer guest)
@@ -57,17 +62,20 @@ public sealed class Meetings(CustomerDirector shop)
     public Meeting? For(Customer guest)
     {
         foreach (var meeting in open)
-            if (meeting.Open && meeting.Host != guest && Suits(meeting.Middle) && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest))
-                return meeting;
+        {
+            if (!meeting.Open || meeting.Host == guest || !Suits(meeting.Middle) || !OnStorey(meeting.Middle, guest)) continue;
+            if ((meeting.Middle - guest.Node.Position).Length() < Near) return meeting;
+        }
         return null;
     }
 
     /// A place to wait for somebody; null: not now.
     public Meeting? Begin(Customer host)
     {
-        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)
-            || PlaceFor(host, host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null) is not { } place)
-            return null;
+        if (shop is not { Open: true, Closed: false }) return null;
+        if (Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)) return null;
+        var here = host.Node.Position;
+        if (PlaceFor(host, host, here, shop.FreeFloor.PictureAt(here), null) is not { } place) return null;
         var meeting = new Meeting(place, host);
         open.Add(meeting);
         return meeting;
@@ -79,7 +87,8 @@ public sealed class Meetings(CustomerDirector shop)
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
         var most = Most;
         foreach (var other in open) if (MathF.Abs(other.Middle.Y - from.Y) < Crowd.SameStorey) most--;
-        return most > 0 && shop.FreeFloor.PlaceFor(host, picture, from, guest, unseen) is { } middle && Suits(middle) && !open.Exists(other => (other.Middle - middle).Length() < Between) ? middle : null;
+        if (most <= 0 || shop.FreeFloor.PlaceFor(host, picture, from, guest, unseen) is not { } middle || !Suits(middle)) return null;
+        return open.Exists(other => (other.Middle - middle).Length() < Between) ? null : middle;
     }
 
     static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
@@ -87,7 +96,11 @@ public sealed class Meetings(CustomerDirector shop)
     /// Somebody is about who could come over.
     bool Company(Customer host)
     {
-        foreach (var other in shop.Shoppers) if (other.Alive && other != host && other.Chat.Possible && OnStorey(host.Node.Position, other) && other.Node.Position.Z < -0.3f) return true;
+        foreach (var other in shop.Shoppers)
+        {
+            if (!other.Alive || other == host || !other.Chat.Possible) continue;
+            if (OnStorey(host.Node.Position, other) && other.Node.Position.Z < Inside) return true;
+        }
         return false;
     }
 }

@@ -4,29 +4,49 @@ namespace Pennyway;
 public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
-    const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 7.6f, Part = 9.3f;       // `Turn`: one speaks
+    const float Shake = 0.9f;
+    const float Talk = 2.1f;
     const float Seen = Talk + 1.7f;                                       // what was shown is back in the basket: hands talk
+    const float Laugh = 7.6f;
+    const float Part = 9.3f;
+
+    const float Turn = 1.5f;                                              // seconds that one speaks
     const float Goodbye = 1.1f;                                           // seconds
-    const float Later = 0.25f;                                            // the guest laughs and waves after the host
+    const float Later = 0.25f;                                            // seconds that the guest laughs and waves after the host
+    const float Again = 15;                                               // seconds until one who is brought to where the player looks meets somebody there
+    const float Tells = 0.5f;                                             // chance to hear a word of it…
+    const float Greets = 0.3f;                                            // … or at least a greeting; the others chat too low
     const float OutToRoom = 48;                                           // degrees that both turn to the room
     const float Minds = 0.3f;                                             // how far heads bow to what is shown
-    const float ShakeHigh = 0.04f, ShakeBeat = 15;                       // metres; radians a second
+    const float ShakeHigh = 0.04f;                                        // metres
+    const float ShakeBeat = 15;                                           // radians a second
 
-    static readonly Vector3 ShakeAt = new(-0.07f, 0.62f, -0.11f);              // metres from the middle
-    static readonly Vector3 ShownByHost = new(-0.14f, 0.57f, 0.28f), ShownByGuest = new(0.2f, 0.57f, 0.3f);      // before the body: both times between them
-    static readonly Vector3 TakenAt = new(0, 0.53f, -0.1f);               // from the middle
+    // Metres from the middle between both
+    static readonly Vector3 ShakeAt = new(-0.07f, 0.62f, -0.11f);
+    static readonly Vector3 TakenAt = new(0, 0.53f, -0.1f);
+
+    // Metres before the body: both times between them
+    static readonly Vector3 ShownByHost = new(-0.14f, 0.57f, 0.28f);
+    static readonly Vector3 ShownByGuest = new(0.2f, 0.57f, 0.3f);
+
     static readonly Dictionary<string, string> smallTalk = new()
     {
-        ["Merhaba, nasılsın?"] = "İyiyim, sağ ol!", ["Bu akşam çaya gelsene!"] = "Börek varsa gelirim!", ["Ne şıksın bugün!"] = "Sen de öyle!", ["Akşama ne pişiriyorsun?"] = "Dolap ne derse onu!",
-        ["Dizi bitti, çok ağladım."] = "Dur, sonunu söyleme!", ["Seni gördüğüm iyi oldu!"] = "Ben de seni arayacaktım!",
-        ["Anahtarını buldun mu?"] = "Cebimdeymiş!", ["Duydun mu? Evleniyorlarmış!"] = "Sonunda!",
-        ["Listeyi evde unuttum."] = "Ezberden al işte!", ["Tavlaya var mısın?"] = "Yenilmeye hazır ol!", ["O tarifi ne zaman vereceksin?"] = "Sır o, sır!",
+        ["Merhaba, nasılsın?"] = "İyiyim, sağ ol!",
+        ["Bu akşam çaya gelsene!"] = "Börek varsa gelirim!",
+        ["Ne şıksın bugün!"] = "Sen de öyle!",
+        ["Akşama ne pişiriyorsun?"] = "Dolap ne derse onu!",
+        ["Dizi bitti, çok ağladım."] = "Dur, sonunu söyleme!",
+        ["Seni gördüğüm iyi oldu!"] = "Ben de seni arayacaktım!",
+        ["Anahtarını buldun mu?"] = "Cebimdeymiş!",
+        ["Duydun mu? Evleniyorlarmış!"] = "Sonunda!",
+        ["Listeyi evde unuttum."] = "Ezberden al işte!",
+        ["Tavlaya var mısın?"] = "Yenilmeye hazır ol!",
+        ["O tarifi ne zaman vereceksin?"] = "Sır o, sır!",
         ["Üst komşu yine matkap açmış."] = "Bir raf daha mı takıyor?",
-        ["Sen de mi buradasın?"] = "Başka nerede olacağım!", ["Seni kırk kere aradım!"] = "Telefon sessizdeymiş!", ["Kapıma kek bırakan sen miydin?"] = "Beğendin mi bari?",
+        ["Sen de mi buradasın?"] = "Başka nerede olacağım!",
+        ["Seni kırk kere aradım!"] = "Telefon sessizdeymiş!",
+        ["Kapıma kek bırakan sen miydin?"] = "Beğendin mi bari?",
     };
-
-    const float Tells = 0.5f, Greets = 0.3f;                              // chances to hear a word of it; the others chat too low
-    const float Again = 15;                                               // seconds until one who is brought to where the player looks meets somebody there
 
     float metAt = -100;
     bool met, shows;
@@ -67,7 +87,7 @@ public sealed class NeighbourChat(Customer guest)
         if (meeting.Clock < 0 || meeting.Other(guest) is not { } other) yield break;
 
         guest.Run(guest.Face(ToNeighbour(host)));
-        meeting.Topic ??= (Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.New(smallTalk.Keys) : null) ?? (Dice.Free.Value() < Greets ? "Merhaba!" : "");
+        meeting.Topic ??= NewTopic();
         if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.Told(meeting.Topic);
         guest.Head.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
@@ -81,17 +101,14 @@ public sealed class NeighbourChat(Customer guest)
             }
             else if (now > Talk)
             {
-                if (turn < 0) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
-                else if (now > Seen) PutAway();
-                else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
-                if ((int)((now - Talk) / Turn) is var next && next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
-                turn = (int)((now - Talk) / Turn);
+                ShowBought(meeting, other, first: turn < 0);
+                var next = (int)((now - Talk) / Turn);
+                if (next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
+                turn = next;
             }
             else if (now > Shake)
             {
-                if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
-                else if (!shook) guest.Head.Nod(2, 9);
-                if (!shook && !host) guest.People.Say(guest, meeting.Topic == "" ? "" : Tr.Get(smallTalk.GetValueOrDefault(meeting.Topic, "Selam!")), 1.9f);
+                ShakeHands(meeting, other, first: !shook);
                 shook = true;
             }
             yield return null;
@@ -108,6 +125,33 @@ public sealed class NeighbourChat(Customer guest)
         guest.Play(Customer.IdleState);
     }
 
+    /// Empty: nobody else hears what they talk about.
+    string NewTopic()
+    {
+        var told = Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.New(smallTalk.Keys) : null;
+        if (told != null) return told;
+        return Dice.Free.Value() < Greets ? "Merhaba!" : "";
+    }
+
+    void ShakeHands(Meeting meeting, Customer other, bool first)
+    {
+        var shake = new Vector3(0, ShakeHigh * MathF.Sin((meeting.Clock - Shake) * ShakeBeat), 0);
+        if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + shake, 0.12f, looks: 0);
+        else if (first) guest.Head.Nod(2, 9);
+        if (!first || meeting.Host == guest) return;
+        var answer = meeting.Topic == "" ? "" : Tr.Get(smallTalk.GetValueOrDefault(meeting.Topic!, "Selam!"));
+        guest.People.Say(guest, answer, 1.9f);
+    }
+
+    /// The guest's, or the host's if the guest has nothing yet; the other one takes a look at it.
+    void ShowBought(Meeting meeting, Customer other, bool first)
+    {
+        var host = meeting.Host == guest;
+        if (first) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
+        else if (meeting.Clock > Seen) PutAway();
+        else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
+    }
+
     void PutAway()
     {
         if (shows) guest.Admired.IntoBasket();
@@ -118,7 +162,7 @@ public sealed class NeighbourChat(Customer guest)
     IEnumerator AwaitNeighbour(Meeting meeting)
     {
         var looks = Time.Now;
-        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && (meeting.Other(guest) is { } other ? other.Alive : guest.People.Meetings.Suits(meeting.Middle)))
+        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && MayStillCome(meeting))
         {
             if (meeting.Other(guest) is { } coming) guest.Bearing.LookTo(coming.Node.Position, 0.3f);
             else if (Time.Now > looks)
@@ -129,6 +173,8 @@ public sealed class NeighbourChat(Customer guest)
             yield return null;
         }
     }
+
+    bool MayStillCome(Meeting meeting) => meeting.Other(guest) is { } other ? other.Alive : guest.People.Meetings.Suits(meeting.Middle);
 
     /// Who listens shifts from foot to foot.
     void TalkOrNod(bool speaks)
@@ -146,5 +192,9 @@ public sealed class NeighbourChat(Customer guest)
     }
 
     /// To each other, and a little to the room. The host stands on the left.
-    static Vector3 ToNeighbour(bool host) => Vector3.Transform(host ? Vector3.UnitX : -Vector3.UnitX, Maths.Euler(0, host ? OutToRoom : -OutToRoom, 0));
+    static Vector3 ToNeighbour(bool host)
+    {
+        var side = host ? 1 : -1;
+        return Vector3.Transform(side * Vector3.UnitX, Maths.Euler(0, side * OutToRoom, 0));
+    }
 }

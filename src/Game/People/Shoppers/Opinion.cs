@@ -5,8 +5,10 @@ namespace Pennyway;
 /// What the shopper thinks of its visit: one to five stars, and one reason for them.
 public sealed class Opinion(Customer guest)
 {
-    const float SlowQueue = 1.3f, EndlessQueue = 2, QuickQueue = 0.3f;    // shares of the patience
-    const float Dim = 0.25f, Dark = 0.6f;
+    const float FullStars = 5.35f;                                        // before anything is said against it
+    const float MostMissed = 4;                                           // stars less for who finds nothing of what they want
+    const float Dim = 0.25f;                                              // gloom that costs half a star…
+    const float Dark = 0.6f;                                              // … and a whole one
     const float Same = 0.001f;                                            // stars
 
     int wishes;
@@ -68,78 +70,126 @@ public sealed class Opinion(Customer guest)
 
     public void JudgeUnseen() => (guest.Stars, Judged) = (Judge(), true);
 
-    /// Why the shopper gives so many stars, the good reasons first. Their sum is the judgement, the heaviest complaint is the review.
-    /// Of two that weigh the same the earlier one is told.
-    List<Mark> Marks(float gloom)
-    {
-        var (share, lostDrink) = (4f / Wanted, guest.Order is { Ordered: true, Served: false });
-        var missing = Math.Max(0, guest.Missed - (lostDrink ? 1 : 0));
-        var elsewhere = Wanted - guest.Bought.Count - missing - reviewDears - reviewWilts - (lostDrink ? 1 : 0);
-        var waited = guest.Queue.Queued / guest.PatienceSeconds;
-        List<Mark> marks =
-        [
-            new("comes gladly", 5.35f), new("sat in the café", SeatStars), new("found bargains", guest.Bargains > 0 ? 0.5f : 0),
-            new("missed something", -share * missing, ReviewReasons.Missing, reviewMissed), new("got no coffee", lostDrink ? -share : 0, ReviewReasons.NoCoffee, guest.Drink),
-            new("waited long", waited > EndlessQueue ? -2 : waited > SlowQueue ? -1 : 0, ReviewReasons.LongWait), new("stood in the dark", gloom > Dark ? -1 : gloom > Dim ? -0.5f : 0, ReviewReasons.Dark),
-            new("found it too dear", -share * reviewDears, ReviewReasons.TooDear, reviewDear), new("saw it wilted", -share * reviewWilts, ReviewReasons.Wilted, reviewWilted),
-            new("went without the rest", -share * elsewhere),
-        ];
-        marks.RemoveAll(static mark => mark.Stars == 0);
-        return marks;
-    }
+    // Stars ------------------------------------------------------------------------------------------------------
 
-    /// `Reason`: what a review says of it, if it can be told there.
+    /// One reason for the stars; `Reason`: what a review says of it, if it can be told there.
     public readonly record struct Mark(string Why, float Stars, int Reason = ReviewReasons.None, ProductDefinition? About = null);
-
-    public List<Mark> Marks() => Marks(GloomNow);
 
     public int Judge() => Judge(GloomNow);
 
     /// In a shop that is so dark, from 0 to 1.
     public int Judge(float gloom) => Math.Clamp(Maths.Round(Marks(gloom).Sum(static mark => mark.Stars)), 1, 5);
 
+    public List<Mark> Marks() => Marks(GloomNow);
+
+    /// Why the shopper gives so many stars, the good reasons first. Their sum is the judgement, the heaviest complaint is the review.
+    /// Of two that weigh the same the earlier one is told.
+    List<Mark> Marks(float gloom)
+    {
+        var lostDrink = guest.Order is { Ordered: true, Served: false } ? 1 : 0;
+        var missing = Math.Max(0, guest.Missed - lostDrink);
+        var elsewhere = Wanted - guest.Bought.Count - missing - reviewDears - reviewWilts - lostDrink;
+        var share = MostMissed / Wanted;
+        List<Mark> marks =
+        [
+            new("comes gladly", FullStars),
+            new("sat in the café", SeatStars),
+            new("found bargains", guest.Bargains > 0 ? 0.5f : 0),
+            new("missed something", -share * missing, ReviewReasons.Missing, reviewMissed),
+            new("got no coffee", -share * lostDrink, ReviewReasons.NoCoffee, guest.Drink),
+            new("waited long", ForWaiting(guest.Queue.Queued / guest.PatienceSeconds), ReviewReasons.LongWait),
+            new("stood in the dark", ForLight(gloom), ReviewReasons.Dark),
+            new("found it too dear", -share * reviewDears, ReviewReasons.TooDear, reviewDear),
+            new("saw it wilted", -share * reviewWilts, ReviewReasons.Wilted, reviewWilted),
+            new("went without the rest", -share * elsewhere),
+        ];
+        marks.RemoveAll(static mark => mark.Stars == 0);
+        return marks;
+    }
+
+    static float ForWaiting(float patienceUsed) => patienceUsed switch
+    {
+        > Patience.TakesTwoStars => -2,
+        > Patience.TakesOneStar => -1,
+        _ => 0,
+    };
+
+    static float ForLight(float gloom) => gloom switch
+    {
+        > Dark => -1,
+        > Dim => -0.5f,
+        _ => 0,
+    };
+
     /// For the log.
-    public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"{Judge()} stars: {string.Join(", ", Marks().Select(static mark => string.Create(CultureInfo.InvariantCulture, $"{mark.Why}{(mark.About is { } good ? $" ({good.Id})" : "")} {mark.Stars:+0.00;-0.00}")))}");
+    public override string ToString() => $"{Judge()} stars: {string.Join(", ", Marks().Select(Told))}";
+
+    static string Told(Mark mark)
+    {
+        var about = mark.About is { } good ? $" ({good.Id})" : "";
+        return string.Create(CultureInfo.InvariantCulture, $"{mark.Why}{about} {mark.Stars:+0.00;-0.00}");
+    }
+
+    // The review -------------------------------------------------------------------------------------------------
+
+    /// What a review could say, and how much it means to the shopper.
+    readonly record struct Remark(int Reason, float Weight = 0, ProductDefinition? About = null);
 
     /// Chosen once a visit: the heaviest complaint or the best praise, whichever goes with the stars.
     public int ReviewChoose(int stars)
     {
         if (reviewChosen) return ReviewReason;
         reviewChosen = true;
-
-        var (complaint, weight, about) = (ReviewReasons.None, 0f, default(ProductDefinition));
-        foreach (var mark in Marks())
-            if (mark.Reason != ReviewReasons.None && -mark.Stars > weight + Same) (complaint, weight, about) = (mark.Reason, -mark.Stars, mark.About);
-
-        var (praise, score, liked) = (ReviewReasons.None, 0f, default(ProductDefinition));
-        Praise(ReviewReasons.FoundAll, guest.Bought.Count / (float)Wanted >= 0.999f ? 1 : 0, null);
-        Praise(ReviewReasons.Favourite, guest.GotFavourite ? 1.15f : 0, FavouriteBought());
-        Praise(ReviewReasons.Bargain, guest.Bargains > 0 ? 0.55f + 0.1f * Math.Min(guest.Bargains, 4) : 0, null);
-        Praise(ReviewReasons.QuickTill, guest.Paid && guest.Queue.Queued < QuickQueue * guest.PatienceSeconds ? 0.6f : 0, null);
-        Praise(ReviewReasons.Cat, reviewCat ? 0.8f : 0, null);
-        Praise(ReviewReasons.Decor, reviewDecor ? 0.7f : 0, null);
-
-        if (praise == ReviewReasons.None && stars >= 5)                       // full stars and a complaint don't go together
-            (praise, liked) = guest.Bought.Count > 0 ? (ReviewReasons.Favourite, guest.Bought[0]) : (ReviewReasons.FoundAll, null);
-
-        if (complaint == ReviewReasons.None && praise == ReviewReasons.None)
-            (ReviewReason, ReviewProduct) = stars < 3 ? (ReviewReasons.Missing, reviewMissed) : (ReviewReasons.FoundAll, null);
-        else
-        {
-            var praises = praise != ReviewReasons.None
-                && (stars >= 5 || complaint == ReviewReasons.None || stars == 3 && score > 1.25f * weight || stars == 4 && score >= 0.8f * weight);
-            (ReviewReason, ReviewProduct) = praises ? (praise, liked) : (complaint, about);
-        }
+        var remark = Fitting(stars, HeaviestComplaint(), BestPraise());
+        (ReviewReason, ReviewProduct) = (remark.Reason, remark.About);
         return ReviewReason;
+    }
 
-        void Praise(int reason, float strong, ProductDefinition? product)
+    Remark HeaviestComplaint()
+    {
+        var worst = new Remark(ReviewReasons.None);
+        foreach (var mark in Marks())
+            if (mark.Reason != ReviewReasons.None && -mark.Stars > worst.Weight + Same) worst = new(mark.Reason, -mark.Stars, mark.About);
+        return worst;
+    }
+
+    Remark BestPraise()
+    {
+        var best = new Remark(ReviewReasons.None);
+        Praise(ReviewReasons.FoundAll, guest.Bought.Count / (float)Wanted >= 0.999f, 1);
+        Praise(ReviewReasons.Favourite, guest.GotFavourite, 1.15f, FavouriteBought());
+        Praise(ReviewReasons.Bargain, guest.Bargains > 0, 0.55f + 0.1f * Math.Min(guest.Bargains, 4));
+        Praise(ReviewReasons.QuickTill, guest.Paid && guest.Queue.Queued < Patience.PraisesTill * guest.PatienceSeconds, 0.6f);
+        Praise(ReviewReasons.Cat, reviewCat, 0.8f);
+        Praise(ReviewReasons.Decor, reviewDecor, 0.7f);
+        return best;
+
+        void Praise(int reason, bool deserved, float weight, ProductDefinition? about = null)
         {
-            if (strong <= 0) return;
-            strong *= Dice.Free.Range(0.8f, 1.2f);
-            if (strong > score) (praise, score, liked) = (reason, strong, product);
+            if (!deserved) return;
+            weight *= Dice.Free.Range(0.8f, 1.2f);
+            if (weight > best.Weight) best = new(reason, weight, about);
         }
     }
+
+    Remark Fitting(int stars, Remark complaint, Remark praise)
+    {
+        if (praise.Reason == ReviewReasons.None && stars >= 5) praise = Content();       // full stars and a complaint don't go together
+        if (praise.Reason != ReviewReasons.None && Outweighs(praise, complaint, stars)) return praise;
+        if (complaint.Reason != ReviewReasons.None) return complaint;
+        return stars < 3 ? new(ReviewReasons.Missing, About: reviewMissed) : new(ReviewReasons.FoundAll);
+    }
+
+    Remark Content() => guest.Bought.Count > 0 ? new(ReviewReasons.Favourite, About: guest.Bought[0]) : new(ReviewReasons.FoundAll);
+
+    static bool Outweighs(Remark praise, Remark complaint, int stars) => stars switch
+    {
+        _ when complaint.Reason == ReviewReasons.None => true,
+        >= 5 => true,
+        4 => praise.Weight >= 0.8f * complaint.Weight,
+        3 => praise.Weight > 1.25f * complaint.Weight,
+        _ => false,
+    };
 
     /// How a review is signed: what the shopper is, and a name that isn't taken.
     public string ReviewWho(ICollection<string> taken)
@@ -148,7 +198,8 @@ public sealed class Opinion(Customer guest)
 
         var worn = guest.Node.Get<PoolBody>()?.Wearing;
         var woman = worn == null ? Dice.Free.Value() < 0.5f : worn.Any(piece => piece.StartsWith("Face_B", StringComparison.Ordinal));
-        return (guest.Vip ? "vip" : guest.Archetype?.Kind.ToString() ?? "walkin") + ":" + PeopleNames.Pick(woman, taken);
+        var kind = guest.Vip ? "vip" : guest.Archetype?.Kind.ToString() ?? "walkin";
+        return $"{kind}:{PeopleNames.Pick(woman, taken)}";
     }
 
     public ProductDefinition? FavouriteBought()

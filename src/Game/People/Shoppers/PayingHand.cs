@@ -3,30 +3,43 @@ namespace Pennyway;
 /// At the counter: looks up and holds out card or cash, opens the hand for the change, thanks with the hand on the heart.
 public sealed class PayingHand(Customer guest)
 {
-    const float LooksUp = 0.55f, LookSpeed = 3.5f, StretchSpeed = 4;      // of the way to the player's eyes; a second
-    const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
+    const float LooksUp = 0.55f;                                          // of the way to the player's eyes
+    const float LookSpeed = 3.5f;                                         // a second
+    const float StretchSpeed = 4;                                         // a second
+    const float ToPocket = 0.24f;                                         // seconds
+    const float Pocketing = 0.4f;                                         // seconds
     const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
-    const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
-    const float BriefJoy = 0.65f;                                         // of that time, while others wait
+    const float BagComes = 0.8f;                                          // seconds until a bag from the player is there
+    const float Joy = 1.25f;                                              // seconds that it is held up…
+    const float BriefJoy = 0.65f;                                         // … of that time, while others wait
     const int GladStars = 4;                                              // who gives fewer only nods
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
-    const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
-
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.87f, 0.22f), Taking = new(-0.03f, 0.89f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
-
-    static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f), OnHeart = new(0.02f, 0.91f, 0.16f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
-    static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
+    const float Busy = 0.45f;                                             // how far the face stays with the player…
+    const float TurnsTo = 0.2f;                                           // … and turns to the thing
     const float Settles = 3;                                              // a second
-    static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
-    static readonly Vector2 UnderThumb = new(0.022f, 0.018f);              // of a corner: aside and up
-    static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0), ToGood = new(-0.05f, 0.01f, 0);      // from the thumb to the middle of a card shown, and of goods
     const float Homing = 8;                                               // of what the fingers miss, a second
-    static readonly Vector3 UpperEdge = new(-0.012f, 0.036f, 0);           // from the middle of a card in the reader
 
-    /// Half the size of what is held out by a corner.
-    public static readonly Vector2 Card = new(0.046f, 0.03f), Notes = new(0.078f, 0.033f);
+    // Places for the hand, in metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f);
+    static readonly Vector3 Giving = new(0.07f, 0.87f, 0.22f);
+    static readonly Vector3 Taking = new(-0.03f, 0.89f, 0.2f);
+    static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
+    static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
+    static readonly Vector3 OnHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
+    static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);           // beside the face, not over the counter
+    static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
+
+    // Where the fingers have hold of things, in metres
+    static readonly Vector2 UnderThumb = new(0.022f, 0.018f);             // of a corner: aside and up
+    static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0);           // from the thumb to the middle of a card shown
+    static readonly Vector3 ToGood = new(-0.05f, 0.01f, 0);               // from the thumb to the middle of goods
+    static readonly Vector3 UpperEdge = new(-0.012f, 0.036f, 0);          // from the middle of a card in the reader
+
+    // Half the size of what is held out by a corner
+    public static readonly Vector2 Card = new(0.046f, 0.03f);
+    public static readonly Vector2 Notes = new(0.078f, 0.033f);
 
     Node? offer, guided;
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
@@ -188,7 +201,7 @@ public sealed class PayingHand(Customer guest)
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
         var minds = Minds;
-        looksUp = Maths.Towards(looksUp, minds != null ? Busy : Pays || thanks || Watched ? 1 : 0, LookSpeed * Time.Delta);
+        looksUp = Maths.Towards(looksUp, LooksToPlayer(busy: minds != null), LookSpeed * Time.Delta);
         if (looksUp > 0) guest.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
         if (minds is { } thing) guest.Head.LookOver(thing, TurnsTo);
         if (thanks && !guest.Hands.Right.Thing.Alive) guest.Arms.Right.Lay(guest.Node);
@@ -199,10 +212,18 @@ public sealed class PayingHand(Customer guest)
         if (offer.Alive) offer.Position = Offered(offer);
     }
 
+    float LooksToPlayer(bool busy)
+    {
+        if (busy) return Busy;
+        return Pays || thanks || Watched ? 1 : 0;
+    }
+
     /// While the player scans, the free hand lies on the counter.
     void Rest()
     {
-        rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None } && !guest.Arms.Right.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
+        var scanned = Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None };
+        var idle = !guest.Arms.Right.Busy && !guest.Hands.Right.Thing.Alive;
+        rests = Maths.Towards(rests, scanned && idle ? 1 : 0, Settles * Time.Delta);
         if (rests <= 0 || guest.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
         guest.Arms.Right.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
         if (!guest.Arms.Right.Busy) guest.Arms.Right.Lean(guest.Node);
@@ -212,7 +233,8 @@ public sealed class PayingHand(Customer guest)
     void Pull(Node card)
     {
         var edge = card.Position + Vector3.Transform(UpperEdge, guest.Node.Rotation);
-        if (guest.Arms.Right.Hook(guest.Node) is { } held && guest.Arms.Right.There) missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
+        if (guest.Arms.Right.Hook(guest.Node) is { } held && guest.Arms.Right.There)
+            missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
         guest.Arms.Right.Reach(edge + missing);
     }
 
@@ -220,11 +242,13 @@ public sealed class PayingHand(Customer guest)
     Vector3 Offered(Node thing)
     {
         var body = guest.Node;
-        if (corner is not { } half) return (guest.Arms.Right.Pinch(body.Up - 0.3f * body.Right, body.Forward) ?? guest.Arms.RightFist) + Vector3.Transform(ToGood, body.Rotation);
+        if (corner is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(ToGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
-        return (guest.Arms.Right.Pinch(up + 0.8f * aside, thing.Up) ?? guest.Arms.RightFist) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
+        return Pinched(up + 0.8f * aside, thing.Up) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
     }
+
+    Vector3 Pinched(Vector3 along, Vector3 face) => guest.Arms.Right.Pinch(along, face) ?? guest.Arms.RightFist;
 
     void Pocketed()
     {

@@ -3,11 +3,14 @@ namespace Pennyway;
 /// At the shelves: finding a product, weighing it up, taking it.
 public sealed class Picking(Customer guest)
 {
-    const float BarePlace = 6, HiddenPlace = 3;                           // metres that one walks on from a compartment that is all but empty, or before which one would be hidden
+    const float BarePlace = 6;                                            // metres that one walks on from a compartment that is all but empty…
+    const float HiddenPlace = 3;                                          // … or before which one would be hidden
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
-    const float WiltedBelow = 35, WiltedRefused = 0.55f;
+    const float WiltedBelow = 35;                                         // of 100: fresh goods are looked at twice
+    const float WiltedRefused = 0.55f;                                    // chance that they are left there
     const float PlaceWait = 8;                                            // seconds, while others stand there
-    const float Brings = 0.4f, Again = 0.3f;                              // seconds from the shelf into the basket, and back
+    const float Brings = 0.4f;                                            // seconds from the shelf into the basket…
+    const float Again = 0.3f;                                             // … and back
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
     const int AdmiresEvery = 3;                                           // of the things taken on one spot: nobody blocks a shelf for long
 
@@ -58,7 +61,7 @@ public sealed class Picking(Customer guest)
             yield return Wait.Seconds(0.9f);
             yield break;
         }
-        if (section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused)
+        if (FindsWilted(section, product))
         {
             guest.Arms.LetGo();
             guest.People.Wilted(guest, product);
@@ -94,8 +97,9 @@ public sealed class Picking(Customer guest)
         {
             yield return guest.Leisure.Stroll(guest.FreeSpot(want - Fixture.Inwards * Customer.SecondRow, Customer.TakenAside));
             yield return guest.Face(unit.Facing);
-            for (float waited = 0; waited < PlaceWait && unit.Alive && !guest.FindSpot(want, Customer.TakenAside, out stand); waited += Time.Delta)
+            for (float waited = 0; waited < PlaceWait && unit.Alive; waited += Time.Delta)
             {
+                if (guest.FindSpot(want, Customer.TakenAside, out stand)) break;
                 guest.Around.PassTheTime();
                 yield return null;
             }
@@ -104,10 +108,16 @@ public sealed class Picking(Customer guest)
     }
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
-    bool WithinReach(Vector3 stand, Fixture unit) =>
-        MathF.Abs(stand.Y - guest.Node.Position.Y) < 0.5f && Crowd.Flat(stand - guest.Node.Position).Length() < ArmsReach && Vector3.Dot(guest.Node.Forward, unit.Facing) > 0.9f;
+    bool WithinReach(Vector3 stand, Fixture unit)
+    {
+        if (MathF.Abs(stand.Y - guest.Node.Position.Y) >= 0.5f) return false;
+        return Crowd.Apart(stand, guest.Node.Position) < ArmsReach && Vector3.Dot(guest.Node.Forward, unit.Facing) > 0.9f;
+    }
 
     static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
+
+    static bool FindsWilted(Section section, ProductDefinition product) =>
+        section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused;
 
     /// One into the basket, perhaps two, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
@@ -134,7 +144,8 @@ public sealed class Picking(Customer guest)
             ToChild(item, product);
         }
         else if (!held.Alive) guest.Arms.LetGo();
-        else if (here % AdmiresEvery == 0 && guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, held);
+        else if (here % AdmiresEvery == 0 && guest.Admired.TimeFor && !guest.Leisure.Hurries)
+            yield return guest.Admired.Admire(section, product, held);
         else
         {
             if (guest.Leisure.Hurries) guest.Leisure.Gain(AdmiredGood.Takes);
@@ -173,7 +184,8 @@ public sealed class Picking(Customer guest)
         childCarries = true;
         var child = guest.Companion!;
         guest.Carried.Add((product, toy));
-        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f)
+            .OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), guest.People.Catalog.Heart, 2, 0.08f);
     }
 
@@ -184,10 +196,18 @@ public sealed class Picking(Customer guest)
         yield return guest.Disappointed();
     }
 
-    Vector3 PlaceBefore(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(guest.People.Layout.CorridorZ));
+    Vector3 PlaceBefore(Section section)
+    {
+        var unit = section.Fixture;
+        return new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(guest.People.Layout.CorridorZ));
+    }
 
     /// Where the player looks, behind somebody's head or before it.
-    bool HiddenAt(Section section) => PlaceBefore(section) is var place && guest.People.Limelight.Shows(place) && guest.People.FreeFloor.Mingles(place, guest);
+    bool HiddenAt(Section section)
+    {
+        var place = PlaceBefore(section);
+        return guest.People.Limelight.Shows(place) && guest.People.FreeFloor.Mingles(place, guest);
+    }
 
     /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
@@ -196,7 +216,10 @@ public sealed class Picking(Customer guest)
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {
-            var far = MathF.Abs(section.Node.Position.X - guest.Node.Position.X) + Dice.Free.Range(0f, 0.4f) + BarePlace * (1 - section.Count / (float)section.Capacity) + (HiddenAt(section) ? HiddenPlace : 0);
+            var far = MathF.Abs(section.Node.Position.X - guest.Node.Position.X)
+                + Dice.Free.Range(0f, 0.4f)
+                + BarePlace * (1 - section.Count / (float)section.Capacity)
+                + (HiddenAt(section) ? HiddenPlace : 0);
             if (far < least) (best, least) = (section, far);
         }
         return best;

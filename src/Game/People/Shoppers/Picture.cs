@@ -3,15 +3,25 @@ namespace Pennyway;
 /// What the player sees of the shop from one place. `High`, `Wide`: half of it, one metre away.
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
-    const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
-    const float HeadWide = 0.5f;                                          // metres, with hair and hats
+    // Metres
+    const float Breast = 0.7f;                                            // over the feet: the middle of a body…
+    const float Above = 0.9f;                                             // … and from there to what is over it
+    const float HeadWide = 0.5f;                                          // with hair and hats
     const float HeadHigh = 0.4f;                                          // from chin to crown
     const float OnTop = 0.62f;                                            // so high over another it looks like a second hat
-    const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
-    public const float LowLeft = 0.145f, LowRight = 0.795f, Low = 0.145f;  // between the buttons below, which reach so high
-    const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen
-
     static readonly Vector3 Face = new(0, 0.92f, 0);                      // over the feet
+
+    // Metres from the floor to the eye
+    const float Lower = 2;
+    const float Higher = 4;
+    const float Usual = 2.7f;
+
+    // Shares of the picture
+    const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
+    public const float LowLeft = 0.145f;                                  // between the buttons below…
+    public const float LowRight = 0.795f;
+    public const float Low = 0.145f;                                      // … which reach so high
+    const float Lowest = 0.075f;                                          // of its height: feet there are seen
 
     /// So many metres `beside` it count too.
     public bool Shows(Vector3 place, float beside)
@@ -25,8 +35,11 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     {
         var off = See(place);
         if (off.Z <= 0) return false;
-        float x = Share(off.X / (off.Z * Wide)), y = Share(off.Y / (off.Z * High)), side = half / (2 * off.Z * Wide);
-        return y > Lowest && (y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge);
+        var x = Share(off.X / (off.Z * Wide));
+        var y = Share(off.Y / (off.Z * High));
+        var side = half / (2 * off.Z * Wide);
+        if (y <= Lowest) return false;
+        return y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge;
     }
 
     /// Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.
@@ -34,11 +47,18 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     {
         Vector3 first = See(one + Face), second = See(other + Face);
         var nearer = MathF.Min(first.Z, second.Z);
-        return nearer <= 0 ? new(float.MaxValue) : Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;
+        if (nearer <= 0) return new(float.MaxValue);
+        return Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;
     }
 
-    /// Of two who stand there one covers the other's head, or seems to carry it on the own; `wider`: metres that belong to them beside their own bodies.
-    public bool Mingles(Vector3 one, Vector3 other, float wider) => Apart(one, other) is var apart && (apart.Y < HeadHigh ? apart.X < HeadWide + wider : apart.Y < OnTop && apart.X < HeadWide / 2);
+    /// Of two who stand there one covers the other's head, or seems to carry it on the own.
+    /// `wider`: metres that belong to them beside their own bodies.
+    public bool Mingles(Vector3 one, Vector3 other, float wider)
+    {
+        var apart = Apart(one, other);
+        if (apart.Y < HeadHigh) return apart.X < HeadWide + wider;
+        return apart.Y < OnTop && apart.X < HeadWide / 2;
+    }
 
     /// Who stands nearer hides who sits there.
     public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWide + wider;
@@ -52,8 +72,6 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         var high = Eye.Y - ShopFloors.Base(floor);
         return this with { Eye = new(x, high is > Lower and < Higher ? Eye.Y : ShopFloors.Base(floor) + Usual, Eye.Z) };
     }
-
-    const float Lower = 2, Higher = 4, Usual = 2.7f;                      // metres from the floor to the eye
 
     Vector3 See(Vector3 point) => Vector3.Transform(point - Eye, Quaternion.Conjugate(Rotation));
 

@@ -58,14 +58,24 @@ public sealed class PlayersSight(CustomerDirector people)
     public Customer? Speaker()
     {
         speakers.Clear();
-        foreach (var shopper in people.Shoppers) if (shopper.Alive && Sees(shopper.Node, inShop: true) && Drawn(shopper)) speakers.Add(shopper);
+        foreach (var shopper in people.Shoppers)
+            if (shopper.Alive && Sees(shopper.Node, inShop: true) && Drawn(shopper)) speakers.Add(shopper);
         return speakers.Count == 0 ? null : speakers[Dice.Free.Range(0, speakers.Count)];
     }
 
     /// Who could speak now, and why others couldn't, for developers.
     public string Report()
     {
-        var lines = people.Shoppers.Where(static shopper => shopper.Alive).Select(shopper => $"{shopper.Name}, {shopper.Rescue.Describe()}: {(!Sees(shopper.Node, inShop: false) ? "out of sight" : Drawn(shopper) ? "could speak" : "veiled")}").ToList();
-        return $"[Customers] {lines.Count} shoppers, {people.Pool?.Count} bodies, {people.Pool?.OnDemand} of them made when somebody came\n  {string.Join("\n  ", lines)}";
+        string[] lines = [.. people.Shoppers.Where(static shopper => shopper.Alive).Select(Row)];
+        var pool = people.Pool;
+        return $"[Customers] {lines.Length} shoppers, {pool?.Count} bodies, {pool?.OnDemand} of them made when somebody came\n  {string.Join("\n  ", lines)}";
+
+        string Row(Customer shopper) => $"{shopper.Name}, {shopper.Rescue.Describe()}: {Heard(shopper)}";
+    }
+
+    string Heard(Customer shopper)
+    {
+        if (!Sees(shopper.Node, inShop: false)) return "out of sight";
+        return Drawn(shopper) ? "could speak" : "veiled";
     }
 }

@@ -1,28 +1,36 @@
 namespace Pennyway;
 
-/// What somebody in a line does: shift about, look at others, have a word with them, and lose patience.
+/// What somebody in a line does: shift about, look at others, have a word with them, and grumble once `Patience` runs out.
 partial class Queueing
 {
-    public const float PatienceMeasure = 22;                              // the clock over the head is used up at this
-
-    // shares of what one does next
+    // Shares of what one does next
     const float Fidgets = 0.2f;
     const float LooksToPlayer = 0.15f;
     const float TakesBasketInBothHands = 0.35f;                           // beside that
     const float SaysAWord = 0.4f;                                         // to somebody it looks at
     const float AnswersAloud = 0.7f;                                      // else with a nod
 
-    static readonly float[] ears = [-0.16f, 0.16f];                       // metres to the right
+    static readonly float[] ears = [-0.16f, 0.16f];                       // metres to the right: steam comes out of them
 
     float answersAt = -1;
 
-    void LosePatience(LineWait wait)
+    void CountSeconds(LineWait wait)
     {
         if (!guest.AtTill && !guest.People.PatienceHeld) wait.Waited += Time.Now - wait.CountedUntil;
         wait.CountedUntil = Time.Now;
         Queued = wait.Waited;
-        guest.Clock.Show(guest.AtTill ? -1 : wait.Waited * PatienceMeasure / guest.PatienceSeconds);
-        if (wait.Grumbled || guest.AtTill || wait.Waited <= guest.PatienceSeconds) return;
+        if (guest.AtTill)
+        {
+            guest.Clock.Hide();
+            return;
+        }
+        var share = wait.Waited / guest.PatienceSeconds;
+        guest.Clock.Show(share);
+        if (!wait.Grumbled && share > Patience.Grumbles) Grumble(wait);
+    }
+
+    void Grumble(LineWait wait)
+    {
         wait.Grumbled = true;
         ShowAnger();
         guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
@@ -64,7 +72,8 @@ partial class Queueing
     /// Somebody else who waits has a word for this one: a look, and one back.
     void Hear(Customer who)
     {
-        const float speaks = 1.6f, listens = 4;                           // seconds
+        const float speaks = 1.6f;                                        // seconds
+        const float listens = 4;                                          // seconds
         if (guest.AtTill || guest.GaitSpeed > 0 || guest.Gestures || !guest.Rescue.InAnyLine()) return;
         guest.Bearing.Watch(who.Node, listens);
         answersAt = Time.Now + speaks;

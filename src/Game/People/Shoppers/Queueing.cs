@@ -1,13 +1,12 @@
 namespace Pennyway;
 
-/// Paying: which till, how long to wait for it, and moving up in its line.
+/// Paying: which till, moving up in its line, and a look at the others while nobody works there.
+/// How long a shopper waits stands in `Patience`. Nobody ever gives up, but for those with a trolley (`Queueing.Trolley.cs`).
 public sealed partial class Queueing(Customer guest)
 {
     const float UnattendedWait = 10;                                      // seconds at a till where nobody works…
     const float WaitForEachMetre = 1.5f;                                  // … and more for each metre to another till
     const float LooksRoundEvery = 2;                                      // seconds
-    const float GivesUpAfter = 1.6f;                                      // of the patience, with a trolley that has no place yet
-    const int LastTrolleyPlace = 4;                                       // further back one stands beside the line
     const float StepsAsideEvery = 4;                                      // seconds
     const float NearEnough = 0.3f;                                        // metres: the first in line is put on a place so near…
     const float PutThereAfter = 12;                                       // … after so many seconds
@@ -19,9 +18,6 @@ public sealed partial class Queueing(Customer guest)
     public float Queued { get; private set; }
 
     public Checkout? PaidAt { get; private set; }
-
-    /// Its goods are back in the storeroom, and it leaves.
-    public bool GaveUp { get; private set; }
 
     public IEnumerator QueueAndPay(StoreLayout store)
     {
@@ -53,7 +49,7 @@ public sealed partial class Queueing(Customer guest)
             till.Line.Leave(guest);
         }
         guest.AtTill = false;
-        guest.Clock.Show(-1);
+        guest.Clock.Hide();
         guest.Opinion.JudgeVisit();
         if (!GaveUp) yield return MakeRoom(store);
     }
@@ -98,9 +94,15 @@ public sealed partial class Queueing(Customer guest)
     }
 
     /// Has all it wants, and still looks round or waits behind others: it may as well do so in another line.
-    public bool MayQueueElsewhere =>
-        !guest.Paid && !guest.Rescue.Recovering && !guest.AtTill && !guest.Vip && !guest.Trolley.CartUser && guest.GaitSpeed == 0
-            && (guest.Around.Lingers ? guest.Around.Done : guest.Rescue.LineTill() is { } till && !till.Line.IsFirst(guest));
+    public bool MayQueueElsewhere
+    {
+        get
+        {
+            if (guest.Paid || guest.Rescue.Recovering || guest.AtTill || guest.GaitSpeed != 0) return false;
+            if (guest.Vip || guest.Trolley.CartUser) return false;
+            return guest.Around.Lingers ? guest.Around.Done : guest.Rescue.LineTill() is { } till && !till.Line.IsFirst(guest);
+        }
+    }
 
     /// Stands there at once: nobody looks.
     public void QueueAt(Checkout till)
@@ -143,8 +145,8 @@ public sealed partial class Queueing(Customer guest)
                 wait.Left = true;
                 yield break;
             }
-            LosePatience(wait);
-            if (guest.Trolley.CartUser && Despairs(till, wait) && till.Line.LetGo(guest))
+            CountSeconds(wait);
+            if (GivesUpWithTrolley(till, wait))
             {
                 yield return GoWithout();
                 yield break;
@@ -154,7 +156,7 @@ public sealed partial class Queueing(Customer guest)
             else
             {
                 guest.AtTill = false;
-                var besideLine = guest.Trolley.CartUser && till.Line.PlaceOf(guest) > LastTrolleyPlace;
+                var besideLine = BesideLineWithTrolley(till);
                 if (besideLine) PassTheTime(wait);
                 if (besideLine || Held(till, Time.Now - wait.HeldSince))
                 {
@@ -223,44 +225,5 @@ public sealed partial class Queueing(Customer guest)
         if (!so) since = -1;
         else if (since < 0) since = Time.Now;
         return so ? Time.Now - since : 0;
-    }
-
-    // With a trolley ---------------------------------------------------------------------------------------------
-
-    /// At the main till only, as there is no room for it elsewhere.
-    IEnumerator QueueWithTrolley()
-    {
-        var till = guest.People.Till;
-        yield return guest.Trolley.BringToLine();
-        for (float waited = 0; !guest.People.Tills.Takes(till); waited += Time.Delta)
-        {
-            if (waited > GivesUpAfter * guest.PatienceSeconds)
-            {
-                yield return GoWithout();
-                yield break;
-            }
-            yield return null;
-        }
-        PaidAt = till;
-        till.Line.Join(guest);
-        yield return StandInLine(till, new());
-        if (guest.Paid) yield break;
-        guest.AtTill = false;
-        till.Line.Leave(guest);
-    }
-
-    /// Behind a long line, or at a counter where nobody works; in the row itself one holds out.
-    bool Despairs(Checkout till, LineWait wait)
-    {
-        if (Lasting(ref wait.UnattendedSince, guest.AtTill && !TillChoice.Attended(till)) > guest.PatienceSeconds) return true;
-        return !guest.AtTill && wait.Waited > GivesUpAfter * guest.PatienceSeconds && till.Line.PlaceOf(guest) > LastTrolleyPlace;
-    }
-
-    IEnumerator GoWithout()
-    {
-        GaveUp = true;
-        ShowAnger();
-        Device.Note($"[Trolleys] {guest.Name} gave up waiting for the till; {guest.Rescue.SendUnitsBack()} unit(s) back to the storeroom");
-        yield return Wait.Seconds(0.9f);
     }
 }

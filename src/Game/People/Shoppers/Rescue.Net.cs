@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Once a second somebody looks whether the shopper still gets on; whoever is stuck after closing is sent home.
 partial class Rescue
 {
-    const float HomeAtMost = 60, DeadAfter = 5, StuckLine = 120;          // seconds
+    const float HomeAtMost = 60;                                          // seconds
+    const float DeadAfter = 5;                                            // seconds without a step
+    const float StuckLine = 120;                                          // seconds in a line that nobody serves
     const float Progress = 0.25f;                                         // metres that count
 
     Vector3 netMark;
@@ -18,7 +20,8 @@ partial class Rescue
     /// `closedFor`: seconds since the shop began to close, negative while it is open. Says what it did, if anything.
     public string? NetCheck(float closedFor, float delay)
     {
-        if ((guest.Node.Position - netMark).LengthSquared() > Progress * Progress || guest.Carried.Count != netUnits || guest.Paid != netPaid)
+        var moved = (guest.Node.Position - netMark).LengthSquared() > Progress * Progress;
+        if (moved || guest.Carried.Count != netUnits || guest.Paid != netPaid)
             (netMark, netMarkAt, netUnits, netPaid) = (guest.Node.Position, Time.Now, guest.Carried.Count, guest.Paid);
 
         if (Recovering)

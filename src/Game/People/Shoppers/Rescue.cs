@@ -63,8 +63,15 @@ public sealed partial class Rescue(Customer guest)
     public string Describe()
     {
         var at = guest.Node.Position;
-        var doing = guest.Paid ? "paid" : guest.AtTill ? "at the till" : InAnyLine() ? "in a till's line" : guest.Order.AtBar ? "at the cafe's counter" : "shopping";
-        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {guest.Carried.Count} in the basket, {doing}");
+        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {guest.Carried.Count} in the basket, {Stage()}");
+    }
+
+    string Stage()
+    {
+        if (guest.Paid) return "paid";
+        if (guest.AtTill) return "at the till";
+        if (InAnyLine()) return "in a till's line";
+        return guest.Order.AtBar ? "at the cafe's counter" : "shopping";
     }
 
     void GoHome()
@@ -118,7 +125,8 @@ public sealed partial class Rescue(Customer guest)
         if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the storeroom");
         if (guest.People.Sight.Sees(guest.Node, inShop: false))
         {
-            if (guest.Node.Position.Y < 1 && guest.Node.Position.Z > store.Door.Z - 0.3f) yield return guest.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
+            var onStreet = guest.Node.Position.Y < 1 && guest.Node.Position.Z > store.Door.Z - 0.3f;
+            if (onStreet) yield return guest.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
             else yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.Doors.LeaveShop(store);
         }
         guest.People.Release(guest);
@@ -136,7 +144,7 @@ public sealed partial class Rescue(Customer guest)
         guest.Admired.PutAway();
         guest.Paying.End();
         guest.Node.StopTweens();
-        guest.Clock.Show(-1);
+        guest.Clock.Hide();
         if (!served) guest.AtTill = false;
         guest.Order.AtBar = false;
         if (!guest.Paid && guest.Goods.Basket.Alive && guest.Goods.Basket.Parent != guest.Node)

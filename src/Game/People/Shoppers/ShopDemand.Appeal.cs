@@ -3,8 +3,14 @@ namespace Pennyway;
 /// What all of it comes to: how many shoppers the shop draws, and how much they buy.
 partial class ShopDemand
 {
-    const float DecorAppeal = 0.04f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 5;
+    const float DecorAppeal = 0.04f;                                      // for each decoration
+    const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation
+    const float FloorAppeal = 0.2f;                                       // for each further storey
+
+    // Shoppers at once, while the game is explained and on the first days
+    const int GuidedCrowd = 2;
+    const int FirstDayCrowd = 3;
+    const int SecondDayCrowd = 5;
 
     /// The first day leaves time to learn; on the next two a bare shop is never quiet for long.
     static readonly float[] firstDays = [0.85f, 1.4f, 1.3f, 1.15f];

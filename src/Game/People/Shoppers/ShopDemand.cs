@@ -5,19 +5,23 @@ public sealed partial class ShopDemand(MarketDirector shop)
 {
     const int FromDay = 3;
     const int VarietyFrom = 15;                                           // products
-    const float VarietyEach = 0.035f, VarietyMax = 2;                     // items a list
-    const int SizeFrom = 30, SizeSpan = 60;                               // sections
-    const float SizePull = 0.35f;
-    const int RoomFrom = 30, RoomEach = 20, RoomMax = 3;                  // sections, sections a shopper, shoppers
+    const float VarietyEach = 0.035f;                                     // items more on a list for each further product
+    const float VarietyMax = 2;                                           // items
+    const int SizeFrom = 30;                                              // sections
+    const int SizeSpan = 60;                                              // sections more, until the shop draws most
+    const float SizePull = 0.35f;                                         // of the usual number of shoppers
+    const int RoomFrom = 30;                                              // sections
+    const int RoomEach = 20;                                              // sections for one more shopper
+    const int RoomMax = 3;                                                // shoppers
 
     readonly HashSet<ProductDefinition> counted = [];
     static readonly Dictionary<ProductDefinition, float> places = [];
 
-    int Sections { get; set; }                      // that have a product
+    int Sections { get; set; }                                            // that have a product
     int Products { get; set; }
     float Pull { get; set; } = 1;
-    float ExtraItems { get; set; }                  // a list, on average
-    int ExtraRoom { get; set; }                     // shoppers more at once
+    float ExtraItems { get; set; }                                        // a list, on average
+    int ExtraRoom { get; set; }                                           // shoppers more at once
 
     void Measure(StoreGrid? grid, int day)
     {

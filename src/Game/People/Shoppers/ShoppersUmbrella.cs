@@ -3,7 +3,10 @@ namespace Pennyway;
 /// A shopper's umbrella: open in the rain, folded at the door, left in the stand, taken back on the way out.
 public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, int colour)
 {
-    const float FoldZ = 0.7f, UnfoldZ = 0.72f, InsideZ = 0.05f, StandReach = 1.2f;
+    const float FoldZ = 0.7f;
+    const float UnfoldZ = 0.72f;
+    const float InsideZ = 0.05f;
+    const float StandReach = 1.2f;                                        // metres to each side of a door
 
     enum State : byte { Coming, Open, Stood, Folded }
 
@@ -51,7 +54,11 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
     }
 
     /// Who only makes room for others, close by the shop's front, stays dry.
-    bool ComesIn(Vector3 at, bool nearDoor) => !goesHome && (nearDoor || ShopEntrance.Nearest(at.X) is { Alive: true } aside && MathF.Abs(at.X - aside.X) < StandReach);
+    bool ComesIn(Vector3 at, bool nearDoor)
+    {
+        if (goesHome) return false;
+        return nearDoor || ShopEntrance.Nearest(at.X) is { Alive: true } aside && MathF.Abs(at.X - aside.X) < StandReach;
+    }
 
     void Unfold(bool spring)
     {

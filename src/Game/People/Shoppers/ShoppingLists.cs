@@ -3,11 +3,19 @@ namespace Pennyway;
 /// What people come for: drawn from the shelves, by how much each product appeals to them.
 public sealed class ShoppingLists(CustomerDirector people)
 {
-    const float WishChance = 0.18f, AnyProduct = 0.12f;
-    const float LikedAisle = 3, HotInRain = 2.5f;                         // factors
-    const float WaitSpan = 150, WaitPull = 3;                             // seconds until a product nobody wanted weighs so much more
-    const float Fill = 1, Watched = 2;                                    // people on a storey that halve its pull; how much more draws the one that the player looks at
-    const int Toys = 1, Home = 2, Cafe = 3;                               // storeys
+    const float WishChance = 0.18f;                                       // that somebody takes what the shop wishes to sell
+    const float AnyProduct = 0.12f;                                       // chance to want something that may not be on the shelves
+    const float LikedAisle = 3;                                           // times as appealing
+    const float HotInRain = 2.5f;                                         // times
+    const float WaitSpan = 150;                                           // seconds: a product that nobody wanted for so long…
+    const float WaitPull = 3;                                             // … is drawn so many times as often
+    const float Fill = 1;                                                 // people on a storey that halve its pull
+    const float Watched = 2;                                              // times as much draws the storey that the player looks at
+
+    // Storeys
+    const int Toys = 1;
+    const int Home = 2;
+    const int Cafe = 3;
 
     readonly List<ProductDefinition> extra = [], offered = [];
     readonly HashSet<ProductDefinition> onShelf = [];
@@ -15,9 +23,9 @@ public sealed class ShoppingLists(CustomerDirector people)
     readonly Dictionary<ProductDefinition, float> lastWanted = [];
     readonly List<int> floorsOffered = [];
     readonly int[] floorSections = new int[ShopFloors.Count];
+
     /// What the one for whom the last list was written will order at the café.
     public ProductDefinition? Drink { get; set; }
-
 
     /// `floor` -1: all of them. `items` 0: as many as the kind buys.
     public bool Pick(List<ProductDefinition> into, Archetype? kind, int floor = -1, int items = 0)
@@ -26,13 +34,7 @@ public sealed class ShoppingLists(CustomerDirector people)
         Offer(floor);
         if (offered.Count == 0) return false;
 
-        if (items < 1)
-        {
-            items = kind != null ? Dice.Free.Range(kind.MinItems, kind.MaxItems + 1)
-                : Dice.Free.Value() < 0.45f ? 1 : Dice.Free.Value() < 0.6f ? 2 : Dice.Free.Range(3, 5);
-            if (Dice.Free.Value() < people.BasketBonus) items++;
-            if (kind != null) items += ShopDemand.Draw(people.ExtraItems);
-        }
+        if (items < 1) items = HowMany(kind);
         weights.Clear();
         float sum = 0;
         foreach (var product in offered)
@@ -42,11 +44,30 @@ public sealed class ShoppingLists(CustomerDirector people)
         }
         for (var i = 0; i < items; i++)
         {
-            var product = floor < 0 && Dice.Free.Value() < AnyProduct ? Anything() : Drawn(sum * Dice.Free.Value());
-            if (product != null && !into.Contains(product)) into.Add(product);
+            var any = floor < 0 && Dice.Free.Value() < AnyProduct;
+            Add(into, any ? Anything() : Drawn(sum * Dice.Free.Value()));
         }
-        if (floor < 0 && into.Count > 0 && people.Shop is { } shop && Dice.Free.Value() < WishChance && shop.Sales.WishFor() is { } wish && !into.Contains(wish)) into.Add(wish);
+        if (floor < 0 && into.Count > 0 && people.Shop is { } shop && Dice.Free.Value() < WishChance) Add(into, shop.Sales.WishFor());
         return into.Count > 0;
+    }
+
+    static void Add(List<ProductDefinition> list, ProductDefinition? product)
+    {
+        if (product != null && !list.Contains(product)) list.Add(product);
+    }
+
+    int HowMany(Archetype? kind)
+    {
+        var items = kind != null ? Dice.Free.Range(kind.Items.Least, kind.Items.Most + 1) : AFew();
+        if (Dice.Free.Value() < people.BasketBonus) items++;
+        if (kind != null) items += ShopDemand.Draw(people.ExtraItems);
+        return items;
+    }
+
+    static int AFew()
+    {
+        if (Dice.Free.Value() < 0.45f) return 1;
+        return Dice.Free.Value() < 0.6f ? 2 : Dice.Free.Range(3, 5);
     }
 
     void Offer(int floor)
@@ -125,17 +146,21 @@ public sealed class ShoppingLists(CustomerDirector people)
         if (floorsOffered.Count == 0) return false;
 
         var floor = floorsOffered.Contains(only) ? only : DrawFloor();
-        kind = Archetype.Of(floor switch
-        {
-            Toys => ArchetypeKind.Family,
-            Home => Dice.Free.Value() < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family,
-            _ => Dice.Free.Value() < 0.5f ? ArchetypeKind.Student : Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree,
-        });
+        kind = Archetype.Of(VisitorOf(floor));
         if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) Drink = drink;
         var items = Dice.Free.Range(1, Drink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(people.ExtraItems * 0.5f);
         if (!Pick(into, kind, floor, items) && Drink == null) return false;
         if (only < 0 && Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
         return true;
+    }
+
+    static ArchetypeKind VisitorOf(int floor)
+    {
+        if (floor == Toys) return ArchetypeKind.Family;
+        var draw = Dice.Free.Value();
+        if (floor == Home) return draw < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family;
+        if (draw < 0.5f) return ArchetypeKind.Student;
+        return Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree;
     }
 
     int DrawFloor()
@@ -148,8 +173,14 @@ public sealed class ShoppingLists(CustomerDirector people)
     }
 
     /// A storey that is full already draws fewer, and others more.
-    float UpstairsPull(int floor) =>
-        floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? people.Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (people.Shop?.ViewFloor == floor ? Watched : 1);
+    float UpstairsPull(int floor)
+    {
+        var kind = floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f };
+        var size = MathF.Max(floorSections[floor] / 20f, 1);
+        var tables = floor == Cafe ? people.Tables?.Pull ?? 1 : 1;
+        var watched = people.Shop?.ViewFloor == floor ? Watched : 1;
+        return kind * size * tables / (1 + PeopleOn(floor) / Fill) * watched;
+    }
 
     int PeopleOn(int floor)
     {

@@ -7,7 +7,9 @@ public sealed class StaffWord(Customer guest)
     const float Beside = 0.64f;                                           // from one to the other
     const float Together = 0.95f;                                         // at most
     const float ToRoom = 0.5f;                                            // from the other to where both look
-    const float Again = 25, Greets = 1.3f, Answers = 2.1f;                // seconds
+    const float Again = 25;                                               // seconds until the same one has a word again
+    const float Greets = 1.3f;                                            // seconds
+    const float Answers = 2.1f;                                           // seconds
     const float Room = 0.36f;                                             // metres kept from others
 
     /// True: they talked.
@@ -44,7 +46,11 @@ public sealed class StaffWord(Customer guest)
     static Vector3 Towards(Vector3 place) => place - new Vector3(0, 0, ToRoom);
 
     /// On the side from which the shopper comes.
-    Vector3 PlaceBeside(Worker worker) => worker.Node.Position + new Vector3(guest.Node.Position.X < worker.Node.Position.X ? -Beside : Beside, 0, -0.06f);
+    Vector3 PlaceBeside(Worker worker)
+    {
+        var there = worker.Node.Position;
+        return there + new Vector3(guest.Node.Position.X < there.X ? -Beside : Beside, 0, -0.06f);
+    }
 
     Worker? Free()
     {

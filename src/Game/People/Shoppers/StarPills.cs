@@ -4,9 +4,15 @@ namespace Pennyway;
 public sealed class StarPills(CustomerDirector people)
 {
     public const string Name = "Stars";
-    const float High = 2.4f, HalfWide = 0.53f, ReasonX = 0.36f, StarSize = 0.15f;
+    const float High = 2.4f;                                              // in the body's own size
+    const float HalfWide = 0.53f;                                         // metres
+    const float ReasonX = 0.36f;                                          // metres
+    const float StarSize = 0.15f;                                         // metres
 
-    static readonly Color cream = new(1, 0.97f, 0.92f), starFaint = new(0.6f, 0.55f, 0.6f, 0.35f), plusDisc = new(0.74f, 0.93f, 0.8f), minusDisc = new(1, 0.8f, 0.76f);
+    static readonly Color cream = new(1, 0.97f, 0.92f);
+    static readonly Color starFaint = new(0.6f, 0.55f, 0.6f, 0.35f);
+    static readonly Color plusDisc = new(0.74f, 0.93f, 0.8f);
+    static readonly Color minusDisc = new(1, 0.8f, 0.76f);
 
     sealed class StarPill
     {
@@ -61,7 +67,8 @@ public sealed class StarPills(CustomerDirector people)
         pill.Show = SignKit.Pop(pill.Root, 2.2f, () => GiveBack(pill));
 
         if (stars >= 5) WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 0.9f);
-        if (icon.Alive && shopper.Regular == null && stars is not (3 or 4) && Dice.Free.Value() < 0.25f)       // regulars have words of their own here
+        var hasOwnWords = shopper.Regular != null;
+        if (icon.Alive && !hasOwnWords && stars is not (3 or 4) && Dice.Free.Value() < 0.25f)
             people.Say(shopper, people.Shop?.Sayings.Shared(ReviewWords.Fitting(reason, about, shopper.Archetype?.Kind), about), 2.2f);
     }
 
@@ -120,7 +127,8 @@ public sealed class StarPills(CustomerDirector people)
             StarScale = stars[0].Node.Scale,
             Cross = new Node("Cross", face) { LocalPosition = new(0.41f, -0.055f, -0.01f) }.Add(new WorldText
             {
-                Text = "x", Font = people.Catalog.Font, Size = 1.6f, Bold = true, Color = SignKit.CrossRed, Align = Align.Center, Box = new(0.16f, 0.16f), Order = 5,
+                Text = "x", Font = people.Catalog.Font, Size = 1.6f, Bold = true, Color = SignKit.CrossRed,
+                Align = Align.Center, Box = new(0.16f, 0.16f), Order = 5,
             }),
         };
         SignKit.Fit(pill.Left, 0.2f);

@@ -4,8 +4,16 @@ namespace Pennyway;
 public sealed class TillChoice(CustomerDirector people)
 {
     const int MainLine = 8;                                               // places before the main till
-    const int KioskItems = 5, KioskBusyLine = 3;                          // a small basket; a line that sends it to the kiosk
-    const float OtherFloor = 1.5f, Unattended = 1.5f, KioskExtra = 0.25f, InView = 1, MetresAsOneShopper = 10;
+    const int KioskLine = 4;                                              // places before the kiosk, at least
+    const int KioskItems = 5;                                             // things in a basket that is small enough for it
+    const int BusyLine = 3;                                               // people at the best other till: more go to the kiosk
+
+    // What makes a line seem longer, in people
+    const float OtherFloor = 1.5f;
+    const float Unattended = 1.5f;
+    const float KioskExtra = 0.25f;
+    const float InView = 1;                                               // shorter, as the player looks there
+    const float MetresAsOneShopper = 10;
 
     readonly List<Checkout> every = [];
 
@@ -18,7 +26,9 @@ public sealed class TillChoice(CustomerDirector people)
     public bool Takes(Checkout? till)
     {
         if (till is not { Alive: true, Node.ActiveInTree: true }) return false;
-        return till == Kiosk || (people.Shop is { } shop ? shop.Tills.Takes(till) : All is null ? till == people.Till : true);
+        if (till == Kiosk) return true;
+        if (people.Shop is { } shop) return shop.Tills.Takes(till);
+        return All != null || till == people.Till;
     }
 
     int FloorOf(Checkout till) => people.Shop?.Tills.UnitOf(till)?.Floor ?? 0;
@@ -42,9 +52,11 @@ public sealed class TillChoice(CustomerDirector people)
         if (All is { Count: > 0 })
             foreach (var till in All) Weigh(till, till == people.Till ? MainLine : till.Line.Places, 0);
         else Weigh(people.Till, MainLine, 0);
-        if (Kiosk is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= KioskItems && (best is null || !Attended(best) || best.Line.Count >= KioskBusyLine))
-            Weigh(Kiosk, Math.Max(Kiosk.Line.Places, 4), KioskExtra);
+        if (Kiosk is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= KioskItems && Busy(best))
+            Weigh(Kiosk, Math.Max(Kiosk.Line.Places, KioskLine), KioskExtra);
         return best;
+
+        static bool Busy(Checkout? till) => till is null || !Attended(till) || till.Line.Count >= BusyLine;
 
         void Weigh(Checkout? till, int places, float extra)
         {
@@ -55,7 +67,12 @@ public sealed class TillChoice(CustomerDirector people)
             var first = till.Counter.FirstPlace;
             var from = at.X;
             if (tillFloor != floor && ShopLift.Nearest(tillFloor, first.X) is { } lift) from = lift.AtOn(tillFloor);
-            var score = (tillFloor != floor ? OtherFloor : 0) + till.Line.Count + extra + MathF.Abs(first.X - from) / MetresAsOneShopper + (Attended(till) ? 0 : Unattended) - (people.Limelight.Shows(first) ? InView : 0);
+            var score = (tillFloor != floor ? OtherFloor : 0)
+                + till.Line.Count
+                + extra
+                + MathF.Abs(first.X - from) / MetresAsOneShopper
+                + (Attended(till) ? 0 : Unattended)
+                - (people.Limelight.Shows(first) ? InView : 0);
             if (score < least) (best, least) = (till, score);
         }
     }

@@ -3,16 +3,18 @@ namespace Pennyway;
 /// Important guests: well dressed, and out to buy half the shop.
 public sealed class VipVisits(CustomerDirector people)
 {
-    const int VipFloor = 10000;                                           // cents: a basket is worth at least this much
-    const int VipUnits = 20;                                              // units: nothing new beyond the first
-    const int VipUnitsMost = 30;                                          // units at most
-    const int VipLineMost = 3;                                            // of one product
+    const int LeastWorth = 10000;                                         // cents: a basket is worth so much…
+    const int Units = 20;                                                 // … and then nothing new is added beyond so many things
+    const int MostUnits = 30;
+    const int MostOfOne = 3;
 
-    static readonly Color vipGold = new(1, 0.82f, 0.36f), vipInk = new(0.42f, 0.26f, 0.12f);
+    static readonly Color vipGold = new(1, 0.82f, 0.36f);
+    static readonly Color vipInk = new(0.42f, 0.26f, 0.12f);
 
     readonly List<ProductDefinition> list = [];
     readonly List<(ProductDefinition Product, int Price, int Stock, float Weight)> vipOffer = [];
     readonly List<(int Offer, int Units)> vipLines = [];
+    int worth, units;                                                     // of the list being written: cents, things
     Dice? vipDice;
 
     /// False: the shelves make no such basket.
@@ -45,33 +47,63 @@ public sealed class VipVisits(CustomerDirector people)
     {
         into.Clear();
         vipLines.Clear();
+        worth = units = 0;
         OfferVip();
-        int value = 0, units = 0;
-        while (units < VipUnitsMost && (value < VipFloor || value < target && units < VipUnits) && DrawVip() is var pick && pick >= 0)
+        DrawLines(target);
+        if (!TopUp()) return false;
+        foreach (var (offer, count) in vipLines) for (var i = 0; i < count; i++) into.Add(vipOffer[offer].Product);
+        return true;
+    }
+
+    void DrawLines(int target)
+    {
+        while (units < MostUnits && (worth < LeastWorth || worth < target && units < Units))
         {
+            var pick = DrawVip();
+            if (pick < 0) return;
             var offer = vipOffer[pick];
             vipOffer[pick] = offer with { Weight = 0 };
-            float luck = Dice.Free.Value();
-            int count = Math.Min(Math.Min(luck < 0.2f ? 3 : luck < 0.5f ? 2 : 1, offer.Stock), (value < VipFloor ? VipUnitsMost : VipUnits) - units);
+            var room = (worth < LeastWorth ? MostUnits : Units) - units;
+            var count = Math.Min(Math.Min(HowMany(), offer.Stock), room);
             if (count < 1) continue;
             vipLines.Add((pick, count));
             units += count;
-            value += count * offer.Price;
+            worth += count * offer.Price;
         }
-        while (value < VipFloor)
+    }
+
+    static int HowMany() => Dice.Free.Value() switch
+    {
+        < 0.2f => 3,
+        < 0.5f => 2,
+        _ => 1,
+    };
+
+    /// More of what is on the list already, until it is worth enough. False: there is no more.
+    bool TopUp()
+    {
+        while (worth < LeastWorth)
         {
-            int best = -1;
-            for (int i = 0; i < vipLines.Count; i++)
-            {
-                var (offer, count) = vipLines[i];
-                if (count < Math.Min(vipOffer[offer].Stock, VipLineMost) && !Refused(vipOffer[offer].Product) && (best < 0 || vipOffer[offer].Price > vipOffer[vipLines[best].Offer].Price)) best = i;
-            }
-            if (best < 0 || units++ >= VipUnitsMost) return false;
-            vipLines[best] = vipLines[best] with { Units = vipLines[best].Units + 1 };
-            value += vipOffer[vipLines[best].Offer].Price;
+            var line = DearestLine();
+            if (line < 0 || units++ >= MostUnits) return false;
+            vipLines[line] = vipLines[line] with { Units = vipLines[line].Units + 1 };
+            worth += vipOffer[vipLines[line].Offer].Price;
         }
-        foreach (var (offer, count) in vipLines) for (int i = 0; i < count; i++) into.Add(vipOffer[offer].Product);
         return true;
+    }
+
+    /// Of which one more can be had; -1: none.
+    int DearestLine()
+    {
+        var (best, price) = (-1, int.MinValue);
+        for (var i = 0; i < vipLines.Count; i++)
+        {
+            var (line, count) = vipLines[i];
+            var offer = vipOffer[line];
+            if (count >= Math.Min(offer.Stock, MostOfOne) || Refused(offer.Product)) continue;
+            if (offer.Price > price) (best, price) = (i, offer.Price);
+        }
+        return best;
     }
 
     /// At such a price even a rich guest leaves it on the shelf.
@@ -98,7 +130,10 @@ public sealed class VipVisits(CustomerDirector people)
             }
         float mean = MathF.Max(sum / Math.Max(vipOffer.Count, 1), 1);
         for (int i = 0; i < vipOffer.Count; i++)
-            vipOffer[i] = vipOffer[i] with { Weight = people.Lists.Appeal(vipOffer[i].Product, null) * MathF.Sqrt(MathF.Max(vipOffer[i].Price / mean, 0.05f)) };
+        {
+            var dear = MathF.Sqrt(MathF.Max(vipOffer[i].Price / mean, 0.05f));
+            vipOffer[i] = vipOffer[i] with { Weight = people.Lists.Appeal(vipOffer[i].Product, null) * dear };
+        }
     }
 
     /// -1: nothing is left to draw.

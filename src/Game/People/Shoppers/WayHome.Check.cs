@@ -3,19 +3,25 @@ namespace Pennyway;
 /// What must be true of everybody who shops.
 partial class WayHome
 {
-    const float InShelf = 0.02f, Same = 0.1f;                             // metres: into something; from one who stands to another who stands there too
+    const float InShelf = 0.02f;                                          // metres into something
+    const float Same = 0.1f;                                              // metres from one who stands to another who stands there too
 
     public override IEnumerable<Finding> Check()
     {
         var there = Customers.Shoppers.Where(static shopper => shopper.Alive).ToList();
-        foreach (var shopper in there) foreach (var wrong in Wrong(shopper)) yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
+        foreach (var shopper in there)
+            foreach (var wrong in Wrong(shopper)) yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
         foreach (var (i, one) in there.Index())
-            if (Stands(one) && there.Skip(i + 1).FirstOrDefault(other => Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same) is { } twin)
+            if (there.Skip(i + 1).FirstOrDefault(other => StandInEachOther(one, other)) is { } twin)
                 yield return new($"{one.Name} and {twin.Name} stand in each other", one.Node.Position);
         if (Customers.Present < there.Count) yield return $"{there.Count} shoppers are there, {Customers.Present} are counted";
     }
 
-    static bool Stands(Customer who) => who is { GaitSpeed: 0, Doors.Riding: false, Doors.AtLift: false, Meal.Seat: null, Corner.Stays: false };
+    static bool StandInEachOther(Customer one, Customer other) =>
+        Stands(one) && Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same;
+
+    static bool Stands(Customer who) =>
+        who is { GaitSpeed: 0, Doors: { Riding: false, AtLift: false }, Meal.Seat: null, Corner.Stays: false };
 
     IEnumerable<string> Wrong(Customer shopper)
     {

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Once a second: shoppers who can't leave are helped out, and after closing everybody gets home.
 public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1, Patience = 45;                                 // seconds; after closing until people are sent home
+    const float Every = 1;                                                // seconds
+    const float SentHomeAfter = 45;                                       // seconds of closing
 
     float next, closedAt = -1;                                            // −1 while the shop isn't closing
     bool told;
@@ -36,7 +37,7 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
     {
         try
         {
-            shopper.Rescue.NetCheck(closedFor, Patience);
+            shopper.Rescue.NetCheck(closedFor, SentHomeAfter);
             return;
         }
         catch (Exception fault)
@@ -44,7 +45,7 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
             if (!told) Device.Log($"[Customers] closing net: the check of {shopper.Name} failed: {fault.Message}", fault);
             told = true;
         }
-        if (closedFor < Patience) return;
+        if (closedFor < SentHomeAfter) return;
         try { shopper.Rescue.Abandon("the closing net could not check it"); }
         catch (Exception) { Customers.TurnedAway(shopper); }              // told above
     }

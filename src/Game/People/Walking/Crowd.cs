@@ -74,4 +74,7 @@ public static class Crowd
 
     /// Distances between people are measured on the ground.
     public static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
+
+    /// Metres on the ground from one place to another.
+    public static float Apart(Vector3 one, Vector3 other) => Flat(one - other).Length();
 }

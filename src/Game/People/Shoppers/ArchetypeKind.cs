@@ -1,4 +1,0 @@
-namespace Pennyway;
-
-/// What kind of shopper somebody is.
-public enum ArchetypeKind { Student, Family, Retiree, Athlete, NightOwl }

@@ -1,0 +1,29 @@
+namespace Pennyway;
+
+/// How long a shopper waits, and what happens when that time runs out.
+/// In a till's line nobody ever gives up: they grumble and give fewer stars. At the café's counter they go without their drink.
+public static class Patience
+{
+    /// Seconds in a till's line that somebody doesn't mind. Who is being served waits no longer.
+    public static float InLine(ArchetypeKind? kind) => kind switch
+    {
+        ArchetypeKind.Student => 42,
+        ArchetypeKind.Athlete => 48,
+        ArchetypeKind.Family => 60,
+        ArchetypeKind.NightOwl => 60,
+        ArchetypeKind.Retiree => 96,
+        _ => 75,                                                          // regulars and important guests
+    };
+
+    // What they do after such a share of it
+    public const float PraisesTill = 0.3f;                                // if it took no longer than that
+    public const float ShowsClock = 0.64f;                                // over the head
+    public const float ShakesClock = 0.91f;
+    public const float Grumbles = 1;                                      // once, aloud
+    public const float TakesOneStar = 1.3f;
+    public const float TakesTwoStars = 2;
+
+    // At the café's counter
+    public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line…
+    public const float GoesWithoutDrink = 1.6f;                           // … and of that one, unless it is being made
+}
