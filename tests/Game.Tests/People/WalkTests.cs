@@ -71,6 +71,28 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_pushed_past_a_point_on_the_way_does_not_turn_back_for_it()
+    {
+        var person = At(0, 0);
+        person.Run(Steps());
+        Assert.True(host.Until(() => person.Node.Position.X > 0.8f, 5));
+        person.Node.Position = new(1.15f, 0, 0.1f);
+        var slowest = float.MaxValue;
+        Assert.True(host.Until(() =>
+        {
+            slowest = MathF.Min(slowest, person.GaitSpeed);
+            return person.Node.Position.X > 2.4f;
+        }, 5));
+        Assert.True(slowest > 0.5f, $"walks {slowest:0.00} m/s at the slowest");
+
+        IEnumerator Steps()
+        {
+            yield return person.WalkTo(new(1, 0, 0), through: true);
+            yield return person.WalkTo(new(3, 0, 0));
+        }
+    }
+
+    [Fact]
     public void Two_who_meet_pass_each_other_without_touching()
     {
         var (left, right) = (At(0, 0), At(5, 0, yaw: -90));

@@ -8,6 +8,7 @@ partial class Walker
     const float WalkTurn = 300, SlowTurn = 160, Swings = 0.8f;            // degrees a second; from that pace on, in metres a second, feet swing through a turn instead of twisting on the floor
     const float PivotFacing = 0.5f, PivotSpeed = 0.3f;                    // slower and further off than this: turn on the spot first
     const float Arrived = 0.04f, Passed = 0.05f;                          // metres
+    const float PushedAside = 0.3f;                                       // metres, by others
     const float AskEvery = 0.3f;                                          // seconds
 
     const float StraightIn = 0.4f, BendsBy = 4;                           // metres to the target: from there on no more bends; for each metre that is missing beside the way
@@ -130,7 +131,7 @@ partial class Walker
                     continue;
                 }
             }
-            else if (distance < Arrived)
+            else if (distance < Arrived || through && PushedPast(target, distance))
             {
                 if (!through) Bearing.PutDown(target);
                 break;
@@ -152,6 +153,9 @@ partial class Walker
         }
         idleAt = Time.Now + IdleDelay;
     }
+
+    /// Nobody turns round for a point that they only walk through.
+    bool PushedPast(Vector3 point, float distance) => distance < PushedAside && Vector3.Dot(point - Node.Position, Node.Forward) < 0;
 
     /// As near to it as somebody can stand.
     Vector3 Reached(Vector3 target) => Doors.Between(FloorBlocks.Off(target, Radius));
