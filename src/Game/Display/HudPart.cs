@@ -23,9 +23,11 @@ public abstract class HudPart(MarketDirector shop)
     /// A button that is grey while the player can't pay what it costs.
     protected Button Priced(Button buy, int price)
     {
-        buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled)));
+        buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, ColourOf(price))));
         return buy;
     }
+
+    Color ColourOf(int price) => shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled;
 
     /// Of a card's offers the first that can be paid for is the loud one, unless something else there is.
     protected void Priced(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
@@ -35,9 +37,8 @@ public abstract class HudPart(MarketDirector shop)
             var loud = quiet;
             foreach (var (buy, cost) in offers)
             {
-                var payable = shop.Purse.CanAfford(cost);
-                UIBuild.SetColour(buy, !payable ? Palette.Disabled : loud ? Palette.Cream : Palette.Coral);
-                loud |= payable;
+                UIBuild.SetColour(buy, loud && shop.Purse.CanAfford(cost) ? Palette.Cream : ColourOf(cost));
+                loud |= shop.Purse.CanAfford(cost);
             }
         }));
         if (!quiet && offers.Find(offer => shop.Purse.CanAfford(offer.Cost)) is ({ } first, _)) CardKit.Beckon(first);

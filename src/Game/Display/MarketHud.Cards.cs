@@ -5,14 +5,20 @@ namespace Pennyway;
 /// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
 partial class MarketHud
 {
-    const float CardPop = 0.35f, CloseSeconds = 0.18f, OpenScale = 0.6f, CloseScale = 0.9f;
-    const float TurnLeast = 0.85f, TurnMost = 1.1f;                       // how much smaller or larger than it stays a card takes another's place
-    const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
+    const float CardPop = 0.35f;                                          // seconds
+    const float CloseSeconds = 0.18f;                                     // seconds
+    const float OpenScale = 0.6f;                                         // of its size, from which a card pops up…
+    const float CloseScale = 0.9f;                                        // … and to which it shrinks as it goes
+    const float TurnLeast = 0.85f;                                        // a card that takes another's place comes from no smaller…
+    const float TurnMost = 1.1f;                                          // … and no larger than so many times its size
+    const float CardRim = 6;                                              // canvas units, of a card without the kit's panel…
+    const float CardLipHeight = 16;                                       // … at its foot
 
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     CardKeys keys = null!;
-    RectNode? modal, unseen;                                              // the latter: of the display, while a card is about the shop's looks
+    RectNode? modal;
+    RectNode? unseen;                                                     // layer of the display, while a card is about the shop's looks
     (RectNode? Card, int Frame) left;                                     // closed last: what opens in the same frame takes its place
     (Vector2 Size, bool Left) replaced;                                   // the card that the newest took the place of
     readonly List<Button> pressable = [];
@@ -25,7 +31,8 @@ partial class MarketHud
     public RectNode Board => screen;
 
     /// Canvas units that the screen's rounded corners or cameras take at the left and right.
-    public (float Left, float Right) SideInsets => (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
+    public (float Left, float Right) SideInsets =>
+        (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
 
     /// Answers the face of a card in the middle, for the caller to fill.
     public RectNode OpenModal(Vector2 size)
@@ -113,7 +120,7 @@ partial class MarketHud
         dim.StopTweens();
         dim.Scale = Vector3.One;
         var group = dim.Get<CanvasGroup>() ?? dim.Add(new CanvasGroup());
-        (group.BlocksTouches, group.Interactable) = (!quiet, false);      // a quick second tap on the cross isn't meant for what lies under it
+        (group.BlocksTouches, group.Interactable) = (!quiet, false);      // a quick second tap isn't meant for what lies below
         if (dim.Children.Count > 0)
         {
             var card = dim.Children[0];
@@ -135,7 +142,8 @@ partial class MarketHud
     /// Buttons by which a card is left, the cross first. A card that brings something has only the button that takes it.
     static readonly string[] waysOut = ["Close", "End", "Cancel", "Ok", "Pin", "Collect", "NameOk"];
 
-    /// The back key presses the open card's cross or what stands for it. True also when it has none: the card keeps the key to itself.
+    /// The back key presses the open card's cross or what stands for it.
+    /// True also when it has none: the card keeps the key to itself.
     public bool Back()
     {
         if (!modal.Alive) return false;
@@ -153,9 +161,11 @@ partial class MarketHud
     Button? WayOut(string[] names)
     {
         modal.IfAlive?.Gather(pressable, inactive: false);
-        var way = names.Select(name => pressable.Find(button => button.Node.Name == name && button.Interactable)).FirstOrDefault(static button => button != null);
+        var way = names.Select(Pressable).FirstOrDefault(static button => button != null);
         pressable.Clear();
         return way;
+
+        Button? Pressable(string name) => pressable.Find(button => button.Node.Name == name && button.Interactable);
     }
 
     public void Close(RectNode card)

@@ -6,6 +6,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float FindLasts = 0.5f;                                         // seconds
+    const float Small = 0.6f;                                             // of the screen's width and height, at most
 
     readonly Dictionary<string, (RectNode Control, RectNode? Card, float Until)> shownFinds = new(StringComparer.Ordinal);
 
@@ -16,10 +17,11 @@ partial class MarketHud
     {
         if (name == null || !root.Alive) return null;
         var card = modal.IfAlive;
-        if (shownFinds.TryGetValue(name, out var known) && known.Control is { Alive: true, ActiveInTree: true } && known.Card == card && Time.Real < known.Until)
+        if (shownFinds.TryGetValue(name, out var known) && known.Card == card && Time.Real < known.Until && Shows(known.Control))
             return known.Control;
 
-        foreach (var (other, old) in shownFinds) if (!old.Control.Alive || old.Card is { Alive: false }) shownFinds.Remove(other);
+        foreach (var (other, old) in shownFinds)
+            if (!old.Control.Alive || old.Card is { Alive: false }) shownFinds.Remove(other);
         var found = (card.Alive ? FirstShown(card, name) : null) ?? FirstShown(root, name);
         if (found == null)
         {
@@ -29,6 +31,8 @@ partial class MarketHud
         shownFinds[name] = (found, card, Time.Real + FindLasts);
         return found;
     }
+
+    static bool Shows(RectNode control) => control is { Alive: true, ActiveInTree: true };
 
     static RectNode? FirstShown(Node under, string name) => under.ActiveInTree ? Named(under, name) : null;
 
@@ -44,7 +48,8 @@ partial class MarketHud
     public Vector2? OnScreen(Node? thing) => thing.Alive ? OnScreen(thing.Position) : null;
 
     /// Null: behind the camera.
-    public Vector2? OnScreen(Vector3? place) => place is { } world && director.Camera.Alive ? director.View.IfAlive?.OnScreen(world) : null;
+    public Vector2? OnScreen(Vector3? place) =>
+        place is { } world && director.Camera.Alive ? director.View.IfAlive?.OnScreen(world) : null;
 
     /// A control of the layer that shows lies there.
     public bool Covers(Vector2 point) => Under(new(point.X, point.Y, 0, 0)) != null;
@@ -54,7 +59,7 @@ partial class MarketHud
     {
         if (Layer is { } showing)
             foreach (var child in showing.Children)
-                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && area.Width <= 0.6f * Screen.Width && Meets(area)) return piece;
+                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && Narrow(area) && Meets(area)) return piece;
         return CoachBubble.Shown is { } coach && Meets(ScreenRect(coach)) ? coach : null;
 
         bool Meets(Area area) => area.X < part.Max.X && part.X < area.Max.X && area.Y < part.Max.Y && part.Y < area.Max.Y;
@@ -68,7 +73,7 @@ partial class MarketHud
         {
             if (child is not RectNode piece || !piece.Active) continue;
             var area = ScreenRect(piece);
-            if (area.Width <= 0.6f * Screen.Width && area.Height <= 0.6f * Screen.Height)
+            if (Narrow(area) && Low(area))
             {
                 AddBlocker(into, area);
                 continue;
@@ -81,13 +86,17 @@ partial class MarketHud
 
     static void AddBlocker(List<Area> into, Area area)
     {
-        if (area.Width > 1 && area.Height > 1 && area.Width <= 0.6f * Screen.Width && area.Height <= 0.6f * Screen.Height) into.Add(area);
+        if (area.Width > 1 && area.Height > 1 && Narrow(area) && Low(area)) into.Add(area);
     }
+
+    static bool Narrow(Area area) => area.Width <= Small * Screen.Width;
+    static bool Low(Area area) => area.Height <= Small * Screen.Height;
 
     /// Where the coach speaks, whether it does or not.
     Area CoachRect()
     {
-        float scale = scaler.Alive ? scaler.Scale : 1;
-        return new(Screen.Width / 2f - CoachBubble.Width / 2 * scale, Screen.Height + (CoachBubble.High - CoachBubble.Height) * scale, CoachBubble.Width * scale, CoachBubble.Height * scale);
+        var scale = scaler.Alive ? scaler.Scale : 1;
+        var size = new Vector2(CoachBubble.Width, CoachBubble.Height) * scale;
+        return new((Screen.Width - size.X) / 2, Screen.Height + (CoachBubble.High - CoachBubble.Height) * scale, size.X, size.Y);
     }
 }

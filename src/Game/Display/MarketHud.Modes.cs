@@ -3,10 +3,15 @@ namespace Pennyway;
 /// One layer for each mode, and how a layer comes in.
 partial class MarketHud
 {
-    const float Stagger = 0.035f, LastStart = 0.2f;                       // seconds between a layer's things, and the latest one's
-    const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80, MoveSeconds = 0.25f;
-    const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for the layer before
-    public const float PopSeconds = 0.3f, PopFrom = 0.85f;
+    const float Stagger = 0.035f;                                         // seconds between a layer's things…
+    const float LastStart = 0.2f;                                         // … and the latest one's
+    const float SlideSeconds = 0.38f;                                     // seconds
+    const float SlideOvershoot = 0.9f;
+    const float SlideBeyond = 80;                                         // canvas units beyond the edge, from which a thing slides in
+    const float MoveSeconds = 0.25f;                                      // seconds
+    const float SecondTap = 0.4f;                                         // seconds, in which a tap was still meant for the layer before
+    public const float PopSeconds = 0.3f;                                 // seconds
+    public const float PopFrom = 0.85f;                                   // of its size
 
     RectNode roam = null!;
     RectNode? layer;
@@ -59,20 +64,24 @@ partial class MarketHud
         var before = layer;
         roam.Active = director.Mode == MarketMode.Roam;
         layer = roam.Active ? roam : null;
-        foreach (var place in director.Modes.All) if (place.Face(place.Mode == director.Mode) is { } face) layer = face;
+        foreach (var place in director.Modes.All)
+            if (place.Face(place.Mode == director.Mode) is { } face) layer = face;
         if (roam.Active) Pegs.Lay();
-        if (layer.Alive)
-        {
-            EnterLayer(layer);
-            if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);     // its way back often lies where the way in was
-        }
+        if (!layer.Alive) return;
+        EnterLayer(layer);
+        if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);      // its way back often lies where the way in was
     }
 
     /// What can't be true of it while nothing moves.
     public IEnumerable<Finding> Check()
     {
-        foreach (var (face, its) in new[] { (roam, MarketMode.Roam), (director.ShelfView.Layer.Face, MarketMode.Shelf), (director.TillView.Layer.Face, MarketMode.Till) })
-            if (face.Active != (director.Mode == its)) yield return $"{its}'s buttons {(face.Active ? "show" : "are gone")} in {director.Mode}";
+        var (shelf, till) = (director.ShelfView.Layer.Face, director.TillView.Layer.Face);
+        foreach (var (face, its) in new[] { (roam, MarketMode.Roam), (shelf, MarketMode.Shelf), (till, MarketMode.Till) })
+        {
+            if (face.Active == (director.Mode == its)) continue;
+            var state = face.Active ? "show" : "are gone";
+            yield return $"{its}'s buttons {state} in {director.Mode}";
+        }
     }
 
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.
@@ -80,7 +89,8 @@ partial class MarketHud
     {
         int turn = 0;
         entersUntil = Time.Real + LastStart + SlideSeconds;
-        foreach (var piece in homes.Keys) if (!piece.Alive) homes.Remove(piece);
+        foreach (var piece in homes.Keys)
+            if (!piece.Alive) homes.Remove(piece);
         foreach (var child in entering.Children)
         {
             if (child is not RectNode piece || !piece.Active) continue;
@@ -90,17 +100,32 @@ partial class MarketHud
             piece.StopTweens();
             piece.Anchored = rest;
             piece.Scale = Vector3.One;
-            float away = piece.AnchorMax.Y <= 0.01f ? -1 : piece.AnchorMin.Y >= 0.99f ? 1 : 0;
-            if (away != 0)
-            {
-                float edge = rest.Y + away * (piece.Area.Height + SlideBeyond);
-                piece.Anchored = rest with { Y = edge };
-                Tween.Value(edge, rest.Y, SlideSeconds, high => piece.Anchored = piece.Anchored with { Y = high }).Ease(Ease.OutBack, SlideOvershoot).Delay(delay).Real().With(piece);     // it may step aside meanwhile
-                continue;
-            }
-            piece.Scale = new(PopFrom);
-            piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
+            var edge = EdgeOf(piece);
+            if (edge == 0) PopUp(piece, delay);
+            else SlideIn(piece, rest, edge, delay);
         }
+    }
+
+    /// 1: it hangs at the upper edge; -1: it stands at the lower one; 0: neither.
+    static int EdgeOf(RectNode piece)
+    {
+        if (piece.AnchorMax.Y <= 0.01f) return -1;
+        return piece.AnchorMin.Y >= 0.99f ? 1 : 0;
+    }
+
+    /// It may step aside meanwhile, so only its height is led.
+    static void SlideIn(RectNode piece, Vector2 rest, int edge, float delay)
+    {
+        var from = rest.Y + edge * (piece.Area.Height + SlideBeyond);
+        piece.Anchored = rest with { Y = from };
+        Tween.Value(from, rest.Y, SlideSeconds, high => piece.Anchored = piece.Anchored with { Y = high })
+            .Ease(Ease.OutBack, SlideOvershoot).Delay(delay).Real().With(piece);
+    }
+
+    static void PopUp(RectNode piece, float delay)
+    {
+        piece.Scale = new(PopFrom);
+        piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
     }
 
     /// Leaves a squash or a pop to play out.

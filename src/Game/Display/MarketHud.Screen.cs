@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     public const float HudZoom = 0.8f;                                    // how large a layer's things are drawn
-    const float WidthBelow = 1.7677778f;                                  // narrower screens than this count their width, a little under 16 : 9
+    const float WidthBelow = 1.7677778f;                                  // wide to high, a little under 16 : 9: below it the width counts
 
     /// Drawn smaller than cards and toasts.
     static readonly string[] ZoomedLayers = ["Roam", "Shelf", "Till", "Build", "Cellar", "HomeLayer", "Routine"];

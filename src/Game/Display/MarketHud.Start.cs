@@ -13,11 +13,22 @@ partial class MarketHud
         (director, Catalog, Pictures) = (owner, catalog, catalog);
         (UIBuild.Font, UIBuild.Rounded) = (catalog.Font, catalog.Rounded);
         BuildScreen();
-        (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
+        Toasts = new(owner);
+        CoachBubble = new(owner);
+        Hand = new(owner);
+        hints = new(owner);
+        Tip = new(owner);
+        IdleHands = new(owner);
+        Combo = new(owner);
+        Counter = new(owner);
+        Rounds = new(owner);
+        keys = new(owner);
+        Bar = new(owner);
+        Docks = new(owner);
+        Pegs = new(owner);
+        Pocket = new(owner);
+        way = new(owner);
 
-        (Combo, Counter, Rounds, keys) = (new(owner), new(owner), new(owner), new(owner));
-
-        (Bar, Docks, Pegs, Pocket, way) = (new(owner), new(owner), new(owner), new(owner), new(owner));
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
         Bar.Build();
         Docks.Build();

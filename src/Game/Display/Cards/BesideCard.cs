@@ -11,6 +11,9 @@ sealed class BesideCard : Component, IClick
 
     public void Click(Touch? touch = null)
     {
-        if (touch != null && Time.Real > from + Opens && !Node.Children.Any(card => card is RectNode face && face.FromScreen(touch.At, out var at) && face.Area.Contains(at))) Pressed();
+        if (touch != null && Time.Real > from + Opens && !OnCard(touch)) Pressed();
     }
+
+    bool OnCard(Touch touch) =>
+        Node.Children.Any(card => card is RectNode face && face.FromScreen(touch.At, out var at) && face.Area.Contains(at));
 }

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// A small stage far below the town and the lens before it: what a card shows of the world that isn't in the shop.
 public sealed class CardFilm : Component
 {
-    const float Storey = 3.6f;                                            // metres: walls darken towards a storey's ceiling, so a stage stands on a storey's floor
-    const int Deep = 140, Apart = 6, Stages = 16;                         // storeys; how many may stand at once
+    /// Walls darken towards a storey's ceiling, so a stage stands on a storey's floor.
+    const float Storey = 3.6f;                                            // metres
+    const int Deep = 140;                                                 // storeys below the town
+    const int Apart = 6;                                                  // storeys between two stages
+    const int Stages = 16;                                                // that may stand at once
     const float ShotEvery = 0.032f;                                       // seconds: thirty pictures are enough for a wave
 
     static int next;
@@ -20,7 +23,8 @@ public sealed class CardFilm : Component
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
     {
         var stage = new Node("CardFilm") { Position = new(80, -Storey * (Deep + Apart * (next++ % Stages)), 0) };
-        var lens = new Node("Lens", stage).Add(new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default, Detail = 4 });
+        var camera = new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default, Detail = 4 };
+        var lens = new Node("Lens", stage).Add(camera);
         var film = stage.Add(new CardFilm { lens = lens, lamp = StudioLight.Lamp(stage) });
         film.Aim(eye, aim, half);
         return film;

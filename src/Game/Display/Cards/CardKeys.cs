@@ -1,15 +1,18 @@
 namespace Pennyway;
 
-/// The keyboard on an open card: Enter takes its main button, arrows scroll it or turn its pages. Escape is the back key, which every place answers.
+/// The keyboard on an open card: Enter takes its main button, arrows scroll it or turn its pages.
+/// Escape is the back key, which every place answers.
 sealed class CardKeys(MarketDirector shop) : HudPart(shop)
 {
     /// Buttons that turn a card's pages.
-    public const string Earlier = "Earlier", Later = "Later";
+    public const string Earlier = "Earlier";
+    public const string Later = "Later";
 
     readonly List<Button> buttons = [];
     readonly List<ScrollView> lists = [];
 
-    bool wrote;                                                           // a field had the keys until now: the Enter that ends it is no answer to the card
+    /// A field had the keys until now: the Enter that ends it is no answer to the card.
+    bool wrote;
 
     public void Step()
     {
@@ -23,7 +26,7 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         if (Keys.Struck(Key.Right)) Turn(card, Later, -1);
     }
 
-    /// The marked one; else the only coral one, for coral is what most people look for; else the only one there is beside the cross.
+    /// The marked one; else the only coral one, for coral is what most people look for; else the only one beside the cross.
     public static Button? MainOf(RectNode card)
     {
         List<Button> buttons = [];
@@ -32,7 +35,8 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         if (main != null) return main;
         buttons.RemoveAll(static button => !button.Interactable || button.Node.Name == "Close");
         var loud = buttons.FindAll(static button => button.Target is { } face && face.Color == Palette.Coral);
-        return loud.Count == 1 ? loud[0] : buttons.Count == 1 ? buttons[0] : null;
+        if (loud.Count == 1) return loud[0];
+        return buttons.Count == 1 ? buttons[0] : null;
     }
 
     void Turn(RectNode card, string page, int way)
@@ -46,7 +50,14 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
     {
         lists.Clear();
         card.Gather(lists, inactive: false);
-        lists.Find(list => (vertical ? list.Vertical : list.Horizontal) && list.Content is { Alive: true } sheet && list.Viewport is { Alive: true } window && (vertical ? sheet.Area.Height > window.Area.Height + 1 : sheet.Area.Width > window.Area.Width + 1))?.Turn(way);
+        lists.Find(list => CanScroll(list, vertical))?.Turn(way);
+    }
+
+    static bool CanScroll(ScrollView list, bool vertical)
+    {
+        if (!(vertical ? list.Vertical : list.Horizontal)) return false;
+        if (list.Content is not { Alive: true } sheet || list.Viewport is not { Alive: true } window) return false;
+        return vertical ? sheet.Area.Height > window.Area.Height + 1 : sheet.Area.Width > window.Area.Width + 1;
     }
 
     void Find(RectNode card)
@@ -55,3 +66,6 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         card.Gather(buttons, inactive: false);
     }
 }
+
+/// Marks the button of a card that the Enter key takes.
+public sealed class MainButton : Component;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Lines and bubbles that speak to the player over the shop.
 static partial class CardKit
 {
-    const float EvenStep = 16;
+    const float EvenStep = 16;                                            // canvas units
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 

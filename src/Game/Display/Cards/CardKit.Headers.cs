@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
-    const float StripHeight = 106, StripInset = 16, CrossRoom = 80;
+    const float StripHeight = 106;                                        // canvas units…
+    const float StripInset = 16;                                          // … from the card's edges
+    const float CrossRoom = 80;                                           // … that a title leaves to the card's cross
 
     public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {
@@ -40,7 +42,9 @@ static partial class CardKit
     {
         const float gap = 30, least = 180, high = 84;
         var title = strip.Child("Title")!.Get<Label>()!;
-        float from = title.Rect.Anchored.X, most = strip.Area.Width - from - gap - least - CrossRoom, wide = title.Preferred(title.Text).X;
+        var from = title.Rect.Anchored.X;
+        var most = strip.Area.Width - from - gap - least - CrossRoom;
+        var wide = title.Preferred(title.Text).X;
         if (wide > most) title.Size *= most / wide;
         var ends = (StripHeight - high) / 2;
         return UIBuild.Stretch(Row(strip, 20, Align.Right), from + MathF.Min(wide, most) + gap, CrossRoom, ends, ends);
@@ -50,7 +54,7 @@ static partial class CardKit
     public static Label Aside(RectNode beside, string text, Color colour, float size = 34)
     {
         var label = Line(beside, text, size, colour, Align.Right);
-        Sized(label.Rect, 0, 0);
+        Filling(label.Rect);
         return label;
     }
 
@@ -65,7 +69,9 @@ static partial class CardKit
     {
         bool pictured = HeaderIcon(strip, icon, new(80, 6), 128);
         var label = UIBuild.Text("Title", strip, title, 60, colour, Align.Left);
-        float left = pictured ? 156 : 34, room = strip.Area.Width - left - CrossRoom, wide = label.Preferred(title).X;
+        float left = pictured ? 156 : 34;
+        var room = strip.Area.Width - left - CrossRoom;
+        var wide = label.Preferred(title).X;
         if (room > 0 && wide > room) label.Size *= room / wide;
         UIBuild.Anchor(label.Rect, new(0, 0.5f), new(left, 2), new(1000, 90));
         return label;

@@ -4,13 +4,15 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
-    public const float DoubleTap = 0.25f, Question = 0.5f;                // seconds that a new card, and a question, are deaf
-    const float UnaskedSeconds = 0.4f;
+    public const float DoubleTap = 0.25f;                                 // seconds that a new card is deaf…
+    const float UnaskedSeconds = 0.4f;                                    // … one that opened by itself…
+    public const float Question = 0.5f;                                   // … and a question
 
     /// A card that opened by itself isn't answered by a tap that was meant for the shop behind it.
     public static void Unasked(RectNode? card) => Deaf(card, UnaskedSeconds);
 
-    /// The second tap of a quick finger was meant for what opened the card. Cards that pop up are deaf by themselves; who builds one anew in place of another, or asks whether the player is sure, says so here.
+    /// The second tap of a quick finger was meant for what opened the card. Cards that pop up are deaf by themselves;
+    /// who builds one anew in place of another, or asks whether the player is sure, says so here.
     public static void Deaf(RectNode? card, float seconds = DoubleTap)
     {
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);
@@ -29,12 +31,16 @@ static partial class CardKit
 
     public static Image Picture(string name, Node parent, Sprite? sprite, Vector2 anchor, Vector2 at, float size)
     {
-        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
+        var image = Drawn(name, parent, sprite);
         UIBuild.Anchor(image.Rect, anchor, at, new(size));
         image.Rect.Pivot = Middle;
         image.Rect.Anchored = at;
         return image;
     }
+
+    /// A picture keeps its shape and leaves touches to what lies under it.
+    static Image Drawn(string name, Node parent, Sprite? sprite) =>
+        UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
 
     /// Beside a name that can be written anew.
     public static void Pencil(Node parent, Vector2 at, float size)
@@ -48,7 +54,8 @@ static partial class CardKit
         Part(Palette.Mustard, 13, 0, 30, 14);
         Part(Palette.Coral, 43, 0, 11, 14);
 
-        void Part(Color colour, float x, float y, float wide, float high) => Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
+        void Part(Color colour, float x, float y, float wide, float high) =>
+            Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
     }
 
     /// A picture that answers a finger: it hops, and a cat speaks up.
@@ -65,7 +72,7 @@ static partial class CardKit
 
     public static Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
     {
-        var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Pictures.Icon(name), Color = Color.White, KeepAspect = true, TakesTouches = false });
+        var image = Drawn("Icon_" + name, parent, Pictures.Icon(name));
         UIBuild.Anchor(image.Rect, anchor, position, new(size));
         return image;
     }
@@ -87,13 +94,6 @@ static partial class CardKit
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
-    static TextField NameField(RectNode card, Vector2 anchor, Vector2 at, Vector2 size, int limit, string placeholder, string text)
-    {
-        var field = NameField(card, limit, placeholder, text);
-        UIBuild.Anchor(field.Rect, anchor, at, size);
-        return field;
-    }
-
     /// Where the player writes a name: white paper in a sunk frame. A stack gives it its place.
     public static TextField NameField(Node stack, int limit, string placeholder, string text)
     {
@@ -101,8 +101,17 @@ static partial class CardKit
         UIKit.Skin(box, "slot");
         box.Color = UIKit.SlotTint;
         UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", box.Node, Color.White, raycast: false), 22).Rect, 8, 8, 8, 8);
-        foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-        return box.Node.Add(new TextField { Limit = limit, Placeholder = placeholder, Text = text, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });
+        Written("Placeholder", Faded);
+        Written("Text", Palette.Ink);
+        return box.Node.Add(new TextField
+        {
+            Limit = limit,
+            Placeholder = placeholder,
+            Text = text,
+            Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
+        });
+
+        void Written(string name, Color ink) => UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
     }
 
     /// A button that writes a name into the line beside it, or none; grey while it stands there.

@@ -5,15 +5,17 @@ namespace Pennyway;
 /// What cards of rules are set with: a switch, and a value with the two buttons of its ladder.
 partial class CardKit
 {
-    const int Wares = 4;
-    const float SceneHigh = 330;
+    const int Wares = 4;                                                  // beside who sees to them
+    const float SceneHigh = 330;                                          // canvas units
 
     public static readonly Vector2 MainSwitchSize = new(1360, 860);
 
     static readonly Color switchedOff = Color.Hex("F0E6DB");
 
-    /// All that a card of rules shows first: who does it with which `goods`, one large switch with what it means, and the way to the details.
-    public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on, Action turn, Action details)
+    /// All that a card of rules shows first: who does it with which `goods`, one large switch with what it means,
+    /// and the way to the details.
+    public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods,
+        string title, string meaning, bool on, Action turn, Action details)
     {
         const float large = 1.6f;
         var (body, row) = Scene(card, who, goods, title, meaning, on);
@@ -22,20 +24,22 @@ partial class CardKit
     }
 
     /// The same while nobody does that job: what it is, and the way to those who would.
-    public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods, string title, Action find)
+    public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods,
+        string title, Action find)
     {
         var (body, _) = Scene(card, [icon], goods, title, StaffRoles.Job(role), on: true);
         Main(Act(body, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, 520, 116, find, 44));
     }
 
-    static (RectNode Body, RectNode Row) Scene(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on)
+    static (RectNode Body, RectNode Row) Scene(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods,
+        string title, string meaning, bool on)
     {
         var body = Body(Column(card, 26, Align.Center));
-        var hero = Sized(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44), 0, 0);
+        var hero = Filling(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44));
         var rows = UIBuild.Stretch(Column(hero, 0));
-        AtWork(Sized(UIBuild.Rect("Scene", rows), 0, SceneHigh), who, goods, on ? 1 : 0.5f);
-        var row = Sized(Padded(Row(rows, 30), 44, 18), 0, 0);
-        var told = Sized(Column(row, 6, Align.Left), 0, 0);
+        AtWork(Filling(UIBuild.Rect("Scene", rows), SceneHigh), who, goods, on ? 1 : 0.5f);
+        var row = Filling(Padded(Row(rows, 30), 44, 18));
+        var told = Filling(Column(row, 6, Align.Left));
         Line(told, title, 54).Bold = true;
         Line(told, meaning, PlainText, SoftInk);
         return (body, row);

@@ -4,8 +4,11 @@ namespace Pennyway;
 /// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
 static partial class CardKit
 {
-    public const float StackGap = 16, FactHigh = 98;
-    const float BodySide = 36, BodyTop = 146, BodyFoot = 36;              // from the card's edges
+    public const float StackGap = 16;                                     // canvas units
+    public const float FactHigh = 98;                                     // canvas units
+    const float BodySide = 36;                                            // canvas units from the card's edges
+    const float BodyTop = 146;                                            // … with room for its ribbon
+    const float BodyFoot = 36;
     const float LeastText = 0.62f;                                        // of a text's size
 
     /// Pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.
@@ -36,7 +39,8 @@ static partial class CardKit
     /// How large a piece is in its stack. 0: as much as the others leave, shared out by `share`.
     public static RectNode Sized(RectNode piece, float wide, float high, float share = 1)
     {
-        var (size, rest) = (new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1), new Vector2(wide > 0 ? 0 : share, high > 0 ? 0 : share));
+        var size = new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1);
+        var rest = new Vector2(wide > 0 ? 0 : share, high > 0 ? 0 : share);
         var room = piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement());
         (room.Min, room.Preferred, room.Flexible) = (size, size, rest);
         piece.SizeDelta = new(wide, high);                                // for what is put into it before the stack has its place
@@ -64,7 +68,8 @@ static partial class CardKit
     public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
 
     /// As much of a stack as its other shares have, whatever is in them. Answers the column in it.
-    public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) => UIBuild.Stretch(Column(Room(stack), gap, align));
+    public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) =>
+        UIBuild.Stretch(Column(Room(stack), gap, align));
 
     /// A text in a stack: in as many lines as it needs.
     public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
@@ -79,7 +84,7 @@ static partial class CardKit
     {
         var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh, share), 20), 26, 20, 12, 8);
         Picture(row, thing, 68);
-        Sized(Line(row, text, 38).Rect, 0, 72);
+        Filling(Line(row, text, 38).Rect, 72);
     }
 
     /// A text in a stack that never breaks.
@@ -93,7 +98,7 @@ static partial class CardKit
     /// A picture in a stack.
     public static Image Picture(Node stack, Sprite? sprite, float size)
     {
-        var image = UIBuild.Rect("Picture", stack).Add(new Image { Sprite = sprite, KeepAspect = true, TakesTouches = false });
+        var image = Drawn("Picture", stack, sprite);
         Sized(image.Rect, size, size);
         return image;
     }
@@ -117,8 +122,9 @@ static partial class CardKit
     /// Where the player writes a name, in a stack.
     public static TextField NameField(Node stack, float high, int limit, string placeholder, string text)
     {
-        var field = NameField((RectNode)stack, TopLeft, default, new(880, high), limit, placeholder, text);
-        Sized((RectNode)field.Node, 0, high);
+        var field = NameField(stack, limit, placeholder, text);
+        UIBuild.Anchor(field.Rect, TopLeft, default, new(880, high));
+        Filling(field.Rect, high);
         return field;
     }
 
@@ -133,7 +139,8 @@ static partial class CardKit
     }
 
     /// A button in a stack.
-    public static Button Act(Node stack, string name, string text, Color colour, float wide, float high, Action press, float size = PlainText)
+    public static Button Act(Node stack, string name, string text, Color colour, float wide, float high,
+        Action press, float size = PlainText)
     {
         var button = UIBuild.Button(name, stack, text, colour, size, press);
         FitLabel(button, size * LeastText, size);

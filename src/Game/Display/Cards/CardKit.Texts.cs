@@ -6,19 +6,26 @@ namespace Pennyway;
 static partial class CardKit
 {
     public static readonly Color Clear = new(1, 1, 1, 0);
-    public static readonly Vector2 TopLeft = new(0, 1), TopMiddle = new(0.5f, 1), LeftMiddle = new(0, 0.5f), Middle = new(0.5f), RightMiddle = new(1, 0.5f), BottomMiddle = new(0.5f, 0);
+    public static readonly Vector2 TopLeft = new(0, 1);
+    public static readonly Vector2 TopMiddle = new(0.5f, 1);
+    public static readonly Vector2 LeftMiddle = new(0, 0.5f);
+    public static readonly Vector2 Middle = new(0.5f);
+    public static readonly Vector2 RightMiddle = new(1, 0.5f);
+    public static readonly Vector2 BottomMiddle = new(0.5f, 0);
 
     /// Where icons come from.
     public static MarketCatalog Pictures { get; set; } = null!;
 
-    public static Label Words(Node parent, string name, string text, float size, Color colour, Align align, Vector2 anchor, Vector2 at, Vector2 box)
+    public static Label Words(Node parent, string name, string text, float size, Color colour, Align align,
+        Vector2 anchor, Vector2 at, Vector2 box)
     {
         var label = UIBuild.Text(name, parent, text, size, colour, align);
         UIBuild.Anchor(label.Rect, anchor, at, box);
         return label;
     }
 
-    public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center) =>
+    public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box,
+        Align align = Align.Center) =>
         Words(face, name, text, size, colour, align, TopMiddle, new(0, y), box);
 
     /// What an empty list says, under a pale picture; `y` is its upper edge.

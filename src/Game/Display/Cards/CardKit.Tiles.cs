@@ -3,13 +3,19 @@ namespace Pennyway;
 /// Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.
 static partial class CardKit
 {
-    public const float BigText = 60, PlainText = 36, SmallText = 28;
-    public static readonly Color SoftInk = Color.Hex("7A636C"), StarOff = new(0.55f, 0.5f, 0.5f, 0.35f), Halo = Color.Hex("FFE9B5");
+    public const float BigText = 60;                                      // canvas units, as are all sizes of letters
+    public const float PlainText = 36;
+    public const float SmallText = 28;
+    public static readonly Color SoftInk = Color.Hex("7A636C");
+    public static readonly Color StarOff = new(0.55f, 0.5f, 0.5f, 0.35f);
+    public static readonly Color Halo = Color.Hex("FFE9B5");
 
-    public static RectNode Lay(RectNode rect, float x, float y, float width, float height) => UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
+    public static RectNode Lay(RectNode rect, float x, float y, float width, float height) =>
+        UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
 
     /// A line that wraps, and shrinks before it would be cut.
-    public static Label Say(Node parent, string text, float size, float x, float y, float width, float height, Color? colour = null, Align align = Align.Left)
+    public static Label Say(Node parent, string text, float size, float x, float y, float width, float height,
+        Color? colour = null, Align align = Align.Left)
     {
         var label = UIBuild.Text("Text", parent, text, size, colour ?? Palette.Ink, align);
         Lay(label.Rect, x, y, width, height);
@@ -17,7 +23,8 @@ static partial class CardKit
         return label;
     }
 
-    public static RectNode Tile(Node parent, string name, float x, float y, float width, float height, Color? tint = null, bool touch = false) =>
+    public static RectNode Tile(Node parent, string name, float x, float y, float width, float height,
+        Color? tint = null, bool touch = false) =>
         Lay(Cell(parent, name, tint, touch).Rect, x, y, width, height);
 
     /// A tile whose place a list decides.
@@ -55,7 +62,8 @@ static partial class CardKit
     /// `x` and `y` are its middle.
     public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {
-        var image = UIBuild.Rect("Picture", parent).Add(new Image { Sprite = sprite, Color = Color.White.With(alpha), KeepAspect = true, TakesTouches = false });
+        var image = Drawn("Picture", parent, sprite);
+        image.Alpha = alpha;
         UIBuild.Anchor(image.Rect, TopLeft, new(x - size / 2, size / 2 - y), new(size));
         image.Node.Active = sprite.Alive;
         return image;
@@ -65,7 +73,8 @@ static partial class CardKit
     public static RectNode Seal(Node parent, Color rim, Color inside, float x, float y, float size)
     {
         var ring = UIKit.Piece("Seal", parent, "badge_ring", rim);
-        UIBuild.Stretch(UIKit.Piece("Dot", ring.Node, "badge_dot", inside).Rect, 0.12f * size, 0.12f * size, 0.12f * size, 0.12f * size);
+        var rest = 0.12f * size;
+        UIBuild.Stretch(UIKit.Piece("Dot", ring.Node, "badge_dot", inside).Rect, rest, rest, rest, rest);
         return Lay(ring.Rect, x - size / 2, y - size / 2, size, size);
     }
 
@@ -76,7 +85,8 @@ static partial class CardKit
         UIKit.OnColour(mark, Palette.Mint, 0.2f);
     }
 
-    public static Button Act(Node parent, string name, string text, Color colour, float x, float y, float width, float height, Action press, float size = PlainText)
+    public static Button Act(Node parent, string name, string text, Color colour, float x, float y, float width, float height,
+        Action press, float size = PlainText)
     {
         var button = UIBuild.Button(name, parent, text, colour, size, press);
         Lay(button.Rect, x, y, width, height);
@@ -89,7 +99,8 @@ static partial class CardKit
         if (!Screen.Live) return;
         if (plate.Get<Image>() is { } back) Rounder(back, 26);             // shoulders reach into the corners
         var (wide, high) = (plate.Area.Width, plate.Area.Height);
-        var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(MathF.Min(1.18f * wide, high - 8)));      // the picture's sides are empty
+        var size = MathF.Min(1.18f * wide, high - 8);                      // the picture's sides are empty
+        var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(size));
         Photograph(picture.Add(new Image { KeepAspect = true, TakesTouches = false }), regular, known ? Color.White : Silhouette);
         picture.Index = 0;
     }
@@ -98,9 +109,11 @@ static partial class CardKit
     public static void Photograph(Image face, RegularDefinition regular, Color colour)
     {
         (face.Sprite, face.Color) = regular.Taken is { } taken ? (taken, colour) : (Pictures.Icon("staff"), colour.With(0.3f));
-        if (!regular.Taken.Alive && Screen.Live) face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, colour) });
+        if (regular.Taken.Alive || !Screen.Live) return;
+        face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, colour) });
     }
 
     /// The one thing to do on a card swells and sinks.
-    public static void Beckon(Button button) => button.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(button.Node);
+    public static void Beckon(Button button) =>
+        button.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(button.Node);
 }

@@ -8,8 +8,8 @@ namespace Pennyway;
 /// All pictures lie in one layer over all boards: each is a texture of its own, and would else cost two draws.
 sealed class GoodsShelf
 {
-    const float Foot = 10;                                                // free below a tag
-    const float Tallest = 260;                                            // larger, a picture blurs
+    const float Foot = 10;                                                // canvas units, free below a tag
+    const float Tallest = 260;                                            // canvas units: larger, a picture blurs
 
     public static readonly Color ChosenGround = Color.Hex("E6F3FD");
     public static readonly Color Ring = Color.Hex("5AA9EA");
@@ -23,8 +23,10 @@ sealed class GoodsShelf
     readonly float tagHigh;
     readonly Dictionary<ProductDefinition, Image> pictures = [];
 
-    /// `top`, `bottom`, `left`: as for every scrolling list. `high`: from board to board, about. `hang` puts a product's tag on its place, by `Tag`.
-    public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh, List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
+    /// `top`, `bottom`, `left`: as for every scrolling list. `high`: from board to board, about.
+    /// `hang` puts a product's tag on its place, by `Tag`.
+    public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh,
+        List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
     {
         (this.goods, this.hang, this.tapped, this.columns, this.tagHigh) = (goods, hang, tapped, columns, tagHigh);
         var (view, content) = LazyScrollArea(card, top, bottom, left);
@@ -100,7 +102,9 @@ sealed class GoodsShelf
     void EmptyBoards()
     {
         for (var i = boards.Children.Count - 1; i >= 0; i--) boards.Children[i].DestroyNow();
-        int full = goods.Count / columns, last = goods.Count % columns, rows = Math.Max(full + Math.Min(last, 1), Maths.Round(grid.Viewport.Area.Height / Cell.Y));
+        int full = goods.Count / columns, last = goods.Count % columns;
+        var filled = full + Math.Min(last, 1);
+        var rows = Math.Max(filled, Maths.Round(grid.Viewport.Area.Height / Cell.Y));
         for (var row = full; row < rows; row++)
         {
             var taken = row == full ? last : 0;
@@ -109,7 +113,8 @@ sealed class GoodsShelf
             Plank(row, left + taken, columns - left - taken);
         }
 
-        void Plank(int row, float from, float places) => Board(boards, (from - columns / 2f) * Cell.X, row * Cell.Y + Stand, places * Cell.X);
+        void Plank(int row, float from, float places) =>
+            Board(boards, (from - columns / 2f) * Cell.X, row * Cell.Y + Stand, places * Cell.X);
     }
 
     RectNode Place(RectNode content, int index)
@@ -118,12 +123,19 @@ sealed class GoodsShelf
         var place = UIBuild.Anchor(UIBuild.Rect("Goods_" + product.Id, content), TopLeft, default, Cell);
         place.Add(new Image { Color = Clear });
         place.Add(new Button { Tinted = false, Clicked = () => tapped(product) });
-        float tall = MathF.Min(MathF.Min(Stand - 4, Cell.X - 8), Tallest);
-        int column = index % columns, row = index / columns, used = Math.Min(columns, goods.Count);
-        pictures[product] = Picture("Ware", wares, product.Icon, TopMiddle, new(Cell.X * (column - (used - 1) / 2f), -row * Cell.Y - Stand - 0.055f * tall + tall / 2), tall);
+        pictures[product] = Ware(product, index % columns, index / columns);
         UIBuild.ToFront(wares);
         Fill(place, product);
         return place;
+    }
+
+    Image Ware(ProductDefinition product, int column, int row)
+    {
+        var tall = MathF.Min(MathF.Min(Stand - 4, Cell.X - 8), Tallest);
+        var used = Math.Min(columns, goods.Count);
+        var x = Cell.X * (column - (used - 1) / 2f);
+        var y = -row * Cell.Y - Stand - 0.055f * tall + tall / 2;
+        return Picture("Ware", wares, product.Icon, TopMiddle, new(x, y), tall);
     }
 
     void Fill(RectNode place, ProductDefinition product)

@@ -5,10 +5,12 @@ namespace Pennyway;
 /// What somebody makes of what a card shows them, from best to worst.
 public enum Mood { Delighted, Content, Doubtful, Cross }
 
-/// A neighbour on a card who answers: their face, and what they say in a bubble. The usual picture shows at once; the face they pull follows as soon as it is photographed.
+/// A neighbour on a card who answers: their face, and what they say in a bubble.
+/// The usual picture shows at once; the face they pull follows as soon as it is photographed.
 public sealed class Guest : Component
 {
-    const float Squash = 0.07f, SquashSeconds = 0.3f;
+    const float Squash = 0.07f;                                           // of their size
+    const float SquashSeconds = 0.3f;
 
     Image face = null!;
     Label words = null!;
@@ -74,9 +76,12 @@ public sealed class Guest : Component
 
     void Draw()
     {
-        var picture = who?.InMood(mood) ?? (who is { MoodSource: null } ? who.Portrait : who?.Taken);      // who pulls no faces has only the one
+        var picture = who?.InMood(mood) ?? Usual;
         (face.Sprite, face.Alpha) = (picture ?? Pictures.Icon("staff"), picture.Alive ? 1 : 0.3f);
         face.Node.Active = face.Sprite.Alive;
         turn.Enabled = who is { Poses: true } && !who.InMood(mood).Alive;
     }
+
+    /// Who pulls no faces has only the one.
+    Sprite? Usual => who is { MoodSource: null } ? who.Portrait : who?.Taken;
 }

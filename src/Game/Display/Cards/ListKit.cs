@@ -5,21 +5,32 @@ namespace Pennyway;
 /// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
 static partial class ListKit
 {
-    public const float WellBeyond = 12, WellInset = 16, ListInset = 30;
-    const float MarkInset = 19, Ring = 4;                                 // the latter around a chosen cell
+    public const float WellBeyond = 12;                                   // canvas units that the sunken ground reaches beyond the list…
+    public const float WellInset = 16;                                    // … and keeps from the card's sides
+    public const float ListInset = 30;                                    // canvas units between the list and the card's sides
+    const float MarkInset = 19;                                           // canvas units
+    const float Ring = 4;                                                 // canvas units around a chosen cell
     static readonly Vector2 CellGap = new(14);
 
     /// Answers the content: one child for each cell.
     public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
-        content.Add(new GridLayout { Cell = WholeRows(view, cell, CellGap.Y, 2 * Ring), Padding = new(0, Ring, 0, Ring), Spacing = CellGap, Columns = columns, Align = Align.Top });
+        content.Add(new GridLayout
+        {
+            Cell = WholeRows(view, cell, CellGap.Y, 2 * Ring),
+            Padding = new(0, Ring, 0, Ring),
+            Spacing = CellGap,
+            Columns = columns,
+            Align = Align.Top,
+        });
         content.Add(new SizeFitter { Height = true });
         return content;
     }
 
     /// Makes a cell only when it first comes into sight.
-    public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom, Func<RectNode, int, RectNode?> build)
+    public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom,
+        Func<RectNode, int, RectNode?> build)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
         return LazyGrid.Kept(view, content, WholeRows(view, cell, CellGap.Y), CellGap, columns, default, build);
@@ -34,14 +45,20 @@ static partial class ListKit
 
     public static (ScrollView View, RectNode Content) LazyScrollArea(RectNode card, float top, float bottom, float left = ListInset)
     {
-        if (UIKit.Kit != null) UIBuild.Stretch(UIKit.Well(card).Rect, left - ListInset + WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);
+        if (UIKit.Kit != null)
+            UIBuild.Stretch(UIKit.Well(card).Rect, left - ListInset + WellInset, WellInset, bottom - WellBeyond, top - WellBeyond);
         var area = UIBuild.Stretch(UIBuild.Rect("Area", card), left, ListInset, bottom, top);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
         var content = UIBuild.Rect("Content", area);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
         content.OffsetMin = content.OffsetMax = default;
-        var view = area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = false, Vertical = true, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        var view = area.Add(new ScrollView
+        {
+            Content = content, Viewport = area,
+            Horizontal = false, Vertical = true,
+            Elastic = true, Deceleration = 0.12f, Wheel = 60,
+        });
         ScrollMark.Add(card, view, MarkInset, bottom, top);
         return (view, content);
     }

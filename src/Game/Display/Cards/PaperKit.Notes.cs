@@ -5,9 +5,11 @@ namespace Pennyway;
 /// Notes on coloured paper, pinned or taped.
 static partial class PaperKit
 {
-    public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f), NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
+    public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f);
+    public static readonly Color NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
 
-    static readonly Color[] envelopes = [Color.White, Color.Hex("FFC9D4"), Color.Hex("C4EDD6"), Color.Hex("C6E2FF"), Color.Hex("E0D0FF"), Color.Hex("FFE48F")];
+    static readonly Color[] envelopes =
+        [Color.White, Color.Hex("FFC9D4"), Color.Hex("C4EDD6"), Color.Hex("C6E2FF"), Color.Hex("E0D0FF"), Color.Hex("FFE48F")];
 
     /// The cat has paper in another colour for each day.
     public static Color Envelope(int day) => envelopes[day % envelopes.Length];
@@ -51,11 +53,16 @@ static partial class PaperKit
         for (int i = 0; i < teeth; i++)
         {
             float along = i / (teeth - 1f);
-            foreach (var place in (Vector2[])[new(along, 0), new(along, 1), new(0, along), new(1, along)]) Picture("Tooth", stamp, Pictures.Disc, place, default, 26).Color = PolaroidWhite;
+            Tooth(new(along, 0));
+            Tooth(new(along, 1));
+            Tooth(new(0, along));
+            Tooth(new(1, along));
         }
         UIBuild.Stretch(UIBuild.Panel("Paper", stamp, PolaroidWhite, raycast: false).Rect);
         UIBuild.Stretch(UIBuild.Panel("Tint", stamp, colour, raycast: false).Rect, 12, 12, 12, 12);
         Picture("Icon", stamp, picture, Middle, default, 104);
+
+        void Tooth(Vector2 place) => Picture("Tooth", stamp, Pictures.Disc, place, default, 26).Color = PolaroidWhite;
     }
 
     public static void Pin(RectNode paper, float size)

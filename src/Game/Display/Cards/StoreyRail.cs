@@ -5,13 +5,21 @@ namespace Pennyway;
 /// The column of department buttons down a card's left side: one for each storey, and one for the vending machines.
 static class StoreyRail
 {
-    const float Left = 30, Top = 142, Wide = 240, High = 784, Gap = 12, Highest = 204;       // the latter of a button
+    const float Left = 30;                                                // canvas units, of the column…
+    const float Top = 142;
+    const float Wide = 240;
+    const float High = 784;
+    const float Gap = 12;                                                 // … and between its buttons
+    const float Highest = 204;                                            // canvas units, of a button
     static readonly Color RailShut = Color.Hex("#E2D6CB");
 
     /// What a screen asks for; the texts are translated already. `Calls`: something in there can be bought now.
     public readonly record struct RailEntry(string Key, string Name, string Sub, Sprite? Picture, bool Locked, bool Calls);
 
-    public sealed record RailItem(string Key, Image Lip, Image Face, bool Locked);
+    public sealed record RailItem(string Key, Image Lip, Image Face, bool Locked)
+    {
+        public Color Ground => Locked ? RailShut : RailOff;
+    }
 
     public static List<RailItem> BuildRail(Node card, List<RailEntry> entries, Action<string> pick)
     {
@@ -44,7 +52,7 @@ static class StoreyRail
         foreach (var item in items)
         {
             bool picked = item.Key == key;
-            item.Face.Color = picked ? Palette.Cream : item.Locked ? RailShut : RailOff;
+            item.Face.Color = picked ? Palette.Cream : item.Ground;
             item.Lip.Color = UIKit.Deep(picked ? Palette.Mustard : RailOff);
         }
     }
@@ -54,7 +62,9 @@ static class StoreyRail
     {
         if (rail == Departments.VendRail) return Pictures.Icon("vending", "box");
         int floor = Math.Max(0, Departments.FloorOf(rail));
-        var first = Pictures.Products.Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel);
+        var first = Pictures.Products
+            .Where(product => !Departments.IsVending(product) && ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product))
+            .MinBy(product => product.UnlockLevel);
         return first?.Icon ?? Pictures.Icon("shelf");
     }
 }
