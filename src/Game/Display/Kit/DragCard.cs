@@ -1,9 +1,12 @@
 namespace Pennyway;
 
-/// A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out, and so does a swipe that leaves the row upwards.
+/// A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out,
+/// and so does a swipe that leaves the row upwards.
 public sealed class DragCard : Component, IPress, IDrag
 {
-    const float HoldToLift = 0.18f, LiftScale = 1.08f, LiftSeconds = 0.12f;
+    const float HoldToLift = 0.18f;                                       // seconds
+    const float LiftScale = 1.08f;                                        // of its size
+    const float LiftSeconds = 0.12f;                                      // seconds
 
     /// Each gets the finger's place on the screen.
     public required Action<Vector2> Began { get; init; }

@@ -3,37 +3,47 @@ namespace Pennyway;
 /// How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.
 static class HandMotion
 {
-    public const float Size = 150;
+    public const float Size = 150;                                        // canvas units
 
-    const float Near = 10, Bob = 22;                                   // canvas units between fingertip and target
-    const float LowPart = 0.25f;                                       // of the screen: there the hand points down from above
-    const float SidePart = 0.12f;                                      // of the screen: over there it comes from the right, as controls stand below each other
-    const float Rim = 0.42f;                                           // of a control's height, from its middle
-    const float IntoPicture = 0.12f;                                   // of its height
-    const float DragSeconds = 2, PressEnd = 0.15f, TravelPart = 0.37f, LiftAt = 0.9f;       // longest of all it rests at the target
+    const float Near = 10;                                                // canvas units between fingertip and target, at least…
+    const float Bob = 22;                                                 // … and more by up to so many
+    const float LowPart = 0.25f;                                          // of the screen: there the hand points down from above
+    const float SidePart = 0.12f;                                         // of the screen, at its left: there it comes from the right
+    const float Rim = 0.42f;                                              // of a control's height, from its middle
+    const float IntoPicture = 0.12f;                                      // of its height
+    const float DragSeconds = 2;
+    const float PressEnd = 0.15f;                                         // of a drag's time, as are the next two
+    const float TravelPart = 0.37f;
+    const float LiftAt = 0.9f;                                            // until then it rests at the target, longest of all
 
     public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false)
     {
-        float bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real)), away = Near + Bob * bob;
+        var bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real));
+        var away = Near + Bob * bob;
+        hand.Scale = new(1 - 0.08f * (1 - bob));
         if (fromLeft)
         {
             hand.LocalRotation = Maths.Euler(0, 0, -90);
             hand.Anchored = Spot(layer, screen) - new Vector2(away, 0);
-            hand.Scale = new(1 - 0.08f * (1 - bob));
             return;
         }
-        bool low = screen.Y < LowPart * Screen.Height;
-        bool aside = !low && screen.X < SidePart * Screen.Width;
-        hand.LocalRotation = Maths.Euler(0, 0, aside ? 90 : low ? 180 : 0);
-        hand.Anchored = Spot(layer, screen) + (aside ? new Vector2(away, 0) : new(0, low ? away : -away));
-        hand.Scale = new(1 - 0.08f * (1 - bob));
+        var low = screen.Y < LowPart * Screen.Height;
+        var aside = !low && screen.X < SidePart * Screen.Width;
+        var (turn, step) = (aside, low) switch
+        {
+            (true, _) => (90, new Vector2(away, 0)),
+            (_, true) => (180, new(0, away)),
+            _ => (0, new(0, -away)),
+        };
+        hand.LocalRotation = Maths.Euler(0, 0, turn);
+        hand.Anchored = Spot(layer, screen) + step;
     }
 
     /// Where the hand leaves a control's words free: at the edge it comes from.
     public static Vector2 EdgeOf(Area control)
     {
         float low = LowPart * Screen.Height, rim = Rim * control.Height;
-        if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // a key among keys: from its edge the finger would seem to mean the next one
+        if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // among keys it would seem to mean the next one
         var middle = control.Center;
         if (middle.Y + rim < low) return middle + new Vector2(0, rim);
         if (control.Max.X < SidePart * Screen.Width) return middle + new Vector2(Rim * control.Width, 0);
@@ -43,13 +53,21 @@ static class HandMotion
     /// Over a picture that rises from its button, which the hand would hide from within.
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
 
-    /// Between equal points it is a press that lasts. Out of the lowest row it comes from the right, or it would cover what is written there.
+    /// Between equal points it is a press that lasts.
+    /// Out of the lowest row it comes from the right, or it would cover what is written there.
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
     {
-        float cycle = Time.Real / DragSeconds % 1, low = LowPart * Screen.Height;
+        var cycle = Time.Real / DragSeconds % 1;
+        var low = LowPart * Screen.Height;
         hand.LocalRotation = Maths.Euler(0, 0, from.Y < low && to.Y >= low ? 90 : 0);
         hand.Anchored = Vector2.Lerp(Spot(layer, from), Spot(layer, to), Maths.Smooth((cycle - PressEnd) / TravelPart));
-        hand.Scale = new(cycle < PressEnd ? 1 - 0.5f * cycle : cycle <= LiftAt ? 0.91f : 1);
+        hand.Scale = new(DragScale(cycle));
+    }
+
+    static float DragScale(float cycle)
+    {
+        if (cycle < PressEnd) return 1 - 0.5f * cycle;
+        return cycle <= LiftAt ? 0.91f : 1;
     }
 
     // The hand hangs at the layer's lower left corner.

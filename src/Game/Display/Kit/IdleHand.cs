@@ -5,7 +5,7 @@ public sealed class IdleHand
 {
     const string Picture = "UI/tutorial_hand";
     const float FadeSeconds = 0.35f;
-    public const float Patience = 6.5f;
+    public const float Patience = 6.5f;                                   // seconds
 
     readonly RectNode layer, hand;
     readonly Image image;

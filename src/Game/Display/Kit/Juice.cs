@@ -3,11 +3,12 @@ namespace Pennyway;
 /// Hops, squashes and pops: how things move from hand to hand and how cards appear.
 public static class Juice
 {
-    const float LandSeconds = 0.06f, SettleSeconds = 0.12f;
+    const float LandSeconds = 0.06f;
+    const float SettleSeconds = 0.12f;
 
     /// Throws an item over to a place under `parent`; the sequence tells when it has landed, or that it never will.
-    public static Sequence HopTo(Node item, Node parent, Vector3 localTarget, Quaternion localRotation, float duration = 0.22f, float height = 0.18f,
-        Vector3? endScale = null)
+    public static Sequence HopTo(Node item, Node parent, Vector3 localTarget, Quaternion localRotation,
+        float duration = 0.22f, float height = 0.18f, Vector3? endScale = null)
     {
         item.StopTweens();
         item.Attach(parent, keepWorld: true);

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// Draws a kit piece's soft margin outside the widget's rectangle, so that the painted shape itself fills it.
 public sealed class KitOutset : Component, IMeshEffect
 {
-    static readonly float[] xs = new float[4], ys = new float[4], us = new float[4], vs = new float[4];
+    static readonly float[] xs = new float[4];
+    static readonly float[] ys = new float[4];
+    static readonly float[] us = new float[4];
+    static readonly float[] vs = new float[4];
 
     /// Left, bottom, right, top, in sprite pixels.
     public Vector4 Pad;
@@ -28,7 +31,8 @@ public sealed class KitOutset : Component, IMeshEffect
     {
         var uv = Uv(sprite);
         float middleU = uv.X + uv.Width / 2, middleV = uv.Y + uv.Height / 2;
-        float x = box.Width / MathF.Max(1, sprite.Pixels.Width - Pad.X - Pad.Z), y = box.Height / MathF.Max(1, sprite.Pixels.Height - Pad.Y - Pad.W);
+        var x = box.Width / MathF.Max(1, sprite.Pixels.Width - Pad.X - Pad.Z);
+        var y = box.Height / MathF.Max(1, sprite.Pixels.Height - Pad.Y - Pad.W);
         for (int i = 0; i < mesh.Vertices.Count; i++)
         {
             var vertex = mesh.Vertices[i];
@@ -55,14 +59,18 @@ public sealed class KitOutset : Component, IMeshEffect
         var color = (Color32)image.Color;
         mesh.Vertices.Clear();
         mesh.Triangles.Clear();
-        for (int y = 0; y < 4; y++) for (int x = 0; x < 4; x++) mesh.Vertices.Add(new(new(xs[x], ys[y]), color, new(us[x], vs[y])));
-        for (int r = 0; r < 3; r++) for (int c = 0; c < 3; c++)
-        {
-            if (r == 1 && c == 1 && !image.FillCenter) continue;
-            int i = 4 * r + c;
-            mesh.Triangle(i, i + 4, i + 5);
-            mesh.Triangle(i + 5, i + 1, i);
-        }
+        for (int y = 0; y < 4; y++)
+            for (int x = 0; x < 4; x++) mesh.Vertices.Add(new(new(xs[x], ys[y]), color, new(us[x], vs[y])));
+        for (int r = 0; r < 3; r++)
+            for (int c = 0; c < 3; c++)
+                if (image.FillCenter || (r, c) != (1, 1)) Field(mesh, 4 * r + c);
+    }
+
+    /// Between a corner, the next one and the two above them.
+    static void Field(UiMesh mesh, int corner)
+    {
+        mesh.Triangle(corner, corner + 4, corner + 5);
+        mesh.Triangle(corner + 5, corner + 1, corner);
     }
 
     static (float, float) Sides(float low, float high, float room)

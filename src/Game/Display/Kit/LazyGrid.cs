@@ -4,8 +4,9 @@ namespace Pennyway;
 /// recycled ones are few views that show whichever entries are in sight.
 public sealed class LazyGrid
 {
-    const float LeastMargin = 60;                                         // made beyond each edge of the window
-    const float UnlaidWindow = 1200, UnlaidRoom = 600;                    // for a window that has no size yet
+    const float LeastMargin = 60;                                         // canvas units, made beyond each edge of the window
+    const float UnlaidWindow = 1200;                                      // canvas units, of a window that has no size yet…
+    const float UnlaidRoom = 600;                                         // … and what it may scroll in it
 
     readonly Vector2 cell, spacing;
     readonly int columns;
@@ -21,12 +22,14 @@ public sealed class LazyGrid
     LazyGrid(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins,
         Func<RectNode, int, RectNode?>? build, Func<RectNode>? make, Action<RectNode, int>? bind, Action<RectNode, int>? release)
     {
-        (Scroll, Content, this.cell, this.spacing, this.columns, this.margins) = (scroll, content, cell, spacing, Math.Max(1, columns), margins);
+        (Scroll, Content) = (scroll, content);
+        (this.cell, this.spacing, this.columns, this.margins) = (cell, spacing, Math.Max(1, columns), margins);
         (this.build, this.make, this.bind, this.release) = (build, make, bind, release);
         scroll.Moved += Refresh;
     }
 
-    public static LazyGrid Kept(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins, Func<RectNode, int, RectNode?> build) =>
+    public static LazyGrid Kept(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins,
+        Func<RectNode, int, RectNode?> build) =>
         new(scroll, content, cell, spacing, columns, margins, build, null, null, null);
 
     public static LazyGrid Recycled(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins,
@@ -54,7 +57,8 @@ public sealed class LazyGrid
     /// Starts over at the top with another number of entries.
     public void Reset(int cellCount)
     {
-        for (int i = 0; i < cells.Length; i++) if (cells[i].Alive) Drop(i);
+        for (int i = 0; i < cells.Length; i++)
+            if (cells[i].Alive) Drop(i);
         Count = Math.Max(0, cellCount);
         if (cells.Length == Count) Array.Clear(cells);
         else cells = new RectNode?[Count];
@@ -79,7 +83,8 @@ public sealed class LazyGrid
 
         int before = Count;
         Count = Math.Max(0, cellCount);
-        for (int i = before - 1; i >= Count; i--) if (cells[i].Alive) Drop(i);
+        for (int i = before - 1; i >= Count; i--)
+            if (cells[i].Alive) Drop(i);
         Array.Resize(ref cells, Count);
         last = Math.Min(last, Count - 1);
         if (last < first) (first, last) = (0, -1);
@@ -114,23 +119,40 @@ public sealed class LazyGrid
             return;
         }
         float y = Content.Anchored.Y - margins.W;
-        int from = columns * Row(y - Margin), to = Math.Min(Count - 1, columns * (Row(y + Window + Margin) + 1) - 1);
+        int from = columns * Row(y - Margin);
+        int to = Math.Min(Count - 1, columns * (Row(y + Window + Margin) + 1) - 1);
         if (from == first && to == last && rest is not { Enabled: true }) return;
 
-        if (Recycling) for (int i = first; i <= last; i++) if ((i < from || i > to) && cells[i].Alive) Drop(i);
+        if (Recycling) DropBeyond(from, to);
         (first, last) = (from, to);
-        int top = columns * Row(y), room = Screen.Live ? columns : int.MaxValue, before = room;
-        for (int i = top; i <= to && room > 0; i++) if (!cells[i].Alive && Fill(i)) room--;
-        for (int i = from; i < top && room > 0; i++) if (!cells[i].Alive && Fill(i)) room--;
-        if (Recycling && room < before) Sort();
-        if (Screen.Live) (rest ??= Content.Add(new Rest(this))).Enabled = room == 0;
+        var room = Screen.Live ? columns : int.MaxValue;
+        var top = columns * Row(y);
+        var left = FillFrom(top, to, room);
+        left = FillFrom(from, top - 1, left);
+        if (Recycling && left < room) Sort();
+        if (Screen.Live) (rest ??= Content.Add(new Rest(this))).Enabled = left == 0;
+    }
+
+    void DropBeyond(int from, int to)
+    {
+        for (int i = first; i <= last; i++)
+            if ((i < from || i > to) && cells[i].Alive) Drop(i);
+    }
+
+    /// Makes as many as there is room for; answers the room that is left.
+    int FillFrom(int from, int to, int room)
+    {
+        for (int i = from; i <= to && room > 0; i++)
+            if (!cells[i].Alive && Fill(i)) room--;
+        return room;
     }
 
     /// Shows every entry in sight anew.
     public void Rebind()
     {
         if (!Recycling) return;
-        for (int i = first; i <= last; i++) if (cells[i] is { Alive: true } view) bind!(view, i);
+        for (int i = first; i <= last; i++)
+            if (cells[i] is { Alive: true } view) bind!(view, i);
     }
 
     /// Makes one view ahead of need; true while there was one to make. Once a frame, a long list never stutters.
@@ -186,20 +208,22 @@ public sealed class LazyGrid
         spare.Push(view);
     }
 
-    // Rows stand in the middle, and so does the one row of a short list.
+    /// Rows stand in the middle, and so does the one row of a short list.
     void Place(RectNode view, int index)
     {
         view.AnchorMin = view.AnchorMax = new(0.5f, 1);
         view.SizeDelta = cell;
         int column = index % columns, row = index / columns, used = Math.Min(columns, Count);
-        view.Anchored = new((margins.X - margins.Z) / 2 + (cell.X + spacing.X) * (column - (used - 1) / 2f) + (view.Pivot.X - 0.5f) * cell.X,
-            -(margins.W + PitchY * row) - (1 - view.Pivot.Y) * cell.Y);
+        var x = (margins.X - margins.Z) / 2 + (cell.X + spacing.X) * (column - (used - 1) / 2f);
+        var y = -(margins.W + PitchY * row);
+        view.Anchored = new(x + (view.Pivot.X - 0.5f) * cell.X, y - (1 - view.Pivot.Y) * cell.Y);
     }
 
     void Sort()
     {
         int place = 0;
-        for (int i = first; i <= last; i++) if (cells[i] is { Alive: true } view) view.Index = place++;
+        for (int i = first; i <= last; i++)
+            if (cells[i] is { Alive: true } view) view.Index = place++;
     }
 
     /// Goes on in the next frame.

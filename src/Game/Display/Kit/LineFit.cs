@@ -4,7 +4,8 @@ namespace Pennyway;
 /// All live ones are looked at once a frame, right before canvases are drawn; a steady label costs a few comparisons.
 public sealed class LineFit : Component
 {
-    const float LineFloor = 0.6f, WrapFloor = 0.7f;                       // smallest part of the label's own size
+    const float LineFloor = 0.6f;                                         // of the label's own size, at least, for one line…
+    const float WrapFloor = 0.7f;                                         // … and for a text that wraps
     const float Slack = 1.25f;                                            // a wrapped text may be this much higher than its box
 
     static readonly List<LineFit> live = new(256);
@@ -75,7 +76,8 @@ public sealed class LineFit : Component
 
     static void TickAll()
     {
-        for (int i = live.Count - 1; i >= 0; i--) if (i < live.Count) Guarded(live[i], i);
+        for (int i = live.Count - 1; i >= 0; i--)
+            if (i < live.Count) Guarded(live[i], i);
     }
 
     static void Guarded(LineFit fit, int index)
@@ -128,7 +130,8 @@ public sealed class LineFit : Component
     {
         Measured++;
         bool wasAuto = auto;
-        (fitted, width, height, wrapped, auto, GaveUp, Ratio) = (text, box.Width, box.Height, label!.Wrap, autoNow, false, 1);
+        (fitted, width, height) = (text, box.Width, box.Height);
+        (wrapped, auto, GaveUp, Ratio) = (label!.Wrap, autoNow, false, 1);
         if (autoNow)
         {
             if (!wasAuto) cut.Off(label);
@@ -196,7 +199,7 @@ public sealed class LineFit : Component
         if (cutFailed != fitted && cut.Put(label, show + 1 - high)) verify = true;
     }
 
-    // A cut that leaves nothing to read is worse than a text that sticks out.
+    /// A cut that leaves nothing to read is worse than a text that sticks out.
     void Verify()
     {
         if (label!.Pending) return;
@@ -218,7 +221,8 @@ public sealed class LineFit : Component
         }
         if (!over) return;
         GaveUp = true;
-        if (TextCut.OneLine(label!, label!.MinSize) <= Inner(label, box).Y && cutFailed != fitted && cut.Put(label, 0)) verify = true;
+        if (TextCut.OneLine(label!, label!.MinSize) > Inner(label, box).Y || cutFailed == fitted) return;
+        if (cut.Put(label, 0)) verify = true;
     }
 
     bool Overflows(Area box)
@@ -229,7 +233,7 @@ public sealed class LineFit : Component
         return label.Preferred(fitted).X * scale > Inner(label, box).X + 0.5f;
     }
 
-    // A box that grows with its text never asks it to shrink.
+    /// A box that grows with its text never asks it to shrink.
     bool FollowsText(bool wraps)
     {
         if (Node.Get<SizeFitter>() is { Enabled: true } fitter && (wraps ? fitter.Height : fitter.Width)) return true;

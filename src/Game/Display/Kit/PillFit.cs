@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// Sizes a pill around its text: as wide as one line up to a limit, then more lines of even length, then smaller letters, then an ellipsis.
+/// Sizes a pill around its text: as wide as one line up to a limit, then more lines of even length, then smaller letters,
+/// then an ellipsis.
 public sealed class PillFit : Component, ILayout
 {
-    const float Slack = 1.04f;                                         // lines may be this much higher than one line times their number
-    const float Least = 80;                                            // canvas units
+    const float Slack = 1.04f;                                            // lines may be this much higher than one line times their number
+    const float Least = 80;                                               // canvas units
 
-    public float MaxWidth = 1100;
+    public float MaxWidth = 1100;                                         // canvas units
     public int MaxLines = 2;
-    /// Smallest part of the label's own size.
-    public float Floor = 0.7f;
+    public float Floor = 0.7f;                                            // smallest part of the label's own size
 
     Label? label;
     float own = -1, set = -1;
@@ -50,7 +50,7 @@ public sealed class PillFit : Component, ILayout
     {
         if (!label.Alive) label = Node.Get<Label>();
         if (!label.Alive) return default;
-        if (label.Size != set) own = label.Size;                       // somebody else sized the label: that is its own size now
+        if (label.Size != set) own = label.Size;                          // somebody else sized the label: that is its own size now
 
         var asked = (label.Text, own, MaxWidth, Floor, MaxLines);
         if (asked == measured) return size;
@@ -70,7 +70,8 @@ public sealed class PillFit : Component, ILayout
         if (MaxWidth >= line.X + 1) return new(line.X + 1, line.Y);
 
         int breaks = 1 + text.AsSpan().Count('\n');
-        float allowed = line.Y / breaks * Math.Max(breaks, MaxLines) * Slack + 1, height = Height(own), result = own;
+        float allowed = line.Y / breaks * Math.Max(breaks, MaxLines) * Slack + 1;
+        float height = Height(own), result = own;
         if (height > allowed)
         {
             float low = own * Math.Clamp(Floor, 0, 1);

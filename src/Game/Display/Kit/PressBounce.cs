@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The feel of a candy button: its face sinks under the finger with a light tap, and the button pops back.
 public sealed class PressBounce : Component, IPress
 {
-    const float Sink = 7, Pressed = 0.96f, Popped = 0.88f, PopSeconds = 0.22f;
+    const float Sink = 7;                                                 // canvas units, by which the face sinks
+    const float Pressed = 0.96f;                                          // of its size, under the finger…
+    const float Popped = 0.88f;                                           // … and from which it pops back
+    const float PopSeconds = 0.22f;                                       // seconds
 
     public RectNode? Face;
     Vector2 restMin, restMax;
@@ -11,7 +14,7 @@ public sealed class PressBounce : Component, IPress
 
     public void Press(Touch touch)
     {
-        Node.Scale = new(Pressed);                                        // a control that still slides in goes on: it must not jump from under the finger
+        Node.Scale = new(Pressed);                                        // while it slides in too: it must not jump from under the finger
         MarketSounds.Shared?.Tap();
         if (!Face.Alive) return;
 
@@ -27,4 +30,12 @@ public sealed class PressBounce : Component, IPress
         Node.Scale = new(Popped);
         Node.ScaleTo(1, PopSeconds).Ease(Ease.OutBack, 2.6f).Real().With(Node);
     }
+}
+
+/// An action on a plain tap.
+public sealed class TipTap : Component, IClick
+{
+    public Action? Tapped;
+
+    public void Click(Touch? touch = null) => Tapped?.Invoke();
 }

@@ -23,8 +23,9 @@ public sealed class RoundedFit : Component
         if (border.X <= 0 || corner <= 0) return;
 
         var box = Rect.Area;
-        float radius = MathF.Min(MaxRadius, MathF.Min(box.Width * corner / MathF.Max(1, corner + border.Z - pad.Z),
-            box.Height * corner / MathF.Max(1, border.Y - pad.Y + border.W - pad.W)));
+        var across = box.Width * corner / MathF.Max(1, corner + border.Z - pad.Z);
+        var up = box.Height * corner / MathF.Max(1, border.Y - pad.Y + border.W - pad.W);
+        var radius = MathF.Min(MaxRadius, MathF.Min(across, up));
         if (radius < 0.5f) return;
 
         float scale = corner * (100 / MathF.Max(1, sprite.PixelsPerUnit)) / radius;

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The slim mark beside a list that tells how much more there is, and where one is in it.
 public sealed class ScrollMark : Component
 {
-    const float Wide = 10, Least = 60;                                    // canvas units
+    const float Wide = 10;                                                // canvas units
+    const float Least = 60;                                               // canvas units, of what moves in it
     static readonly Color track = Color.Hex("C9A27E").With(0.28f);
 
     /// Of all marks that say there is more.
@@ -35,6 +36,7 @@ public sealed class ScrollMark : Component
         Node.Get<CanvasGroup>()!.Alpha = more ? 1 : 0;
         if (!more) return;
         float room = Rect.Area.Height, high = MathF.Max(Least, room * window / full);
-        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -Math.Clamp(at / (full - window), 0, 1) * (room - high)), new(Wide, high));
+        var down = Math.Clamp(at / (full - window), 0, 1) * (room - high);
+        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -down), new(Wide, high));
     }
 }

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// Measures pieces of a text, and cuts texts that fit nowhere.
 public static class TextCut
 {
-    const int LongestTag = 80, FallbackDepth = 3;
+    const int LongestTag = 80;                                            // letters
+    const int FallbackDepth = 3;                                          // fonts that are asked in turn for a letter
 
     /// The height of one line.
     public static float OneLine(Label label, float size)
@@ -19,7 +20,8 @@ public static class TextCut
     {
         if (!label.Font.Alive || text.Length == 0) return 0;
 
-        float spacing = label.Size * (label.CharSpacing + (label.Bold ? label.Font.BoldSpacing : 0)) / 100, run = 0, widest = 0;
+        var spacing = label.Size * (label.CharSpacing + (label.Bold ? label.Font.BoldSpacing : 0)) / 100;
+        float run = 0, widest = 0;
         for (int i = 0; i <= text.Length; i++)
         {
             char c = i < text.Length ? text[i] : ' ';
@@ -48,14 +50,16 @@ public static class TextCut
 
     static float? Own(Font font, char c, float size, int deeper)
     {
-        if (font.Find(c, out var glyph)) return size / MathF.Max(font.PointSize, 1) * Positive(font.Scale) * glyph.Advance * Positive(glyph.Scale);
+        if (font.Find(c, out var glyph))
+            return size / MathF.Max(font.PointSize, 1) * Positive(font.Scale) * glyph.Advance * Positive(glyph.Scale);
         return deeper > 0 ? Others(font.Fallbacks, c, size, deeper - 1) : null;
     }
 
     static float? Others(List<Font>? fonts, char c, float size, int deeper)
     {
         if (fonts == null) return null;
-        foreach (var font in fonts) if (font.Alive && Own(font, c, size, deeper) is { } found) return found;
+        foreach (var font in fonts)
+            if (font.Alive && Own(font, c, size, deeper) is { } found) return found;
         return null;
     }
 

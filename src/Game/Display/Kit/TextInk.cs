@@ -3,8 +3,7 @@ namespace Pennyway;
 /// Measures where letters really are, for layout checks: how near two texts come, and how far one sticks out of its box.
 public static class TextInk
 {
-    /// Ink is counted a little wider than the letter, as a part of its size.
-    const float Reach = 0.03f;
+    const float Reach = 0.03f;                                            // of a letter's size, by which its ink is counted wider
 
     /// One line's ink, and which letters belong to it.
     public record struct Line(Area Box, int First, int Count);

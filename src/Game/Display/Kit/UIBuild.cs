@@ -5,8 +5,8 @@ namespace Pennyway;
 /// Builds every element of the interface: panels, texts, candy buttons and badges.
 public static class UIBuild
 {
-    /// How far the lip shows below a candy face, and the face's inset on the other sides.
-    public const float Lip = 10, Rim = 4;
+    public const float Lip = 10;                                          // canvas units that the lip shows below a candy face…
+    public const float Rim = 4;                                           // … and on the other sides
 
     /// Sprite of every plain panel and font of every text; the HUD sets them once. Without them panels are flat rectangles.
     public static Sprite? Rounded;
@@ -17,7 +17,8 @@ public static class UIBuild
     /// Of a number that has grown.
     public static readonly Color Rise = Color.Hex("3FA874");
 
-    static readonly Color Pressed = new(0.9f, 0.9f, 0.9f), Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
+    static readonly Color Pressed = new(0.9f, 0.9f, 0.9f);
+    static readonly Color Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
     public static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     public static RectNode Rect(string name, Node? parent) => new(name, parent);
@@ -49,7 +50,10 @@ public static class UIBuild
 
     public static Label Text(string name, Node? parent, string text, float size, Color colour, Align alignment = Align.Center)
     {
-        var label = Rect(name, parent).Add(new Label { Text = text, Size = size, Color = colour, Align = alignment, Wrap = Wrap.None, TakesTouches = false });
+        var label = Rect(name, parent).Add(new Label
+        {
+            Text = text, Size = size, Color = colour, Align = alignment, Wrap = Wrap.None, TakesTouches = false,
+        });
         if (Font.Alive) label.Font = Font;
         label.Node.Add(new LineFit());
         return label;
@@ -114,14 +118,18 @@ public static class UIBuild
 
         button.Target = face;
         button.Tinted = true;
-        button.Tints = button.Tints with { Normal = Color.White, Over = Color.White, Selected = Color.White, Pressed = Pressed, Disabled = Dimmed };
+        button.Tints = button.Tints with
+        {
+            Normal = Color.White, Over = Color.White, Selected = Color.White, Pressed = Pressed, Disabled = Dimmed,
+        };
 
         List<Label> labels = [];
         face.Node.Gather(labels);
         foreach (var label in labels) Letter(label, colour);
         List<Image> images = [];
         face.Node.Gather(images);
-        foreach (var image in images) if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : Color.White;
+        foreach (var image in images)
+            if (image.Node.Name == "Icon") image.Color = UIKit.Light(colour) ? Palette.Ink : Color.White;
 
         if (lip.Node.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;       // one bounce is enough
         var bounce = lip.Node.Get<PressBounce>() ?? lip.Node.Add(new PressBounce());
@@ -143,8 +151,10 @@ public static class UIBuild
         label.Color = Palette.Ink;
     }
 
-    /// A candy button with its name along the bottom and an icon that rises above its top. Its colour is told apart at a glance, and quieter than the shop.
-    public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick, float overflow = 30)
+    /// A candy button with its name along the bottom and an icon that rises above its top.
+    /// Its colour is told apart at a glance, and quieter than the shop.
+    public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick,
+        float overflow = 30)
     {
         const float cream = 0.34f;                                        // of its paint
         var button = Button(name, parent, "", Color.Lerp(colour, Palette.Cream, cream), 33, onClick);
@@ -160,7 +170,7 @@ public static class UIBuild
 
         var rect = Rect("Icon", face);
         Anchor(rect, new(0.5f, 1), new(0, overflow), new(MathF.Max(96, 0.74f * button.Rect.SizeDelta.X)));
-        rect.Add(new Image { Sprite = icon, Color = Color.White, KeepAspect = true });        // it rises from the button, and a finger on it means the button
+        rect.Add(new Image { Sprite = icon, Color = Color.White, KeepAspect = true });      // touched, it means the button
         rect.Add(new Shadow { Color = IconShade, Distance = new(0, -6) });
         ToFront(label.Node);                                              // high letters come before the picture's foot
         button.Node.Add(new IconFit()).Init(rect, overflow);
@@ -177,7 +187,8 @@ public static class UIBuild
         return count;
     }
 
-    /// A hidden count badge at the upper right corner; returns its number. Show the badge (the label's parent) when there is something to count.
+    /// A hidden count badge at the upper right corner; returns its number.
+    /// Show the badge (the label's parent) when there is something to count.
     public static Label Badge(Node button, Color colour, Color textColour)
     {
         var badge = Panel("Badge", button, colour, raycast: false);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Colours a graphic from bottom to top; channels above 1 brighten.
 public sealed class UIGradient : Component, IMeshEffect
 {
-    public Color Top = new(1.14f, 1.14f, 1.14f), Bottom = new(0.9f, 0.9f, 0.9f);
+    public Color Top = new(1.14f, 1.14f, 1.14f);
+    public Color Bottom = new(0.9f, 0.9f, 0.9f);
 
     public void Apply(UiMesh mesh)
     {
@@ -18,7 +19,10 @@ public sealed class UIGradient : Component, IMeshEffect
             var vertex = vertices[i];
             float t = Math.Clamp((vertex.At.Y - low) / range, 0, 1);
             Color color = vertex.Color;
-            vertex.Color = (Color32)new Color(color.R * Mix(Bottom.R, Top.R, t), color.G * Mix(Bottom.G, Top.G, t), color.B * Mix(Bottom.B, Top.B, t),
+            vertex.Color = (Color32)new Color(
+                color.R * Mix(Bottom.R, Top.R, t),
+                color.G * Mix(Bottom.G, Top.G, t),
+                color.B * Mix(Bottom.B, Top.B, t),
                 color.A * Mix(Bottom.A, Top.A, t));
             vertices[i] = vertex;
         }

@@ -8,11 +8,9 @@ public static partial class UIKit
     public static readonly Color SlotTint = Color.Hex("F1DFC6");
     static readonly Color TabInk = Color.Hex("8A5E3E");
 
-    /// The part of a ribbon's height that its band takes, and how far each tail sticks out, as a part of that height.
-    public const float RibbonBand = 0.775f, RibbonTail = 0.475f;
-
-    /// The widest a one-line pill may grow.
-    const float PillWidth = 1100;
+    public const float RibbonBand = 0.775f;                               // of a ribbon's height…
+    public const float RibbonTail = 0.475f;                               // … by which each tail sticks out
+    const float PillWidth = 1100;                                         // canvas units, at most, of a pill with one line
 
     static readonly Color DropShade = new(0.22f, 0.12f, 0.16f);
     static readonly Dictionary<(Color32 Outline, int Width, bool Shadow), TextStyle> outlined = [];
@@ -30,6 +28,7 @@ public static partial class UIKit
     {
         amount = Math.Clamp(amount, 0, 1);
         return new(To1(color.R), To1(color.G), To1(color.B), To1(color.A));
+
         float To1(float value) => value + (1 - value) * amount;
     }
 
@@ -87,7 +86,8 @@ public static partial class UIKit
             else if (component is Shadow) hasShadow = true;
         }
         if (rimWidth > 0 && !hasRim) graphic.Node.Add(new Outline { Color = rim, Distance = new(rimWidth, -rimWidth) });
-        if (drop > 0 && shadow > 0 && !hasShadow) graphic.Node.Add(new Shadow { Color = DropShade.With(shadow), Distance = new(0, -drop) });
+        if (drop > 0 && shadow > 0 && !hasShadow)
+            graphic.Node.Add(new Shadow { Color = DropShade.With(shadow), Distance = new(0, -drop) });
     }
 
     /// Puts a kit piece on an image; false leaves the image as it was.
@@ -129,16 +129,23 @@ public static partial class UIKit
 
     static (float Hue, float Saturation, float Value) ToHsv(Color color)
     {
-        float high = MathF.Max(color.R, MathF.Max(color.G, color.B)), range = high - MathF.Min(color.R, MathF.Min(color.G, color.B));
+        var high = MathF.Max(color.R, MathF.Max(color.G, color.B));
+        var range = high - MathF.Min(color.R, MathF.Min(color.G, color.B));
         if (range <= 0) return (0, 0, high);
 
-        float hue = high == color.R ? (color.G - color.B) / range : high == color.G ? 2 + (color.B - color.R) / range : 4 + (color.R - color.G) / range;
-        return ((hue / 6 + 1) % 1, range / high, high);
+        return ((Sixths() / 6 + 1) % 1, range / high, high);
+
+        float Sixths()
+        {
+            if (high == color.R) return (color.G - color.B) / range;
+            return high == color.G ? 2 + (color.B - color.R) / range : 4 + (color.R - color.G) / range;
+        }
     }
 
     static Color FromHsv(float hue, float saturation, float value)
     {
         return new(Channel(5), Channel(3), Channel(1));
+
         float Channel(float n)
         {
             float k = (n + hue * 6) % 6;

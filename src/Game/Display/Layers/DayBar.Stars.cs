@@ -5,14 +5,14 @@ namespace Pennyway;
 /// Level and rating at the top left.
 partial class DayBar
 {
-    static readonly Color LevelGreen = new(0.43529412f, 0.79607844f, 0.49803922f), TrackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
+    static readonly Color LevelGreen = new(0.43529412f, 0.79607844f, 0.49803922f);
+    static readonly Color TrackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
     static readonly Color StarOutline = new(0.7058824f, 0.43137255f, 0.10980392f);
+    const float AlmostFull = 0.88f;                                       // the bar's round end would look full before the level is
 
     RectNode? levelPill, ratingPill;
     Image? levelFill;
     Label? levelText, ratingText;
-    const float AlmostFull = 0.88f;                                       // the bar's round end would look full before the level is
-
     int levelShown = -1;
     float levelFillTarget = -1;
 

@@ -27,7 +27,8 @@ partial class DayBar
     void FitClock()
     {
         var widest = string.Concat(clock!.Text.Select(static letter => char.IsAsciiDigit(letter) ? '0' : letter));
-        var wide = MathF.Max(ClockWidth, ClockStep * MathF.Ceiling((clock.Preferred(widest).X + 108) / ClockStep));
+        var steps = MathF.Ceiling((clock.Preferred(widest).X + 108) / ClockStep);
+        var wide = MathF.Max(ClockWidth, ClockStep * steps);
         if (clockPill!.SizeDelta.X == wide) return;
         clockPill.SizeDelta = new(wide, BarHeight);
         LayDay();
@@ -77,17 +78,23 @@ partial class DayBar
         LayDay();
         if (end) Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
-        Shop.TillView.Layer.Evening(end && Shop.State.Day > 1);                 // on the first evening the player steps back
+        Shop.TillView.Layer.Evening(end && Shop.State.Day > 1);           // on the first evening the player steps back
     }
 
     /// Loud only when it is the next thing to do.
     void DressDayButton()
     {
-        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Cream, "moon");
+        var (text, colour, icon) = (dayEnding, dayPrep) switch
+        {
+            (true, _) => ("Günü bitir", Palette.Lilac, "moon"),
+            (_, true) => ("Aç", Palette.Mint, "sun"),
+            _ => ("Kapat", Palette.Cream, "moon"),
+        };
         UIBuild.SetColour(closeButton, colour);
         dayLabel!.Text = Tr.Get(text);
         dayIcon!.Sprite = Catalog.Icon(icon);
-        closeButton!.Rect.SizeDelta = new(MathF.Max(dayEnding ? DayEndWidth : DayWidth, dayLabel.Preferred(dayLabel.Text).X + 92), BarHeight);
+        var least = dayEnding ? DayEndWidth : DayWidth;
+        closeButton!.Rect.SizeDelta = new(MathF.Max(least, dayLabel.Preferred(dayLabel.Text).X + 92), BarHeight);
     }
 
     public void SetRush(bool busy) => Hud.Counter.Crowd(busy);

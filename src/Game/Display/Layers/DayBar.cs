@@ -5,9 +5,16 @@ namespace Pennyway;
 /// The free view's upper edge: neighbours served, the clock and the day's button in the middle, level and rating at the left.
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
-    public const float BarTop = 34, BarHeight = 80;                                // from the layer's top
-    const float ClockWidth = 380, ClockStep = 20, DayWidth = 226, DayEndWidth = 280, GoalWidth = 340, InsideWidth = 150;
-    const float PillGap = 10, BesideStars = -532;                         // the latter from the middle of the narrowest screen
+    public const float BarTop = 34;                                       // canvas units from the layer's top
+    public const float BarHeight = 80;                                    // canvas units
+    const float ClockWidth = 380;                                         // canvas units, at least…
+    const float ClockStep = 20;                                           // … and wider by steps of
+    const float DayWidth = 226;
+    const float DayEndWidth = 280;
+    const float GoalWidth = 340;
+    const float InsideWidth = 150;
+    const float PillGap = 10;                                             // canvas units
+    const float BesideStars = -532;                                       // canvas units from the middle of the narrowest screen
 
     Label? clock, dayLabel;
     RectNode? goalStrip, insidePill;
@@ -30,7 +37,8 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     /// Level and rating, on a strip of their own.
     public void BuildStars()
     {
-        if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(Hud.Roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
+        if (UIKit.Kit != null)
+            UIBuild.Anchor(UIKit.Strip(Hud.Roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
         BuildLevelPill();
         BuildRating();
     }
@@ -84,24 +92,22 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show. After the first days there is always room for a guest, so that the clock keeps its place.
+    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
+    /// After the first days there is always room for a guest, so that the clock keeps its place.
     public void LayDay()
     {
         goalStrip!.Active = !dayPrep && dayGuest == null;
         var first = dayGuest ?? goalStrip;
         Span<RectNode?> row = [first, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
-        float spare = Hud.Pocket.Worn ? RushPill.Widest - first.SizeDelta.X : 0, x = PillGap - spare;
-        foreach (var pill in row) if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
+        var spare = Hud.Pocket.Worn ? RushPill.Widest - first.SizeDelta.X : 0;
+        var x = PillGap - spare;
+        foreach (var pill in row)
+            if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
         x = MathF.Max(x / 2, BesideStars) + spare;                        // long words push them to the right
         foreach (var pill in row)
         {
-            Stand(pill!, x + pill!.SizeDelta.X / 2);
+            Hud.RestAt(pill!, Hud.RestOf(pill!) with { X = x + pill!.SizeDelta.X / 2 });
             if (pill.Active) x += pill.SizeDelta.X + PillGap;
-        }
-
-        void Stand(RectNode pill, float at)
-        {
-            Hud.RestAt(pill, Hud.RestOf(pill) with { X = at });
         }
     }
 

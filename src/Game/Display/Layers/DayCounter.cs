@@ -2,13 +2,22 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat, or that the shop is crowded.
-public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
+/// Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat,
+/// or that the shop is crowded.
+public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
 {
-    const float BarX = 142, BarWidth = 176, BarY = -18;
-    const float Notch = 30, NotchGap = 24, NotchFirst = 8;
-    const float SpanMost = 2.5f;                                          // the bar reaches towards the record, but no further than so many goals
-    const int NoRecord = 0, Beaten = -1, Crowded = -2;
+    const float BarX = 142;                                               // canvas units, of the bar
+    const float BarWidth = 176;                                           // canvas units
+    const float BarY = -18;                                               // canvas units
+    const float Notch = 30;                                               // canvas units, of a star on the bar
+    const float NotchGap = 24;                                            // canvas units between two of them, at least
+    const float NotchFirst = 8;                                           // canvas units from the bar's left end
+    const float SpanMost = 2.5f;                                          // goals that the bar reaches, at most, towards the record
+
+    // What is told over the bar, if not the record itself
+    const int NoRecord = 0;
+    const int Beaten = -1;
+    const int Crowded = -2;
 
     static readonly Color dim = new(0.55f, 0.5f, 0.55f, 0.35f);
 
@@ -34,7 +43,8 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(count.Rect, new(0, 0.5f), new(62, 2), new(76, 56));
         recordLabel = Fitted(UIBuild.Text("Record", strip, "", 33, Faded), 24);
         UIBuild.Anchor(recordLabel.Rect, new(0, 0.5f), new(BarX, 14), new(BarWidth, 40));
-        if (UIKit.Kit != null) barRect = UIBuild.Anchor(UIKit.Bar(strip, Palette.Mint, out bar), new(0, 0.5f), new(BarX, BarY), new(BarWidth, 20));
+        if (UIKit.Kit != null)
+            barRect = UIBuild.Anchor(UIKit.Bar(strip, Palette.Mint, out bar), new(0, 0.5f), new(BarX, BarY), new(BarWidth, 20));
         else
         {
             var track = UIBuild.Panel("Track", strip, Palette.Disabled, raycast: false).Rect;
@@ -79,7 +89,8 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         float least = BarX + NotchFirst;
         for (int i = 0; i < stars.Length; i++)
         {
-            float x = MathF.Max(BarX + Math.Min(BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1), BarWidth - Notch / 2), least);
+            var along = BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1);
+            var x = MathF.Max(BarX + Math.Min(along, BarWidth - Notch / 2), least);
             stars[i].Rect.Anchored = new(x, barRect.Anchored.Y);
             least = x + NotchGap;
         }
@@ -87,10 +98,16 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
 
     void Fill(int served, int goal, float fill)
     {
-        bar!.Color = best >= 1 && served > best ? Palette.Coral : served >= goal ? Palette.Mustard : Palette.Mint;
+        bar!.Color = ColourAt(served, goal);
         if (Maths.Near(fill, target)) return;
         target = fill;
         DayBar.FillTo(bar, fill);
+    }
+
+    Color ColourAt(int served, int goal)
+    {
+        if (best >= 1 && served > best) return Palette.Coral;
+        return served >= goal ? Palette.Mustard : Palette.Mint;
     }
 
     void LightStars(int count)
@@ -112,14 +129,28 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
 
     void ShowRecord(int served)
     {
-        int key = crowded ? Crowded : best < 1 ? NoRecord : served > best ? Beaten : best;
+        var key = Telling(served);
         if (key == recordShown) return;
         bool falls = key == Beaten && recordShown > 0;
         recordShown = key;
         var y = key == NoRecord ? 0 : BarY;
-        foreach (var piece in (RectNode[])[barRect, .. stars.Select(star => star.Rect)]) piece.Anchored = piece.Anchored with { Y = y };
-        recordLabel!.Text = key switch { NoRecord => "", Crowded => Tr.Get("Kalabalık"), Beaten => Tr.Get("Rekor!"), _ => Tr.F("Rekor {0}", best) };
+        barRect.Anchored = barRect.Anchored with { Y = y };
+        foreach (var star in stars) star.Rect.Anchored = star.Rect.Anchored with { Y = y };
+        recordLabel!.Text = key switch
+        {
+            NoRecord => "",
+            Crowded => Tr.Get("Kalabalık"),
+            Beaten => Tr.Get("Rekor!"),
+            _ => Tr.F("Rekor {0}", best),
+        };
         recordLabel.Color = key < 0 ? Palette.Coral : Faded;
         if (falls || key == Crowded) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);
+    }
+
+    int Telling(int served)
+    {
+        if (crowded) return Crowded;
+        if (best < 1) return NoRecord;
+        return served > best ? Beaten : best;
     }
 }

@@ -6,7 +6,12 @@ namespace Pennyway;
 public sealed class Docks(MarketDirector shop) : HudPart(shop)
 {
     const float OutCheckEvery = 1;                                        // seconds
-    const float DockEdge = 32, DockGap = 11, DockFoot = 28, TrayEdge = 18, TrayFoot = 16, BesideGap = 22;
+    const float DockEdge = 32;                                            // canvas units from a side to its first button…
+    const float DockGap = 11;                                             // … between two buttons…
+    const float DockFoot = 28;                                            // … and under them
+    const float TrayEdge = 18;                                            // canvas units from a side to the tray…
+    const float TrayFoot = 16;                                            // … and under it
+    const float BesideGap = 22;                                           // canvas units
     static readonly Vector2 DockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
@@ -57,7 +62,8 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
         var word = button.Node.Find<Label>()!;
         var x = side is [.., var last] ? MathF.Abs(last.Anchored.X) + last.SizeDelta.X + DockGap : DockEdge;
-        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize with { X = MathF.Max(DockSize.X, word.Preferred(word.Text).X + 36) });
+        var wide = MathF.Max(DockSize.X, word.Preferred(word.Text).X + 36);
+        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize with { X = wide });
         side.Add(button.Rect);
         return button;
     }
@@ -69,10 +75,16 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     {
         FitTrays();
         if (!Hud.Roam.Active) return;
-        if (tillButton.Alive) MarketHud.Breathe(tillButton, Shop.Till is { Alive: true, AutoServe: false, Line.Waiting: >= 1 and var waiting } ? ShortWay.Beat(waiting, 0.08f) : 1);
+        if (tillButton.Alive) MarketHud.Breathe(tillButton, TillBeat());
         if (Time.Real < nextOutCheck) return;
         nextOutCheck = Time.Real + OutCheckEvery;
         Hud.PopUp(outBadge?.Node, Shop.Stock.AnyGone(), MarketHud.PopSeconds);
+    }
+
+    float TillBeat()
+    {
+        if (Shop.Till is not { Alive: true, AutoServe: false, Line.Waiting: >= 1 and var waiting }) return 1;
+        return ShortWay.Beat(waiting, 0.08f);
     }
 
     public void SetStaffOpen(bool open)

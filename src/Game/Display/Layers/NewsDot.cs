@@ -3,10 +3,11 @@ namespace Pennyway;
 /// Where something new may wait, the most pleasant first.
 public enum NewsAt { Tasks, Mail, Season, Home, Town, Staff, Notebook, Decor }
 
-/// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes once the player has looked, and while customers are in it waits until the last one has left. Only a few show at once.
+/// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes
+/// once the player has looked, and while customers are in it waits until the last one has left. Only a few show at once.
 public sealed class NewsDot : Component
 {
-    const int Most = 2;
+    const int Most = 2;                                                   // at once
     const float Pop = 0.35f;                                              // seconds
 
     readonly MarketDirector shop;
@@ -26,7 +27,8 @@ public sealed class NewsDot : Component
     public bool Owes => Owed && waiting > 0;
 
     bool Owed => about is NewsAt.Tasks or NewsAt.Mail;
-    bool Wants => (Owes || !Owed && seen >= 0 && waiting > seen && !shop.Day.CustomersIn) && Running && !shop.Guided;
+    bool IsNews => !Owed && seen >= 0 && waiting > seen && !shop.Day.CustomersIn;
+    bool Wants => (Owes || IsNews) && Running && !shop.Guided;
 
     public void Set(int count)
     {
@@ -45,7 +47,8 @@ public sealed class NewsDot : Component
     int Before()
     {
         int before = 0;
-        for (var other = NewsAt.Tasks; other < about; other++) if (shop.Hud.DotOf(other) is { Alive: true, Wants: true }) before++;
+        for (var other = NewsAt.Tasks; other < about; other++)
+            if (shop.Hud.DotOf(other) is { Alive: true, Wants: true }) before++;
         return before;
     }
 }

@@ -5,14 +5,24 @@ namespace Pennyway;
 /// Where something hangs that comes and goes over the shop.
 public enum Peg { Row, Jobs, Note }
 
-/// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside, so none lies on another, and the next moves up when one leaves.
+/// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside,
+/// so none lies on another, and the next moves up when one leaves.
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
-    public const float RowTop = 138, RowHigh = 128;                       // of what hangs under the upper edge, from there
-    public const int Call = 10, Aim = 11, Dream = 12;                     // turns in the row, after the round buttons; a goal's pill grows with its words, and a finger on its way to the phone must not miss it
-    const float Edge = 30, Gap = 14, UnderRow = RowTop + RowHigh + 30, OverDock = 236;
-    const float Follow = 14;                                              // how fast a thing moves up
-    const int Lanes = 4;
+    public const float RowTop = 138;                                      // canvas units, of what hangs under the upper edge, from there
+    public const float RowHigh = 128;                                     // canvas units
+
+    // Turns in the row, after the round buttons. A goal's pill grows with its words, and a finger on its way to the phone must not miss it.
+    public const int Call = 10;
+    public const int Aim = 11;
+    public const int Dream = 12;
+
+    const float Edge = 30;                                                // canvas units from the layer's side
+    const float Gap = 14;                                                 // canvas units
+    const float UnderRow = RowTop + RowHigh + 30;                         // canvas units from the upper edge
+    const float OverDock = 236;                                           // canvas units from the lower edge
+    const float Follow = 14;                                              // how fast a thing moves up: of the way left, a second
+    const int Lanes = 4;                                                  // at a spot
 
     /// `From` the corner inwards; `Aside` and `Next` are ways: along the lane, and to the next one when it is full.
     readonly record struct Spot(Vector2 Corner, Vector2 From, Vector2 Aside, Vector2 Next);
@@ -48,8 +58,11 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     /// What wants the player now keeps its place when the rest is brought out.
     public void Sort()
     {
-        hung.Sort((one, other) => (Hud.Pocket.Worn && one.Waits, one.Order).CompareTo((Hud.Pocket.Worn && other.Waits, other.Order)));
-        foreach (var thing in hung) if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut ? Hud.Pocket.Lining : Hud.Roam);
+        hung.Sort((one, other) => (Late(one), one.Order).CompareTo((Late(other), other.Order)));
+        foreach (var thing in hung)
+            if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut ? Hud.Pocket.Lining : Hud.Roam);
+
+        bool Late(Hung thing) => Hud.Pocket.Worn && thing.Waits;
     }
 
     /// Whoever takes a thing down moves it from now on.
@@ -60,7 +73,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     {
         get
         {
-            foreach (var thing in hung) if (thing is { There: true, Order.Peg: Peg.Row }) return true;
+            foreach (var thing in hung)
+                if (thing is { There: true, Order.Peg: Peg.Row }) return true;
             return false;
         }
     }
@@ -70,8 +84,14 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     {
         Lay();
         foreach (var thing in hung)
-            if (thing.There && thing.Piece.Anchored is var at && at != thing.Place)
-                thing.Piece.Anchored = Hud.Entering ? at with { X = thing.Place.X } : Vector2.DistanceSquared(at, thing.Place) < 1 ? thing.Place : Vector2.Lerp(at, thing.Place, 1 - MathF.Exp(-Follow * Time.RealDelta));
+            if (thing.There && thing.Piece.Anchored != thing.Place) thing.Piece.Anchored = Nearer(thing.Piece.Anchored, thing.Place);
+    }
+
+    Vector2 Nearer(Vector2 at, Vector2 place)
+    {
+        if (Hud.Entering) return at with { X = place.X };
+        if (Vector2.DistanceSquared(at, place) < 1) return place;
+        return Vector2.Lerp(at, place, 1 - MathF.Exp(-Follow * Time.RealDelta));
     }
 
     /// Works out all places. What has just come stands at its own at once; what grows takes the next along.
@@ -127,7 +147,14 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     Area? InTheWay(int which, Area box)
     {
         for (var i = 0; i < which; i++)
-            if (hung[i] is { There: true, Piece.Active: true, Box: var other } && box.X < other.Max.X + Gap - 1 && other.X < box.Max.X + Gap - 1 && box.Y < other.Max.Y + Gap - 1 && other.Y < box.Max.Y + Gap - 1) return other;
+            if (hung[i] is { There: true, Piece.Active: true, Box: var other } && Crowds(other, box)) return other;
         return null;
+    }
+
+    /// Less than a gap lies between the two.
+    static bool Crowds(Area a, Area b)
+    {
+        const float gap = Gap - 1;
+        return b.X < a.Max.X + gap && a.X < b.Max.X + gap && b.Y < a.Max.Y + gap && a.Y < b.Max.Y + gap;
     }
 }

@@ -2,12 +2,16 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// After the first days, what can wait lies in here while shoppers are in. A button beside the purse brings it out, until nobody has pointed at it for a while; it shows the goal that is ready.
+/// After the first days, what can wait lies in here while shoppers are in. A button beside the purse brings it out,
+/// until nobody has pointed at it for a while; it shows the goal that is ready.
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const int FirstDays = 5;
-    const float FromEdge = 412, Size = 84, Inner = 62;                    // canvas units; the first left of the purse
-    const float Out = 8, Pop = 0.3f;                                      // seconds
+    const float FromEdge = 412;                                           // canvas units, left of the purse
+    const float Size = 84;                                                // canvas units
+    const float Inner = 62;                                               // canvas units, of its picture
+    const float Out = 8;                                                  // seconds, for which its things show
+    const float Pop = 0.3f;                                               // seconds
 
     Button? button;
     Image picture = null!;
@@ -47,12 +51,14 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
             Shop.Book.Chips.MakeWay();
         }
         if (!Worn) return;
-        Hud.PopUp(dot, Shut && (Hud.DotOf(NewsAt.Tasks) is { Owes: true } || Hud.DotOf(NewsAt.Mail) is { Owes: true }), Pop);
+        var owed = Hud.DotOf(NewsAt.Tasks) is { Owes: true } || Hud.DotOf(NewsAt.Mail) is { Owes: true };
+        Hud.PopUp(dot, Shut && owed, Pop);
         Show(Shut ? Shop.NextGoal.Ready : null);
     }
 
     /// A mouse is among what hangs under the upper edge.
-    bool Aimed => Pointer.IsMouse && Hud.Roam.FromScreen(Pointer.At, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
+    bool Aimed =>
+        Pointer.IsMouse && Hud.Roam.FromScreen(Pointer.At, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
 
     void Show(Sprite? goal)
     {

@@ -5,7 +5,10 @@ namespace Pennyway;
 /// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait.
 public sealed class Rounds(MarketDirector shop) : HudPart(shop)
 {
-    const float Least = 134, Widest = 184, Rim = 8, Rises = 22;           // canvas units; the last of the picture, over the edge
+    const float Least = 134;                                              // canvas units, of a button
+    const float Widest = 184;                                             // canvas units
+    const float Rim = 8;                                                  // canvas units beside its word
+    const float Rises = 22;                                               // canvas units, of the picture over the edge
     const float Pop = 0.35f;                                              // seconds
 
     readonly SortedList<NewsAt, Button> buttons = [];                     // from the left
@@ -15,7 +18,8 @@ public sealed class Rounds(MarketDirector shop) : HudPart(shop)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, Rises);
         var word = button.Node.Find<Label>()!;
-        (word.Rect.OffsetMin, word.Rect.OffsetMax) = (word.Rect.OffsetMin with { X = Rim }, word.Rect.OffsetMax with { X = -Rim });
+        word.Rect.OffsetMin = word.Rect.OffsetMin with { X = Rim };
+        word.Rect.OffsetMax = word.Rect.OffsetMax with { X = -Rim };
         button.Rect.SizeDelta = new(Math.Clamp(word.Preferred(text).X + 4 * Rim, Least, Widest), Pegs.RowHigh);
         Hud.Pegs.Hang(button.Rect, Peg.Row, (int)place, waits: true);
         Hud.Mark(button, place);

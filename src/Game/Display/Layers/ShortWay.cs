@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The short way between shelf and till: a button in each close-up that leads to the other while people wait.
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
-    const float ChipDelay = 0.25f, ChipHold = 0.5f;                       // seconds a queue must last before its button shows, and the button after the queue
+    const float ChipDelay = 0.25f;                                        // seconds that a queue must last before its button shows…
+    const float ChipHold = 0.5f;                                          // … and that the button outlasts it
 
     Button? shelfToTill, tillToShelf;
     Label? shelfToTillText;
@@ -33,7 +34,8 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     /// Short beats, faster the more people wait.
     public static float Beat(int waiting, float size)
     {
-        float hurry = Math.Clamp((waiting - 1) * 0.25f, 0, 1), beat = MathF.Max(0, MathF.Sin((3.2f + 2.8f * hurry) * Time.Real));
+        var hurry = Math.Clamp((waiting - 1) * 0.25f, 0, 1);
+        var beat = MathF.Max(0, MathF.Sin((3.2f + 2.8f * hurry) * Time.Real));
         return 1 + size * beat * beat * beat * beat * beat * beat;
     }
 

@@ -5,9 +5,11 @@ namespace Pennyway;
 /// The framework's calendar of gifts and its pointing hand, in the game's own look.
 static partial class FrameworkLook
 {
-    const float StringDown = 62, Letter = 152;                            // from the row's upper edge; how large an envelope hangs there
+    const float StringDown = 62;                                          // canvas units from the row's upper edge
+    const float Letter = 152;                                             // canvas units, of an envelope that hangs there
 
-    /// The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day. Today's is the one that she sits on, and it opens at a tap.
+    /// The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day.
+    /// Today's is the one that she sits on, and it opens at a tap.
     static void DressGifts(DailyRewardPopup popup)
     {
         if (KitPanel(popup, festive: Palette.Lilac) is not { } panel) return;
@@ -15,7 +17,8 @@ static partial class FrameworkLook
         {
             var twine = Square("String", days, PaperKit.Twine).Rect;
             twine.Add(new LayoutElement { Ignore = true });
-            (twine.AnchorMin, twine.AnchorMax, twine.OffsetMin, twine.OffsetMax) = (new(0, 1), Vector2.One, new(0, -StringDown - 3), new(0, 3 - StringDown));
+            (twine.AnchorMin, twine.AnchorMax) = (new(0, 1), Vector2.One);
+            (twine.OffsetMin, twine.OffsetMax) = (new(0, -StringDown - 3), new(0, 3 - StringDown));
             twine.Index = 0;
         }
         for (var day = 0; day < popup.Cards.Length; day++) DressGift(popup, popup.Cards[day], day);
@@ -27,18 +30,14 @@ static partial class FrameworkLook
     {
         if (MarketDirector.Shared is not { } catalog || card.Node.Get<Image>() is not { } back) return;
         back.Color = Clear;
-        if (card.TodayHighlight is RectNode today)
-        {
-            Hide(today.Child("Inner"));
-            if (today.Get<Image>() is { } glow) glow.Color = Color.White;
-            UIBuild.Stretch(today);
-            Picture("Cat", today, catalog.Icon("cat"), TopMiddle, new(0, 6 - StringDown), 104);
-        }
+        if (card.TodayHighlight is RectNode today) SitCat(today, catalog);
         bool last = day + 1 == popup.Cards.Length;
-        var peg = UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", card.Node, PaperKit.CounterWood, raycast: false), 6).Rect, TopMiddle, new(0, 16 - StringDown), new(16, 50));
+        var peg = Rounder(UIBuild.Panel("Peg", card.Node, PaperKit.CounterWood, raycast: false), 6).Rect;
+        UIBuild.Anchor(peg, TopMiddle, new(0, 16 - StringDown), new(16, 50));
         peg.Index = 0;                                                    // the cat sits before it
         var letter = UIBuild.Anchor(UIBuild.Rect("Letter", card.Node), TopMiddle, new(0, 12 - StringDown), new(Letter));
-        Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, Letter).Color = last ? Color.White : PaperKit.Envelope(day);
+        var picture = Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, Letter);
+        picture.Color = last ? Color.White : PaperKit.Envelope(day);
         letter.LocalRotation = Maths.Euler(0, 0, (day * 5 % 7 - 3) * 1.2f);
         card.Wrapping = letter;
 
@@ -54,13 +53,22 @@ static partial class FrameworkLook
         back.TakesTouches = true;
     }
 
+    static void SitCat(RectNode today, MarketCatalog catalog)
+    {
+        Hide(today.Child("Inner"));
+        if (today.Get<Image>() is { } glow) glow.Color = Color.White;
+        UIBuild.Stretch(today);
+        Picture("Cat", today, catalog.Icon("cat"), TopMiddle, new(0, 6 - StringDown), 104);
+    }
+
     /// The same hand points on the title screen and in the shop.
     static void DressHand(TutorialHand widget)
     {
-        if (widget.Hand?.Get<Image>() is not { } picture || Assets.Get<Sprite>("UI/tutorial_hand") is not { } sprite) return;
+        if (widget.Hand?.Get<Image>() is not { } picture) return;
+        if (Assets.Get<Sprite>("UI/tutorial_hand") is not { } sprite) return;
         picture.Sprite = sprite;
         (widget.Hand.Pivot, widget.Hand.SizeDelta) = (sprite.Pivot, new(HandMotion.Size));
-        widget.Tilt(58);                                                  // from the button's right end: its word stays free, and the hand whole
+        widget.Tilt(58);                                                  // degrees, from the button's right end: its word stays free
         (widget.TapAside, widget.LiftOffset) = (0.36f, new(34, -16));
     }
 }

@@ -21,7 +21,10 @@ static partial class FrameworkLook
     static void DressConflict(CloudConflictPopup popup)
     {
         if (KitPanel(popup, 820) == null) return;
-        foreach (var (side, colour) in (ReadOnlySpan<(Button, Color)>)[(popup.LoadButton, Palette.Sky), (popup.KeepButton, Palette.Mint)])
+        Offer(popup.LoadButton, Palette.Sky);
+        Offer(popup.KeepButton, Palette.Mint);
+
+        static void Offer(Button side, Color colour)
         {
             var plate = side.Node.Parent?.Get<Image>();
             if (UIKit.Skin(plate, "well")) plate!.Color = UIKit.WellTint;

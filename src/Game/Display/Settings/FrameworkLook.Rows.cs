@@ -7,7 +7,12 @@ static partial class FrameworkLook
 {
     const float SettingsDisc = 68;                                        // canvas units
 
-    static readonly string[][] groups = [["soundRow", "musicRow", "hapticsRow"], ["notificationsRow", "spillsRow", "routinesRow"], ["screenRow", "LanguageRow"]];
+    static readonly string[][] groups =
+    [
+        ["soundRow", "musicRow", "hapticsRow"],
+        ["notificationsRow", "spillsRow", "routinesRow"],
+        ["screenRow", "LanguageRow"],
+    ];
 
     /// A switch of the game's own, made after one of the framework's.
     static void HabitRow(RectNode panel, string name, string text, string picture, Habit habit, Node? template)
@@ -18,7 +23,8 @@ static partial class FrameworkLook
         row.Index = template.Index + 1;
         row.Active = true;
         if (row.Find<LocalizedText>() is { } words) words.Key = text;
-        if (row.Child("Icon")?.Get<Image>() is { } icon && MarketDirector.Shared?.Icon(picture) is { } sprite) (icon.Sprite, icon.KeepAspect) = (sprite, true);
+        if (row.Child("Icon")?.Get<Image>() is { } icon && MarketDirector.Shared?.Icon(picture) is { } sprite)
+            (icon.Sprite, icon.KeepAspect) = (sprite, true);
         if (row.Find<SwitchToggle>() is not { } toggle) return;
         toggle.Node.Active = true;
         toggle.SetIsOn(habit.Enabled, notify: false, animate: false);
@@ -38,7 +44,10 @@ static partial class FrameworkLook
         {
             var well = UIKit.Well(panel).Rect;
             well.Index = at++;
-            well.Add(new StackLayout { Vertical = true, Padding = new(14, 6, 22, 6), ControlWidth = true, ControlHeight = true, ExpandWidth = true });
+            well.Add(new StackLayout
+            {
+                Vertical = true, Padding = new(14, 6, 22, 6), ControlWidth = true, ControlHeight = true, ExpandWidth = true,
+            });
             foreach (var name in group)
             {
                 if (panel.Child(name) is not RectNode row) continue;
@@ -64,7 +73,8 @@ static partial class FrameworkLook
 
     static void SettingsSwitch(SwitchToggle? toggle)
     {
-        if (!toggle.Alive || UIKit.Kit == null || toggle.Node.Get<KitSwitch>() != null || toggle.Node.Child("Track")?.Get<Image>() is not { } track) return;
+        if (!toggle.Alive || UIKit.Kit == null || toggle.Node.Get<KitSwitch>() != null) return;
+        if (toggle.Node.Child("Track")?.Get<Image>() is not { } track) return;
         toggle.Node.Add(new KitSwitch()).Init(toggle, track);
         if (toggle.Node.Child("Handle")?.Get<Image>() is not { } handle || !UIKit.Skin(handle, "toggle_knob")) return;
         handle.Color = Color.White;

@@ -25,13 +25,18 @@ static partial class FrameworkLook
         SettingsCloud(popup);
         SettingsReset(panel);
         Hide(popup.RestartButton?.Node);                                  // a day is not played again
-        foreach (var button in (ReadOnlySpan<Button?>)[popup.HomeButton, popup.PrivacyOptionsButton, popup.PrivacyButton, popup.TermsButton]) UIBuild.Candy(button, Palette.Cream);
+        UIBuild.Candy(popup.HomeButton, Palette.Cream);
+        UIBuild.Candy(popup.PrivacyOptionsButton, Palette.Cream);
+        UIBuild.Candy(popup.PrivacyButton, Palette.Cream);
+        UIBuild.Candy(popup.TermsButton, Palette.Cream);
     }
 
-    /// The popup's card in the kit's paper, its title on a banner over the top; null when it has them already, or there is no kit. What is only set up or asked stays quiet.
+    /// The popup's card in the kit's paper, its title on a banner over the top; null when it has them already, or there is no kit.
+    /// What is only set up or asked stays quiet.
     static RectNode? KitPanel(UIPopup popup, float ribbonWidth = 600, Color? festive = null)
     {
-        if (popup.Content is not { } panel || panel.Child("Ribbon") != null || panel.Get<Image>() is not { } back || !UIKit.Skin(back, "panel")) return null;
+        if (popup.Content is not { } panel || panel.Child("Ribbon") != null) return null;
+        if (panel.Get<Image>() is not { } back || !UIKit.Skin(back, "panel")) return null;
         back.Color = Color.White;
         if (popup.Background?.Target is { } dim) dim.Color = MarketHud.DimColour;
         if (panel.Parent?.Get<FitInside>() is { } fit) fit.Margin = new(40, 64);

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The framework's own screens and popups, dressed in the game's kit. Here: the screen that lies over a running day, pause at the left, coins at the right.
+/// The framework's own screens and popups, dressed in the game's kit.
+/// Here: the screen that lies over a running day, pause at the left, coins at the right.
 public static partial class FrameworkLook
 {
     /// Dresses the screen and gives it a coin pill of its own, made after the title screen's.

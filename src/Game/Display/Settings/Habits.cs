@@ -16,5 +16,6 @@ public sealed class Habit(string key)
 
 public static class Habits
 {
-    public static readonly Habit Spills = new("Pennyway.Spills.v1"), Routines = new("Pennyway.Routines.v1");
+    public static readonly Habit Spills = new("Pennyway.Spills.v1");
+    public static readonly Habit Routines = new("Pennyway.Routines.v1");
 }
