@@ -31,13 +31,14 @@ public static class Money
     /// "+$3.50"
     public static string Signed(long cents) => cents < 0 ? Format(cents) : "+" + Format(cents);
 
-    /// A sum that was written in any language, in the marks of today's: "$1,234.56" becomes "$1.234,56". Null when it is no sum.
+    /// A sum that was written in any language, in the marks of today's: "$1,234.56" becomes "$1.234,56".
+    /// Null when it is no sum.
     public static string? Rewritten(string text)
     {
         int sign = text.IndexOf('$', StringComparison.Ordinal), last = text.LastIndexOfAny(['.', ',']);
-        if (sign is not (0 or 1)
-            || !long.TryParse(string.Concat(text.Skip(sign + 1).Where(letter => letter is not ('.' or ',' or '\u00A0'))), NumberStyles.None, Invariant, out long amount))
-            return null;
+        if (sign is not (0 or 1)) return null;
+        var digits = string.Concat(text.Skip(sign + 1).Where(static letter => letter is not ('.' or ',' or '\u00A0')));
+        if (!long.TryParse(digits, NumberStyles.None, Invariant, out long amount)) return null;
         return text[..sign] + (last == text.Length - 3 ? Format(amount) : Whole(amount * 100));
     }
 

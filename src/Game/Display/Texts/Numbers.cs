@@ -5,7 +5,9 @@ namespace Pennyway;
 /// Numbers as the player's language writes them: 1,234.5 in English, 1.234,5 in Turkish. Saves and logs keep to the English way.
 public static class Numbers
 {
-    static readonly CultureInfo english = CultureInfo.InvariantCulture, points = Written('.'), blanks = Written('\u00A0');      // the blank that no line breaks at
+    static readonly CultureInfo english = CultureInfo.InvariantCulture;
+    static readonly CultureInfo points = Written('.');
+    static readonly CultureInfo blanks = Written('\u00A0');               // the blank that no line breaks at
 
     public static CultureInfo Here => !Loc.IsReady ? english : Loc.Language switch
     {
@@ -26,7 +28,8 @@ public static class Numbers
     static CultureInfo Written(char thousands)
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        (culture.NumberFormat.NumberGroupSeparator, culture.NumberFormat.NumberDecimalSeparator) = (thousands.ToString(), ",");
+        culture.NumberFormat.NumberGroupSeparator = thousands.ToString();
+        culture.NumberFormat.NumberDecimalSeparator = ",";
         return culture;
     }
 }

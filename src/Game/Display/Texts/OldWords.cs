@@ -57,8 +57,22 @@ static partial class OldWords
 
     /// Words that were written otherwise, as were the marks of all.
     static readonly (string Before, string Now)[] spellings =
-        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("üstteki koliyi da", "üstteki koliyi de"), ("Sahlep", "Salep"), ("yıldönümü", "yıl dönümü"), ("Kasanın sesi bana da hoş geldi", "Kasanın sesi kulağıma pek hoş geldi"),
-        ("eighbor", "eighbour"), ("irst license", "irst licence"), ("I liked the sound of the till too.", "That till has a lovely ring to it."), ("look out the window", "look out of the window"), ("getting out of the elevator", "coming out of the lift")];
+    [
+        ("ükkan", "ükkân"),
+        ("Ruvev'a ", "Ruvev'e "),
+        ("Ruvev'un ", "Ruvev'in "),
+        ("kutulara yer", "kolilere yer"),
+        ("En üstteki kutuyu", "En üstteki koliyi"),
+        ("üstteki koliyi da", "üstteki koliyi de"),
+        ("Sahlep", "Salep"),
+        ("yıldönümü", "yıl dönümü"),
+        ("Kasanın sesi bana da hoş geldi", "Kasanın sesi kulağıma pek hoş geldi"),
+        ("eighbor", "eighbour"),
+        ("irst license", "irst licence"),
+        ("I liked the sound of the till too.", "That till has a lovely ring to it."),
+        ("look out the window", "look out of the window"),
+        ("getting out of the elevator", "coming out of the lift"),
+    ];
 
     public static string Respelled(string text)
     {
@@ -76,10 +90,17 @@ static partial class OldWords
     /// What people of the staff say of themselves, by how saves still tell it.
     public static readonly Dictionary<string, string> Traits = new()
     {
-        ["Kahve tutkunu"] = "Kahvesiz güne başlamam", ["Şarkı mırıldanır"] = "Çalışırken şarkı mırıldanırım", ["Kedilere bayılır"] = "Kedilere bayılırım",
-        ["Erken kalkar"] = "Horozdan önce kalkarım", ["Kitap kurdu"] = "Çantamda hep kitap var", ["Dans etmeyi sever"] = "Müzik duydum mu yerimde duramam",
-        ["Bitki sever"] = "Çiçeklerle konuşurum", ["Şakacı"] = "Şakasız duramam", ["Bisikletle gelir"] = "İşe bisikletle gelirim",
-        ["Tarif biriktirir"] = "Yemek tarifi biriktiririm", ["Yemek tarifçisi"] = "Yemek tarifi biriktiririm",
+        ["Kahve tutkunu"] = "Kahvesiz güne başlamam",
+        ["Şarkı mırıldanır"] = "Çalışırken şarkı mırıldanırım",
+        ["Kedilere bayılır"] = "Kedilere bayılırım",
+        ["Erken kalkar"] = "Horozdan önce kalkarım",
+        ["Kitap kurdu"] = "Çantamda hep kitap var",
+        ["Dans etmeyi sever"] = "Müzik duydum mu yerimde duramam",
+        ["Bitki sever"] = "Çiçeklerle konuşurum",
+        ["Şakacı"] = "Şakasız duramam",
+        ["Bisikletle gelir"] = "İşe bisikletle gelirim",
+        ["Tarif biriktirir"] = "Yemek tarifi biriktiririm",
+        ["Yemek tarifçisi"] = "Yemek tarifi biriktiririm",
     };
 
     /// Sentences about somebody of the staff.
@@ -96,8 +117,10 @@ static partial class OldWords
         "Пушок", "Пушка", "Пушку", "Пушком", "Пушке", "モチ", "솜이", "Mochi", "Bông", "棉花",
     ];
 
-    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", FirstMeal = "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.", CatGift = "Bana {0} aldılar. Hemen sahiplendim.",
-        TownProject = "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.";
+    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.";
+    const string FirstMeal = "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.";
+    const string CatGift = "Bana {0} aldılar. Hemen sahiplendim.";
+    const string TownProject = "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.";
 
     /// What regulars were called in earlier versions, by the name they have now.
     static readonly (string Now, string Before)[] Regulars =
@@ -132,7 +155,8 @@ static partial class OldWords
     static Dictionary<string, string> ByOldName()
     {
         var people = new Dictionary<string, string>(StringComparer.Ordinal);
-        foreach (var (now, before) in Regulars) foreach (var name in before.Split(", ")) people.TryAdd(name, now);
+        foreach (var (now, before) in Regulars)
+            foreach (var name in before.Split(", ")) people.TryAdd(name, now);
         return people;
     }
 }

@@ -57,14 +57,16 @@ public static class PeopleNames
         ["Ceren"] = "Alice Raquel Débora Paula Mathilde Caterina Дарья 恵子 수연 Tika Hà 林静 Джерен ジェレン 제렌 杰蕾恩",
     };
 
-    static readonly Dictionary<string, string[]> forms = Men.Concat(Women).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
+    static readonly Dictionary<string, string[]> forms =
+        Men.Concat(Women).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
 
     /// Regulars have these names too: whoever bears one keeps it, nobody new gets it.
     static readonly string[] regulars = ["Murat", "Leyla"];
 
-    static readonly string[] men = [.. Men.Keys.Except(regulars)], women = [.. Women.Keys.Except(regulars)];
+    static readonly string[] men = [.. Men.Keys.Except(regulars)];
+    static readonly string[] women = [.. Women.Keys.Except(regulars)];
 
-    const int MostParts = 4000;
+    const int MostParts = 4000;                                           // of a body, in which hair and face are looked for
 
     public static string[] Saved { get; } = [.. Men.Keys, .. Women.Keys];
 
@@ -103,8 +105,8 @@ public static class PeopleNames
         return at >= 0 && forms.TryGetValue(saved, out var local) ? local[at] : saved;
     }
 
-    /// Somebody's name as it is shown now, from any form it was ever written in; null when it is nobody's. One name may be two people's
-    /// in two languages, so the language it was written in is asked first.
+    /// Somebody's name as it is shown now, from any form it was ever written in; null when it is nobody's.
+    /// One name may be two people's in two languages, so the language it was written in is asked first.
     public static string? FromAny(string? written, string? language = null)
     {
         if (string.IsNullOrEmpty(written)) return null;
@@ -112,14 +114,17 @@ public static class PeopleNames
         int own = Array.IndexOf(languages, language);
         if (own >= 0 && Called(written, own) is { } known) return Shown(known);
         if (forms.ContainsKey(written)) return Shown(written);
-        for (int column = languages.Length; column < languages.Length + 4; column++) if (Called(written, column) is { } saved) return Shown(saved);
-        for (int column = 0; column < languages.Length; column++) if (Called(written, column) is { } saved) return Shown(saved);
+        for (int column = languages.Length; column < languages.Length + 4; column++)
+            if (Called(written, column) is { } saved) return Shown(saved);
+        for (int column = 0; column < languages.Length; column++)
+            if (Called(written, column) is { } saved) return Shown(saved);
         return null;
     }
 
     static string? Called(string written, int column)
     {
-        foreach (var saved in Saved) if (forms[saved][column] == written) return saved;
+        foreach (var saved in Saved)
+            if (forms[saved][column] == written) return saved;
         return null;
     }
 

@@ -6,10 +6,11 @@ namespace Pennyway;
 /// A text of the table with places in it, turned round: it tells which values a finished sentence was filled with.
 sealed class ReverseTemplate
 {
-    const int FewestLetters = 4;                                       // less would fit any sentence
-    const int CatHole = 1000;                                          // behind the highest numbered place
-    const string CatToken = "{cat}", CatGenitive = "{cat:gen}";
-    static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(40); // for one sentence; a longer search would hold the frame
+    const int FewestLetters = 4;                                          // less would fit any sentence
+    const int CatHole = 1000;                                             // behind the highest numbered place
+    const string CatToken = "{cat}";
+    const string CatGenitive = "{cat:gen}";
+    static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(40);    // for one sentence; a longer search would hold the frame
 
     readonly List<string> literals;
     readonly List<int> holes;
@@ -58,7 +59,7 @@ sealed class ReverseTemplate
 
             literals.Add(literal.ToString());
             literal.Clear();
-            int token = At(text, i, CatToken) ? CatToken.Length : At(text, i, CatGenitive) ? CatGenitive.Length : 0;
+            int token = CatTokenAt(text, i);
             if (token > 0)
             {
                 holes.Add(CatHole);
@@ -78,14 +79,17 @@ sealed class ReverseTemplate
     }
 
     public bool Fits(string text) =>
-        text.StartsWith(literals[0], StringComparison.Ordinal) && text.EndsWith(literals[^1], StringComparison.Ordinal)
-        && text.Contains(longest, StringComparison.Ordinal) && Match(text) is { Success: true };
+        text.StartsWith(literals[0], StringComparison.Ordinal)
+        && text.EndsWith(literals[^1], StringComparison.Ordinal)
+        && text.Contains(longest, StringComparison.Ordinal)
+        && Match(text) is { Success: true };
 
     /// What stands in each numbered place of a text that fits.
     public IEnumerable<(int Hole, string Value)> Values(string text)
     {
         if (Match(text) is not { Success: true } match) yield break;
-        foreach (int hole in holes.Distinct()) if (hole != CatHole) yield return (hole, match.Groups["h" + hole].Value);
+        foreach (int hole in holes.Distinct())
+            if (hole != CatHole) yield return (hole, match.Groups["h" + hole].Value);
     }
 
     /// The cat was renamed: its pattern lists her names.
@@ -120,14 +124,14 @@ sealed class ReverseTemplate
         return new(source.ToString(), RegexOptions.Singleline | RegexOptions.CultureInvariant, Patience);
     }
 
-    // All names the cat ever had here and has now, the longest first.
+    /// All names the cat ever had here and has now, the longest first.
     static string CatNames()
     {
         string[] now = [.. ((string[])["tr", "ru", "ja", "ko", "zh"]).Select(Tr.CatShown)];
         return string.Join('|', OldWords.CatNames.Union(now).OrderByDescending(name => name.Length).Select(Regex.Escape));
     }
 
-    // A case ending belongs to the name, not to the sentence.
+    /// A case ending belongs to the name, not to the sentence.
     static int AfterSuffix(string text, int at, bool korean)
     {
         if (at < text.Length && text[at] is '\'' or '’')
@@ -138,6 +142,13 @@ sealed class ReverseTemplate
         }
         while (korean && at < text.Length && text[at] is >= '\uAC00' and <= '\uD7A3') at++;
         return at;
+    }
+
+    /// How long the cat's token there is; 0 when there is none.
+    static int CatTokenAt(string text, int at)
+    {
+        if (At(text, at, CatToken)) return CatToken.Length;
+        return At(text, at, CatGenitive) ? CatGenitive.Length : 0;
     }
 
     static bool At(string text, int at, string word) => string.CompareOrdinal(text, at, word, 0, word.Length) == 0;

@@ -7,8 +7,12 @@ namespace Pennyway;
 partial class Tr
 {
     public const string DefaultCat = "Ruvev";
-    const string Token = "{cat}", GenitiveToken = "{cat:gen}", AnyToken = "{cat";
-    const int MaxCatName = 14, MostTokens = 64, MostCached = 1024;
+    const string Token = "{cat}";
+    const string GenitiveToken = "{cat:gen}";
+    const string AnyToken = "{cat";
+    const int MaxCatName = 14;                                            // letters
+    const int MostTokens = 64;                                            // in one text
+    const int MostCached = 1024;                                          // texts
     const string FrenchVowels = "aeiouyàâäéèêëîïôöûùüAEIOUYÀÂÄÉÈÊËÎÏÔÖÛÙÜ";
 
     static readonly string[] Elided = ["de ", "De ", "que ", "Que "];
@@ -18,7 +22,7 @@ partial class Tr
     static int catVersion, cacheVersion = -1;
     static string? cacheLanguage;
 
-    // The table that last got the cat's name, and its rows as they were written.
+    /// The table that last got the cat's name, and its rows as they were written.
     static Dictionary<string, string>? named;
     static KeyValuePair<string, string>[] withCat = [];
 
@@ -31,7 +35,14 @@ partial class Tr
 
     public static string CatShown(string language) => CatIsDefault ? DefaultIn(language) : catName;
 
-    static string DefaultIn(string language) => language switch { "ru" => "Памук", "ja" => "パムク", "ko" => "파묵", "zh" => "帕穆克", _ => DefaultCat };
+    static string DefaultIn(string language) => language switch
+    {
+        "ru" => "Памук",
+        "ja" => "パムク",
+        "ko" => "파묵",
+        "zh" => "帕穆克",
+        _ => DefaultCat,
+    };
 
     public static void SetCat(string? name)
     {
@@ -133,7 +144,8 @@ partial class Tr
         if (turkish)
         {
             int word = text.IndexOf(DefaultCat, from, StringComparison.Ordinal);
-            while (word >= 0 && !Alone(text, word, DefaultCat.Length)) word = text.IndexOf(DefaultCat, word + 1, StringComparison.Ordinal);
+            while (word >= 0 && !Alone(text, word, DefaultCat.Length))
+                word = text.IndexOf(DefaultCat, word + 1, StringComparison.Ordinal);
             if (word >= 0 && (brace < 0 || word < brace)) return (word, DefaultCat.Length, false);
         }
         return (brace, length, length == GenitiveToken.Length);
@@ -164,7 +176,8 @@ partial class Tr
 
     static char? LastLetter(string name)
     {
-        for (int i = name.Length - 1; i >= 0; i--) if (char.IsLetterOrDigit(name[i])) return Alphabet.LowerTurkish(name[i].ToString())[0];
+        for (int i = name.Length - 1; i >= 0; i--)
+            if (char.IsLetterOrDigit(name[i])) return Alphabet.LowerTurkish(name[i].ToString())[0];
         return null;
     }
 
@@ -173,13 +186,18 @@ partial class Tr
     {
         if (Loc.Texts is not { } texts) return;
 
-        if (!ReferenceEquals(texts, named)) (named, withCat) = (texts, [.. texts.Where(row => IdKey(row.Key) && row.Value.Contains(AnyToken, StringComparison.Ordinal))]);
+        if (!ReferenceEquals(texts, named))
+        {
+            named = texts;
+            withCat = [.. texts.Where(row => IdKey(row.Key) && row.Value.Contains(AnyToken, StringComparison.Ordinal))];
+        }
         foreach (var (key, text) in withCat) texts[key] = CatIn(text, Language, CatNow);
     }
 
     static bool IdKey(string key)
     {
-        foreach (char c in key) if (!char.IsAsciiLetterLower(c) && !char.IsAsciiDigit(c) && c is not ('.' or '_')) return false;
+        foreach (char c in key)
+            if (!char.IsAsciiLetterLower(c) && !char.IsAsciiDigit(c) && c is not ('.' or '_')) return false;
         return key.Contains('.', StringComparison.Ordinal);
     }
 

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Words that bend with a number: "{0} [box|boxes]". They go by the number inside the brackets, else by the one before them, else by the one after.
+/// Words that bend with a number: "{0} [box|boxes]".
+/// They go by the number inside the brackets, else by the one before them, else by the one after.
 partial class Tr
 {
     static string WithCounts(string pattern, object?[] values)
@@ -26,7 +27,8 @@ partial class Tr
         if (place < 0) place = pattern.IndexOf('{', close);
         if (place < 0 || pattern[place + 1] - '0' is not (>= 0 and var value) || value >= values.Length) return 0;
 
-        var digits = string.Create(CultureInfo.InvariantCulture, $"{values[value]}").Where(char.IsAsciiDigit);     // "1,250" was written already
+        var written = string.Create(CultureInfo.InvariantCulture, $"{values[value]}");
+        var digits = written.Where(char.IsAsciiDigit);                    // of "1,250"
         return long.TryParse(string.Concat(digits), CultureInfo.InvariantCulture, out var count) ? count : 0;
     }
 

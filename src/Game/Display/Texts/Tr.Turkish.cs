@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Turkish suffixes after a name or a number: Ayşe'ye, Mert'in, 3'ü, and the "da" that stands alone.
 partial class Tr
 {
-    const string BackVowels = "aıouâû", FrontVowels = "eiöüîéèêëäô", VoicelessEnds = "fstkçşhpx";
+    const string BackVowels = "aıouâû";
+    const string FrontVowels = "eiöüîéèêëäô";
+    const string VoicelessEnds = "fstkçşhpx";
 
     static readonly string[] digits = ["sıfır", "bir", "iki", "üç", "dört", "beş", "altı", "yedi", "sekiz", "dokuz"];
     static readonly string[] tens = ["", "on", "yirmi", "otuz", "kırk", "elli", "altmış", "yetmiş", "seksen", "doksan"];
@@ -12,7 +14,10 @@ partial class Tr
     static (string Text, int Length)? TurkishEnding(string text, int at, string name)
     {
         if (StartsAt(text, at, " da") || StartsAt(text, at, " de"))
-            return at + 3 == text.Length || !char.IsLetter(text[at + 3]) ? (Front(Said(name)) ? " de" : " da", 3) : null;
+        {
+            if (at + 3 < text.Length && char.IsLetter(text[at + 3])) return null;
+            return (Front(Said(name)) ? " de" : " da", 3);
+        }
         if (at >= text.Length || text[at] is not ('\'' or '’')) return null;
 
         int end = at + 1;
@@ -38,11 +43,13 @@ partial class Tr
         };
     }
 
-    // The suffix as written names the case; the cat's name as it is said decides its vowels and consonants.
+    /// The suffix as written names the case; the cat's name as it is said decides its vowels and consonants.
     static string? Suffix(string written, string said)
     {
         bool vowel = said.Length > 0 && IsVowel(said[^1]);
-        string a = Front(said) ? "e" : "a", i = FourWay(said), t = said.Length > 0 && VoicelessEnds.Contains(said[^1], StringComparison.Ordinal) ? "t" : "d";
+        bool voiceless = said.Length > 0 && VoicelessEnds.Contains(said[^1], StringComparison.Ordinal);
+        string a = Front(said) ? "e" : "a", i = FourWay(said);
+        string t = voiceless ? "t" : "d";
         string y = vowel ? "y" : "", n = vowel ? "n" : "";
         return written switch
         {
@@ -59,13 +66,21 @@ partial class Tr
     static char LastVowel(string said)
     {
         if (Array.Exists(thinEnds, end => said.EndsWith(end, StringComparison.Ordinal))) return 'e';
-        for (int i = said.Length - 1; i >= 0; i--) if (IsVowel(said[i])) return said[i];
+        for (int i = said.Length - 1; i >= 0; i--)
+            if (IsVowel(said[i])) return said[i];
         return 'e';
     }
 
-    static bool IsVowel(char letter) => BackVowels.Contains(letter, StringComparison.Ordinal) || FrontVowels.Contains(letter, StringComparison.Ordinal);
+    static bool IsVowel(char letter) =>
+        BackVowels.Contains(letter, StringComparison.Ordinal) || FrontVowels.Contains(letter, StringComparison.Ordinal);
 
     static bool Front(string said) => FrontVowels.Contains(LastVowel(said), StringComparison.Ordinal);
 
-    static string FourWay(string said) => LastVowel(said) switch { 'a' or 'ı' or 'â' => "ı", 'o' or 'u' or 'û' => "u", 'ö' or 'ü' => "ü", _ => "i" };
+    static string FourWay(string said) => LastVowel(said) switch
+    {
+        'a' or 'ı' or 'â' => "ı",
+        'o' or 'u' or 'û' => "u",
+        'ö' or 'ü' => "ü",
+        _ => "i",
+    };
 }

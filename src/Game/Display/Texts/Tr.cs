@@ -6,10 +6,11 @@ namespace Pennyway;
 /// Every text the player reads passes through here: the Turkish text in the code is the key of the translation table.
 public static partial class Tr
 {
-    // Words in the names of goods and keepsakes that never lose their capitals.
-    static readonly string[] proper = ["Türk", "Turkish", "Turki", "Japon", "Japanese", "Jepang", "Nhật", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
+    /// Words in the names of goods and keepsakes that never lose their capitals.
+    static readonly string[] proper =
+        ["Türk", "Turkish", "Turki", "Japon", "Japanese", "Jepang", "Nhật", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
 
-    // Translated copies of static tables, by the table they were made from.
+    /// Translated copies of static tables, by the table they were made from.
     static readonly Dictionary<object, (string Language, int Cat, Array Copy)> tables = new(ReferenceEqualityComparer.Instance);
 
     static Tr() => Host.Begins += ResetStatics;
@@ -18,7 +19,8 @@ public static partial class Tr
 
     public static string Language => Turkish ? "tr" : Loc.Language;
 
-    /// The text in the player's language, with the cat's name filled in. A note after "|" tells two uses of one text apart: "Masa|kafe".
+    /// The text in the player's language, with the cat's name filled in.
+    /// A note after "|" tells two uses of one text apart: "Masa|kafe".
     public static string Get(string text) => string.IsNullOrEmpty(text) ? text : Cat(Lookup(text));
 
     /// The same without the cat's name.
@@ -92,7 +94,7 @@ public static partial class Tr
 
     static string? Filled(string pattern, object?[] values)
     {
-        if (Array.Exists(values, value => Thing(value) != null)) values = [.. values.Select((value, place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value)];
+        if (Array.Exists(values, value => Thing(value) != null)) values = [.. values.Select(Worded)];
         if (pattern.Contains('[', StringComparison.Ordinal)) pattern = WithCounts(pattern, values);
         if (Language is "tr" or "ko") pattern = WithEndings(pattern, values);
         try
@@ -103,6 +105,8 @@ public static partial class Tr
         {
             return null;
         }
+
+        object? Worded(object? value, int place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value;
     }
 
     /// The pattern with the suffixes and particles that its values ask for.
@@ -112,12 +116,15 @@ public static partial class Tr
         int done = 0;
         for (int end = pattern.IndexOf('}', StringComparison.Ordinal); end >= 0; end = pattern.IndexOf('}', end + 1))
         {
-            if (end < 2 || pattern[end - 2] != '{' || !char.IsAsciiDigit(pattern[end - 1]) || pattern[end - 1] - '0' >= values.Length) continue;
+            if (end < 2 || pattern[end - 2] != '{' || !char.IsAsciiDigit(pattern[end - 1])) continue;
+            int place = pattern[end - 1] - '0';
+            if (place >= values.Length) continue;
 
             int at = end + 1;
             while (at < pattern.Length && (pattern[at] is '”' or '」' or '"' || pattern[at] == '’' && !Turkish)) at++;
             if (StartsAt(pattern, at, "</b>")) at += 4;
-            if (Ending(pattern, at, string.Create(CultureInfo.InvariantCulture, $"{values[pattern[end - 1] - '0']}"), Language) is not var (ending, written)) continue;
+            var value = string.Create(CultureInfo.InvariantCulture, $"{values[place]}");
+            if (Ending(pattern, at, value, Language) is not var (ending, written)) continue;
 
             bent = (bent ?? new()).Append(pattern, done, at - done).Append(ending);
             done = at + written;
@@ -153,7 +160,8 @@ public static partial class Tr
         var before = pattern.AsSpan(0, Math.Max(pattern.IndexOf($"{{{place}}}", StringComparison.Ordinal), 0));
         if (before.EndsWith("<b>", StringComparison.Ordinal)) before = before[..^3];
         before = before.TrimEnd(" ¿¡\"“„«");
-        return before.IsEmpty || before[^1] is '.' or '!' or '?' || pattern.Contains($"«{{{place}}}»", StringComparison.Ordinal) ? name : Lowered(name);
+        bool begins = before.IsEmpty || before[^1] is '.' or '!' or '?';
+        return begins || pattern.Contains($"«{{{place}}}»", StringComparison.Ordinal) ? name : Lowered(name);
     }
 
     static string Lookup(string text)
@@ -165,7 +173,7 @@ public static partial class Tr
         return noted == text ? text[..note] : noted;
     }
 
-    // One look into the table; blanks and line breaks around the text stay around its translation.
+    /// One look into the table; blanks and line breaks around the text stay around its translation.
     static string? Cell(string text)
     {
         var core = text.Trim();
@@ -178,7 +186,8 @@ public static partial class Tr
 
         int start = text.Length - text.TrimStart().Length;
         found = found.Trim();
-        var after = found is [.., '：' or '，' or '。'] ? text.AsSpan(start + core.Length).TrimStart(' ') : text.AsSpan(start + core.Length);     // these marks are as wide as a blank more
+        var after = text.AsSpan(start + core.Length);
+        if (found is [.., '：' or '，' or '。']) after = after.TrimStart(' ');      // these marks are as wide as a blank more
         return string.Concat(text.AsSpan(0, start), found, after);
     }
 }

@@ -6,11 +6,12 @@ namespace Pennyway;
 /// and writes both anew in the player's language.
 public static class TrReverse
 {
-    const int LongestFolded = 48, MostShown = 1024;
+    const int LongestFolded = 48;                                         // letters of a text that is found whatever its case
+    const int MostShown = 1024;                                           // sentences
 
     static readonly Dictionary<(string Text, string To, string From), string> shown = [];
 
-    // What was read for the diary so far: a text of each of these languages by key.
+    /// What was read for the diary so far: a text of each of these languages by key.
     static Dictionary<string, string[]> gathered = [];
     static string[] gatheredFrom = [];
 
@@ -21,7 +22,7 @@ public static class TrReverse
     static List<ReverseTemplate> templates = [];
     static int turkish = -1, shownCat = -1;
 
-    // The language of the request in progress.
+    /// The language of the request in progress.
     static int target = -1;
     static string targetLanguage = "";
 
@@ -36,7 +37,8 @@ public static class TrReverse
     }
 
     /// The stored text itself when nothing fits.
-    public static string Line(string text, string? from, string to, IReadOnlyDictionary<string, string[]>? texts, IReadOnlyList<string>? columns)
+    public static string Line(string text, string? from, string to,
+        IReadOnlyDictionary<string, string[]>? texts, IReadOnlyList<string>? columns)
     {
         if (string.IsNullOrEmpty(text) || texts == null || columns == null || texts.Count == 0) return text;
 
@@ -80,7 +82,8 @@ public static class TrReverse
     {
         if (Loc.Languages.Count == 0) return;
 
-        IEnumerable<string> needed = from != null && Loc.Languages.Contains(from) ? [Loc.Languages[0], Tr.Language, from] : Loc.Languages;
+        IEnumerable<string> needed = Loc.Languages;
+        if (from != null && Loc.Languages.Contains(from)) needed = [Loc.Languages[0], Tr.Language, from];
         if (needed.All(gatheredFrom.Contains)) return;
 
         gatheredFrom = [.. gatheredFrom.Union(needed)];
@@ -111,7 +114,8 @@ public static class TrReverse
             }
         }
         // A key is the wording that older Turkish pages hold.
-        foreach (var (key, language, text) in texts.Select(static row => (row.Key, "tr", OldWords.Respelled(row.Key))).Concat(OldWords.Retired))
+        var older = texts.Select(static row => (row.Key, "tr", OldWords.Respelled(row.Key))).Concat(OldWords.Retired);
+        foreach (var (key, language, text) in older)
         {
             if (!texts.TryGetValue(key, out var row) || row.Contains(text)) continue;
             Learn(key, Column(language), text);
@@ -121,10 +125,11 @@ public static class TrReverse
 
     static void Learn(string key, int column, string text)
     {
-        if (ReverseTemplate.Of(key, column, text, korean: column >= 0 && languages[column] == "ko") is { } template) templates.Add(template);
+        bool korean = column >= 0 && languages[column] == "ko";
+        if (ReverseTemplate.Of(key, column, text, korean) is { } template) templates.Add(template);
     }
 
-    // The first row that has a text owns it, unless the text is itself a key.
+    /// The first row that has a text owns it, unless the text is itself a key.
     static void Prefer(Dictionary<string, string> map, string text, string key, string cell)
     {
         if (!map.TryGetValue(text, out var known) || known != cell && key == cell) map[text] = key;
@@ -138,7 +143,7 @@ public static class TrReverse
         var pattern = Filled(Cell(template.Key));
         var values = new string[Math.Max(template.HighestHole, HighestHole(pattern)) + 1];
         Array.Fill(values, "");
-        var staff = !OldWords.StaffLines.Contains(template.Key) ? null : template.Column >= 0 ? languages[template.Column] : "";
+        var staff = OldWords.StaffLines.Contains(template.Key) ? LanguageOf(template) : null;
         foreach (var (hole, written) in template.Values(text))
         {
             var value = Value(written, from, depth, staff);
@@ -154,17 +159,23 @@ public static class TrReverse
         }
     }
 
+    static string LanguageOf(ReverseTemplate template) => template.Column >= 0 ? languages[template.Column] : "";
+
     /// Of all templates that fit, the one with the most letters of its own; among equals one of the language it was written in.
     static ReverseTemplate? Best(string text, int from)
     {
         ReverseTemplate? best = null;
         foreach (var template in templates)
         {
-            if (template.MinLength > text.Length) continue;
-            if (best != null && template.Letters <= best.Letters && !(template.Letters == best.Letters && template.Column == from && best.Column != from)) continue;
-            if (template.Fits(text)) best = template;
+            if (template.MinLength <= text.Length && Better(template, best, from) && template.Fits(text)) best = template;
         }
         return best;
+    }
+
+    static bool Better(ReverseTemplate one, ReverseTemplate? other, int from)
+    {
+        if (other == null || one.Letters > other.Letters) return true;
+        return one.Letters == other.Letters && one.Column == from && other.Column != from;
     }
 
     static string Value(string value, int from, int depth, string? staff)
@@ -174,7 +185,8 @@ public static class TrReverse
         if (OldWords.People.TryGetValue(value, out var regular)) return Filled(Cell(regular));
         if (exact.TryGetValue(value, out var key)) return Filled(Cell(key));
         if (PeopleNames.FromAny(value) is { } somebody) return somebody;
-        if (value.Length <= LongestFolded && (folded ??= Folded()).TryGetValue(Fold(value), out var similar)) return Lower(Filled(Cell(similar)));
+        if (value.Length <= LongestFolded && (folded ??= Folded()).TryGetValue(Fold(value), out var similar))
+            return Lower(Filled(Cell(similar)));
         return depth == 0 ? Translate(value, from, 1) ?? value : value;
     }
 
@@ -183,13 +195,20 @@ public static class TrReverse
         var map = new Dictionary<string, string>(StringComparer.Ordinal);
         foreach (var (key, row) in table!)
             foreach (var text in row)
-                if (!string.IsNullOrEmpty(text) && text.Length <= LongestFolded && !text.Contains('{', StringComparison.Ordinal) && HasLetter(text)) Prefer(map, Fold(text), key, text);
+                if (Foldable(text)) Prefer(map, Fold(text), key, text);
         return map;
     }
 
-    // Turkish has two kinds of i; for a comparison they are one.
-    static string Fold(string text) =>
-        string.Concat(text.Where(letter => letter != '\u0307').Select(letter => letter is 'I' or 'İ' or 'ı' ? 'i' : char.ToLowerInvariant(letter)));
+    static bool Foldable(string? text) =>
+        !string.IsNullOrEmpty(text) && text.Length <= LongestFolded && !text.Contains('{', StringComparison.Ordinal) && HasLetter(text);
+
+    /// Turkish has two kinds of i; for a comparison they are one.
+    static string Fold(string text)
+    {
+        return string.Concat(text.Where(static letter => letter != '\u0307').Select(Folded));
+
+        static char Folded(char letter) => letter is 'I' or 'İ' or 'ı' ? 'i' : char.ToLowerInvariant(letter);
+    }
 
     static string Cell(string key)
     {
@@ -203,7 +222,8 @@ public static class TrReverse
         return note > 0 ? key[..note] : key.Replace("\\n", "\n", StringComparison.Ordinal);
     }
 
-    static string Filled(string text) => text.Contains("{cat", StringComparison.Ordinal) ? Tr.CatIn(text, targetLanguage, Tr.CatShown(targetLanguage)) : text;
+    static string Filled(string text) =>
+        text.Contains("{cat", StringComparison.Ordinal) ? Tr.CatIn(text, targetLanguage, Tr.CatShown(targetLanguage)) : text;
 
     static string Lower(string text) => Tr.LoweredIn(text, targetLanguage);
 
@@ -214,7 +234,8 @@ public static class TrReverse
         {
             if (pattern[i] != '{' || !char.IsAsciiDigit(pattern[i + 1]) || i > 0 && pattern[i - 1] == '{') continue;
             int number = 0;
-            for (int j = i + 1; j < pattern.Length && j < i + 4 && char.IsAsciiDigit(pattern[j]); j++) number = number * 10 + pattern[j] - '0';
+            for (int j = i + 1; j < pattern.Length && j < i + 4 && char.IsAsciiDigit(pattern[j]); j++)
+                number = number * 10 + pattern[j] - '0';
             highest = Math.Max(highest, number);
         }
         return highest;
@@ -224,7 +245,8 @@ public static class TrReverse
 
     static int Column(string? language)
     {
-        for (int i = 0; i < languages.Count; i++) if (languages[i] == language) return i;
+        for (int i = 0; i < languages.Count; i++)
+            if (languages[i] == language) return i;
         return -1;
     }
 }

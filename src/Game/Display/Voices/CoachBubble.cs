@@ -3,14 +3,21 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The shop cat's bubble: one line at a time, until the player taps it away.
-public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
+public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f, LeaveSeconds = 0.15f;                  // seconds
-    public const float High = -128, Low = -250;                           // under the upper edge; lower while the hand points up there
-    const float CatWidth = 166, Edge = 34;                                // left and right of the line
-    const float TagWidth = 126, NameSize = 28;
-    const float UnderTag = 24;                                            // of a low, narrow or full bubble's text, whose first line would touch the name
-    public const float Width = 1180, Height = 150, AtTill = 1360;
+    const float PopSeconds = 0.3f;                                        // seconds
+    const float LeaveSeconds = 0.15f;                                     // seconds
+    const float CatWidth = 166;                                           // canvas units left of the line
+    const float Edge = 34;                                                // canvas units right of it
+    const float TagWidth = 126;                                           // canvas units, at least
+    const float NameSize = 28;
+    const float UnderTag = 24;                                            // canvas units over a full bubble's text: the name hangs there
+    const float AtTill = 1360;                                            // canvas units, at most, of the bubble there
+
+    public const float Width = 1180;                                      // canvas units
+    public const float Height = 150;                                      // canvas units
+    public const float High = -128;                                       // canvas units under the upper edge…
+    public const float Low = -250;                                        // … and while the hand points up there
 
     RectNode? bubble;
     Label? label, nameTag;
@@ -46,10 +53,11 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
     /// A short line needs less room: the shop behind it stays in sight.
     static float Slack(Label label)
     {
-        const float Room = Width - CatWidth - Edge - 6;
+        const float room = Width - CatWidth - Edge - 6;
         label.Size = label.MaxSize;
-        float wide = label.Preferred(label.Text).X;
-        return wide > 2 * Room ? 0 : wide > Room ? Loose(label, Room) : Room - wide;
+        var wide = label.Preferred(label.Text).X;
+        if (wide > 2 * room) return 0;
+        return wide > room ? Loose(label, room) : room - wide;
     }
 
     void Leave(RectNode bubble)
@@ -57,7 +65,9 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         if (!bubble.Active || leaves) return;
         leaves = true;
         bubble.StopTweens();
-        bubble.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(bubble).OnDone(() => bubble.Active = false).OnKill(() => leaves = false);
+        bubble.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(bubble)
+            .OnDone(() => bubble.Active = false)
+            .OnKill(() => leaves = false);
     }
 
     public void Build()
@@ -81,8 +91,7 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
             UIKit.Lift(card, UIKit.CreamRim, 3.5f, 0, 0);
             UIKit.Gradient(card, 1.04f, 0.97f);
         }
-        var cat = UIBuild.Rect("Ruvev", bubble).Add(new Image { Sprite = Hud.Catalog.Icon("cat"), Color = Color.White, KeepAspect = true, TakesTouches = false });
-        UIBuild.Anchor(cat.Rect, new(0, 0.5f), kit ? new(12, 0) : new(14, 4), new(kit ? 112 : 136));
+        Picture("Ruvev", bubble, Hud.Catalog.Icon("cat"), LeftMiddle, kit ? new(68, 0) : new(82, 4), kit ? 112 : 136);
         BuildName(kit);
         label = UIBuild.Text("Line", bubble, "", 38, Palette.Ink, Align.Left);
         label.Wrap = Wrap.Normal;
@@ -131,16 +140,29 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         FitLine();
     }
 
-    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y == Height && slack > 0 ? 8 : UnderTag);
-
-    (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high)
+    void FitLine()
     {
-        if (Shop.Mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300)); // above the arrows between the rows
-        if (Shop.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width - slack, 120), new(0, -34)); // off the wall, where units go
-        if (Shop.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high || Shop.Mode == MarketMode.Roam && Hud.Pegs.Taken ? Low : High));
-        if (Shop.Till is { Alive: true, Payment.Step: PayStep.Change }) return (new(0, 0), new(600, 250), new(30, 132));  // beside the drawer, whose coins show their values
-        float wide = Math.Min(AtTill, Hud.Root.Area.Width - 560);
-        if (Shop.Till is { Alive: true, Eye.StepPose: null }) return (new(0.5f, 0), new(Math.Min(wide, 960), 150), new(-85, 12));      // between the bell and the register
-        return (new(0.5f, 0), new(wide, 136), new(-20, 12));              // in the close views the belt is empty
+        var room = bubble!.SizeDelta.X - CatWidth - Edge;
+        var roomy = bubble.SizeDelta.Y == Height && slack > 0;
+        UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, room), 8, roomy ? 8 : UnderTag);
+    }
+
+    (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high) => Shop.Mode switch
+    {
+        MarketMode.Shelf => (RightMiddle, new(660, 250), new(-40, 300)),                        // above the arrows between the rows
+        MarketMode.Build when !high => (TopMiddle, new(Width - slack, 120), new(0, -34)),       // off the wall, where units go
+        MarketMode.Till => SpotAtTill(),
+        MarketMode.Roam when Hud.Pegs.Taken => (TopMiddle, new(Width - slack, Height), new(0, Low)),
+        _ => (TopMiddle, new(Width - slack, Height), new(0, high ? Low : High)),
+    };
+
+    (Vector2 Anchor, Vector2 Size, Vector2 At) SpotAtTill()
+    {
+        var wide = Math.Min(AtTill, Hud.Root.Area.Width - 560);
+        var drawer = Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
+        if (drawer) return (default, new(600, 250), new(30, 132));        // beside its coins, which show their values
+        var overview = Shop.Till is { Alive: true, Eye.StepPose: null };
+        if (overview) return (BottomMiddle, new(Math.Min(wide, 960), 150), new(-85, 12));      // between the bell and the register
+        return (BottomMiddle, new(wide, 136), new(-20, 12));              // in the close views the belt is empty
     }
 }

@@ -3,9 +3,11 @@ namespace Pennyway;
 /// Where people and animals indoors are on the screen: what speaks or shows something keeps off them.
 sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 {
-    public const float Half = 0.27f;                                      // metres
-    const float High = 1, Indoors = -0.2f;
-    const float BodyHalf = 0.24f, AnimalHigh = 0.5f;
+    public const float Half = 0.27f;                                      // metres, of a face
+    const float High = 1;                                                 // metres, of its middle
+    const float Indoors = -0.2f;                                          // metres: the front wall
+    const float BodyHalf = 0.24f;                                         // metres
+    const float AnimalHigh = 0.5f;                                        // metres
 
     readonly List<(Area Figure, bool Face)> figures = [];
 
@@ -17,14 +19,16 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         {
             if (!body.Node.Alive || !body.Node.ActiveInTree || body.Node.Position is not { Z: <= Indoors } feet) continue;
             bool person = body.Walker.Alive;
-            if (Hud.OnScreen(feet) is not { } low || Hud.OnScreen(feet + new Vector3(0, person ? High + Half : AnimalHigh, 0)) is not { } high) continue;
+            var head = feet + new Vector3(0, person ? High + Half : AnimalHigh, 0);
+            if (Hud.OnScreen(feet) is not { } low || Hud.OnScreen(head) is not { } high) continue;
             if (!Hud.Root.FromScreen(low, out var foot) || !Hud.Root.FromScreen(high, out var top)) continue;
             float tall = top.Y - foot.Y, half = tall * (person ? BodyHalf / (High + Half) : 0.5f);
             figures.Add((new(top.X - half - Hud.Root.Area.X, foot.Y - Hud.Root.Area.Y, 2 * half, tall), person));
         }
     }
 
-    /// How much of those last looked for lies under a box, which counts from the lower left corner of the safe area: one for a face, a part of one for a figure without it.
+    /// How much of those last looked for lies under a box, which counts from the lower left corner of the safe area:
+    /// one for a face, a part of one for a figure without it.
     public float Under(Area box)
     {
         float hidden = 0;
@@ -45,7 +49,8 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
     /// The part of `one` that lies in the other.
     static float Shared(Area one, Area other)
     {
-        float width = MathF.Min(one.Max.X, other.Max.X) - MathF.Max(one.X, other.X), height = MathF.Min(one.Max.Y, other.Max.Y) - MathF.Max(one.Y, other.Y);
+        var width = MathF.Min(one.Max.X, other.Max.X) - MathF.Max(one.X, other.X);
+        var height = MathF.Min(one.Max.Y, other.Max.Y) - MathF.Max(one.Y, other.Y);
         return width > 0 && height > 0 ? width * height / (one.Width * one.Height) : 0;
     }
 }

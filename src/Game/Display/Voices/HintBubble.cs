@@ -3,15 +3,27 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// A speech bubble that follows what it speaks of.
-public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
+public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f, LeaveSeconds = 0.14f, Bob = 8, Edge = 20;
-    const float Width = 490, Narrow = 200, Low = 98, Rim = 6, Inset = 16, TextSize = 31;
-    const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for a better place, of waiting for faces to move on, to slide
-    const float Foot = 30, TailAside = 8;                                 // room for the tail
-    const float Thing = 50;                                               // canvas units that a thing in the shop reaches down from the place that was named
-    const float UnderRow = 240;                                           // canvas units from the top: what hangs there is spoken of from below
-    const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
+    const float PopSeconds = 0.3f;                                        // seconds
+    const float LeaveSeconds = 0.14f;                                     // seconds
+    const float Bob = 8;                                                  // canvas units, up and down
+    const float Edge = 20;                                                // canvas units from the screen's edge
+    const float Width = 490;                                              // canvas units…
+    const float Narrow = 200;                                             // canvas units, at least
+    const float Low = 98;                                                 // canvas units high, at least
+    const float Rim = 6;                                                  // canvas units
+    const float Inset = 16;                                               // canvas units between rim and text
+    const float TextSize = 31;
+    const float LookEvery = 0.5f;                                         // seconds between two looks for a better place
+    const float Patience = 4;                                             // seconds that it waits for faces to move on
+    const float SlideSeconds = 0.12f;                                     // seconds
+    const float Foot = 30;                                                // canvas units, room for the tail
+    const float TailAside = 8;                                            // canvas units
+    const float Thing = 50;                                               // canvas units that a thing reaches down from the place named
+    const float UnderRow = 240;                                           // canvas units from the top: what hangs there is told from below
+    const float StripEdge = 130;                                          // canvas units, of the buttons along the screen's sides…
+    const float PastStrip = 92;                                           // … and from their middle to the bubble
     const float Worth = 0.3f;                                             // of a face: less is no reason to move
 
     /// Where it stands from what it speaks of.
@@ -46,9 +58,10 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         (aim, until, above, mode) = (anchor, Time.Real + seconds, lift, Shop.Mode);
         label!.Text = text;
         label.Size = TextSize;
-        const float Room = Width - 2 * (Rim + Inset);
-        float wide = MathF.Min(Room - Loose(label, Room), label.Preferred(text).X + 2);
-        bubble!.SizeDelta = new(MathF.Max(Narrow, wide + 2 * (Rim + Inset)), MathF.Max(Low, label.Preferred(text, wide).Y + 2 * (Rim + 10)));
+        const float room = Width - 2 * (Rim + Inset);
+        var wide = MathF.Min(room - Loose(label, room), label.Preferred(text).X + 2);
+        var high = label.Preferred(text, wide).Y;
+        bubble!.SizeDelta = new(MathF.Max(Narrow, wide + 2 * (Rim + Inset)), MathF.Max(Low, high + 2 * (Rim + 10)));
         UIBuild.Stretch(label.Rect, Inset, Inset, 8, 8);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
@@ -69,7 +82,9 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     {
         leaves = true;
         bubble.StopTweens();
-        bubble.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(bubble).OnDone(() => bubble.Active = false).OnKill(() => leaves = false);
+        bubble.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(bubble)
+            .OnDone(() => bubble.Active = false)
+            .OnKill(() => leaves = false);
     }
 
     public void Step()
@@ -86,27 +101,35 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
             bubble!.Active = false;
             return;
         }
-        var about = local - new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+        var about = local - Hud.Root.Area.Min;
         if (Time.Real >= lookAt) FindSpot(about, point, fresh: lookAt == 0);
         aside = Maths.Damp(aside, spots[spot].Aside, ref asideSpeed, SlideSeconds, Time.RealDelta);
         var box = At(spots[spot].Side, aside, about);
         bubble!.Anchored = new(box.Center.X, box.Y + Bob * MathF.Sin(3 * Time.Real));
         var half = box.Size / 2 - new Vector2(30);
-        if (stands <= Side.Below) MoveTail(tail!, Math.Clamp(about.X - box.Center.X, -half.X, half.X));
-        else tail!.Anchored = tail.Anchored with { Y = Math.Clamp(about.Y - box.Center.Y, -half.Y, half.Y) + (stands == Side.Right ? TailAside : -TailAside) };
+        if (stands <= Side.Below)
+        {
+            MoveTail(tail!, Math.Clamp(about.X - box.Center.X, -half.X, half.X));
+            return;
+        }
+        var up = Math.Clamp(about.Y - box.Center.Y, -half.Y, half.Y);
+        tail!.Anchored = tail.Anchored with { Y = up + (stands == Side.Right ? TailAside : -TailAside) };
     }
 
     /// Inside the screen as far as it goes. From the lower left corner of the safe area.
     Area At(Side side, float along, Vector2 about)
     {
         var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
-        float beside = MathF.Min(above + Foot / 2, PastStrip);
+        var beside = MathF.Min(above + Foot / 2, PastStrip);
+        var under = above + Foot + (above < PastStrip ? Thing : 0);
+        var across = about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2;
+        var up = about.Y + (along - 1) * size.Y / 2;
         var corner = side switch
         {
-            Side.Above => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y + above),
-            Side.Below => new Vector2(about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2, about.Y - above - Foot - (above < PastStrip ? Thing : 0) - size.Y),
-            Side.Right => new Vector2(about.X + beside, about.Y + (along - 1) * size.Y / 2),
-            _ => new Vector2(about.X - beside - size.X, about.Y + (along - 1) * size.Y / 2),
+            Side.Above => new Vector2(across, about.Y + above),
+            Side.Below => new Vector2(across, about.Y - under - size.Y),
+            Side.Right => new Vector2(about.X + beside, up),
+            _ => new Vector2(about.X - beside - size.X, up),
         };
         var most = Vector2.Max(new(Edge), area.Size - size - new Vector2(Edge));
         corner = Vector2.Clamp(corner, new(Edge), most);
@@ -118,13 +141,13 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     {
         lookAt = Time.Real + LookEvery;
         faces.Look();
-        bool atStrip = about.Y < Hud.Root.Area.Height - UnderRow && (about.X < StripEdge || about.X > Hud.Root.Area.Width - StripEdge);
+        bool sideways = about.X < StripEdge || about.X > Hud.Root.Area.Width - StripEdge;
+        bool atStrip = sideways && about.Y < Hud.Root.Area.Height - UnderRow;
         int best = 0;
         float least = float.MaxValue, here = float.MaxValue;
         for (int i = 0; i < spots.Length; i++)
         {
-            var box = At(spots[i].Side, spots[i].Aside, about);
-            float hides = 0.02f * i + (atStrip && spots[i].Side <= Side.Below ? 0.5f : 0) + (box.Contains(about) || OverControls(box, point) ? 100 : faces.Under(box) + (OverOrder(box) ? 1 : 0));
+            var hides = Hides(i, about, point, atStrip);
             if (i == spot) here = hides;
             if (hides >= least) continue;
             (best, least) = (i, hides);
@@ -135,15 +158,33 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
         Hold(least >= 1 && Time.Real < waitsUntil);
     }
 
+    /// How much a place would hide; further down the list each has to be a little better.
+    float Hides(int place, Vector2 about, Vector2 point, bool atStrip)
+    {
+        var box = At(spots[place].Side, spots[place].Aside, about);
+        var hides = 0.02f * place;
+        if (atStrip && spots[place].Side <= Side.Below) hides += 0.5f;
+        if (box.Contains(about) || OverControls(box, point)) return hides + 100;
+        var people = faces.Under(box) + (OverOrder(box) ? 1 : 0);
+        return hides + people;
+    }
+
     /// With its tail towards what it speaks of.
     void Stand(Side side)
     {
         if (side == stands) return;
         stands = side;
-        tail!.AnchorMin = tail.AnchorMax = side switch { Side.Above => new(0.5f, 0), Side.Below => new(0.5f, 1), Side.Right => new(0, 0.5f), _ => new(1, 0.5f) };
-        tail.Anchored = side switch { Side.Above => new(0, tailRest), Side.Below => new(0, -tailRest), Side.Right => new(tailRest, TailAside), _ => new(-tailRest, -TailAside) };
+        var (anchor, place, turn) = side switch
+        {
+            Side.Above => (BottomMiddle, new Vector2(0, tailRest), 0),
+            Side.Below => (TopMiddle, new(0, -tailRest), 0),
+            Side.Right => (LeftMiddle, new(tailRest, TailAside), -90),
+            _ => (RightMiddle, new(-tailRest, -TailAside), 90),
+        };
+        tail!.AnchorMin = tail.AnchorMax = anchor;
+        tail.Anchored = place;
         tail.Scale = new(1, side == Side.Below ? -1 : 1, 1);
-        tail.LocalRotation = Maths.Euler(0, 0, tailTurn + side switch { Side.Right => -90, Side.Left => 90, _ => 0 });
+        tail.LocalRotation = Maths.Euler(0, 0, tailTurn + turn);
         Juice.PopIn(bubble!, PopSeconds);
     }
 
@@ -161,25 +202,36 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     /// The café's machine while somebody waits for it, or the picture of what they wait for.
     bool OverOrder(Area box)
     {
-        return Shop.Cafe is { Bar: { Alive: true, Waiting: not null } bar } && (Over(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) || bar.Order is { } order && Over(order));
+        if (Shop.Cafe is not { Bar: { Alive: true, Waiting: not null } bar }) return false;
+        var reach = new Area(box.X - Thing, box.Y - Thing, box.Width + 2 * Thing, box.Height + 2 * Thing);
+        return Over(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) || bar.Order is { } order && Over(order);
 
-        bool Over(Vector3 thing) => Shop.ScreenPoint(thing) is { } screen && Hud.Root.FromScreen(screen, out var there)
-            && new Area(box.X - Thing, box.Y - Thing, box.Width + 2 * Thing, box.Height + 2 * Thing).Contains(there - new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y));
+        bool Over(Vector3 thing)
+        {
+            if (Shop.ScreenPoint(thing) is not { } screen || !Hud.Root.FromScreen(screen, out var there)) return false;
+            return reach.Contains(there - Hud.Root.Area.Min);
+        }
     }
 
-    /// Buttons, but for the one that it speaks of, and what is said meanwhile. `box`: from the lower left corner of the safe area.
+    /// Buttons, but for the one that it speaks of, and what is said meanwhile.
+    /// `box`: from the lower left corner of the safe area.
     bool OverControls(Area box, Vector2 about)
     {
-        if (Hud.Toasts.Shown is { } toast && Over(ScreenRect(toast)) || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Over(ScreenRect(purse))) return true;
+        if (Hud.Toasts.Shown is { } toast && Over(ScreenRect(toast))) return true;
+        if (Shop.Tills?.Purse?.Rect is { Alive: true } purse && Over(ScreenRect(purse))) return true;
         if (Hud.Layer is not { } layer) return false;
         foreach (var child in layer.Children)
-            if (child is RectNode { Active: true } piece && ScreenRect(piece) is var there && !there.Contains(about) && there.Width <= Screen.Width / 2 && Over(there)) return true;
+        {
+            if (child is not RectNode { Active: true } piece) continue;
+            var there = ScreenRect(piece);
+            if (!there.Contains(about) && there.Width <= Screen.Width / 2 && Over(there)) return true;
+        }
         return false;
 
         bool Over(Area there)
         {
             if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) return false;
-            var corner = new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+            var corner = Hud.Root.Area.Min;
             return box.X < high.X - corner.X && box.Max.X > low.X - corner.X && box.Y < high.Y - corner.Y && box.Max.Y > low.Y - corner.Y;
         }
     }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The hands that help a player who stopped at a shelf or a till.
-public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
+public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
 {
     IdleHand? shelfHand, tillHand;
 
@@ -31,7 +31,8 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
             return;
         }
         bool holding = stocking.Selected != null;
-        if (!shelfHand.Ready(stocking.TakingBack ? null : holding ? "stock" : "open")) return;
+        var task = holding ? "stock" : "open";
+        if (!shelfHand.Ready(stocking.TakingBack ? null : task)) return;
         if (!holding) shelfHand.Point(stocking.FirstCartonAt);
         else if (stocking.WantedAt is { } wanted) shelfHand.Drag(wanted, wanted);
         else shelfHand.Hide();
@@ -47,8 +48,10 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
             return;
         }
         if (!tillHand.Ready(TillTask(serving))) return;
-        if (serving.Payment.Step == PayStep.Swipe) tillHand.Drag(Hud.OnScreen(serving.Payment.HeldOut), Hud.OnScreen(serving.Reader.SwipeEndPoint));
-        else tillHand.Point(TillTarget(serving));
+        if (serving.Payment.Step == PayStep.Swipe)
+            tillHand.Drag(Hud.OnScreen(serving.Payment.HeldOut), Hud.OnScreen(serving.Reader.SwipeEndPoint));
+        else
+            tillHand.Point(TillTarget(serving));
     }
 
     /// No card is open, and neither the first day's guide nor its hand is at work.
@@ -73,5 +76,9 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
         _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 
-    RectNode? NextKey(Checkout serving) => Shop.TillView.Layer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Sale.Total, serving.Reader.Typed)) as RectNode;
+    RectNode? NextKey(Checkout serving)
+    {
+        var key = MarketTutorial.NextKey(serving.Sale.Total, serving.Reader.Typed);
+        return Shop.TillView.Layer.Keypad.IfAlive?.Child(key) as RectNode;
+    }
 }

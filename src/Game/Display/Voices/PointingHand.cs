@@ -3,11 +3,11 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.
-public sealed partial class PointingHand(MarketDirector shop) : HudPart(shop)
+public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
 {
-    const float Leap = 150;                                               // canvas units in a frame
+    const float Leap = 150;                                               // canvas units in a frame: further, and it glides
     const float GlideRate = 11;                                           // a second
-    const float GrowSeconds = 0.2f;                                       // seconds
+    const float GrowSeconds = 0.2f;
 
     RectNode? pointer;
     Vector2 was, behind;

@@ -3,11 +3,16 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// A product's name over its picture, when the player taps it.
-public sealed partial class ProductTip(MarketDirector shop) : HudPart(shop)
+public sealed class ProductTip(MarketDirector shop) : HudPart(shop)
 {
-    const float Seconds = 2, PopSeconds = 0.22f, Above = 20, Edge = 16;
-    const float Shut = 0.6f;                                              // the tap that closed a tip does not open it again
-    const float Least = 120, Most = 680, Height = 76;
+    const float Seconds = 2;                                              // for which it shows
+    const float PopSeconds = 0.22f;
+    const float Above = 20;                                               // canvas units over the picture
+    const float Edge = 16;                                                // canvas units from the screen's edge
+    const float Shut = 0.6f;                                              // seconds: the tap that closed a tip does not open it again
+    const float Least = 120;                                              // canvas units wide
+    const float Most = 680;                                               // canvas units wide
+    const float Height = 76;                                              // canvas units
 
     RectNode? bubble, tail;
     Label? label;

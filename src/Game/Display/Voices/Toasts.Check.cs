@@ -1,3 +1,5 @@
+using static System.FormattableString;
+
 namespace Pennyway;
 
 /// For developers: shows a line as a toast and tells whether its place is right.
@@ -13,21 +15,24 @@ partial class Toasts
         var area = Hud.Root.Area;
         var box = AtRest(pill!, area);
         int wrong = 0;
-        var report = new System.Text.StringBuilder(FormattableString.Invariant(
-            $"[Toast] DevToastSpots {Shop.Mode} {Screen.Width}x{Screen.Height}: pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} of {area.Width:0}x{area.Height:0}, "));
-        report.Append(FormattableString.Invariant($"{label.Lines} line(s) at {label.Size:0.#}pt{(fit is { GaveUp: true } ? " ends in …" : "")};"));
+        var report = new System.Text.StringBuilder($"[Toast] DevToastSpots {Shop.Mode} {Screen.Width}x{Screen.Height}: ");
+        report.Append(Invariant($"pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} "));
+        report.Append(Invariant($"of {area.Width:0}x{area.Height:0}, {label.Lines} line(s) at {label.Size:0.#}pt"));
+        report.Append(fit is { GaveUp: true } ? " ends in …;" : ";");
 
-        Check("inside the safe area", box.X >= -0.5f - area.Width / 2 && box.Max.X <= area.Width / 2 + 0.5f && box.Y >= -0.5f && box.Max.Y <= area.Height + 0.5f);
+        var half = area.Width / 2 + 0.5f;
+        Check("inside the safe area", box.X >= -half && box.Max.X <= half && box.Y >= -0.5f && box.Max.Y <= area.Height + 0.5f);
         var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
-        if (Shop.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
-        else if ((Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Shop.TillView.Layer.Hint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
+        if (Shop.Mode is not (MarketMode.Shelf or MarketMode.Till))
+            Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, Invariant($"foot {box.Y:0}"));
+        else if (HintOfView?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {
             float foot = InSafeArea(hint, area).Y;
-            Check("under the hint", box.Max.Y <= foot + 0.5f, FormattableString.Invariant($"hint foot {foot:0}, toast top {box.Max.Y:0}"));
+            Check("under the hint", box.Max.Y <= foot + 0.5f, Invariant($"hint foot {foot:0}, toast top {box.Max.Y:0}"));
         }
-        Check("wrapped in its room", !fit.Alive || box.Width <= Widest + PadX + 1, FormattableString.Invariant($"{box.Width:0} wide"));
+        Check("wrapped in its room", !fit.Alive || box.Width <= Widest + PadX + 1, Invariant($"{box.Width:0} wide"));
         return report.Append(wrong > 0 ? $" · {wrong} WRONG" : " · all OK").ToString();
 
         void Check(string name, bool right, string detail = "")
@@ -37,11 +42,14 @@ partial class Toasts
         }
     }
 
+    Label? HintOfView => Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Shop.TillView.Layer.Hint;
+
     /// Where a control is once it has popped up to its full size.
     Area AtRest(RectNode control, Area area)
     {
         var now = InSafeArea(control, area);
-        float scale = MathF.Max(control.Scale.X, 0.01f), width = now.Width / scale, height = now.Height / scale;
+        var scale = MathF.Max(control.Scale.X, 0.01f);
+        float width = now.Width / scale, height = now.Height / scale;
         return new(now.X + (now.Width - width) * control.Pivot.X, now.Y + (now.Height - height) * control.Pivot.Y, width, height);
     }
 
@@ -55,8 +63,9 @@ partial class Toasts
         {
             if (!graphic.Running || graphic.Alpha < 0.05f || !graphic.TakesTouches && graphic.Node.Above<Button>() == null) continue;
             var box = InSafeArea(graphic.Rect, area);
-            if (box.Height > area.Height / 2 || box.X >= pill.Max.X || box.Max.X <= pill.X || box.Y >= pill.Max.Y || box.Max.Y <= pill.Y) continue;
-            found.Add(FormattableString.Invariant($"{graphic.Node.Name} {box.X:0},{box.Y:0} {box.Width:0}x{box.Height:0}"));
+            if (box.Height > area.Height / 2) continue;
+            if (box.X >= pill.Max.X || box.Max.X <= pill.X || box.Y >= pill.Max.Y || box.Max.Y <= pill.Y) continue;
+            found.Add(Invariant($"{graphic.Node.Name} {box.X:0},{box.Y:0} {box.Width:0}x{box.Height:0}"));
         }
         return found.Count == 0 ? "" : "over " + string.Join(", ", found);
     }

@@ -6,14 +6,18 @@ namespace Pennyway;
 /// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.
 partial class Toasts
 {
-    const float Foot = 34, HighFoot = 24;                                 // to the lower edge, and to the upper one when it hangs there
-    const float OnCard = 2;                                               // to the upper edge while a card is open
-    const float Gap = 10;                                                 // beyond a control that it moves past
-    const float PadX = 60, Narrowest = 460;
-    const float Side = 24, Line = 56, Lines = 116;                        // room left at the sides; how high one line and two are
-    const float UnderTitle = 296;                                         // from the top, while the title screen shows
+    const float Foot = 34;                                                // canvas units to the lower edge…
+    const float HighFoot = 24;                                            // … and to the upper one when it hangs there…
+    const float OnCard = 2;                                               // … while a card is open…
+    const float UnderTitle = 296;                                         // … and while the title screen shows
+    const float Gap = 10;                                                 // canvas units beyond a control that it moves past
+    const float PadX = 60;                                                // canvas units beside the text, both together
+    const float Narrowest = 460;                                          // canvas units
+    const float Side = 24;                                                // canvas units left free at the sides
+    const float Line = 56;                                                // canvas units, how high one line is…
+    const float Lines = 116;                                              // … and two
     const float Every = 0.25f;                                            // seconds between two looks at a layout that stays the same
-    const int Passes = 6;
+    const int Passes = 6;                                                 // past controls that it would lie on
 
     readonly List<Area> blocks = new(48);
     int spotKey;
@@ -52,14 +56,7 @@ partial class Toasts
             return;
         }
 
-        bool high = Shop.Mode switch
-        {
-            MarketMode.Roam => !Hud.Coaching,                                   // below stand people, and what they came for
-            MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
-            MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.ShelfView.Row is not { Alive: true, FootFree: true },
-            MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, Payment.Step: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
-            _ => false,
-        };
+        var high = HangsHigh;
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
         float room = SideRoom(area, Past(foot, Narrowest, Line));
@@ -71,6 +68,18 @@ partial class Toasts
         var there = pill.Anchored;
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) pill.Anchored = place;
     }
+
+    /// At the upper edge, because the lower one is where people look.
+    bool HangsHigh => Shop.Mode switch
+    {
+        MarketMode.Roam => !Hud.Coaching,                                 // below stand people, and what they came for
+        MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,      // goods and furniture stand below
+        MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.ShelfView.Row is not { Alive: true, FootFree: true },
+        MarketMode.Till => Hud.CoachBubble.Shown != null || DrawerOpen,   // faces are above, and bare wood below
+        _ => false,
+    };
+
+    bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
 
     /// An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
     bool OverCard()
@@ -120,7 +129,8 @@ partial class Toasts
 
     void Spot(Vector2 anchor, float y, float width, bool now)
     {
-        if (Apart(pill!.AnchorMin, anchor) || Apart(pill.AnchorMax, anchor) || Apart(pill.Pivot, anchor)) pill.AnchorMin = pill.AnchorMax = pill.Pivot = anchor;
+        if (Apart(pill!.AnchorMin, anchor) || Apart(pill.AnchorMax, anchor) || Apart(pill.Pivot, anchor))
+            pill.AnchorMin = pill.AnchorMax = pill.Pivot = anchor;
         bool wider = fit.Alive && MathF.Abs(fit.MaxWidth - MathF.Max(width, 80)) >= 0.5f;
         if (wider) fit!.SetMaxWidth(width);
         if (now || wider) Layout.Now(pill);

@@ -5,13 +5,21 @@ namespace Pennyway;
 /// Short messages, one at a time; a few more may wait.
 public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 {
-    const float TextSize = 31, Smallest = 26, Widest = 1000;
-    const int MostLines = 3, Waiting = 3;
-    const float PopSeconds = 0.25f, LeaveSeconds = 0.16f;                 // seconds; it leaves within its time
-    const float Leap = 0.05f, Rest = 0.15f;                               // of the screen's height; seconds
-    const float Least = 2, Most = 3.2f, Base = 1.6f, EachLetter = 0.025f; // seconds
+    const float TextSize = 31;
+    const float Smallest = 26;                                            // of the text
+    const float Widest = 1000;                                            // canvas units
+    const int MostLines = 3;
+    const int Waiting = 3;                                                // at most
+    const float PopSeconds = 0.25f;
+    const float LeaveSeconds = 0.16f;                                     // within the time that it shows
+    const float Leap = 0.05f;                                             // of the screen's height: further, and it goes out of sight…
+    const float Rest = 0.15f;                                             // … for so many seconds
+    const float Base = 1.6f;                                              // seconds that it shows…
+    const float EachLetter = 0.025f;                                      // … and more for each letter…
+    const float Least = 2;                                                // … but at least…
+    const float Most = 3.2f;                                              // … and at most
     const float Read = 1;                                                 // seconds after which nothing is lost if it goes
-    const float Repeat = 2.2f;                                            // how long the text that shows stays when posted again
+    const float Repeat = 2.2f;                                            // seconds that the text that shows stays when posted again
 
     static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
 
@@ -47,7 +55,8 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// News that can wait until nobody stands at the counter, no card is open and nothing else speaks: faces and figures stay uncovered.
+    /// News that can wait until nobody stands at the counter, no card is open and nothing else speaks:
+    /// faces and figures stay uncovered.
     public void SayLater(string text)
     {
         if (later.Contains(text)) return;
@@ -74,15 +83,19 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// What it asked for is done or over.
     public void Unsay(string text)
     {
-        if (queue.RemoveAll(other => other.Text == text) == 0 && pill is { Alive: true, Active: true } && label!.Text == text) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+        var waited = queue.RemoveAll(other => other.Text == text) > 0;
+        if (!waited && pill is { Alive: true, Active: true } && label!.Text == text) EndSoon();
     }
+
+    void EndSoon() => until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
 
     public void Build()
     {
         var back = UIBuild.Panel("Toast", Hud.Root, Colour, raycast: false);
         if (!UIKit.Skin(back, "hint")) UIKit.Lift(back, UIKit.CreamRim);
         pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
-        pill.Add(new StackLayout { Padding = new(PadX / 2, 9, PadX / 2, 7), Align = Align.Center, ControlWidth = true, ControlHeight = true });
+        var padding = new Vector4(PadX / 2, 9, PadX / 2, 7);
+        pill.Add(new StackLayout { Padding = padding, Align = Align.Center, ControlWidth = true, ControlHeight = true });
         pill.Add(new SizeFitter { Width = true, Height = true });
 
         label = UIBuild.Text("Text", pill, "", TextSize, Palette.Ink);
@@ -106,7 +119,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         label!.Text = text;
         pill!.Active = true;
         onCard = Hud.ModalOpen;
-        if (Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Layer.Hint?.Node.Parent is { } hint) hint.Active = false;      // one line over the shelf's sign, not two upon it
+        if (Shop.Mode == MarketMode.Shelf) Shop.ShelfView.Layer.Hint?.Node.Parent?.Active = false;      // one line up there is enough
         FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
@@ -117,19 +130,22 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// A card shows only what is said to it; earlier news waits until it is closed.
     bool Behind(bool saidToCard) => Hud.ModalOpen && !saidToCard;
 
-    /// The first of those that wait that may show now, or −1. Who is in the flat hears the shop's news when he comes down.
+    /// The first of those that wait that may show now, or −1.
     int Next()
     {
-        for (int i = 0; i < queue.Count; i++) if (!Behind(queue[i].OnCard) && (Shop.Mode != MarketMode.Home || queue[i].Said == MarketMode.Home)) return i;
+        for (int i = 0; i < queue.Count; i++)
+            if (!Behind(queue[i].OnCard) && HeardHere(queue[i].Said)) return i;
         return -1;
     }
+
+    /// Who is in the flat hears the shop's news when he comes down.
+    bool HeardHere(MarketMode said) => Shop.Mode != MarketMode.Home || said == MarketMode.Home;
 
     public void Step()
     {
         if (!label.Alive) return;
-        if (Shop.Joy.On && pill!.Active) until = MathF.Min(until, since + Read);         // pennants hang there
-        if (later.Count > 0 && !Shop.Joy.On && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen
-            && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Shop.Mode is not (MarketMode.Home or MarketMode.Routine))  // one by one: somebody may step up meanwhile
+        if (Shop.Joy.On && pill!.Active) until = MathF.Min(until, since + Read);      // pennants hang there
+        if (later.Count > 0 && NobodySpeaks)                              // one by one: somebody may step up meanwhile
         {
             var news = later[0];
             later.RemoveAt(0);
@@ -162,6 +178,11 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         Leave(Next() < 0 && Time.Real > until - 1.25f * LeaveSeconds);
     }
 
+    bool NobodySpeaks =>
+        queue.Count == 0 && !pill!.Active && !Hud.ModalOpen && !Hud.HintShowing
+        && !Shop.Joy.On && !Shop.TillView.Attending && !Shop.Photos.Showing && !Shop.Phone.Ringing
+        && Shop.Mode is not (MarketMode.Home or MarketMode.Routine);
+
     /// What was said about a shelf is no news at the till. Only the shop's own news goes along.
     void GoElsewhere()
     {
@@ -179,7 +200,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     void GoOnceRead()
     {
-        if (Time.Real - since > Read) until = MathF.Min(until, Time.Real + 1.25f * LeaveSeconds);
+        if (Time.Real - since > Read) EndSoon();
     }
 
     /// While the controls change places it waits out of sight, rather than leaping about with them.
