@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Snow or rain in a small space: behind the flat's window, or before the lens of a postcard. It goes on while the shop stands still.
 sealed class Flurry : Component
 {
-    const float Wind = 0.22f, SnowSpeed = 0.24f, RainSpeed = 2.6f;        // sideways for each metre down; metres a second
+    const float Wind = 0.22f;                                             // metres sideways for each metre down
+    const float SnowSpeed = 0.24f;                                        // metres a second
+    const float RainSpeed = 2.6f;                                         // metres a second
 
     SpriteBatch batch = null!;
     Vector3 low, size;
@@ -17,7 +19,11 @@ sealed class Flurry : Component
         var picture = catalog.Disc ?? FxSprites.BubbleShape;
         var node = new Node("Weather", parent);
         if (SpriteBatch.Create("Falls", node, picture, count, 0) is not { } batch) return;
-        node.Add(new Flurry { batch = batch, low = low, size = high - low, count = count, snow = snow, unit = scale / MathF.Max(picture.Size.X, 0.001f) });
+        node.Add(new Flurry
+        {
+            batch = batch, low = low, size = high - low, count = count, snow = snow,
+            unit = scale / MathF.Max(picture.Size.X, 0.001f),
+        });
     }
 
     protected override void LateStep()
@@ -25,10 +31,26 @@ sealed class Flurry : Component
         var fallen = Time.Real * (snow ? SnowSpeed : RainSpeed);
         for (var i = 0; i < count; i++)
         {
-            float speed = 0.7f + 0.6f * Geo.Hash(i, 4), wide = unit * (snow ? 0.022f + 0.026f * Geo.Hash(i, 5) : 0.007f), high = snow ? wide : 0.15f * unit;
-            Vector3 share = new((Geo.Hash(i, 1) + Wind * fallen * speed) % 1, 1 - (Geo.Hash(i, 2) + fallen * speed / size.Y) % 1, Geo.Hash(i, 3));
-            batch.Place(i, low + size * share, new(wide, 0, 0), new(snow ? 0 : -0.12f * high, high, 0), Color.White with { A = snow ? 0.95f : 0.7f });
+            float speed = 0.7f + 0.6f * Geo.Hash(i, 4);
+            float blown = Geo.Hash(i, 1) + Wind * fallen * speed;
+            float sunk = Geo.Hash(i, 2) + fallen * speed / size.Y;
+            var at = low + size * new Vector3(blown % 1, 1 - sunk % 1, Geo.Hash(i, 3));
+            if (snow) PlaceFlake(i, at);
+            else PlaceStreak(i, at);
         }
         batch.Apply();
+    }
+
+    void PlaceFlake(int i, Vector3 at)
+    {
+        float wide = unit * (0.022f + 0.026f * Geo.Hash(i, 5));
+        batch.Place(i, at, new(wide, 0, 0), new(0, wide, 0), Color.White with { A = 0.95f });
+    }
+
+    void PlaceStreak(int i, Vector3 at)
+    {
+        float wide = unit * 0.007f;
+        float high = 0.15f * unit;
+        batch.Place(i, at, new(wide, 0, 0), new(-0.12f * high, high, 0), Color.White with { A = 0.7f });
     }
 }

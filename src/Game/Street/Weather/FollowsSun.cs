@@ -6,9 +6,12 @@ public sealed class FollowsSun : Component
 {
     /// How far into the room it reaches, and how bright it lies there.
     static readonly (float Hour, float Reach, float Strength)[] path =
-        [(7, 1.5f, 1.1f), (9, 1.35f, 1.3f), (12.25f, 1.15f, 1.5f), (12.4f, 1.15f, 0), (12.55f, 1.15f, 1.5f), (14.5f, 1.2f, 1.4f), (16, 1.4f, 1.4f), (17.5f, 1.75f, 1.3f), (18.3f, 1.95f, 0.4f), (18.8f, 2, 0)];
+    [
+        (7, 1.5f, 1.1f), (9, 1.35f, 1.3f), (12.25f, 1.15f, 1.5f), (12.4f, 1.15f, 0), (12.55f, 1.15f, 1.5f),
+        (14.5f, 1.2f, 1.4f), (16, 1.4f, 1.4f), (17.5f, 1.75f, 1.3f), (18.3f, 1.95f, 0.4f), (18.8f, 2, 0),
+    ];
 
-    const float Overhead = 12.4f;
+    const float Overhead = 12.4f;                                         // the hour at which it turns
 
     /// The colour it takes on from three to half past four.
     static readonly Color Honey = new(1, 0.70f, 0.40f);
@@ -41,6 +44,7 @@ public sealed class FollowsSun : Component
         float strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
         else Node.Scale = new(hour < Overhead || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
-        foreach (var layer in layers) if (layer.Alive) layer.Tint = Color.Lerp(Color.White, Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
+        var colour = Color.Lerp(Color.White, Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
+        foreach (var layer in layers) if (layer.Alive) layer.Tint = colour;
     }
 }

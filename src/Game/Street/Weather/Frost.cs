@@ -6,7 +6,8 @@ namespace Pennyway;
 /// Their meshes change once, when the season does.
 static class Frost
 {
-    const float LiesFrom = 0.45f, LiesFull = 0.7f;                        // how far a face must look up
+    const float LiesFrom = 0.45f;                                         // how far a face must look up for the first snow…
+    const float LiesFull = 0.7f;                                          // … and for all of it
     const float Thick = 0.92f;                                            // of a face's own colour goes under
 
     static readonly Color snow = new Color(0.95f, 0.98f, 1).Linear();
@@ -49,15 +50,16 @@ static class Frost
     static void Cover(Mesh mesh, Matrix4x4 toWorld, float roof)
     {
         var (triangles, colours) = (mesh.Triangles, mesh.Colors);
-        var bare = Array.ConvertAll(triangles, corners => Array.Exists(corners, corner => Bloom.Is(colours[corner])) ? Leaves(corners, colours) : corners);
+        var bare = Array.ConvertAll(triangles, corners => WithoutPetals(corners, colours));
         var white = roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : colours;
         if (white == colours && bare.AsSpan().SequenceEqual(triangles)) return;
         summers.Add(mesh, new(triangles, colours));
         (mesh.Triangles, mesh.Colors) = (bare, white);
     }
 
-    static int[] Leaves(int[] corners, Color[] colours)
+    static int[] WithoutPetals(int[] corners, Color[] colours)
     {
+        if (!Array.Exists(corners, corner => Bloom.Is(colours[corner]))) return corners;
         List<int> left = [];
         for (var i = 0; i + 2 < corners.Length; i += 3) if (!Bloom.Is(colours[corners[i]])) left.AddRange(corners.AsSpan(i, 3));
         return [.. left];
@@ -67,10 +69,17 @@ static class Frost
     {
         var (positions, normals, colours) = (mesh.Positions, mesh.Normals, (Color[])mesh.Colors.Clone());
         for (var i = 0; i < colours.Length; i++)
-            if (Vector3.Transform(positions[i], toWorld).Y > roof) colours[i] = On(Vector3.TransformNormal(normals[i], toWorld), colours[i]);
+        {
+            if (Vector3.Transform(positions[i], toWorld).Y <= roof) continue;
+            colours[i] = On(Vector3.TransformNormal(normals[i], toWorld), colours[i]);
+        }
         return colours;
     }
 
     /// A face's colour under snow; it keeps its glow.
-    public static Color On(Vector3 facing, Color colour) => Color.Lerp(colour, snow.With(colour.A), Thick * Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1));
+    public static Color On(Vector3 facing, Color colour)
+    {
+        float lies = Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1);
+        return Color.Lerp(colour, snow.With(colour.A), Thick * lies);
+    }
 }

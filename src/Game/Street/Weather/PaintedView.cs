@@ -29,7 +29,12 @@ public sealed class PaintedView : Component
     void Follow()
     {
         if (!light.Alive) return;
-        var paint = Shows switch { Kind.Sky => light.SkyTop?.Tint, Kind.Horizon => light.SkyHorizon?.Tint, _ => Land(light.Hour) } ?? Color.White;
+        var paint = Shows switch
+        {
+            Kind.Sky => light.SkyTop?.Tint,
+            Kind.Horizon => light.SkyHorizon?.Tint,
+            _ => Land(light.Hour),
+        } ?? Color.White;
         if (paint == shown) return;
         shown = paint;
         foreach (var piece in pieces) if (piece.Alive) piece.Tint = paint;

@@ -27,7 +27,9 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     {
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
-        Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter ? "Kar var: gelen az olur ama sıcak şeyler kapışılır" : "Yağmur var: gelen az olur ama sıcak şeyler kapışılır"));
+        Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter
+            ? "Kar var: gelen az olur ama sıcak şeyler kapışılır"
+            : "Yağmur var: gelen az olur ama sıcak şeyler kapışılır"));
         untold = true;
     }
 
@@ -42,12 +44,24 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     public void TellTomorrow(DayReport slip)
     {
-        if (slip.Tomorrow.Count < DayBook.TomorrowLines && RainCalendar.Rainy(State.Day + 1)) slip.Tomorrow.Add((Catalog.Icon(Icon(State.Day + 1)), Forecast(State.Day + 1)));
+        int tomorrow = State.Day + 1;
+        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || !RainCalendar.Rainy(tomorrow)) return;
+        slip.Tomorrow.Add((Catalog.Icon(Icon(tomorrow)), Forecast(tomorrow)));
     }
 
     /// The weather of a day as a picture and in words. Today's is what one sees.
-    public string Icon(int day) => !Wet(day) ? "sun" : Year.At(day) == TimeOfYear.Winter ? "snow" : "rain";
-    public string Forecast(int day) => Tr.Get(!Wet(day) ? "Güneşli bir gün" : Year.At(day) == TimeOfYear.Winter ? "Kar: sıcak şeyler kapışılır" : "Yağmur: sıcak şeyler kapışılır");
+    public string Icon(int day)
+    {
+        if (!Wet(day)) return "sun";
+        return Year.At(day) == TimeOfYear.Winter ? "snow" : "rain";
+    }
+
+    public string Forecast(int day) => Tr.Get(Icon(day) switch
+    {
+        "sun" => "Güneşli bir gün",
+        "snow" => "Kar: sıcak şeyler kapışılır",
+        _ => "Yağmur: sıcak şeyler kapışılır",
+    });
 
     bool Wet(int day) => day == State.Day ? Falls : RainCalendar.Rainy(day);
 
@@ -60,19 +74,24 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        bool wet = drops is { Alive: true, Falling: true }, white = flakes is { Alive: true, Node.Active: true };
-        if (wet != (Falls && !Winter) || white != Snows) yield return $"it {(wet ? white ? "rains and snows" : "rains" : white ? "snows" : "is dry")} on a day of {Icon(State.Day)}";
+        bool rains = drops is { Alive: true, Falling: true };
+        bool snows = flakes is { Alive: true, Node.Active: true };
+        if (rains != (Falls && !Winter)) yield return $"it {(rains ? "rains" : "doesn't rain")} on a day of {Icon(State.Day)}";
+        if (snows != Snows) yield return $"it {(snows ? "snows" : "doesn't snow")} on a day of {Icon(State.Day)}";
     }
 
     /// It begins or ends, or the season turns while it falls.
     public void Turn()
     {
-        bool snow = Snows, rain = Falls && !snow;
+        bool snow = Snows;
+        bool rain = Falls && !snow;
         if (rain && !drops.Alive) drops = RainFx.Create(Shop.Node, View, Catalog, Sounds.Street.RainClip);
         else if (rain) drops!.Again();
         else if (drops.Alive) drops.Stop();
         if (snow && !flakes.Alive) flakes = Snowfall.Create(Shop.Node, Catalog);
         else if (flakes.Alive) flakes.Node.Active = snow;
-        if (Shop.Light is { Alive: true } light) (light.Overcast, light.Snow) = (rain ? 1 : snow ? SnowyAir : 0, snow ? 1 : 0);
+        if (Shop.Light is not { Alive: true } light) return;
+        light.Snow = snow ? 1 : 0;
+        light.Overcast = (rain, snow) switch { (true, _) => 1, (_, true) => SnowyAir, _ => 0 };
     }
 }

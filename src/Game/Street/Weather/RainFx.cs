@@ -3,15 +3,34 @@ namespace Pennyway;
 /// Rain before the shop: streaks, drops on the window, puddles, wet ground and its sound.
 public sealed class RainFx : Component
 {
-    const int Streaks = 320, Drops = 84, Puddles = 7;
-    const float Fall = 9, Slant = 0.12f, High = 7;                        // metres a second, sideways for each metre down, metres
-    const float Left = -12, Right = 18, Near = 0.35f, Far = 7;            // where it falls
-    const float Volume = 0.22f, FadeIn = 2, FadeOut = 1.5f, PutAwayAfter = 1.6f;
-    const float GlassFoot = 0.55f, GlassMiddle = 1.6f, GlassTop = 2.2f, GlassZ = 0.03f;
+    const int Streaks = 320;
+    const int Drops = 84;                                                 // on the window
+    const int Puddles = 7;
+    const float Fall = 9;                                                 // metres a second
+    const float Slant = 0.12f;                                            // metres sideways for each metre down
+    const float High = 7;                                                 // metres
+
+    // where it falls, in metres along and before the front
+    const float Left = -12;
+    const float Right = 18;
+    const float Near = 0.35f;
+    const float Far = 7;
+
+    const float Volume = 0.22f;
+    const float FadeIn = 2;                                               // seconds
+    const float FadeOut = 1.5f;                                           // seconds
+    const float PutAwayAfter = 1.6f;                                      // seconds
+
+    const float GlassFoot = 0.55f;                                        // metres up
+    const float GlassMiddle = 1.6f;                                       // metres up
+    const float GlassTop = 2.2f;                                          // metres up
+    const float GlassZ = 0.03f;                                           // metres before the front
 
     static readonly (float Left, float Right)[] panes = [(-3.5f, -2.78f), (-1.12f, -0.3f)];   // beside the door
 
-    static readonly Color streakColour = new(0.88f, 0.93f, 1), dropColour = new(0.74f, 0.88f, 1, 0.6f), puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
+    static readonly Color streakColour = new(0.88f, 0.93f, 1);
+    static readonly Color dropColour = new(0.74f, 0.88f, 1, 0.6f);
+    static readonly Color puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
     static readonly Color wetGround = new(0.74f, 0.78f, 0.88f);
 
     [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[Drops];
@@ -121,7 +140,10 @@ public sealed class RainFx : Component
         {
             float size = random.Range(0.5f, 1.1f) / disc;
             var (sin, cos) = MathF.SinCos(random.Range(0, MathF.Tau));
-            puddles[i] = (new(random.Range(-9f, 12f), 0.012f, random.Range(0.4f, 1.7f)), new Vector3(cos, 0, sin) * size, new Vector3(-sin, 0, cos) * (0.6f * size), random.Range(0.6f, 1.1f));
+            Vector3 at = new(random.Range(-9f, 12f), 0.012f, random.Range(0.4f, 1.7f));
+            var along = new Vector3(cos, 0, sin) * size;
+            var across = new Vector3(-sin, 0, cos) * (0.6f * size);
+            puddles[i] = (at, along, across, random.Range(0.6f, 1.1f));
         }
     }
 

@@ -20,9 +20,13 @@ partial class ShopLight
     ];
 
     static readonly (float Hour, Color Tint)[] StreetKeys =
-        [(7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White), (16.5f, Hex("#FFE8CC")), (19, Hex("#C6B4CE")), (20.75f, Hex("#8C8EBE"))];
+    [
+        (7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White),
+        (16.5f, Hex("#FFE8CC")), (19, Hex("#C6B4CE")), (20.75f, Hex("#8C8EBE")),
+    ];
 
-    /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey. From dusk on the air is blue and only the lamps are gold, so that every colour stays itself. They are seen before the street is dark.
+    /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey. From dusk on the air is blue
+    /// and only the lamps are gold, so that every colour stays itself. They are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
         (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
@@ -38,27 +42,34 @@ partial class ShopLight
         (20.75f, new(1.12f, 1.20f, 1.20f), new(1.04f, 1.31f, 1.56f), new(0.56f, 0.59f, 0.83f), 1),
     ];
 
-    /// Grey outside, gold inside: under the lamps, and brighter before they are lit.
-    static readonly Vector3 Snug = new(1.02f, 0.96f, 0.93f), Unlit = new(1.38f, 1.33f, 1.28f);
+    /// On a rainy day it is gold inside: under the lamps, and brighter before they are lit.
+    static readonly Vector3 Snug = new(1.02f, 0.96f, 0.93f);
+    static readonly Vector3 Unlit = new(1.38f, 1.33f, 1.28f);
 
-    /// The street turns the bluer for it.
-    static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
+    /// The evening's routines. The street turns the bluer for it.
+    static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f);
+    static readonly Vector3 GoldenAir = new(0.99f, 0.9f, 0.83f);
 
     /// Under lit lamps the evening's floor and ceiling are honey, not grey.
     static readonly Vector3 Honey = new(1.2f, 1.03f, 0.76f);
 
     /// Signs at the wall, by lamplight and in a dark shop.
-    static readonly Color LampPaint = Hex("#E8D2B4"), DuskPaint = Hex("#9A9AC0");
+    static readonly Color LampPaint = Hex("#E8D2B4");
+    static readonly Color DuskPaint = Hex("#9A9AC0");
 
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.56f, 0.84f, 1.42f);
 
     /// What rain makes of the street. An evening is blue by itself.
-    static readonly Color WetNoon = new(0.52f, 0.61f, 0.82f), WetEvening = new(0.84f, 0.72f, 0.62f);
+    static readonly Color WetNoon = new(0.52f, 0.61f, 0.82f);
+    static readonly Color WetEvening = new(0.84f, 0.72f, 0.62f);
 
-    static readonly Color SnowHigh = Hex("#BCCBDB"), SnowLow = Hex("#EEF1F3");
+    /// The sky on a day of snow.
+    static readonly Color SnowHigh = Hex("#BCCBDB");
+    static readonly Color SnowLow = Hex("#EEF1F3");
 
-    /// The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
+    /// The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the
+    /// windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
     static readonly (float Hour, float Share, Color Low, Color High, Vector3 Land)[] vistas =
     [
         (7, 0.5f, Hex("#FFD9B0"), Hex("#A9C4EE"), new(1.1f, 1, 0.9f)),
@@ -74,7 +85,8 @@ partial class ShopLight
     (float Share, Color Low, Color High, Vector3 Land) Vista(float hour)
     {
         var (from, to, way) = RowsAt(vistas, static row => row.Hour, hour);
-        return (outside * float.Lerp(from.Share, to.Share, way) * (1 - Math.Clamp(Overcast, 0, 1)), Color.Lerp(from.Low, to.Low, way), Color.Lerp(from.High, to.High, way), Vector3.Lerp(from.Land, to.Land, way));
+        float share = outside * float.Lerp(from.Share, to.Share, way) * (1 - Math.Clamp(Overcast, 0, 1));
+        return (share, Color.Lerp(from.Low, to.Low, way), Color.Lerp(from.High, to.High, way), Vector3.Lerp(from.Land, to.Land, way));
     }
 
     /// Between which two rows of a table an hour lies, and how far.
@@ -88,41 +100,47 @@ partial class ShopLight
     /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
     {
-        var (from, to, t) = RowsAt(tones, static tone => tone.Hour, at);
-        (Lighting.SunTone, Lighting.AirTone) = (Vector3.Lerp(from.Sun, to.Sun, t), Vector3.Lerp(from.Air, to.Air, t));
-        Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * t;
-        Lighting.Paint = Color.Lerp(Color.Lerp(Color.White, DuskPaint, Dim), LampPaint, MathF.Min(ShopNightOf(room.Lamps) * Lighting.LampTone, 1));
-        Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, t) * (Strength(Outside(at)) / Strength(room));
+        var (from, to, way) = RowsAt(tones, static tone => tone.Hour, at);
+        Lighting.SunTone = Vector3.Lerp(from.Sun, to.Sun, way);
+        Lighting.AirTone = Vector3.Lerp(from.Air, to.Air, way);
+        Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * way;
+        float lamplight = MathF.Min(ShopNightOf(room.Lamps) * Lighting.LampTone, 1);
+        Lighting.Paint = Color.Lerp(Color.Lerp(Color.White, DuskPaint, Dim), LampPaint, lamplight);
+        Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, way) * (Strength(Outside(at)) / Strength(room));
         if (Dim > 0)
         {
             var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
-            (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
+            ToneRoom(blue, blue);
         }
-        if (lit * Math.Clamp(room.Lamps * 1.25f, 0, 1) * (1 - Math.Clamp(Golden, 0, 1)) is > 0 and var cosy)
-        {
-            var honey = Vector3.Lerp(Vector3.One, Honey, cosy);
-            (Lighting.AirTone, Lighting.StreetTone) = (Lighting.AirTone * honey, Lighting.StreetTone / honey);
-        }
+        if (lit * Evening(room) * (1 - Math.Clamp(Golden, 0, 1)) is > 0 and var cosy)
+            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, Honey, cosy));
         if (MathF.Max(Golden, burst) is > 0 and var golden)
         {
             var flash = 1 + Flash * burst * burst * burst;
-            var (key, air) = (flash * Vector3.Lerp(Vector3.One, GoldenKey, golden), flash * Vector3.Lerp(Vector3.One, GoldenAir, golden));
-            (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * key, Lighting.AirTone * air, Lighting.StreetTone / air);
+            ToneRoom(flash * Vector3.Lerp(Vector3.One, GoldenKey, golden), flash * Vector3.Lerp(Vector3.One, GoldenAir, golden));
         }
-        if (Overcast <= 0) return;
-        var snug = Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1));
-        Lighting.AirTone *= snug;
-        Lighting.StreetTone /= snug;
+        if (Overcast > 0)
+            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1)));
+    }
+
+    static void ToneRoom(Vector3 sun, Vector3 air)
+    {
+        Lighting.SunTone *= sun;
+        Lighting.AirTone *= air;
+        Lighting.StreetTone /= air;
     }
 
     Key Outside(float at)
     {
         var key = Sample(at);
-        float night = Math.Clamp(key.Lamps * 1.25f, 0, 1);
+        float night = Evening(key);
         if (Overcast > 0) Rain(ref key, RainIndoor * Overcast * (1 - night));
         if (night > 0) Indoors(ref key, night, 0.8f);
         return key;
     }
+
+    /// How far the shop's own lamps take over at this hour, 0 to 1.
+    static float Evening(in Key key) => Math.Clamp(key.Lamps * 1.25f, 0, 1);
 
     static float Strength(in Key key) => Brightness(key.Sun) * key.SunIntensity + Brightness(key.AmbientEquator);
 
@@ -134,15 +152,11 @@ partial class ShopLight
 
     Color StreetTintAt(float at)
     {
-        var tint = StreetKeys[^1].Tint;
-        for (int i = 0; i < StreetKeys.Length; i++)
-        {
-            if (StreetKeys[i].Hour < at) continue;
-            tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
-            break;
-        }
+        var (from, to, way) = RowsAt(StreetKeys, static row => row.Hour, at);
+        var tint = Color.Lerp(from.Tint, to.Tint, way);
         var lamps = Sample(at).Lamps;
-        return Color.Lerp(tint, tint * Color.Lerp(WetNoon, WetEvening, lamps), 0.9f * Overcast * (1 - 0.55f * lamps)) with { A = 1 };
+        var wet = tint * Color.Lerp(WetNoon, WetEvening, lamps);
+        return Color.Lerp(tint, wet, 0.9f * Overcast * (1 - 0.55f * lamps)) with { A = 1 };
     }
 
     Key Sample(float at)
@@ -156,7 +170,7 @@ partial class ShopLight
     Key Shade(float at)
     {
         var key = Sample(at);
-        float night = Math.Clamp(key.Lamps * 1.25f, 0, 1);
+        float night = Evening(key);
         if (Overcast > 0) Rain(ref key, RainIndoor * Overcast * (1 - night));
         if (Dim > 0)
         {
@@ -180,7 +194,11 @@ partial class ShopLight
         key.AmbientSky = Color.Lerp(key.AmbientSky, key.AmbientSky * new Color(0.88f, 0.92f, 1), Overcast);
         key.AmbientEquator = Color.Lerp(key.AmbientEquator, key.AmbientEquator * new Color(0.9f, 0.92f, 1), Overcast);
         var white = 0.9f * Snow * (1 - Math.Clamp(key.Lamps, 0, 1));
-        if (white > 0) (key.SkyTop, key.SkyHorizon) = (Color.Lerp(key.SkyTop, SnowHigh, white), Color.Lerp(key.SkyHorizon, SnowLow, white));
+        if (white > 0)
+        {
+            key.SkyTop = Color.Lerp(key.SkyTop, SnowHigh, white);
+            key.SkyHorizon = Color.Lerp(key.SkyHorizon, SnowLow, white);
+        }
         if (indoors > 0) Indoors(ref key, indoors, 0.5f);
     }
 
@@ -200,9 +218,17 @@ partial class ShopLight
         return noon with { Hour = key.Hour, SkyTop = key.SkyTop, SkyHorizon = key.SkyHorizon, Shafts = key.Shafts, Lamps = key.Lamps };
     }
 
-    static Key Mix(in Key a, in Key b, float t) => new(a.Hour + (b.Hour - a.Hour) * t, Color.Lerp(a.Sun, b.Sun, t), a.SunIntensity + (b.SunIntensity - a.SunIntensity) * t,
-        a.Elevation + (b.Elevation - a.Elevation) * t, Color.Lerp(a.SkyTop, b.SkyTop, t), Color.Lerp(a.SkyHorizon, b.SkyHorizon, t), Color.Lerp(a.AmbientSky, b.AmbientSky, t),
-        Color.Lerp(a.AmbientEquator, b.AmbientEquator, t), Color.Lerp(a.AmbientGround, b.AmbientGround, t), a.Shafts + (b.Shafts - a.Shafts) * t, a.Lamps + (b.Lamps - a.Lamps) * t);
+    static Key Mix(in Key a, in Key b, float t)
+    {
+        return new(
+            Number(a.Hour, b.Hour), Tint(a.Sun, b.Sun), Number(a.SunIntensity, b.SunIntensity), Number(a.Elevation, b.Elevation),
+            Tint(a.SkyTop, b.SkyTop), Tint(a.SkyHorizon, b.SkyHorizon),
+            Tint(a.AmbientSky, b.AmbientSky), Tint(a.AmbientEquator, b.AmbientEquator), Tint(a.AmbientGround, b.AmbientGround),
+            Number(a.Shafts, b.Shafts), Number(a.Lamps, b.Lamps));
+
+        float Number(float from, float to) => from + (to - from) * t;
+        Color Tint(Color from, Color to) => Color.Lerp(from, to, t);
+    }
 
     static float Between(float at, float from, float to) => Maths.Smooth(Math.Clamp((at - from) / MathF.Max(to - from, 0.001f), 0, 1));
 }

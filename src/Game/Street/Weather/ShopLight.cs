@@ -4,21 +4,36 @@ namespace Pennyway;
 [Order(Late = -200)]
 public sealed partial class ShopLight : Component
 {
+    public const float GroundFogStart = 16;                               // metres
+    public const float GroundFogEnd = 70;                                 // metres
     const float PatchStrength = 0.34f;                                    // of the sun's patches on the floor
-    public const float GroundFogStart = 16, GroundFogEnd = 70;            // metres
     const float ShutterKeeps = 0.8f;                                      // the rest comes in over it
-    const float CellarLamps = 0.72f;
+    const float CellarLamps = 0.72f;                                      // its bulbs burn alike at all hours
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
-    const float DayLamps = 0.35f, RainLamps = 0.6f;                      // lamp level with the switch on, and what full rain adds
-    const float SwitchSpeed = 2.5f, VistaSpeed = 1.6f;                   // a second
-    const float BurstTime = 2.4f, Flash = 0.24f;                          // seconds; by how much the first moment is brighter
+    const float DayLamps = 0.35f;                                         // lamp level with the switch on…
+    const float RainLamps = 0.6f;                                         // … and what full rain adds
+    const float SwitchSpeed = 2.5f;                                       // of the whole way a second
+    const float VistaSpeed = 1.6f;                                        // of the whole way a second
+    const float BurstTime = 2.4f;                                         // seconds
+    const float Flash = 0.24f;                                            // by how much the burst's first moment is brighter
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f),
-        DuskAir = Color.Hex("#6678BE"), WetDusk = Color.Hex("#565A86");
-    static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
-    static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f);
+    static readonly Color DuskTone = new(0.62f, 0.66f, 0.86f);
+    static readonly Color DuskAir = Color.Hex("#6678BE");
+    static readonly Color RainAir = new(0.54f, 0.61f, 0.80f);
+    static readonly Color WetDusk = Color.Hex("#565A86");
+
+    // what a close-up's room steps back into
+    static readonly Color NoonAir = Color.Hex("#FFEFDA");
+    static readonly Color LampAir = Color.Hex("#9A6A5C");
+
+    // under the shop's lamps
+    static readonly Color LampKeyColour = Color.Hex("#FFEBD2");
+    static readonly Color IndoorSky = Color.Hex("#A89E99");
+    static readonly Color IndoorEquator = Color.Hex("#BDA894");
+    static readonly Color IndoorGround = Color.Hex("#76675C");
 
     /// Pushed away while an upper storey is looked at.
     public float FogStart { get; set; } = GroundFogStart;
@@ -30,7 +45,9 @@ public sealed partial class ShopLight : Component
 
     [Fresh] (float FogStart, float FogEnd, float Outside) own;
     [Fresh] SkyDecor? decor;
-    [Fresh] float target = 10, rate, lit, outside, burst;                 // hours, hours a second, 0 to 1
+    [Fresh] float target = 10;                                            // the hour it goes to
+    [Fresh] float rate;                                                   // hours a second
+    [Fresh] float lit, outside, burst;                                    // 0 to 1
 
     public float Hour { get; private set; } = 10;
 
@@ -133,9 +150,10 @@ public sealed partial class ShopLight : Component
     {
         var key = Shade(at);
         var vista = Vista(at);
-        (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, vista.Low, vista.Share), Color.Lerp(key.SkyTop, vista.High, vista.Share));
+        key.SkyHorizon = Color.Lerp(key.SkyHorizon, vista.Low, vista.Share);
+        key.SkyTop = Color.Lerp(key.SkyTop, vista.High, vista.Share);
         bool above = FogStart != GroundFogStart;                          // who looks from upstairs, or a postcard: they see the sky
-        if (above && Overcast > 0) (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, WetDusk, 0.75f * Overcast * key.Lamps), Color.Lerp(key.SkyTop, WetDusk, 0.75f * Overcast * key.Lamps));
+        if (above && Overcast > 0) WetSky(ref key);
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
 
@@ -145,22 +163,40 @@ public sealed partial class ShopLight : Component
         Lighting.StreetTone *= Vector3.Lerp(Vector3.One, vista.Land, vista.Share);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
-        Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
+        Lighting.FogColor = Air(key, above);
+        (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
+        Lighting.Night = key.Lamps * (1 - below);
+        Lighting.StreetTint = StreetTintAt(at);
+        Lighting.ShopNight = MathF.Max(float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below), Lantern);
+        Lighting.SunLight = key.Sun * (key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)) * (1 - ShutterKeeps * Shut));
+        PaintSky(key, at);
+        PaintVeil(above ? 0 : Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f);        // it hangs in the middle of the town
+    }
+
+    void WetSky(ref Key key)
+    {
+        float wet = 0.75f * Overcast * key.Lamps;
+        key.SkyHorizon = Color.Lerp(key.SkyHorizon, WetDusk, wet);
+        key.SkyTop = Color.Lerp(key.SkyTop, WetDusk, wet);
+    }
+
+    Color Air(in Key key, bool above)
+    {
+        var air = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
         if (!above)
         {
-            Lighting.FogColor = Color.Lerp(Lighting.FogColor, DuskAir, key.Lamps);
-            Lighting.FogColor = Color.Lerp(Lighting.FogColor, Lighting.FogColor * RainAir, Overcast);
+            air = Color.Lerp(air, DuskAir, key.Lamps);
+            air = Color.Lerp(air, air * RainAir, Overcast);
         }
-        if (Lighting.Veil > 0) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
-        (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
+        if (Lighting.Veil <= 0) return air;
+        return Color.Lerp(air, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
+    }
+
+    void PaintSky(in Key key, float at)
+    {
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
         if (SkyTop.Alive) SkyTop.Tint = key.SkyTop;
-        PaintVeil(above ? 0 : Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f);        // it hangs in the middle of the town
-        Lighting.Night = key.Lamps * (1 - below);
-        Lighting.StreetTint = StreetTintAt(at);
-        Lighting.ShopNight = MathF.Max(float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below), Lantern);    // the cellar's bulbs burn alike at all hours
-        Lighting.SunLight = key.Sun * (key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)) * (1 - ShutterKeeps * Shut));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 
@@ -168,7 +204,9 @@ public sealed partial class ShopLight : Component
     void Shine(in Key key, float hour)
     {
         if (!Sun.Alive) return;
-        float first = Keys[0].Hour, last = Keys[^1].Hour, along = Math.Clamp((hour - first) / MathF.Max(last - first, 0.01f), 0, 1);
+        float first = Keys[0].Hour;
+        float last = Keys[^1].Hour;
+        float along = Math.Clamp((hour - first) / MathF.Max(last - first, 0.01f), 0, 1);
         var (sinYaw, cosYaw) = MathF.SinCos((30 - 60 * along) * MathF.PI / 180);
         var (sinUp, cosUp) = MathF.SinCos(Math.Clamp(key.Elevation, 26, 52) * MathF.PI / 180);
         Sun.Node.Rotation = Maths.Look(new(cosUp * sinYaw, -sinUp, cosUp * cosYaw), Vector3.UnitY);
@@ -179,8 +217,7 @@ public sealed partial class ShopLight : Component
     void PaintVeil(float alpha)
     {
         if (!NightVeil.Alive) return;
-        bool hidden = alpha <= 0.01f;
-        NightVeil.Hidden = hidden;
+        NightVeil.Hidden = alpha <= 0.01f;
         NightVeil.Tint = VeilColour with { A = alpha };
     }
 }

@@ -3,15 +3,22 @@ namespace Pennyway;
 /// Clouds, the sun's disc and the stars; they take their colours from the hour.
 public sealed partial class SkyDecor : Component
 {
-    const int StarCount = 60, BackClouds = 5, Clouds = 10;
+    const int StarCount = 60;
+    const int BackClouds = 5;                                             // of all clouds
+    const int Clouds = 10;
     const float Push = 5.3f;                                              // how much further away the back sky stands
-    const float LowClouds = 30, CloudsShrink = 0.55f, LowSunSize = 1.4f, HaloSize = 5.5f;  // seen from above: metres, and by how much
-    const float WrapMin = -24, WrapMax = 28;                              // metres along the street
+    const float LowClouds = 30;                                           // metres up, seen from above…
+    const float CloudsShrink = 0.55f;                                     // … and their size there
+    const float LowSunSize = 1.4f;                                        // seen from above, to that from the street
+    const float HaloSize = 5.5f;                                          // to the sun's
+    const float WrapMin = -24;                                            // metres along the street
+    const float WrapMax = 28;                                             // metres along the street
 
     static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
     const float DayGlow = 0.75f;                                          // of the halo, as seen from above
 
-    static readonly Color SunsetGlow = Color.Hex("#FFE0B8"), NoonGlow = Color.Hex("#FFF8E0");
+    static readonly Color SunsetGlow = Color.Hex("#FFE0B8");
+    static readonly Color NoonGlow = Color.Hex("#FFF8E0");
     static readonly Color StarTint = new Color(1, 0.97f, 0.88f).Linear();
     static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X, FarWrapMax = Far(new(WrapMax, 0, 29)).X;
 
@@ -93,7 +100,8 @@ public sealed partial class SkyDecor : Component
         {
             var (high, size) = hung[k];
             var node = clouds[k].Node;
-            (node.Position, node.Scale) = (node.Position with { Y = low ? LowClouds + CloudsShrink * (high - top) : high }, new(low ? CloudsShrink * size : size));
+            node.Position = node.Position with { Y = low ? LowClouds + CloudsShrink * (high - top) : high };
+            node.Scale = new(low ? CloudsShrink * size : size);
         }
     }
 
@@ -118,8 +126,10 @@ public sealed partial class SkyDecor : Component
     void PaintSuns(float hour, Color sun, float lamps, float overcast)
     {
         float arc = MathF.Sin(Math.Clamp((hour - 6) / 15, 0, 1) * MathF.PI);
-        float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12, y = 6 + 7 * arc;
-        float alpha = (1 - overcast) * (FromAbove ? Math.Clamp((0.95f - lamps) / 0.25f, 0, 1) * 0.95f : Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f);
+        float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12;
+        float y = 6 + 7 * arc;
+        float before = FromAbove ? Math.Clamp((0.95f - lamps) / 0.25f, 0, 1) * 0.95f : Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f;
+        float alpha = (1 - overcast) * before;                            // until the lamps are lit
         suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
         if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 11.5f * (1 - arc));
         suns[0].Node.Position = Far(new(x, y, 29.5f));
@@ -130,9 +140,11 @@ public sealed partial class SkyDecor : Component
             disc.Color = colour;
             disc.Hidden = alpha <= 0.01f;
         }
-        float evening = Math.Clamp(lamps / 0.3f, 0, 1), glow = FromAbove ? alpha * float.Lerp(DayGlow, 0.6f, evening) : 0;
+        float evening = Math.Clamp(lamps / 0.3f, 0, 1);
+        float glow = FromAbove ? alpha * float.Lerp(DayGlow, 0.6f, evening) : 0;
         halo.Hidden = glow <= 0.01f;
-        (halo.Color, halo.Node.Position) = (Color.Lerp(NoonGlow, SunsetGlow, evening) with { A = glow }, Far(new(x, y, 29.6f)));
+        halo.Color = Color.Lerp(NoonGlow, SunsetGlow, evening) with { A = glow };
+        halo.Node.Position = Far(new(x, y, 29.6f));
     }
 
     void PaintStars(SpriteBatch batch, float clear)

@@ -4,10 +4,17 @@ namespace Pennyway;
 /// They hang in one still batch that drifts and sinks as a whole.
 public sealed class Snowfall : Component
 {
-    const int Flakes = 170, Across = 3, Over = 2;                         // in a tile; tiles side by side, and one over the other
-    const float Tile = 6, High = 3.6f;                                    // metres
-    const float Speed = 0.72f, Wind = 0.35f;                              // metres a second; sideways for each metre down
-    const float Near = 0.25f, Deep = 5.5f, Small = 0.045f, Large = 0.075f;           // metres
+    const int Flakes = 170;                                               // in a tile
+    const int Across = 3;                                                 // tiles side by side
+    const int Over = 2;                                                   // tiles one over the other
+    const float Tile = 6;                                                 // metres wide
+    const float High = 3.6f;                                              // metres
+    const float Speed = 0.72f;                                            // metres a second
+    const float Wind = 0.35f;                                             // metres sideways for each metre down
+    const float Near = 0.25f;                                             // metres from the window to the first flake
+    const float Deep = 5.5f;                                              // metres from the first to the last
+    const float Small = 0.045f;                                           // metres, a flake far away
+    const float Large = 0.075f;                                           // metres more for the nearest
     const float Clear = 4;                                                // metres before whoever looks at the shop from the street
 
     [Fresh] Node flakes = null!;
@@ -24,7 +31,11 @@ public sealed class Snowfall : Component
             Vector3 at = new(Tile * Geo.Hash(i, 11), High * Geo.Hash(i, 12), Near + Deep * (1 - near));
             var size = unit * (Small + Large * near + 0.03f * Geo.Hash(i, 14));
             var colour = new Color(1, 1, 1, 0.75f + 0.25f * Geo.Hash(i, 15));
-            for (var copy = 0; copy < Across * Over; copy++) batch.Place(i + copy * Flakes, at + new Vector3(copy % Across * Tile, copy / Across * High, 0), new(size, 0, 0), new(0, size, 0), colour);
+            for (var copy = 0; copy < Across * Over; copy++)
+            {
+                Vector3 tile = new(copy % Across * Tile, copy / Across * High, 0);
+                batch.Place(i + copy * Flakes, at + tile, new(size, 0, 0), new(0, size, 0), colour);
+            }
         }
         batch.Apply();
         return node.Add(new Snowfall { flakes = batch.Node });
@@ -34,9 +45,12 @@ public sealed class Snowfall : Component
     {
         if (Camera.Main is not { } eye) return;
         var (storey, off) = BeforeWindow(eye);
-        float blown = -Wind * Speed * Time.Now, left = eye.Node.Position.X - (Across - 1) * Tile;
+        float blown = -Wind * Speed * Time.Now;
+        float left = eye.Node.Position.X - (Across - 1) * Tile;
         flakes.LocalPosition = new(blown - Tile * MathF.Floor((blown - left) / Tile), storey - Speed * Time.Now % High, off);
-        flakes.Scale = Vector3.One with { Z = eye.Node.Forward.Z < 0 ? Math.Clamp((eye.Node.Position.Z - Clear) / (Near + Deep), 0.2f, 1) : 1 };
+        bool fromStreet = eye.Node.Forward.Z < 0;
+        float deep = fromStreet ? Math.Clamp((eye.Node.Position.Z - Clear) / (Near + Deep), 0.2f, 1) : 1;
+        flakes.Scale = Vector3.One with { Z = deep };
     }
 
     /// What falls does so before each storey, and keeps off whoever leans out of a window. Metres up, and away from the wall.

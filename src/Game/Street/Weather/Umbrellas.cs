@@ -4,14 +4,19 @@ namespace Pennyway;
 public static class Umbrellas
 {
     const int Panels = 8;
-    const float LeansBack = 4, LeansOver = 8;                             // degrees, to cover the head
+    const float LeansBack = 4;                                            // degrees
+    const float LeansOver = 8;                                            // degrees, to cover the head
     static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head
 
-    const float Rim = 0.52f, RimY = 0.8f, ShoulderY = 0.93f, TipY = 1.01f;    // metres above the hand
+    const float Rim = 0.52f;                                              // metres from the stick
+    const float RimY = 0.8f;                                              // metres above the hand
+    const float ShoulderY = 0.93f;                                        // metres above the hand
+    const float TipY = 1.01f;                                             // metres above the hand
 
     static readonly Color[] canopies =
     [
-        new(0.93f, 0.48f, 0.42f), new(0.36f, 0.64f, 0.66f), new(0.98f, 0.8f, 0.34f), new(0.74f, 0.62f, 0.9f), new(0.48f, 0.78f, 0.58f), new(0.97f, 0.6f, 0.7f), new(0.46f, 0.6f, 0.88f),
+        new(0.93f, 0.48f, 0.42f), new(0.36f, 0.64f, 0.66f), new(0.98f, 0.8f, 0.34f), new(0.74f, 0.62f, 0.9f),
+        new(0.48f, 0.78f, 0.58f), new(0.97f, 0.6f, 0.7f), new(0.46f, 0.6f, 0.88f),
     ];
     static readonly Color stick = new(0.3f, 0.26f, 0.28f), wood = new(0.55f, 0.34f, 0.22f);
 
@@ -36,7 +41,8 @@ public static class Umbrellas
     public static void Hold(Node umbrella, Walker who, bool left = false)
     {
         var side = left ? -1 : 1;
-        umbrella.Position = who.Arms.RaiseHand(who.Node.Position + Vector3.Transform(grip with { X = grip.X * side }, who.Node.Rotation), left);
+        var hand = Vector3.Transform(grip with { X = grip.X * side }, who.Node.Rotation);
+        umbrella.Position = who.Arms.RaiseHand(who.Node.Position + hand, left);
         umbrella.Rotation = who.Node.Rotation * Maths.Euler(-LeansBack, 0, LeansOver * side);
     }
 
@@ -49,7 +55,9 @@ public static class Umbrellas
         for (var i = 0; i < Panels; i++)
         {
             geo.Paint = i % 2 == 0 ? canopy : Color.Lerp(canopy, Color.White, 0.25f);
-            Vector3 tip = new(0, TipY, 0), low = At(i, Rim, RimY), high = At(i, 0.3f, ShoulderY), lowNext = At(i + 1, Rim, RimY), highNext = At(i + 1, 0.3f, ShoulderY);
+            Vector3 tip = new(0, TipY, 0);
+            Vector3 low = At(i, Rim, RimY), lowNext = At(i + 1, Rim, RimY);
+            Vector3 high = At(i, 0.3f, ShoulderY), highNext = At(i + 1, 0.3f, ShoulderY);
             var middle = (low + lowNext) * 0.47f + new Vector3(0, RimY * 0.06f + 0.015f, 0);    // the rim hangs in bows
             foreach (var up in Sides)
             {
