@@ -13,7 +13,8 @@ public sealed class Doorkeeper : Walker
 
     static readonly string[] fidgets = ["Sway", "Idle2", "Sway"];
 
-    static readonly Vector3 shown = new(0.28f, 0.61f, 0.22f), overHand = new(0, 0.035f, 0.02f);      // metres: an orange for whoever looks, and where it lies in the hand
+    static readonly Vector3 shown = new(0.28f, 0.61f, 0.22f);             // metres from her feet: an orange for whoever looks
+    static readonly Vector3 overHand = new(0, 0.035f, 0.02f);             // metres: where it lies in the hand
 
     readonly Gaze gaze = new();
     readonly BothHands hands;

@@ -5,9 +5,12 @@ public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
 
-    static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f), catAt = new(-1.42f, 0, 1.74f), catInRain = new(-2.68f, 0, 1.76f);    // under the umbrella
+    static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f);
+    static readonly Vector3 catAt = new(-1.42f, 0, 1.74f);
+    static readonly Vector3 catInRain = new(-2.68f, 0, 1.76f);            // under the umbrella
     const float Outside = 0.3f;                                           // metres before the front
-    const float KeeperFaces = -12, CatFaces = -8;                           // degrees
+    const float KeeperFaces = -12;                                        // degrees
+    const float CatFaces = -8;                                            // degrees
 
     MarketDirector shop = null!;
     StreetLife street = null!;
@@ -24,10 +27,20 @@ public sealed class Doorstep : Component
         // until the veil has hidden the camera's way inside, they stay
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
-        for (int i = 0; open && i < People.Shoppers.Count; i++)          // who waits for the door stands still just here
-            if (People.Shoppers[i].Node.Position.Z > Outside) People.Shoppers[i].HideThisFrame();
+        if (open) ClearDoor();
         if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) Greet(Pointer.At);
-        if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == People.Wet.On) return;
+        if (open && keeper is { Alive: true, Umbrella: { Alive: true } umbrella } && umbrella.Active != People.Wet.On) Weather(umbrella);
+    }
+
+    /// Who waits for the door isn't seen: they would stand just here.
+    void ClearDoor()
+    {
+        for (int i = 0; i < People.Shoppers.Count; i++)
+            if (People.Shoppers[i].Node.Position.Z > Outside) People.Shoppers[i].HideThisFrame();
+    }
+
+    void Weather(Node umbrella)
+    {
         umbrella.Active = People.Wet.On;
         if (Cat is { } shopCat) Seat(shopCat);
     }
@@ -36,9 +49,14 @@ public sealed class Doorstep : Component
     void Greet(Vector2 at)
     {
         if (Cat?.GreetAt(at) == true || Camera.Main is not { } eye) return;
-        var (ray, nearest, called) = (eye.RayAt(at), float.MaxValue, default(Walker));
+        var ray = eye.RayAt(at);
+        var nearest = float.MaxValue;
+        Walker? called = null;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is Doorkeeper or Passerby { Free: true } && body.Walker.Meets(ray, out var away) && away < nearest) (called, nearest) = (body.Walker, away);
+        {
+            if (body.Walker is not (Doorkeeper or Passerby { Free: true })) continue;
+            if (body.Walker.Meets(ray, out var away) && away < nearest) (called, nearest) = (body.Walker, away);
+        }
         if (called == null) return;
         if (called is Passerby passer) passer.Answer(eye.Node.Position);
         else keeper!.Greet();

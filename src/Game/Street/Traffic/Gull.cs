@@ -3,12 +3,21 @@ namespace Pennyway;
 /// A gull before the shop: it pecks, looks about, hops out of people's way, and flies off when somebody comes too close.
 public sealed class Gull : Component
 {
-    const float Hears = 1.15f, Startles = 0.85f, Dares = 1.8f;             // metres to the nearest passer-by
-    const float Tame = 0.4f;                                              // the same on the title, where the neighbours stand
+    const float Hears = 1.15f;                                            // metres to the nearest passer-by: it hops away
+    const float Startles = 0.85f;                                         // metres: it flies off
+    const float Dares = 1.8f;                                             // metres: it comes back
+    const float Tame = 0.4f;                                              // metres, on the title, where the neighbours stand
     const float Shyness = 0.12f;                                          // chance that it flies off rather than hops
-    const float Roams = 0.5f, Strayed = 0.25f, Hop = 0.2f, HopHeight = 0.06f;              // metres
-    const float HopSeconds = 0.18f, PeckSeconds = 0.32f, LeaveSeconds = 1.6f, ReturnSeconds = 1.8f;
-    const float PeckDegrees = 40, TurnRate = 620;                         // a second
+    const float Roams = 0.5f;                                             // metres from its place
+    const float Strayed = 0.25f;                                          // metres, from where on it would rather go back
+    const float Hop = 0.2f;                                               // metres
+    const float HopHeight = 0.06f;                                        // metres
+    const float HopSeconds = 0.18f;
+    const float PeckSeconds = 0.32f;
+    const float LeaveSeconds = 1.6f;
+    const float ReturnSeconds = 1.8f;
+    const float PeckDegrees = 40;
+    const float TurnRate = 620;                                           // degrees a second
     static readonly Vector3 flight = new(4.5f, 5, 1.2f);                  // to the side, up and over the road
     static readonly (float Low, float High) pavement = (1.45f, 2.25f);    // metres before the shop
 
@@ -33,17 +42,23 @@ public sealed class Gull : Component
     protected override void Step()
     {
         since += Time.Delta;
-        var (share, now) = (Math.Clamp(since / lasts, 0, 1), doing);
+        var share = Math.Clamp(since / lasts, 0, 1);
+        var now = doing;
         switch (now)
         {
             case Doing.Stands: Stand(); break;
             case Doing.Pecks: Peck(share); break;
             case Doing.Hops: Move(share, 4 * HopHeight * share * (1 - share)); break;
-            case Doing.Leaves: Flap(18, 50); Move(share * MathF.Sqrt(share), 0); break;
+            case Doing.Leaves: FlyOff(share); break;
             case Doing.Away: if (share >= 1 && Nearest(home, out _) > Dares) Return(); break;
-            case Doing.Returns: Flap(share < 0.75f ? 5 : 20, share < 0.75f ? 16 : 45); Move(1 - (1 - share) * (1 - share), 0); break;
+            case Doing.Returns: Land(share); break;
         }
         if (share >= 1 && now is not (Doing.Stands or Doing.Away)) Rest();
+        TurnToWay();
+    }
+
+    void TurnToWay()
+    {
         if (yaw == facing) return;
         var off = MathF.IEEERemainder(facing - yaw, 360);
         yaw = MathF.Abs(off) < TurnRate * Time.Delta ? facing : yaw + MathF.Sign(off) * TurnRate * Time.Delta;
@@ -92,6 +107,20 @@ public sealed class Gull : Component
         }
         (from, to, facing) = (here, spot, YawOf(spot - here));
         Begin(Doing.Hops, HopSeconds);
+    }
+
+    void FlyOff(float share)
+    {
+        Flap(18, 50);
+        Move(share * MathF.Sqrt(share), 0);
+    }
+
+    /// It glides in, and brakes with its wings.
+    void Land(float share)
+    {
+        if (share < 0.75f) Flap(5, 16);
+        else Flap(20, 45);
+        Move(1 - (1 - share) * (1 - share), 0);
     }
 
     void Leave(Vector3 away)

@@ -3,16 +3,26 @@ namespace Pennyway;
 /// Somebody out for a stroll: along the pavement, over the crossing when it is free, with a look into the shop window and a word for a neighbour.
 public sealed class Passerby : Walker
 {
-    const float TurnRate = 300, StandTurn = 200, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
+    const float TurnRate = 300;                                           // degrees a second, on the way
+    const float StandTurn = 200;                                          // degrees a second, standing
+    const float Accel = 2.2f;                                             // metres a second, each second
+    const float Brake = 3;                                                // metres a second, each second
+    const float WalkClipSpeed = 1.05f;                                    // metres a second, as the walk was animated
     const float Reached = 0.35f;                                          // metres from a point of the route
-    const float LooksAhead = 0.6f, StepAside = 0.32f;                     // metres; by which each makes way
-    const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
+    const float LooksAhead = 0.6f;                                        // metres
+    const float StepAside = 0.32f;                                        // metres by which each makes way
+    const float StepAsideTime = 2.4f;                                     // seconds
+    const float MindKept = 0.8f;                                          // seconds
     const float LastStep = 30;                                            // degrees still to turn: the rest is made on standing feet
-    const float StepsUp = 1.6f, AtGlass = 0.85f;                          // metres: from where on a curious one comes close to the window, and how close
+    const float StepsUp = 1.6f;                                           // metres from where on a curious one comes close to the window
+    const float AtGlass = 0.85f;                                          // metres from the shop's front, for a curious one
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
-    const float Chat = 2.9f, TitleChat = 7;                               // seconds
-    const float NextGesture = 1.7f, LastGesture = 1.6f;                   // seconds after the one before; before they part
-    const float SinkPace = 0.6f, PatienceAtKerb = 12;                     // metres a second down to the road; seconds
+    const float Chat = 2.9f;                                              // seconds
+    const float TitleChat = 7;                                            // seconds
+    const float NextGesture = 1.7f;                                       // seconds after the one before
+    const float LastGesture = 1.6f;                                       // seconds before they part
+    const float SinkPace = 0.6f;                                          // metres a second down to the road
+    const float PatienceAtKerb = 12;                                      // seconds
 
     readonly List<Vector3> route = [];
     StreetLife? street;
@@ -43,8 +53,9 @@ public sealed class Passerby : Walker
     public bool InWayOf(Passerby other) => standing && partner != other;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
 
-    /// `look`: where along x to stop and look, and the heading there. `kerbPoint`: the route's point before the road, -1 for none.
-    public void Stroll(StreetLife? owner, List<Vector3> points, float walkPace, float? lookAt, float lookFacing, int kerbPoint, Action<Passerby> done)
+    /// `lookAt`: where along x to stop and look, and the heading there. `kerbPoint`: the route's point before the road, -1 for none.
+    public void Stroll(StreetLife? owner, List<Vector3> points, float walkPace, float? lookAt, float lookFacing, int kerbPoint,
+        Action<Passerby> done)
     {
         (street, kerb, next, speed, pace, finished) = (owner, kerbPoint, 1, walkPace, walkPace, done);
         route.Clear();
@@ -117,7 +128,8 @@ public sealed class Passerby : Walker
 
         Animate();
         var at = Node.Position;
-        height = Maths.Towards(height, at.Z is > StreetLife.KerbNear + 0.02f and < StreetLife.KerbFar - 0.02f ? StreetLife.RoadTop : 0, SinkPace * delta);
+        bool onRoad = at.Z is > StreetLife.KerbNear + 0.02f and < StreetLife.KerbFar - 0.02f;
+        height = Maths.Towards(height, onRoad ? StreetLife.RoadTop : 0, SinkPace * delta);
         if (at.Y != height) Node.Position = at with { Y = height };
     }
 
@@ -144,9 +156,13 @@ public sealed class Passerby : Walker
     {
         var from = route[next - 1] + new Vector3(0, 0, shift);
         var way = Crowd.Flat(target - from);
-        float length = way.Length(), along = length < 0.01f ? length : Vector3.Dot(at - from, way) / length + LooksAhead;
+        float length = way.Length();
+        float along = length < 0.01f ? length : Vector3.Dot(at - from, way) / length + LooksAhead;
         return along >= length ? target : from + way * (along / length);
     }
+
+    /// The pace from which one comes to a stop in so many metres.
+    static float StoppingIn(float metres) => MathF.Sqrt(4.2f * MathF.Max(metres, 0));
 
     /// A stop at the shop window.
     bool LooksIn(Vector3 at, Vector3 target, ref float want)
@@ -160,10 +176,14 @@ public sealed class Passerby : Walker
         }
         var curious = !MenuDressing.Showing && street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
         if (curious && ahead < StepsUp) KeepTo(AtGlass);
-        want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(ahead, 0)));
+        want = MathF.Min(want, StoppingIn(ahead));
         if (ahead >= 0.08f || speed >= 0.15f) return false;
         lookX = null;
-        StandFor(Dice.Free.Range(2.6f, 4f) * (curious ? 3 : MenuDressing.Showing ? 2 : 1), lookYaw, Dice.Free.Value() < 0.5f ? WaveState : null, 0.4f, street?.Remark(this));
+        float seconds = Dice.Free.Range(2.6f, 4f);
+        if (curious) seconds *= 3;
+        if (MenuDressing.Showing) seconds *= 2;
+        var wave = Dice.Free.Value() < 0.5f ? WaveState : null;
+        StandFor(seconds, lookYaw, wave, 0.4f, street?.Remark(this));
         return true;
     }
 
@@ -175,7 +195,7 @@ public sealed class Passerby : Walker
         if (street == null || street.Road.CanCross()) return false;
         if (left > Reached)                                               // nearer, the point would count as passed
         {
-            want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(left - 0.05f, 0)));
+            want = MathF.Min(want, StoppingIn(left - 0.05f));
             return false;
         }
         kerbWait += delta;
@@ -184,11 +204,17 @@ public sealed class Passerby : Walker
             Steer(route[Math.Min(next + 1, route.Count - 1)], 0, delta, true);
             return true;
         }
+        StayThisSide();
+        return true;
+    }
+
+    /// Along this pavement instead of over the road.
+    void StayThisSide()
+    {
         float end = route[^1].X;
         route.RemoveRange(next, route.Count - next);
         route.Add(new(end, 0, route[0].Z));
         (kerb, Crossing) = (-1, false);
-        return true;
     }
 
     bool MeetsPartner(Vector3 at, ref float want)
@@ -200,9 +226,11 @@ public sealed class Passerby : Walker
             partner = null;
             return false;
         }
-        want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(apart - 1, 0)));
+        want = MathF.Min(want, StoppingIn(apart - 1));
         if (apart >= 1.15f || speed >= 0.15f) return false;
-        StandFor(MenuDressing.Showing ? TitleChat : Chat, Maths.Yaw(partner.Node.Position - at) * (MenuDressing.Showing ? OpenToPlayer : 1), WaveState, emoteDelay, pendingLine);
+        float facing = Maths.Yaw(partner.Node.Position - at);
+        if (MenuDressing.Showing) StandFor(TitleChat, facing * OpenToPlayer, WaveState, emoteDelay, pendingLine);
+        else StandFor(Chat, facing, WaveState, emoteDelay, pendingLine);
         return true;
     }
 
@@ -234,13 +262,7 @@ public sealed class Passerby : Walker
         speed = Maths.Towards(speed, 0, Brake * delta);
         yaw = Maths.Yaw(Vector3.Transform(Vector3.UnitZ, Bearing.Turned(Maths.Euler(0, faceYaw, 0), StandTurn)));
         Glide(delta);
-        if ((pendingEmote ?? pendingLine) != null && MathF.Abs(Off(faceYaw)) < 12 && (emoteDelay -= delta) <= 0)
-        {
-            if (pendingEmote != null) Emote(pendingEmote);
-            if (pendingLine != null) street?.Say(this, pendingLine);
-            (pendingEmote, pendingLine) = (null, null);
-            if (partner != null && standTime > NextGesture + LastGesture) (pendingEmote, emoteDelay) = (Dice.Free.Value() < 0.7f ? TalkState : LaughState, NextGesture);
-        }
+        if ((pendingEmote ?? pendingLine) != null && MathF.Abs(Off(faceYaw)) < 12 && (emoteDelay -= delta) <= 0) Express();
         if ((standTime -= delta) > 0) return;
         standing = false;
         if (partner == null) return;
@@ -249,12 +271,25 @@ public sealed class Passerby : Walker
         partner = null;
     }
 
+    /// What was to be shown and said; in a chat another gesture follows.
+    void Express()
+    {
+        if (pendingEmote != null) Emote(pendingEmote);
+        if (pendingLine != null) street?.Say(this, pendingLine);
+        (pendingEmote, pendingLine) = (null, null);
+        if (partner == null || standTime <= NextGesture + LastGesture) return;
+        pendingEmote = Dice.Free.Value() < 0.7f ? TalkState : LaughState;
+        emoteDelay = NextGesture;
+    }
+
     /// Both go on, round each other.
     public void GoRound(Passerby other)
     {
         if (!other.Alive) return;
         Vector3 here = Node.Position, there = other.Node.Position;
-        float middle = OnPavement((here.Z + there.Z) / 2, StepAside), side = here.Z > there.Z || here.Z == there.Z && here.X > there.X ? StepAside : -StepAside;
+        float middle = OnPavement((here.Z + there.Z) / 2, StepAside);
+        bool outer = here.Z > there.Z || here.Z == there.Z && here.X > there.X;
+        float side = outer ? StepAside : -StepAside;
         KeepTo(middle + side);
         other.KeepTo(middle - side);
     }

@@ -5,7 +5,9 @@ namespace Pennyway;
 /// Two cyclists, each along the kerb of their way.
 partial class Road
 {
-    const float KerbEast = 2.62f, KerbWest = 5.2f, RimRadius = 0.28f;
+    const float KerbEast = 2.62f;                                         // metres before the shop, towards +x
+    const float KerbWest = 5.2f;                                          // metres before the shop, towards -x
+    const float RimRadius = 0.28f;                                        // metres
     const int Spans = 20;                                                 // of a tyre
 
     sealed class Cyclist
@@ -45,7 +47,8 @@ partial class Road
 
     void Pedal(Cyclist rider)
     {
-        float delta = Time.Delta, wish = rider.Cruise * Haste(rider.Root);
+        float delta = Time.Delta;
+        float wish = rider.Cruise * Haste(rider.Root);
         var at = rider.Root.Position;
         wish = MathF.Min(wish, MathF.Max(VanAhead(at.X, at.Z, rider.Direction) - 0.8f, 0));
         if (ZebraLine(at.X, rider.Direction) is { } line) wish = MathF.Min(wish, MathF.Sqrt(3.6f * MathF.Max(line, 0)));
@@ -64,24 +67,34 @@ partial class Road
         }
         if (Gone(at.X, rider.Direction)) rider.Root.Active = rider.Riding = false;
 
-        static void Turn(Node node, float angle) => node.LocalRotation = Quaternion.Normalize(node.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));
+        static void Turn(Node node, float angle) =>
+            node.LocalRotation = Quaternion.Normalize(node.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));
     }
 
     Cyclist MakeCyclist(int index)
     {
         var white = new Surface(catalog.Paint(Color.White));
         bool even = index % 2 == 0;
-        Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.77f, 0.61f) : new(0.78f, 0.58f, 0.44f);
-        Color shirt = shirts[index % shirts.Length], cap = even ? new(0.98f, 0.8f, 0.36f) : new(0.93f, 0.45f, 0.4f), dark = new(0.25f, 0.24f, 0.27f);
+        Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f);
+        Color skin = even ? new(0.98f, 0.77f, 0.61f) : new(0.78f, 0.58f, 0.44f);
+        Color hair = even ? new(0.36f, 0.24f, 0.2f) : new(0.2f, 0.17f, 0.2f);
+        Color cap = even ? new(0.98f, 0.8f, 0.36f) : new(0.93f, 0.45f, 0.4f);
+        Color trousers = even ? new(0.36f, 0.4f, 0.55f) : new(0.55f, 0.45f, 0.4f);
+        Color shirt = shirts[index % shirts.Length];
+        Color dark = new(0.25f, 0.24f, 0.27f);
         var root = new Node($"Cyclist{index}", street) { Active = false };
         Geo.Shared($"CyclistBody{index}", root, g =>
         {
             g.Skin = white;
             Bicycle(g, frame, dark);
-            Rider(g, shirt, skin, even ? new(0.36f, 0.24f, 0.2f) : new(0.2f, 0.17f, 0.2f), cap);
+            Rider(g, shirt, skin, hair, cap);
         });
         catalog.Shadow(root, new(0, 0.006f, 0), new(1.1f, 0.35f), true, 0.5f);
-        var rider = new Cyclist { Root = root, BackWheel = Wheel("BackWheel", -0.42f), FrontWheel = Wheel("FrontWheel", 0.42f), Crank = new("Crank", root) { LocalPosition = new(-0.04f, 0.3f, 0) } };
+        var rider = new Cyclist
+        {
+            Root = root, BackWheel = Wheel("BackWheel", -0.42f), FrontWheel = Wheel("FrontWheel", 0.42f),
+            Crank = new("Crank", root) { LocalPosition = new(-0.04f, 0.3f, 0) },
+        };
         Geo.Shared("CrankArm", rider.Crank, g =>
         {
             g.Skin = white;
@@ -95,7 +108,7 @@ partial class Road
             rider.Legs[i] = Geo.Shared($"CyclistLeg{index % 2}", root, g =>
             {
                 g.Skin = white;
-                g.Color(even ? new Color(0.36f, 0.4f, 0.55f) : new(0.55f, 0.45f, 0.4f)).Tube(default, Vector3.UnitZ, 0.045f);
+                g.Color(trousers).Tube(default, Vector3.UnitZ, 0.045f);
             });
         }
         return rider;
@@ -140,20 +153,22 @@ partial class Road
         g.Glow = 0.6f;                                                    // at dusk the windows light who passes by
         g.Color(shirt).Ball(new(-0.1f, 0.96f, 0), new Vector3(0.14f, 0.22f, 0.145f), 2, 0, Maths.Euler(0, 0, -14));
         Vector3 head = new(0.06f, 1.32f, 0);
+        Color eyes = new(0.23f, 0.16f, 0.2f), blush = new(0.95f, 0.57f, 0.55f);
         foreach (int side in new[] { 1, -1 })
         {
             g.Color(shirt).Tube(new(-0.03f, 1.07f, side * 0.13f), new(0.13f, 0.94f, side * 0.19f), 0.048f, 8);
             g.Color(skin).Tube(new(0.13f, 0.94f, side * 0.19f), new(0.3f, 0.9f, side * 0.16f), 0.036f, 8);
             g.Ball(0.31f, 0.9f, side * 0.16f, 0.045f);
             g.Ball(head + new Vector3(-0.02f, -0.02f, side * 0.185f), new Vector3(0.03f, 0.04f, 0.02f));
-            g.Color(new Color(0.23f, 0.16f, 0.2f)).Ball(head + new Vector3(0.146f, 0, side * 0.115f), new Vector3(0.022f, 0.036f, 0.026f));
-            g.Color(new Color(0.95f, 0.57f, 0.55f)).Ball(head + new Vector3(0.112f, -0.065f, side * 0.15f), new Vector3(0.026f, 0.02f, 0.02f));
+            g.Color(eyes).Ball(head + new Vector3(0.146f, 0, side * 0.115f), new Vector3(0.022f, 0.036f, 0.026f));
+            g.Color(blush).Ball(head + new Vector3(0.112f, -0.065f, side * 0.15f), new Vector3(0.026f, 0.02f, 0.02f));
         }
         g.Color(skin).Ball(head, new Vector3(0.185f, 0.185f, 0.19f), 2);
         g.Ball(head + new Vector3(0.19f, -0.03f, 0), new Vector3(0.016f, 0.014f, 0.016f));
         g.Color(hair).Ball(head + new Vector3(-0.075f, 0.02f, 0), new Vector3(0.16f, 0.17f, 0.194f), 2);
         g.Color(helmet).Ball(head + new Vector3(-0.012f, 0.095f, 0), new Vector3(0.21f, 0.13f, 0.2f), 2);
-        g.Color(Color.Lerp(helmet, Color.White, 0.6f)).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
+        var stripe = Color.Lerp(helmet, Color.White, 0.6f);
+        g.Color(stripe).Ball(head + new Vector3(-0.012f, 0.105f, 0), new Vector3(0.214f, 0.13f, 0.035f), 2);
         g.Glow = 0;
     }
 }

@@ -2,10 +2,24 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
+/// Who else needs the road before the shop: its traffic gives way.
+public interface IKerb
+{
+    /// The wholesaler's van stands in the near lane, or is about to.
+    bool VanAround { get; }
+    /// A delivery rider comes or goes along the near kerb.
+    bool RiderAround { get; }
+}
+
 /// The road before the shop: cars and cyclists, who let people cross and the wholesaler's van drive up.
 public sealed partial class Road
 {
-    const float OffLane = 0.3f;                                           // metres
+    const float OffLane = 0.3f;                                           // metres that a car may stray
+    const float VanLane = 3.2f;                                           // metres before the shop
+    const float InLane = 0.6f;                                            // metres to its side
+    const float VanLength = 2.7f;                                         // metres
+    const float VanFrom = -19;                                            // x from which it drives up…
+    const float VanUntil = 1;                                             // … and where it stands at most
 
     readonly Node street;
     readonly MarketCatalog catalog;
@@ -28,7 +42,8 @@ public sealed partial class Road
     /// Before the title whoever rides past hides the shop and its keeper: that is rare, and never the first thing one sees.
     public void Calm()
     {
-        (nextCar, nextCyclist) = (Time.Now + Between(20, 35), Time.Now + Between(14, 22));
+        nextCar = Time.Now + Between(20, 35);
+        nextCyclist = Time.Now + Between(14, 22);
         cars.ForEach(Park);
         foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;
     }
@@ -41,10 +56,37 @@ public sealed partial class Road
         {
             if (!car.Driving) continue;
             float before = (ZebraX - car.Root.Position.X) * car.Direction;
-            if (before is > -2.2f and < 3.2f || before >= 3.2f && car.Speed > 0.3f && before - 3.4f < car.Speed * car.Speed / 10 + 2) return false;
+            if (before is > -2.2f and < 3.2f) return false;
+            float stopsIn = car.Speed * car.Speed / 10 + 2;
+            if (before >= 3.2f && car.Speed > 0.3f && before - 3.4f < stopsIn) return false;
         }
-        foreach (var rider in cyclists) if (rider.Riding && (ZebraX - rider.Root.Position.X) * rider.Direction is > -1.2f and < 2.2f) return false;
+        foreach (var rider in cyclists)
+        {
+            if (!rider.Riding) continue;
+            float before = (ZebraX - rider.Root.Position.X) * rider.Direction;
+            if (before is > -1.2f and < 2.2f) return false;
+        }
         return true;
+    }
+
+    /// Somebody is still where the wholesaler's van will drive up and stand. Nobody turns into its lane any more, and who is there
+    /// already stops behind it.
+    public bool LaneBusy =>
+        cars.Exists(static car => car.Driving && InVansWay(car.Root)) ||
+        cyclists.Exists(static rider => rider.Riding && InVansWay(rider.Root));
+
+    static bool InVansWay(Node vehicle) =>
+        vehicle.Position is { X: > VanFrom and < VanUntil } at && MathF.Abs(at.Z - VanLane) < InLane;
+
+    /// Whoever is in the van's way makes room for it.
+    float Haste(Node vehicle) => Delivery && InVansWay(vehicle) ? 1.6f : 1;
+
+    /// Metres to the van's bumper.
+    static float VanAhead(float x, float z, float direction)
+    {
+        if (DeliveryVan.Here is not { Alive: true } van || MathF.Abs(van.Position.Z - z) >= InLane) return float.PositiveInfinity;
+        float ahead = (van.Position.X - x) * direction;
+        return ahead > 0 ? ahead - VanLength : float.PositiveInfinity;
     }
 
     /// What can't be true of who drives there.
@@ -54,10 +96,13 @@ public sealed partial class Road
         {
             if (!car.Driving) continue;
             var at = car.Root.Position;
-            if (MathF.Abs(at.Z - (car.Direction > 0 ? LaneOut : LaneBack)) > OffLane) yield return new("a car drives beside its lane", at);
-            if (cars.Exists(other => other != car && other.Driving && other.Direction == car.Direction && Vector3.Distance(other.Root.Position, at) < CarLength / 2))
-                yield return new("two cars are in one place", at);
+            float lane = car.Direction > 0 ? LaneOut : LaneBack;
+            if (MathF.Abs(at.Z - lane) > OffLane) yield return new("a car drives beside its lane", at);
+            if (cars.Exists(other => other != car && InOnePlace(car, other))) yield return new("two cars are in one place", at);
         }
+
+        static bool InOnePlace(Car a, Car b) =>
+            b.Driving && a.Direction == b.Direction && Vector3.Distance(a.Root.Position, b.Root.Position) < CarLength / 2;
     }
 
     /// Metres to the stop line; none while the crossing is free or the line is behind.

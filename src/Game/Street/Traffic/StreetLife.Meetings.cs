@@ -23,30 +23,40 @@ partial class StreetLife
     void Social()
     {
         for (int i = 0; i < pool.Count; i++)
-            for (int j = i + 1; j < pool.Count; j++) if (pool[i].Free && pool[j].Free) Pass(pool[i], pool[j]);
+            for (int j = i + 1; j < pool.Count; j++)
+                if (pool[i].Free && pool[j].Free) Pass(pool[i], pool[j]);
     }
 
     void Pass(Passerby a, Passerby b)
     {
         Vector3 p = a.Node.Position, q = b.Node.Position;
         float ahead = (q.X - p.X) * MathF.Sign(a.Heading.X);
-        if (p.Z > RoadMid != q.Z > RoadMid || MathF.Abs(p.Z - q.Z) > 0.9f || a.Heading.X * b.Heading.X >= 0 || ahead is < 1.4f or > 3.6f) return;
-        if (!Covered((p.X + q.X) / 2) && Time.Now - a.MetAt > 30 && Time.Now - b.MetAt > 30 && Dice.Free.Value() < (MenuDressing.Showing ? 0.9f : 0.4f))
+        float between = MathF.Abs(p.Z - q.Z);
+        bool towards = a.Heading.X * b.Heading.X < 0 && ahead is >= 1.4f and <= 3.6f;
+        if (!towards || p.Z > RoadMid != q.Z > RoadMid || between > 0.9f) return;
+        bool canStop = !Covered((p.X + q.X) / 2) && Time.Now - a.MetAt > 30 && Time.Now - b.MetAt > 30;
+        if (canStop && Dice.Free.Value() < (MenuDressing.Showing ? 0.9f : 0.4f))
         {
             Greet(a, b);
             return;
         }
         a.MetAt = MathF.Max(a.MetAt, Time.Now - 22);
         b.MetAt = MathF.Max(b.MetAt, Time.Now - 22);
-        if (MathF.Abs(p.Z - q.Z) < 0.55f) a.GoRound(b);
+        if (between < 0.55f) a.GoRound(b);
     }
 
     void Greet(Passerby a, Passerby b)
     {
-        bool asks = Dice.Free.Value() < 0.3f, glad = !asks && customers is not { Alive: true, Wet.On: true } && Dice.Free.Value() < 0.3f;
-        if (asks) lastTalk = (lastTalk + Dice.Free.Range(1, smallTalk.Length)) % smallTalk.Length;
-        a.Meet(b, asks ? Tr.Get(smallTalk[lastTalk].Asks) : Hello(), 0.05f);
-        b.Meet(a, asks ? Tr.Get(smallTalk[lastTalk].Answers) : glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
+        if (Dice.Free.Value() < 0.3f)
+        {
+            lastTalk = (lastTalk + Dice.Free.Range(1, smallTalk.Length)) % smallTalk.Length;
+            a.Meet(b, Tr.Get(smallTalk[lastTalk].Asks), 0.05f);
+            b.Meet(a, Tr.Get(smallTalk[lastTalk].Answers), 0.8f);
+            return;
+        }
+        bool glad = customers is not { Alive: true, Wet.On: true } && Dice.Free.Value() < 0.3f;
+        a.Meet(b, Hello(), 0.05f);
+        b.Meet(a, glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
     }
 
     /// Whoever passes by the window stops and waves.
@@ -66,7 +76,8 @@ partial class StreetLife
     public string Hello()
     {
         float hour = shopLight.Alive ? shopLight.Hour : 12;
-        var hello = hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : lastHello;
+        var hello = lastHello;
+        if (hour is < 11 or > 18.5f && Dice.Free.Value() < 0.6f) hello = hour < 11 ? "Günaydın!" : "İyi akşamlar!";
         while (hello == lastHello) hello = hellos[Dice.Free.Range(0, hellos.Length)];
         return Tr.Get(lastHello = hello);
     }
@@ -78,8 +89,11 @@ partial class StreetLife
     ];
 
     /// At the shop window.
-    public string? Remark(Passerby who) =>
-        who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f ? null : customers.Shop is { } shop ? shop.Sayings.Shared(praise) : Tr.Get(praise[0]);
+    public string? Remark(Passerby who)
+    {
+        if (who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f) return null;
+        return customers.Shop is { } shop ? shop.Sayings.Shared(praise) : Tr.Get(praise[0]);
+    }
 
     public void Say(Passerby? who, string? line)
     {
@@ -95,7 +109,12 @@ partial class StreetLife
     public bool Somebody(Passerby who, float x)
     {
         var far = who.Node.Position.Z > RoadMid;
-        foreach (var one in pool) if (one.Alive && one.InWayOf(who) && MathF.Abs(one.Node.Position.X - x) < Elbows && one.Node.Position.Z > RoadMid == far) return true;
+        foreach (var one in pool)
+        {
+            if (!one.Alive || !one.InWayOf(who)) continue;
+            var at = one.Node.Position;
+            if (MathF.Abs(at.X - x) < Elbows && at.Z > RoadMid == far) return true;
+        }
         return false;
     }
 
@@ -109,10 +128,11 @@ partial class StreetLife
             if (body.Node == who.Node) continue;
             var off = body.Node.Position - at;
             if (MathF.Abs(off.Y) > 0.5f) continue;
-            float ahead = heading.X * off.X + heading.Z * off.Z, across = heading.Z * off.X - heading.X * off.Z;
+            float ahead = heading.X * off.X + heading.Z * off.Z;
+            float across = heading.Z * off.X - heading.X * off.Z;
             var stands = body.Walker is Passerby other && other.InWayOf(who);
             if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > Apart) continue;
-            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));        // behind their back, not before the window
+            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));    // behind their back, not before the window
             else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
         }

@@ -4,16 +4,30 @@ namespace Pennyway;
 partial class StreetLife
 {
     const int MenuPeople = 4;                                             // and the doorkeeper
-    const float DogChance = 0.15f, LeastForNews = 0.7f;
-    const int MaxDogs = 2;
-    const int MaxPeople = 9, PoolCap = 14;
+    const int MaxPeople = 9;                                              // at noon
+    const int PoolCap = 14;                                               // bodies that are made
     const int Empty = 4;                                                  // one in so many has free hands
+    const int MaxDogs = 2;
+    const float DogChance = 0.15f;
+    const float LeastForNews = 0.7f;                                      // of noon's people, while the shop is new
+    const int EitherWay = 0;
 
-    static readonly (float Low, float High) nearSpan = (-14.5f, 20), menuSpan = (-8.6f, 5.1f), farSpan = (-21, 27), nearLanes = (1.15f, 1.55f), farLanes = (5.98f, 6.18f), menuLanes = (0.98f, 1.2f);
+    // metres along the street
+    static readonly (float Low, float High) nearSpan = (-14.5f, 20);
+    static readonly (float Low, float High) farSpan = (-21, 27);
+    static readonly (float Low, float High) menuSpan = (-8.6f, 5.1f);     // before the title nobody walks long out of sight
+
+    // metres before the shop
+    static readonly (float Low, float High) nearLanes = (1.15f, 1.55f);
+    static readonly (float Low, float High) farLanes = (5.98f, 6.18f);
+    static readonly (float Low, float High) menuLanes = (0.98f, 1.2f);
+
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
-    static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];      // two of them meet beside the door, and have parted before the third comes by
-    static readonly (float From, int Way)[] curious = [(-4.2f, 1), (0.6f, -1), (-7.8f, 1)];     // a few steps from the new shop's windows
+    /// Two of them meet beside the door, and have parted before the third comes by.
+    static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];
+    /// A few steps from the new shop's windows.
+    static readonly (float From, int Way)[] curious = [(-4.2f, 1), (0.6f, -1), (-7.8f, 1)];
 
     readonly List<Passerby> pool = [], idle = [], outOfSeason = [];
     readonly List<StrollersDog> dogs = [];
@@ -81,33 +95,53 @@ partial class StreetLife
     void People()
     {
         if (Models == 0) return;
-        if (!begun && !Still && pool.Count >= first.Length && (titled || Camera.Main is not { Node.Position.Z: > 0 }))
-        {
-            begun = true;                                                 // dressed while the loading picture fades
-            foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
-        }
+        if (!begun && !Still && pool.Count >= first.Length && (titled || Camera.Main is not { Node.Position.Z: > 0 })) Begin();
         GrowStreet();
-        if (customers is { Alive: true, Wet.On: var falls } && falls != wet)
-        {
-            wet = falls;                                                  // overnight: who is out has heard of it
-            foreach (var person in pool) if (person is { Alive: true, Busy: true }) Shelter(person);
-        }
-        Road.ZebraBusy = false;
-        foreach (var person in pool)                                          // while the van comes nobody steps off the kerb: who waits there holds nobody up
-            if (person is { Busy: true, Crossing: true } && (!Road.Delivery || person.Node.Position.Z is > KerbNear and < KerbFar)) Road.ZebraBusy = true;
+        if (customers is { Alive: true, Wet.On: var falls } && falls != wet) Weather(falls);
+        Road.ZebraBusy = AtZebra();
         if (Time.Now >= nextPerson)
         {
             float busy = Busyness();
             nextPerson = Time.Now + Between(1.8f, 4.5f) / MathF.Max(busy, 0.3f);
-            if (!Still && Walking < (MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople))) Spawn(null, 0);
+            int most = MenuDressing.Showing ? MenuPeople : Maths.Round(Math.Clamp(busy, 0, 1) * MaxPeople);
+            if (!Still && Walking < most) Spawn(null, EitherWay);
         }
         if (Time.Now < nextSocial) return;
         nextSocial = Time.Now + 0.25f;
         Social();
     }
 
+    /// The first look finds the street alive. They are dressed while the loading picture fades.
+    void Begin()
+    {
+        begun = true;
+        foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);
+    }
+
+    /// It turns overnight: who is out has heard of it.
+    void Weather(bool falls)
+    {
+        wet = falls;
+        foreach (var person in pool) if (person is { Alive: true, Busy: true }) Shelter(person);
+    }
+
+    /// Somebody is on the crossing or about to be. While the van comes nobody steps off the kerb: who waits there holds nobody up.
+    bool AtZebra()
+    {
+        foreach (var person in pool)
+        {
+            if (person is not { Busy: true, Crossing: true }) continue;
+            if (!Road.Delivery || person.Node.Position.Z is > KerbNear and < KerbFar) return true;
+        }
+        return false;
+    }
+
     /// 1 at noon on a usual day.
-    float Busyness() => MathF.Max(ShopIsNew ? LeastForNews : 0, Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12) * Math.Clamp(customers!.Rush, 0.7f, 1.3f));
+    float Busyness()
+    {
+        float usual = Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12);
+        return MathF.Max(ShopIsNew ? LeastForNews : 0, usual * Math.Clamp(customers!.Rush, 0.7f, 1.3f));
+    }
 
     /// Bodies are only made ahead, in frames that have time for it.
     Passerby? Take()
@@ -153,30 +187,37 @@ partial class StreetLife
         return person.Node.Get<PoolBody>();
     }
 
-    // Walks ------------------------------------------------------------------------------------------------------
-
-    /// `underway`: where along the street the walk is met, if not from its end, and which way it goes.
-    void Spawn(float? underway, int along)
+    /// `underway`: where along the street the walk is met, if not from its end. `way`: 1 towards +x, -1 back.
+    void Spawn(float? underway, int way)
     {
         if (Take() is not { } person) return;
-        bool menu = MenuDressing.Showing, far = !menu && Dice.Free.Value() < (ShopIsNew ? 0.3f : 0.45f);
-        int way = along != 0 ? along : Dice.Free.Value() < 0.5f ? 1 : -1;
-        var span = far ? farSpan : menu ? menuSpan : nearSpan;                 // before the title nobody walks long out of sight
-        float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
+        bool menu = MenuDressing.Showing;
+        bool far = !menu && Dice.Free.Value() < (ShopIsNew ? 0.3f : 0.45f);
+        if (way == EitherWay) way = Dice.Free.Value() < 0.5f ? 1 : -1;
+        var (span, lanes) = (menu, far) switch
+        {
+            (true, _) => (menuSpan, menuLanes),
+            (_, true) => (farSpan, farLanes),
+            _ => (nearSpan, nearLanes),
+        };
+        float z = In(lanes);
+        float from = underway ?? (way > 0 ? span.Low : span.High);
+        float to = way > 0 ? span.High : span.Low;
         path.Clear();
         path.Add(new(from, 0, z));
         bool crosses = !Road.Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
-        float? back = menu && way * (ZebraX - from) > 0 ? way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1) : null;
+        float? back = menu ? TurnsAt(from, way) : null;
         if (crosses) Cross(way, far, z);
         else if (back is { } turn) Return(turn, z, way);
         else path.Add(new(to, 0, z));
 
-        float? look = back - 0.05f * way ?? LookAt(far);
+        float? look = (back - 0.05f * way) ?? LookAt(far);
         float limit = back ?? (crosses ? ZebraX - 1.5f * way : to);
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
-        person.Stroll(this, path, Between(0.85f, 1.2f), look, far || menu || look == null ? 0 : 180, crosses ? 2 : -1, returned);
+        float facing = far || menu || look == null ? 0 : 180;
+        person.Stroll(this, path, Between(0.85f, 1.2f), look, facing, crosses ? 2 : -1, returned);
         Shelter(person);
         if (!customers!.Wet.On && Dice.Free.Value() < DogChance) TakeDog(person);
     }
@@ -185,11 +226,22 @@ partial class StreetLife
     void TakeDog(Passerby person)
     {
         var dog = dogs.Find(static dog => !dog.Out);
-        if (dog == null && dogs.Count < MaxDogs) dogs.Add(dog = StrollersDog.Create(Node, catalog!, DogKind.All[(dogs.Count * 2 + 1) % DogKind.All.Length]));
+        if (dog == null && dogs.Count < MaxDogs)
+        {
+            var kind = DogKind.All[(dogs.Count * 2 + 1) % DogKind.All.Length];
+            dogs.Add(dog = StrollersDog.Create(Node, catalog!, kind));
+        }
         dog?.Follow(person);
     }
 
-    /// Before the title nobody walks behind the doorkeeper: they stop, look at the player, and go back the way they came.
+    /// Before the title nobody walks behind the doorkeeper: whoever comes towards her turns back here.
+    static float? TurnsAt(float from, int way)
+    {
+        if (way * (ZebraX - from) <= 0) return null;
+        return way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1);
+    }
+
+    /// They stop, look at the player, and go back the way they came.
     void Return(float at, float z, int way)
     {
         path.Add(new(at, 0, z));
@@ -200,8 +252,10 @@ partial class StreetLife
     /// Over the zebra to the other pavement.
     void Cross(int way, bool far, float z)
     {
-        const float nearKerb = KerbNear - 0.1f, farKerb = KerbFar + 0.12f;
-        float x = ZebraX + Between(-0.6f, 0.6f), there = In(far ? nearLanes : farLanes);
+        const float nearKerb = KerbNear - 0.1f;
+        const float farKerb = KerbFar + 0.12f;
+        float x = ZebraX + Between(-0.6f, 0.6f);
+        float there = In(far ? nearLanes : farLanes);
         var span = far ? nearSpan : farSpan;
         path.Add(new(x - 0.8f * way, 0, z));
         path.Add(new(x - 0.15f * way, 0, far ? farKerb : nearKerb));
@@ -210,12 +264,18 @@ partial class StreetLife
         path.Add(new(way > 0 ? span.High : span.Low, 0, there));
     }
 
-    /// Some stop at the shop's windows, beside the door, or at those of a neighbour; behind the title they turn to the player, clear of the doorkeeper.
+    /// Some stop at the shop's windows, beside the door, or at those of a neighbour; behind the title they turn to the player,
+    /// clear of the doorkeeper.
     float? LookAt(bool far)
     {
-        if (MenuDressing.Showing) return Dice.Free.Value() < 0.6f ? Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f) : null;
-        if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f) || !far && customers!.Closed && !ShopIsNew) return null;
+        if (MenuDressing.Showing)
+        {
+            if (Dice.Free.Value() >= 0.6f) return null;
+            return Dice.Free.Value() < 0.5f ? Between(0.8f, 2) : Between(-5, -4.1f);
+        }
+        if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f)) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
+        if (customers!.Closed && !ShopIsNew) return null;
         return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-0.8f, -0.6f);          // between what stands in them, and the open door's frame
     }
 

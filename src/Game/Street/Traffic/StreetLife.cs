@@ -3,13 +3,20 @@ namespace Pennyway;
 /// What moves on the street before the shop: cars, cyclists and people. Metres; x runs along the street, z away from the shop.
 public sealed partial class StreetLife : Component
 {
-    public const float RoadTop = -0.095f, ZebraX = ShopDoor.DoorX, KerbNear = 2.44f, KerbFar = 5.38f, RoadMid = 3.94f;
-    internal const float FromX = -24, ToX = 28;                                    // where traffic enters and leaves
+    public const float ZebraX = ShopDoor.DoorX;
+    public const float KerbNear = 2.44f;
+    public const float RoadMid = 3.94f;
+    public const float KerbFar = 5.38f;
+    public const float RoadTop = -0.095f;                                 // below the pavement
+    internal const float FromX = -24;                                     // where traffic enters…
+    internal const float ToX = 28;                                        // … and leaves
 
     /// Free of kerb, crates and flowers.
-    public static readonly (float From, float To) NearPavement = (0.75f, 2.2f), FarPavement = (5.55f, 6.45f);
+    public static readonly (float From, float To) NearPavement = (0.75f, 2.2f);
+    public static readonly (float From, float To) FarPavement = (5.55f, 6.45f);
 
-    const float InShop = 0.1f, FromZebra = 3;                             // metres
+    const float InShop = 0.1f;
+    const float FromZebra = 3;                                            // how far from its middle one may cross
 
     MarketCatalog? catalog;
     Road? road;
@@ -37,11 +44,14 @@ public sealed partial class StreetLife : Component
             if (titled) Road.Calm();
         }
         Road.DriveCars();
-        wings!.Flock(near: customers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1));
+        wings!.Flock(near: SeenFromAbove);
         Road.Ride();
         People();
         wings.Butterflies(season != TimeOfYear.Winter && customers is not { Alive: true, Wet.On: true });
     }
+
+    /// Somebody looks out of an upper window.
+    bool SeenFromAbove => customers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
 
     /// What can't be true of who is out for a stroll.
     public IEnumerable<Finding> Check()
@@ -52,8 +62,9 @@ public sealed partial class StreetLife : Component
             if (!person.Alive || !person.Busy) continue;
             strolling++;
             var at = person.Node.Position;
+            bool onRoad = at.Z is > KerbNear + 0.1f and < KerbFar - 0.1f;
             if (at.Z < InShop) yield return new("somebody strolls through the shop's wall", at);
-            else if (at.Z is > KerbNear + 0.1f and < KerbFar - 0.1f && MathF.Abs(at.X - ZebraX) > FromZebra) yield return new("somebody strolls along the road", at);
+            else if (onRoad && MathF.Abs(at.X - ZebraX) > FromZebra) yield return new("somebody strolls along the road", at);
         }
         if (strolling != Walking) yield return $"{strolling} people stroll, and the street counts {Walking}";
     }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The street before the shop: what drives and walks there, and who stops at the door.
 public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
 {
-    const int NewUntil = 10, SeenUntil = 30;                              // the last day on which the shop is the talk of the street, and on which neighbours come in to see it
+    const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street…
+    const int SeenUntil = 30;                                             // … and on which neighbours come in to see it
 
     StreetLife life = null!;
 
@@ -20,5 +21,9 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
 
     public override IEnumerable<Finding> Check() => life.Check().Concat(life.Road.Check());
 
-    public override void Morning() => (life.ShopIsNew, Customers.Curious.ComeToSee) = (State.Day <= NewUntil, State.Day <= SeenUntil);
+    public override void Morning()
+    {
+        life.ShopIsNew = State.Day <= NewUntil;
+        Customers.Curious.ComeToSee = State.Day <= SeenUntil;
+    }
 }

@@ -6,7 +6,9 @@ namespace Pennyway;
 sealed class StreetWings
 {
     const int FlockSize = 5;
-    const float Upright = 62, Leans = 28;                                 // degrees: so that a butterfly's wings are seen from before it, and into its way
+    const float NoFlock = -1;                                             // in place of how far it has flown
+    const float Upright = 62;                                             // degrees: so that a butterfly's wings are seen from before it
+    const float Leans = 28;                                               // degrees, into its way
 
     sealed class Winged
     {
@@ -14,18 +16,24 @@ sealed class StreetWings
         public Vector3 Home;
         public float Phase, Rate = 1;
 
-        public void Flap(float degrees) => (Left.LocalRotation, Right.LocalRotation) = (Maths.Euler(0, 0, degrees), Maths.Euler(0, 0, -degrees));
+        public void Flap(float degrees)
+        {
+            Left.LocalRotation = Maths.Euler(0, 0, degrees);
+            Right.LocalRotation = Maths.Euler(0, 0, -degrees);
+        }
     }
 
     static readonly Color[] wings = [new(1, 0.86f, 0.4f), new(1, 0.98f, 0.92f), new(0.98f, 0.66f, 0.76f), new(0.66f, 0.8f, 1)];
     static readonly Vector3[] flowers =
     [
-        new(-3.6f, 0.62f, 0.42f), new(3.1f, 0.62f, 0.42f), new(0.35f, 0.7f, 0.55f), new(5.2f, 1.25f, 0.4f), new(8.4f, 1.25f, 0.4f), new(1.4f, 3.4f, 7.3f)
+        new(-3.6f, 0.62f, 0.42f), new(3.1f, 0.62f, 0.42f), new(0.35f, 0.7f, 0.55f),
+        new(5.2f, 1.25f, 0.4f), new(8.4f, 1.25f, 0.4f), new(1.4f, 3.4f, 7.3f),
     ];
 
     readonly List<Winged> birds = [], butterflies = [];
     Vector3 flockFrom, flockTo;
-    float nextFlock, flockSpeed, flown = -1;                              // -1: no flock in the sky
+    float nextFlock, flockSpeed;
+    float flown = NoFlock;                                                // 0 to 1
     bool fluttering = true;
 
     readonly Node street;
@@ -57,7 +65,7 @@ sealed class StreetWings
         flown += Time.Delta * flockSpeed;
         if (near || flown >= 1)
         {
-            (flown, nextFlock) = (-1, Time.Now + Between(14, 26));
+            (flown, nextFlock) = (NoFlock, Time.Now + Between(14, 26));
             foreach (var bird in birds) bird.Root.Active = false;
             return;
         }
@@ -68,7 +76,9 @@ sealed class StreetWings
         {
             int row = (i + 1) / 2;
             var bird = birds[i];
-            bird.Root.Position = centre - 0.8f * row * along + (i % 2 == 0 ? 0.7f : -0.7f) * row * side + new Vector3(0, 0.12f * MathF.Sin(2 * Time.Now + bird.Phase), 0);
+            float beside = i % 2 == 0 ? 0.7f : -0.7f;
+            float bobs = 0.12f * MathF.Sin(2 * Time.Now + bird.Phase);
+            bird.Root.Position = centre - 0.8f * row * along + beside * row * side + new Vector3(0, bobs, 0);
             bird.Flap(40 * MathF.Sin(11 * Time.Now + bird.Phase));
         }
     }
@@ -76,7 +86,8 @@ sealed class StreetWings
     void TakeOff()
     {
         bool east = Dice.Free.Value() < 0.5f;
-        float height = Between(4.6f, 6.2f), z = Between(3.4f, 5);         // the nearest of them still fly before the upper storeys, not through them
+        float height = Between(4.6f, 6.2f);
+        float z = Between(3.4f, 5);                                       // the nearest still fly before the upper storeys, not through them
         flockFrom = new(east ? FromX - 2 : ToX + 2, height, z);
         flockTo = new(east ? ToX + 2 : FromX - 2, height + Between(-0.6f, 1.2f), z + Between(-1, 1));
         (flockSpeed, flown) = (1 / Between(9, 13), 0);
@@ -98,7 +109,8 @@ sealed class StreetWings
         foreach (var butterfly in butterflies)
         {
             float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
-            butterfly.Root.Position = butterfly.Home + new Vector3(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
+            Vector3 flutter = new(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
+            butterfly.Root.Position = butterfly.Home + flutter;
             butterfly.Root.Rotation = Maths.Euler(0, 0, -Leans * MathF.Cos(1.3f * c)) * Maths.Euler(-Upright, 0, 0);
             butterfly.Flap(-22 - 38 * MathF.Sin(17 * c));
         }
@@ -113,7 +125,8 @@ sealed class StreetWings
         Node Wing(string letter, int side)
         {
             var wing = new Node("Wing", root);
-            Geo.Shared("StreetBirdWing" + letter, wing, g => g.Color(new Color(0.42f, 0.4f, 0.48f)).Box(new(0.17f * side, 0, 0), new(0.32f, 0.015f, 0.13f), white, 0.005f));
+            Geo.Shared("StreetBirdWing" + letter, wing, g =>
+                g.Color(new Color(0.42f, 0.4f, 0.48f)).Box(new(0.17f * side, 0, 0), new(0.32f, 0.015f, 0.13f), white, 0.005f));
             return wing;
         }
     }
@@ -122,7 +135,10 @@ sealed class StreetWings
     Winged MakeButterfly(Surface white, int colour)
     {
         var root = new Node("Butterfly", street) { Scale = new(1.7f) };
-        Color ink = new(0.36f, 0.27f, 0.32f), paint = wings[colour], deep = Color.Lerp(paint, ink, 0.55f), pale = Color.Lerp(paint, Color.White, 0.55f);
+        Color ink = new(0.36f, 0.27f, 0.32f);
+        Color paint = wings[colour];
+        Color deep = Color.Lerp(paint, ink, 0.55f);
+        Color pale = Color.Lerp(paint, Color.White, 0.55f);
         Geo.Shared("StreetButterflyBody", root, g =>
         {
             g.Color(ink).Sphere(default, new(0.008f, 0.008f, 0.036f), white, 0);
@@ -136,20 +152,31 @@ sealed class StreetWings
             Geo.Shared($"StreetButterflyWing{letter}{colour}", wing, g =>
             {
                 g.Skin = white;
-                Leaf(deep, 0, [(0, 0.012f), (0.035f, 0.058f), (0.072f, 0.072f), (0.088f, 0.058f), (0.08f, 0.022f), (0.05f, -0.004f), (0, -0.004f)]);
-                Leaf(paint, 0.001f, [(0, 0.01f), (0.035f, 0.05f), (0.062f, 0.058f), (0.07f, 0.044f), (0.066f, 0.018f), (0.045f, 0), (0, -0.002f)]);
-                Leaf(pale, 0.002f, [(0.036f, 0.026f), (0.044f, 0.036f), (0.054f, 0.034f), (0.052f, 0.022f), (0.042f, 0.018f)]);
-                Leaf(paint, 0, [(0, 0), (0.048f, -0.004f), (0.064f, -0.022f), (0.056f, -0.046f), (0.034f, -0.056f), (0.014f, -0.038f)]);
+                Leaf(deep, 0, tipRim);
+                Leaf(paint, 0.001f, upperRim);
+                Leaf(pale, 0.002f, dotRim);
+                Leaf(paint, 0, lowerRim);
 
                 void Leaf(Color tone, float over, (float X, float Z)[] rim)
                 {
                     g.Color(tone);
-                    foreach (int up in (int[])[-1, 1]) g.Poly(Vector3.UnitY * up, [.. rim.Select(at => new Vector3(side * at.X, up * over, at.Z))]);
+                    foreach (int up in (int[])[-1, 1])
+                        g.Poly(Vector3.UnitY * up, [.. rim.Select(at => new Vector3(side * at.X, up * over, at.Z))]);
                 }
             });
             return wing;
         }
     }
+
+    // A butterfly's right wings, seen from above: metres from its middle.
+    static readonly (float X, float Z)[] tipRim =
+        [(0, 0.012f), (0.035f, 0.058f), (0.072f, 0.072f), (0.088f, 0.058f), (0.08f, 0.022f), (0.05f, -0.004f), (0, -0.004f)];
+    static readonly (float X, float Z)[] upperRim =
+        [(0, 0.01f), (0.035f, 0.05f), (0.062f, 0.058f), (0.07f, 0.044f), (0.066f, 0.018f), (0.045f, 0), (0, -0.002f)];
+    static readonly (float X, float Z)[] dotRim =
+        [(0.036f, 0.026f), (0.044f, 0.036f), (0.054f, 0.034f), (0.052f, 0.022f), (0.042f, 0.018f)];
+    static readonly (float X, float Z)[] lowerRim =
+        [(0, 0), (0.048f, -0.004f), (0.064f, -0.022f), (0.056f, -0.046f), (0.034f, -0.056f), (0.014f, -0.038f)];
 
     static float Between(float low, float high) => Dice.Free.Range(low, high);
 }
