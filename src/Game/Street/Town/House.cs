@@ -1,7 +1,10 @@
 namespace Pennyway;
 
 public enum Roof { Gable, Hip, Flat, Terrace, Mansard }
-public enum Trade { Fish, Tailor, Books, Pharmacy, Cafe, Florist, Bakery, Barber, Patisserie, Stationery, Greengrocer, Watchmaker, Hardware, Diner }
+public enum Trade
+{
+    Fish, Tailor, Books, Pharmacy, Cafe, Florist, Bakery, Barber, Patisserie, Stationery, Greengrocer, Watchmaker, Hardware, Diner,
+}
 
 /// One house of the town before it is built. Lengths in metres.
 public record struct House()

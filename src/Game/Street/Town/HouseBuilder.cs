@@ -22,6 +22,20 @@ public sealed class HouseBuilder : HousePart
     public void Build(Geo g, Geo glow, House h)
     {
         Kit.Deal(h.Seed);
+        Walls(g, h);
+        Shopfront(g, glow, h);
+
+        int bayStoreys = h.Bay ? Math.Min(h.Storeys - 1, 2) : 0;
+        float bayWidth = h.Bay ? Min(0.52f * h.Width, 2.3f) : 0;
+        for (int j = 1; j < h.Storeys; j++) UpperStorey(g, glow, h, j, bayStoreys, bayWidth);
+        if (bayStoreys >= 1) windows.Bay(g, glow, h, bayWidth, bayStoreys);
+
+        roofs.Build(g, glow, h);
+    }
+
+    /// With a dark foot, a ledge under each storey, and the eaves.
+    static void Walls(Geo g, in House h)
+    {
         float top = h.Top, cx = h.Middle, w = h.Width, face = h.Face;
         g.Paint = h.Wall;
         g.Box(cx, top / 2, face + h.Depth / 2, w - 0.04f, top, h.Depth);
@@ -30,23 +44,13 @@ public sealed class HouseBuilder : HousePart
         if (h.Quoins) Quoins(g, h);
         g.Paint = h.Trim;
         for (int i = 1; i < h.Storeys; i++) g.Box(cx, h.GroundHeight + h.StoreyHeight * (i - 1), face - 0.05f, w - 0.04f, 0.12f, 0.1f);
-        if (h.Roof != Roof.Terrace)
-        {
-            if (h.Bay) g.Paint = Color.Lerp(h.Trim, h.Wall, 0.45f);      // in the shade of the bay's own eaves
-            g.Box(cx, top - 0.08f, face - 0.08f, w + 0.04f, 0.16f, 0.2f);
-            g.Box(cx, top - 0.22f, face - 0.04f, w - 0.04f, 0.1f, 0.1f);
-        }
-        Shopfront(g, glow, h);
-
-        int bayStoreys = h.Bay ? Math.Min(h.Storeys - 1, 2) : 0;
-        float bayWidth = h.Bay ? Min(0.52f * w, 2.3f) : 0;
-        for (int j = 1; j < h.Storeys; j++) UpperStorey(g, glow, h, j, bayStoreys, bayWidth);
-        if (bayStoreys >= 1) windows.Bay(g, glow, h, bayWidth, bayStoreys);
-
-        roofs.Build(g, glow, h);
+        if (h.Roof == Roof.Terrace) return;
+        if (h.Bay) g.Paint = Color.Lerp(h.Trim, h.Wall, 0.45f);          // in the shade of the bay's own eaves
+        g.Box(cx, top - 0.08f, face - 0.08f, w + 0.04f, 0.16f, 0.2f);
+        g.Box(cx, top - 0.22f, face - 0.04f, w - 0.04f, 0.1f, 0.1f);
     }
 
-    void Quoins(Geo g, in House h)
+    static void Quoins(Geo g, in House h)
     {
         g.Paint = Color.Lerp(h.Wall, Color.White, 0.55f);
         int row = 0;
@@ -75,42 +79,58 @@ public sealed class HouseBuilder : HousePart
 
     void Shopfront(Geo g, Geo glow, in House h)
     {
-        bool left = h.DoorLeft;
         var (from, to) = h.Display;
-        float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f, window = to - from, middle = (from + to) / 2;
+        float door = h.DoorLeft ? h.X0 + 0.78f : h.X1 - 0.78f;
+        float window = to - from;
+        float middle = (from + to) / 2;
+        Board(g, glow, h);
+        DisplayWindow(g, glow, h, middle, window);
+        Door(g, h, door);
+        if (h.Trade is not (Trade.Pharmacy or Trade.Barber or Trade.Watchmaker)) Awning(g, h, from - 0.15f, window + 0.3f);
+        display.Outside(g, glow, h, middle, window, door);
+    }
 
+    void Board(Geo g, Geo glow, in House h)
+    {
+        float face = h.Face, cx = h.Middle, w = h.Width;
         g.Paint = h.Accent;
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
         g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
         if (!Kit.FromAbove) signs.Paint(g, h, 2.62f, face - 0.115f);
         Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), false);
+    }
 
+    void DisplayWindow(Geo g, Geo glow, in House h, float middle, float wide)
+    {
+        float face = h.Face;
         g.Paint = h.Accent;
-        g.Box(middle, 1.3f, face - 0.03f, window + 0.14f, 1.84f, 0.06f);
+        g.Box(middle, 1.3f, face - 0.03f, wide + 0.14f, 1.84f, 0.06f);
         (g.Paint, g.Glow) = (WarmPane, 0.42f);
-        g.Box(middle, 1.32f, face - 0.065f, window, 1.66f, 0.012f);
+        g.Box(middle, 1.32f, face - 0.065f, wide, 1.66f, 0.012f);
         g.Glow = 0;
         g.Paint = Color.Lerp(h.Accent, Color.White, 0.5f);
-        g.Box(middle, 0.52f, face - 0.16f, window, 0.06f, 0.22f);
+        g.Box(middle, 0.52f, face - 0.16f, wide, 0.06f, 0.22f);
         g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
-        Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * window, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
-        Kit.Spill(glow, middle, 1.7f * window, face);
-        display.Goods(g, h, middle, window, face);
+        Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * wide, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
+        Kit.Spill(glow, middle, 1.7f * wide, face);
+        display.Goods(g, h, middle, wide, face);
+    }
 
+    void Door(Geo g, in House h, float x)
+    {
+        float face = h.Face;
         g.Paint = h.Accent;
-        g.Box(door, 1.12f, face - 0.03f, 1.02f, 2.3f, 0.06f);
+        g.Box(x, 1.12f, face - 0.03f, 1.02f, 2.3f, 0.06f);
         g.Paint = Chance(0.5f) ? Wood : Color.Lerp(h.Accent, Color.White, 0.25f);
-        g.Box(door, 1.06f, face - 0.065f, 0.84f, 2.08f, 0.02f);
+        g.Box(x, 1.06f, face - 0.065f, 0.84f, 2.08f, 0.02f);
         g.Paint = Vary(PaneColour, 0.1f);
-        g.Box(door, 1.45f, face - 0.08f, 0.6f, 1, 0.01f);
+        g.Box(x, 1.45f, face - 0.08f, 0.6f, 1, 0.01f);
         g.Paint = new(0.95f, 0.78f, 0.35f);
-        g.Ball(door + (left ? 0.32f : -0.32f), 1, face - 0.1f, 0.035f);
+        g.Ball(x + (h.DoorLeft ? 0.32f : -0.32f), 1, face - 0.1f, 0.035f);
         g.Paint = new(0.8f, 0.78f, 0.76f);
-        g.Box(door, 0.04f, face - 0.18f, 1.1f, 0.08f, 0.34f);
-        if (h.Trade is not (Trade.Pharmacy or Trade.Barber or Trade.Watchmaker)) Awning(g, h, from - 0.15f, window + 0.3f);
-        display.Outside(g, glow, h, middle, window, door);
+        g.Box(x, 0.04f, face - 0.18f, 1.1f, 0.08f, 0.34f);
     }
 
     /// Striped cloth over the display window, its outer edge lower.

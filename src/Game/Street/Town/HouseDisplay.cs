@@ -49,10 +49,11 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
             g.Paint = fish ? new(0.92f, 0.95f, 0.97f) : new(0.84f, 0.66f, 0.46f);
             g.Box(new(x, 0.8f, z), new(0.28f * width, 0.14f, 0.5f), 0.01f, Maths.Euler(-14, 0, 0));
             g.Paint = fish ? new(0.62f, 0.72f, 0.82f) : fruit[k];
+            Vector3 size = fish ? new(0.12f, 0.04f, 0.05f) : new(0.07f);
             for (int i = 0; i < 7; i++)
             {
                 float across = 0.22f * Roll() - 0.11f, up = 0.05f * Roll(), deep = 0.32f * Roll() - 0.16f;
-                g.Sphere(new(x + width * across, 0.9f + up + deep * 0.25f, z + deep), fish ? new(0.12f, 0.04f, 0.05f) : new(0.07f), Toon, 1);
+                g.Sphere(new(x + width * across, 0.9f + up + deep * 0.25f, z + deep), size, Toon, 1);
             }
         }
     }
@@ -160,10 +161,14 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
             g.Paint = Color.Lerp(Wood, new(0.95f, 0.78f, 0.56f), 0.55f);
             g.Box(window, high / 2, z, 0.9f * width, high, deep, 0.01f);
             g.Paint = Wood;
-            for (float x = window - 0.45f * width + 0.3f; x < window + 0.45f * width - 0.1f; x += 0.3f) g.Box(x, high / 2, z - deep / 2 - 0.002f, 0.02f, high, 0.006f);
+            for (float x = window - 0.45f * width + 0.3f; x < window + 0.45f * width - 0.1f; x += 0.3f)
+                g.Box(x, high / 2, z - deep / 2 - 0.002f, 0.02f, high, 0.006f);
         }
         for (int k = 0; k < 7; k++)
-            Bouquet(g, new(window - 0.4f * width + 0.8f * width * k / 6, k % 2 == 0 ? 0.4f : 0.9f, face - (k % 2 == 0 ? 0.55f : 0.3f)), k);
+        {
+            var (up, before) = k % 2 == 0 ? (0.4f, 0.55f) : (0.9f, 0.3f);
+            Bouquet(g, new(window - 0.4f * width + 0.8f * width * k / 6, up, face - before), k);
+        }
         for (int k = 0; k < 6; k++) Bouquet(g, new(window - 0.34f * width + 0.8f * width * k / 6, 0, face - 0.9f - k % 2 * 0.06f), k + 9);
         Pots(g, new(h.X0 + 0.25f, 0.01f, face - 0.35f), 2);
         Pots(g, new(door + 0.45f, 0.01f, face - 0.3f), 2);
@@ -176,7 +181,11 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         g.Paint = Leaf;
         g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), Toon, 1, 0.3f, k);
         g.Paint = Blooms[k % 6];
-        for (int i = 0; i < 6; i++) g.Blossom(at + new Vector3(0.24f * Roll() - 0.12f, 0.37f + 0.09f * Roll(), 0.16f * Roll() - 0.16f), 0.068f, new(0.5f * (i % 3 - 1), 0.5f, -1));
+        for (int i = 0; i < 6; i++)
+        {
+            Vector3 stem = new(0.24f * Roll() - 0.12f, 0.37f + 0.09f * Roll(), 0.16f * Roll() - 0.16f);
+            g.Blossom(at + stem, 0.068f, new(0.5f * (i % 3 - 1), 0.5f, -1));
+        }
     }
 
     void Tools(Geo g, float face, float window, float width)

@@ -9,7 +9,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     Dice chances = new(0);
 
     public Surface Toon { get; } = new(catalog.Toon);
-    public Surface? Round { get; } = round.Alive ? new(round) : rect.Alive ? new(rect) : null;
+    public Surface? Round { get; } = (round.IfAlive ?? rect.IfAlive) is { } soft ? new(soft) : null;
     public bool Shines => glowRect != null;
 
     /// As the upper storeys see it: airy roofs, and bare boards over the doors.
@@ -19,7 +19,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public List<Vector3> LemonTrees { get; } = [];                        // the middles of their crowns
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];
-    public List<(Vector3 At, float Wide)> FlowerBoxes { get; } = [];     // petals are too small to outlive the sifting for who looks from above
+    public List<(Vector3 At, float Wide)> FlowerBoxes { get; } = [];      // their petals are too small to outlive the sifting from above
     public Vector3 TerraceSeat { get; set; }
     public Vector3 TerraceCat { get; set; }
     public Vector3 PergolaFrom { get; set; }
@@ -36,7 +36,9 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     {
         if (glowRect == null) return;
         (glow.Paint, glow.Glow) = (tint, strength);
-        glow.Front(centre.X - size.X / 2, centre.Y - size.Y / 2, centre.X + size.X / 2, centre.Y + size.Y / 2, centre.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
+        var (left, right) = (centre.X - size.X / 2, centre.X + size.X / 2);
+        var (low, high) = (centre.Y - size.Y / 2, centre.Y + size.Y / 2);
+        glow.Front(left, low, right, high, centre.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
     }
 
     /// What a lit display throws on the pavement before it.
@@ -45,7 +47,10 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
         const float deep = 2.5f, y = 0.012f;
         if (Round == null) return;
         (glow.Paint, glow.Glow) = (new(1, 0.7f, 0.38f), 0.6f);
-        float left = x - width / 2, right = x + width / 2, near = face - deep / 2 - 0.85f, far = near + deep;
+        float left = x - width / 2;
+        float right = x + width / 2;
+        float near = face - deep / 2 - 0.85f;
+        float far = near + deep;
         glow.Quad(new(left, y, near), new(left, y, far), new(right, y, far), new(right, y, near), Round, new(0, 0, 1, 1));
     }
 }
@@ -68,7 +73,8 @@ public abstract class HousePart(HouseKit kit)
         return new(Math.Clamp(color.R * by, 0, 1), Math.Clamp(color.G * by, 0, 1), Math.Clamp(color.B * by, 0, 1));
     }
 
-    protected void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round) => kit.Glow(glow, centre, size, strength, tint, round);
+    protected void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round) =>
+        kit.Glow(glow, centre, size, strength, tint, round);
 
     protected void Pots(Geo g, Vector3 at, int count)
     {
@@ -79,7 +85,8 @@ public abstract class HousePart(HouseKit kit)
             g.Paint = Vary(Terracotta, 0.15f);
             g.Cylinder(foot, radius, height, Toon, 8, 1.2f * radius);
             g.Paint = Vary(Leaf, 0.25f);
-            g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), new(1.5f * radius, 1.4f * radius, 1.5f * radius), Toon, 1, 0.3f, 3 * foot.X);
+            var crown = new Vector3(1.5f * radius, 1.4f * radius, 1.5f * radius);
+            g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), crown, Toon, 1, 0.3f, 3 * foot.X);
             if (!Chance(0.4f)) continue;
             (g.Paint, g.Blooming) = (Any(Blooms), true);
             g.Sphere(foot + new Vector3(Within(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), Toon, 0);

@@ -8,27 +8,35 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
 {
     public void Build(Geo g, Geo glow, in House h)
     {
-        if (h.Roof == Roof.Gable) Gable(g, h);
-        else if (h.Roof == Roof.Hip) Hip(g, h);
-        else if (h.Roof == Roof.Mansard) Mansard(g, glow, h);
-        else Flat(g, h, h.Roof == Roof.Terrace);
+        switch (h.Roof)
+        {
+            case Roof.Gable: Gable(g, h); break;
+            case Roof.Hip: Hip(g, h); break;
+            case Roof.Mansard: Mansard(g, glow, h); break;
+            default: Flat(g, h, h.Roof == Roof.Terrace); break;
+        }
     }
 
     void Gable(Geo g, in House h)
     {
         var tile = Vary(Terracotta, 0.12f);
-        float top = h.Top, ridge = top + 0.32f * h.Depth, face = h.Face, middle = face + h.Depth / 2, back = face + h.Depth;
+        float top = h.Top, ridge = top + 0.32f * h.Depth;
+        float face = h.Face, middle = face + h.Depth / 2, back = face + h.Depth;
+        float left = h.X0 - 0.28f, right = h.X1 + 0.28f;
         g.Paint = h.Wall;
-        foreach (var (x, side) in ((float, int)[])[(h.X0 + 0.02f, -1), (h.X1 - 0.02f, 1)]) g.Poly(new(side, 0, 0), [new(x, top, face), new(x, ridge, middle), new(x, top, back)]);
-        Slopes(g, h.X0 - 0.28f, h.X1 + 0.28f, h.X0 - 0.28f, h.X1 + 0.28f, top - 0.12f, ridge, face - 0.28f, middle, back + 0.28f, tile);
+        foreach (var (x, side) in ((float, int)[])[(h.X0 + 0.02f, -1), (h.X1 - 0.02f, 1)])
+            g.Poly(new(side, 0, 0), [new(x, top, face), new(x, ridge, middle), new(x, top, back)]);
+        Slopes(g, left, right, left, right, top - 0.12f, ridge, face - 0.28f, middle, back + 0.28f, tile);
         Chimneys(g, h, ridge, middle);
     }
 
     void Hip(Geo g, in House h)
     {
         var tile = Vary(Terracotta, 0.12f);
-        float half = Min(h.Width / 2, h.Depth / 2), xa = h.X0 + half, xb = h.X1 - half, left = h.X0 - 0.28f, right = h.X1 + 0.28f;
-        float eave = h.Top - 0.12f, ridge = h.Top + 0.3f * h.Depth, front = h.Face - 0.28f, middle = h.Face + h.Depth / 2, back = h.Face + h.Depth + 0.28f;
+        float half = Min(h.Width / 2, h.Depth / 2), xa = h.X0 + half, xb = h.X1 - half;
+        float left = h.X0 - 0.28f, right = h.X1 + 0.28f;
+        float eave = h.Top - 0.12f, ridge = h.Top + 0.3f * h.Depth;
+        float front = h.Face - 0.28f, middle = h.Face + h.Depth / 2, back = h.Face + h.Depth + 0.28f;
         Slopes(g, left, right, xa, xb, eave, ridge, front, middle, back, tile);
         g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.08f);
         g.Poly(new(-1, 1, 0), [new(left, eave, front), new(xa, ridge, middle), new(left, eave, back)]);
@@ -36,6 +44,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         Chimneys(g, h, ridge - 0.09f * h.Depth, middle + 0.6f);
     }
 
+    /// From the eaves, `x0` to `x1`, up to the ridge, `xa` to `xb`.
     void Slopes(Geo g, float x0, float x1, float xa, float xb, float eave, float ridge, float front, float middle, float back, Color tile)
     {
         g.Paint = tile;
@@ -51,7 +60,9 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         {
             float t = i / (courses + 1f), left = x0 + (xa - x0) * t, right = x1 + (xb - x1) * t;
             if (right - left < 0.1f) continue;
-            g.Box(new((left + right) / 2, eave + (ridge - eave) * t + 0.025f * Cos(pitch), front + (middle - front) * t - 0.025f * Sin(pitch)), new(right - left, 0.035f, 0.07f), 0, Maths.Euler(-pitch * 180 / PI, 0, 0));
+            float y = eave + (ridge - eave) * t + 0.025f * Cos(pitch);
+            float z = front + (middle - front) * t - 0.025f * Sin(pitch);
+            g.Box(new((left + right) / 2, y, z), new(right - left, 0.035f, 0.07f), 0, Maths.Euler(-pitch * 180 / PI, 0, 0));
         }
         if (xb - xa <= 0.05f) return;
         g.Paint = Color.Lerp(tile, ShopPaint.Ink, 0.28f);
@@ -60,29 +71,37 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
 
     void Chimneys(Geo g, in House h, float ridge, float middle)
     {
-        bool two = Roll() >= 0.6f;
-        for (int i = 0; i < (two ? 2 : 1); i++)
+        if (Roll() < 0.6f)
         {
-            float t = !two ? Within(0.2f, 0.8f) : i == 0 ? Within(0.1f, 0.3f) : Within(0.7f, 0.9f);
-            float x = h.X0 + 0.5f + (h.Width - 1) * t, z = middle + Within(-0.6f, 0.6f);
-            g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, ShopPaint.Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
-            g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
-            g.Paint = Color.Lerp(ShopPaint.Ink, Color.White, 0.3f);
-            g.Box(x, ridge + 0.5f, z, 0.52f, 0.1f, 0.52f);
-            Kit.Chimneys.Add(new(x, ridge + 0.6f, z));
+            Chimney(g, h, Within(0.2f, 0.8f), ridge, middle);
+            return;
         }
+        Chimney(g, h, Within(0.1f, 0.3f), ridge, middle);
+        Chimney(g, h, Within(0.7f, 0.9f), ridge, middle);
+    }
+
+    void Chimney(Geo g, in House h, float along, float ridge, float middle)
+    {
+        float x = h.X0 + 0.5f + (h.Width - 1) * along, z = middle + Within(-0.6f, 0.6f);
+        g.Paint = Chance(0.5f) ? Color.Lerp(h.Wall, ShopPaint.Ink, 0.12f) : new(0.78f, 0.5f, 0.42f);
+        g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
+        g.Paint = Color.Lerp(ShopPaint.Ink, Color.White, 0.3f);
+        g.Box(x, ridge + 0.5f, z, 0.52f, 0.1f, 0.52f);
+        Kit.Chimneys.Add(new(x, ridge + 0.6f, z));
     }
 
     void Mansard(Geo g, Geo glow, in House h)
     {
         float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, back = face + h.Depth;
+        Vector3 footLeft = new(x0 - 0.1f, top, face - 0.1f), headLeft = new(x0 + 0.21f, top + 2.1f, face + 0.7f);
+        Vector3 footRight = new(x1 + 0.1f, top, face - 0.1f), headRight = new(x1 - 0.21f, top + 2.1f, face + 0.7f);
         g.Paint = Slate;
-        g.Poly(new(0, 0.3f, -1), [new(x0 - 0.1f, top, face - 0.1f), new(x0 + 0.21f, top + 2.1f, face + 0.7f), new(x1 - 0.21f, top + 2.1f, face + 0.7f), new(x1 + 0.1f, top, face - 0.1f)]);
+        g.Poly(new(0, 0.3f, -1), [footLeft, headLeft, headRight, footRight]);
         g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.15f);
         g.Box(h.Middle, top + 2.1f, face + h.Depth / 2 + 0.35f, h.Width - 0.42f, 0.1f, h.Depth - 0.7f);
         g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.25f);
-        g.Poly(-Vector3.UnitX, [new(x0 - 0.1f, top, face - 0.1f), new(x0 + 0.21f, top + 2.1f, face + 0.7f), new(x0 + 0.21f, top + 2.1f, back - 0.7f), new(x0 - 0.1f, top, back)]);
-        g.Poly(Vector3.UnitX, [new(x1 + 0.1f, top, face - 0.1f), new(x1 - 0.21f, top + 2.1f, face + 0.7f), new(x1 - 0.21f, top + 2.1f, back - 0.7f), new(x1 + 0.1f, top, back)]);
+        g.Poly(-Vector3.UnitX, [footLeft, headLeft, headLeft with { Z = back - 0.7f }, footLeft with { Z = back }]);
+        g.Poly(Vector3.UnitX, [footRight, headRight, headRight with { Z = back - 0.7f }, footRight with { Z = back }]);
         int dormers = Math.Clamp((int)Round(h.Width / 1.6f), 1, 3);
         for (int i = 0; i < dormers; i++)
         {
@@ -97,7 +116,9 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
 
     void Flat(Geo g, in House h, bool terrace)
     {
-        float x0 = h.X0, x1 = h.X1, cx = h.Middle, w = h.Width, top = h.Top, face = h.Face, depth = h.Depth, parapet = terrace ? 0.55f : 0.7f, y = top + parapet / 2;
+        float x0 = h.X0, x1 = h.X1, cx = h.Middle, w = h.Width, top = h.Top, face = h.Face, depth = h.Depth;
+        float parapet = terrace ? 0.55f : 0.7f;
+        float y = top + parapet / 2;
         g.Paint = Color.Lerp(h.Wall, Color.White, 0.2f);
         g.Box(cx, y, face + 0.06f, w, parapet, 0.12f);
         g.Box(cx, y, face + depth - 0.06f, w, parapet, 0.12f);
@@ -130,34 +151,43 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
 
         for (int left = Some(1, 3); left > 0; left--)
         {
-            float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * Roll()), z = face + 2.2f + (depth - 4.8f) * Roll();
-            g.Paint = Chance(0.5f) ? new(0.98f, 0.95f, 0.88f) : new(0.55f, 0.76f, 0.82f);
-            g.Tube(new(x - 0.55f, top + 0.6f, z), new(x + 0.55f, top + 0.6f, z), 0.36f, Toon);
-            g.Paint = ShopPaint.Ink;
-            g.Box(x, top + 0.15f, z, 0.9f, 0.3f, 0.5f);
+            float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * Roll());
+            Tank(g, new(x, top, face + 2.2f + (depth - 4.8f) * Roll()));
         }
         if (Chance(0.75f)) SolarHeater(g, new(Between(x0 + 1, x1 - 1, Within(0.2f, 0.8f)), top, face + 1.2f));
-        if (Chance(0.7f))
-        {
-            float x = Between(x0 + 0.6f, x1 - 0.6f, Roll()), z = face + 1 + 2 * Roll();
-            g.Paint = new(0.5f, 0.5f, 0.55f);
-            g.Box(x, top + 1.2f, z, 0.04f, 2.4f, 0.04f);
-            for (int i = 0; i < 3; i++) g.Box(x, top + 1.9f + 0.22f * i, z, 0.9f - 0.2f * i, 0.03f, 0.03f);
-        }
-        if (Chance(0.55f))
-        {
-            float x = Between(x0 + 0.6f, x1 - 0.6f, Roll());
-            Vector3 middle = new(x, top + parapet + 0.32f, face + depth - 0.7f), south = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
-            g.Paint = new(0.72f, 0.74f, 0.78f);
-            g.Tube(middle, middle + 0.05f * south, 0.28f, Toon);
-            g.Paint = new(0.93f, 0.93f, 0.91f);
-            g.Tube(middle + 0.045f * south, middle + 0.06f * south, 0.24f, Toon);
-            g.Paint = ShopPaint.Ink;
-            g.Tube(middle - new Vector3(0, 0.2f, 0), middle + 0.3f * south, 0.014f, Toon);
-            g.Box(x, top + parapet + 0.05f, face + depth - 0.66f, 0.04f, 0.6f, 0.04f);
-        }
+        if (Chance(0.7f)) Aerial(g, new(Between(x0 + 0.6f, x1 - 0.6f, Roll()), top, face + 1 + 2 * Roll()));
+        if (Chance(0.55f)) Dish(g, new(Between(x0 + 0.6f, x1 - 0.6f, Roll()), top + parapet, face + depth));
         if (Chance(0.5f)) WashingLine(g, h, face + 2.5f + Within(0, 1.5f));
         if (Chance(0.6f)) Pots(g, new(x0 + 0.4f, top + 0.04f, face + 0.45f), Some(2, 5));
+    }
+
+    void Tank(Geo g, Vector3 at)
+    {
+        g.Paint = Chance(0.5f) ? new(0.98f, 0.95f, 0.88f) : new(0.55f, 0.76f, 0.82f);
+        g.Tube(at + new Vector3(-0.55f, 0.6f, 0), at + new Vector3(0.55f, 0.6f, 0), 0.36f, Toon);
+        g.Paint = ShopPaint.Ink;
+        g.Box(at.X, at.Y + 0.15f, at.Z, 0.9f, 0.3f, 0.5f);
+    }
+
+    static void Aerial(Geo g, Vector3 at)
+    {
+        g.Paint = new(0.5f, 0.5f, 0.55f);
+        g.Box(at.X, at.Y + 1.2f, at.Z, 0.04f, 2.4f, 0.04f);
+        for (int i = 0; i < 3; i++) g.Box(at.X, at.Y + 1.9f + 0.22f * i, at.Z, 0.9f - 0.2f * i, 0.03f, 0.03f);
+    }
+
+    /// On the parapet at the back.
+    void Dish(Geo g, Vector3 at)
+    {
+        Vector3 middle = at + new Vector3(0, 0.32f, -0.7f);
+        var south = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
+        g.Paint = new(0.72f, 0.74f, 0.78f);
+        g.Tube(middle, middle + 0.05f * south, 0.28f, Toon);
+        g.Paint = new(0.93f, 0.93f, 0.91f);
+        g.Tube(middle + 0.045f * south, middle + 0.06f * south, 0.24f, Toon);
+        g.Paint = ShopPaint.Ink;
+        g.Tube(middle - new Vector3(0, 0.2f, 0), middle + 0.3f * south, 0.014f, Toon);
+        g.Box(at.X, at.Y + 0.05f, at.Z - 0.66f, 0.04f, 0.6f, 0.04f);
     }
 
     void WashingLine(Geo g, in House h, float z)
@@ -194,35 +224,39 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
     /// A corner to sit, a pigeon coop, a cat on the parapet, or nothing.
     void RoofFeature(Geo g, in House h, float coping)
     {
-        float chance = Roll(), cx = h.Middle, top = h.Top, face = h.Face;
-        if (chance < 0.3f)
-        {
-            Pots(g, new(cx - 0.6f, top + 0.04f, face + 2.4f), Some(3, 5));
-            g.Paint = Wood;
-            g.Box(cx + 0.4f, top + 0.4f, face + 3.4f, 0.7f, 0.05f, 0.5f);
-            g.Box(cx + 0.4f, top + 0.2f, face + 3.4f, 0.05f, 0.4f, 0.05f);
-            g.Paint = ShopPaint.Coral;
-            g.Box(new(cx - 0.2f, top + 0.3f, face + 3.5f), new(0.4f, 0.04f, 0.6f), 0, Maths.Euler(0, 0, 20));
-        }
-        else if (chance < 0.45f)
-        {
-            float x = cx + Within(-0.6f, 0.6f), z = face + 3.2f;
-            g.Paint = Vary(Wood, 0.2f);
-            g.Box(x, top + 0.95f, z, 1.4f, 0.9f, 0.9f);
-            g.Paint = Color.Lerp(Wood, ShopPaint.Ink, 0.3f);
-            g.Box(x, top + 1.45f, z, 1.6f, 0.08f, 1.1f);
-            foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.6f, top + 0.25f, z, 0.06f, 0.5f, 0.06f);
-            g.Paint = new(0.62f, 0.64f, 0.68f);
-            g.Box(x, top + 0.95f, z - 0.46f, 1.2f, 0.7f, 0.01f);
-            Kit.Perches.Add(new(x, top + 1.5f, z));
-        }
-        else if (chance < 0.6f)
-        {
-            float x = Chance(0.5f) ? h.X0 + 0.35f : h.X1 - 0.35f;
-            g.Paint = Chance(0.5f) ? new(0.35f, 0.33f, 0.36f) : new(0.96f, 0.95f, 0.92f);
-            g.Sphere(new(x, coping + 0.08f, face + 0.08f), new(0.2f, 0.1f, 0.12f), Toon, 1);
-            g.Sphere(new(x - 0.16f, coping + 0.12f, face + 0.08f), new(0.08f), Toon, 1);
-        }
+        float chance = Roll(), top = h.Top, face = h.Face;
+        if (chance < 0.3f) Corner(g, new(h.Middle, top, face));
+        else if (chance < 0.45f) PigeonCoop(g, new(h.Middle + Within(-0.6f, 0.6f), top, face + 3.2f));
+        else if (chance < 0.6f) Cat(g, new(Chance(0.5f) ? h.X0 + 0.35f : h.X1 - 0.35f, coping, face));
+    }
+
+    void Corner(Geo g, Vector3 at)
+    {
+        Pots(g, at + new Vector3(-0.6f, 0.04f, 2.4f), Some(3, 5));
+        g.Paint = Wood;
+        g.Box(at.X + 0.4f, at.Y + 0.4f, at.Z + 3.4f, 0.7f, 0.05f, 0.5f);
+        g.Box(at.X + 0.4f, at.Y + 0.2f, at.Z + 3.4f, 0.05f, 0.4f, 0.05f);
+        g.Paint = ShopPaint.Coral;
+        g.Box(at + new Vector3(-0.2f, 0.3f, 3.5f), new(0.4f, 0.04f, 0.6f), 0, Maths.Euler(0, 0, 20));
+    }
+
+    void PigeonCoop(Geo g, Vector3 at)
+    {
+        g.Paint = Vary(Wood, 0.2f);
+        g.Box(at.X, at.Y + 0.95f, at.Z, 1.4f, 0.9f, 0.9f);
+        g.Paint = Color.Lerp(Wood, ShopPaint.Ink, 0.3f);
+        g.Box(at.X, at.Y + 1.45f, at.Z, 1.6f, 0.08f, 1.1f);
+        foreach (int side in (int[])[-1, 1]) g.Box(at.X + side * 0.6f, at.Y + 0.25f, at.Z, 0.06f, 0.5f, 0.06f);
+        g.Paint = new(0.62f, 0.64f, 0.68f);
+        g.Box(at.X, at.Y + 0.95f, at.Z - 0.46f, 1.2f, 0.7f, 0.01f);
+        Kit.Perches.Add(at + new Vector3(0, 1.5f, 0));
+    }
+
+    void Cat(Geo g, Vector3 at)
+    {
+        g.Paint = Chance(0.5f) ? new(0.35f, 0.33f, 0.36f) : new(0.96f, 0.95f, 0.92f);
+        g.Sphere(at + new Vector3(0, 0.08f, 0.08f), new(0.2f, 0.1f, 0.12f), Toon, 1);
+        g.Sphere(at + new Vector3(-0.16f, 0.12f, 0.08f), new(0.08f), Toon, 1);
     }
 
     static float Between(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
@@ -257,7 +291,9 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
     {
         for (int i = 0; i < 7; i++)
         {
-            float y = 0.6f - 0.2f * i, reach = Sqrt(1 - y * y), angle = 2.4f * i + 0.4f;
+            float y = 0.6f - 0.2f * i;
+            float reach = Sqrt(1 - y * y);
+            float angle = 2.4f * i + 0.4f;
             Vector3 outward = new(reach * Cos(angle), y, -reach * Abs(Sin(angle)));
             Lemon(g, tree + outward * new Vector3(0.52f, 0.57f, 0.6f), Vector3.Normalize(outward + new Vector3(0, 0.8f, -1.6f)));
         }
@@ -268,8 +304,16 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
     {
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
         Span<Vector3> rim = stackalloc Vector3[8], dab = stackalloc Vector3[4];
-        for (int i = 0; i < 8; i++) rim[i] = at + 0.095f * Cos(i * PI / 4) * right + (i % 4 == 2 ? 0.15f : 0.115f) * Sin(i * PI / 4) * up;
-        for (int i = 0; i < 4; i++) dab[i] = at + 0.01f * outward + (0.032f * Cos(i * PI / 2) - 0.03f) * right + (0.045f * Sin(i * PI / 2) + 0.035f) * up;
+        for (int i = 0; i < 8; i++)
+        {
+            float tip = i % 4 == 2 ? 0.15f : 0.115f;                      // it is longer than wide
+            rim[i] = at + 0.095f * Cos(i * PI / 4) * right + tip * Sin(i * PI / 4) * up;
+        }
+        for (int i = 0; i < 4; i++)
+        {
+            float aside = 0.032f * Cos(i * PI / 2) - 0.03f, above = 0.045f * Sin(i * PI / 2) + 0.035f;
+            dab[i] = at + 0.01f * outward + aside * right + above * up;
+        }
         g.Paint = Gold;
         g.Poly(outward, rim);
         g.Paint = Color.Lerp(Gold, Color.White, 0.55f);

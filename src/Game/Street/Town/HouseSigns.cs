@@ -6,10 +6,15 @@ namespace Pennyway;
 /// What a shop sells, as painted medallions along the board over its door: they read at a glance, in any language, and through a narrow window.
 sealed class HouseSigns(HouseKit kit) : HousePart(kit)
 {
-    const float Radius = 0.19f, Apart = 0.94f, Lift = 0.004f;             // metres
+    const float Radius = 0.19f;                                           // metres
+    const float Apart = 0.94f;                                            // metres
+    const float Lift = 0.004f;                                            // metres from one layer of paint to the next
     const int Sides = 12;
 
-    static readonly Color red = new(0.93f, 0.42f, 0.36f), bread = new(0.89f, 0.63f, 0.34f), blue = new(0.38f, 0.6f, 0.84f), dark = new(0.45f, 0.36f, 0.42f);
+    static readonly Color red = new(0.93f, 0.42f, 0.36f);
+    static readonly Color bread = new(0.89f, 0.63f, 0.34f);
+    static readonly Color blue = new(0.38f, 0.6f, 0.84f);
+    static readonly Color dark = new(0.45f, 0.36f, 0.42f);
 
     /// `y` is the board's middle, `z` its front.
     public void Paint(Geo g, in House h, float y, float z)
@@ -50,19 +55,21 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
                 Flat(g, at, dark, -0.6f, -0.46f, 0.52f, -0.46f, 0.4f, -0.6f, -0.48f, -0.6f);
                 break;
             case Trade.Florist:
-                for (int i = 0; i < 5; i++)
-                {
-                    var (sin, cos) = SinCos(i * Tau / 5);
-                    Flat(g, at, Blooms[0], 0, 0, 0.5f * sin - 0.3f * cos, 0.5f * cos + 0.3f * sin, 0.8f * sin, 0.8f * cos, 0.5f * sin + 0.3f * cos, 0.5f * cos - 0.3f * sin);
-                }
+                for (int i = 0; i < 5; i++) Petal(g, at, i * Tau / 5);
                 Oval(g, Before(at), Gold, 0, 0, 0.24f, 0.24f, 5);
                 break;
             case Trade.Bakery:
                 Oval(g, at, bread, 0, 0, 0.76f, 0.42f);
-                for (int i = -1; i <= 1; i++) Flat(g, Before(at), Cream, i * 0.36f - 0.14f, 0.26f, i * 0.36f + 0.02f, 0.26f, i * 0.36f + 0.12f, -0.2f);
+                for (int i = -1; i <= 1; i++)
+                    Flat(g, Before(at), Cream, i * 0.36f - 0.14f, 0.26f, i * 0.36f + 0.02f, 0.26f, i * 0.36f + 0.12f, -0.2f);
                 break;
             case Trade.Barber:
-                for (int i = 0; i < 3; i++) Flat(g, at, i % 2 == 0 ? red : blue, -0.26f, 0.68f - i * 0.44f, 0.26f, 0.5f - i * 0.44f, 0.26f, 0.22f - i * 0.44f, -0.26f, 0.4f - i * 0.44f);
+                for (int i = 0; i < 3; i++)
+                {
+                    float down = i * 0.44f;
+                    var stripe = i % 2 == 0 ? red : blue;
+                    Flat(g, at, stripe, -0.26f, 0.68f - down, 0.26f, 0.5f - down, 0.26f, 0.22f - down, -0.26f, 0.4f - down);
+                }
                 break;
             case Trade.Patisserie:
                 Oval(g, at, Blooms[0], 0, 0.16f, 0.56f, 0.42f, 7);
@@ -76,13 +83,22 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
             case Trade.Watchmaker:
                 Oval(g, at, Gold, 0, 0, 0.72f, 0.72f, 10);
                 Oval(g, Before(at), Color.White, 0, 0, 0.54f, 0.54f, 10);
-                Flat(g, Before(Before(at)), dark, -0.07f, 0.42f, 0.07f, 0.42f, 0.07f, 0, 0.34f, -0.2f, 0.26f, -0.3f, -0.07f, -0.06f);
+                Flat(g, Before(Before(at)), dark, hands);
                 break;
             case Trade.Hardware:
                 Flat(g, at, bread, -0.1f, 0.3f, 0.1f, 0.3f, 0.1f, -0.68f, -0.1f, -0.68f);
                 Flat(g, at, dark, -0.5f, 0.6f, 0.42f, 0.6f, 0.42f, 0.24f, -0.5f, 0.24f);
                 break;
         }
+    }
+
+    static readonly float[] hands = [-0.07f, 0.42f, 0.07f, 0.42f, 0.07f, 0, 0.34f, -0.2f, 0.26f, -0.3f, -0.07f, -0.06f];
+
+    static void Petal(Geo g, Vector3 at, float angle)
+    {
+        var (sin, cos) = SinCos(angle);
+        float up = 0.5f * sin, right = 0.5f * cos;
+        Flat(g, at, Blooms[0], 0, 0, up - 0.3f * cos, right + 0.3f * sin, 0.8f * sin, 0.8f * cos, up + 0.3f * cos, right - 0.3f * sin);
     }
 
     static Vector3 Before(Vector3 at) => at - new Vector3(0, 0, Lift);
@@ -98,7 +114,11 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
     static void Oval(Geo g, Vector3 at, Color paint, float x, float y, float wide, float high, int sides = 8)
     {
         Span<float> pairs = stackalloc float[2 * sides];
-        for (int i = 0; i < sides; i++) (pairs[2 * i], pairs[2 * i + 1]) = (x + wide * Sin(i * Tau / sides), y + high * Cos(i * Tau / sides));
+        for (int i = 0; i < sides; i++)
+        {
+            pairs[2 * i] = x + wide * Sin(i * Tau / sides);
+            pairs[2 * i + 1] = y + high * Cos(i * Tau / sides);
+        }
         Flat(g, at, paint, pairs);
     }
 }

@@ -10,8 +10,9 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
     static readonly Color Lamplit = new(1, 0.8f, 0.56f);
 
-    /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
-    public void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
+    /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face. `alone`: none right beside it.
+    public void Window(
+        Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
         float cy = sill + height / 2;
         g.Paint = h.Trim;
@@ -40,10 +41,14 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
             Drapes(g, x, sill, width, height, z - 0.067f, pair.Tied);
             g.Glow = 0;
         }
-        g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.75f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, home ? 0.6f : 0.25f), lit, lit);
+        var low = home ? Color.Lerp(pane, Lamplit, 0.75f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f);
+        var high = home ? Color.Lerp(pane, Lamplit, 0.6f) : Color.Lerp(pane, Color.White, 0.25f);
+        g.Fade(x, sill, sill + height, z - 0.062f, width, low, high, lit, lit);
         if (!home) return;
-        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
-        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, Color.Lerp(new(0, 0, 0), Color.Lerp(ShopPaint.Ink, tint, Within(0.7f, 1)), Kit.FromAbove ? 0.45f : 1), false);      // from upstairs one looks in from close by
+        var lamp = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
+        lamp = Color.Lerp(ShopPaint.Ink, lamp, Within(0.7f, 1));
+        if (Kit.FromAbove) lamp = Color.Lerp(new(0, 0, 0), lamp, 0.45f);  // from upstairs one looks in from close by
+        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, false);
     }
 
     /// A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.
@@ -52,24 +57,18 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         float top = sill + height, tie = sill + 0.38f * height;
         foreach (int side in (int[])[-1, 1])
         {
-            float outer = x + side * width / 2, waist = outer - side * tied * width;
+            float outer = x + side * width / 2;
+            float waist = outer - side * tied * width;
+            float hem = waist - side * 0.07f * width;
             g.Poly(-Vector3.UnitZ, [new(outer, tie, z), new(outer, top, z), new(x + side * 0.12f * width, top, z), new(waist, tie, z)]);
-            g.Poly(-Vector3.UnitZ, [new(outer, sill, z), new(outer, tie, z), new(waist, tie, z), new(waist - side * 0.07f * width, sill, z)]);
+            g.Poly(-Vector3.UnitZ, [new(outer, sill, z), new(outer, tie, z), new(waist, tie, z), new(hem, sill, z)]);
         }
     }
 
     /// Shutters, a flower box, an air conditioner: whatever this window got.
     void Dress(Geo g, in House h, float x, float sill, float width, float height, float z, bool alone)
     {
-        if (Chance(0.55f) && alone)                                       // in a bay shutters would cover the next window
-            foreach (int side in (int[])[-1, 1])
-            {
-                float at = x + side * (0.75f * width + 0.07f);
-                g.Paint = h.Shutter;
-                g.Box(at, sill + height / 2, z - 0.04f, width / 2, height + 0.04f, 0.035f);
-                g.Paint = Color.Lerp(h.Shutter, ShopPaint.Ink, 0.22f);
-                for (int j = 1; j <= 5; j++) g.Box(at, sill + j * height / 6, z - 0.06f, 0.42f * width, 0.018f, 0.008f);
-            }
+        if (Chance(0.55f) && alone) Shutters(g, h, x, sill, width, height, z);         // in a bay they would cover the next window
         if (Chance(0.4f)) FlowerBox(g, x, sill, width, z);
         if (!Chance(0.12f)) return;
         float air = x + width / 2 + 0.42f;
@@ -78,6 +77,18 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         g.Box(air, sill + 0.2f, z - 0.13f, 0.52f, 0.36f, 0.24f);
         g.Paint = new(0.62f, 0.64f, 0.68f);
         g.Box(air + 0.08f, sill + 0.2f, z - 0.252f, 0.26f, 0.26f, 0.006f);
+    }
+
+    static void Shutters(Geo g, in House h, float x, float sill, float width, float height, float z)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            float at = x + side * (0.75f * width + 0.07f);
+            g.Paint = h.Shutter;
+            g.Box(at, sill + height / 2, z - 0.04f, width / 2, height + 0.04f, 0.035f);
+            g.Paint = Color.Lerp(h.Shutter, ShopPaint.Ink, 0.22f);
+            for (int j = 1; j <= 5; j++) g.Box(at, sill + j * height / 6, z - 0.06f, 0.42f * width, 0.018f, 0.008f);
+        }
     }
 
     static Vector2[] Arch(float x, float y, float radius)
@@ -99,7 +110,8 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         for (int i = 0; i < 5; i++)
         {
             g.Paint = Chance(0.75f) ? main : Any(Blooms);
-            g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + Within(-0.02f, 0.03f), z - 0.24f + Within(-0.03f, 0.03f)), new(0.065f), Toon, 0);
+            Vector3 at = new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + Within(-0.02f, 0.03f), z - 0.24f + Within(-0.03f, 0.03f));
+            g.Sphere(at, new(0.065f), Toon, 0);
         }
         g.Blooming = false;
     }
@@ -114,10 +126,13 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         g.Box(cx, floor + 1, face - 0.76f, width, 0.05f, 0.05f);
         g.Box(cx - width / 2 + 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
         g.Box(cx + width / 2 - 0.02f, floor + 1, face - 0.39f, 0.05f, 0.05f, 0.78f);
-        for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f) g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
+        for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f)
+            g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
         if (Chance(0.75f)) Pots(g, new(cx - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), Some(2, 4));
         if (Chance(0.4f)) Chair(g, new(cx + 0.2f * width, floor + 0.1f, face - 0.4f));
-        if (Chance(0.55f)) Kit.WashingLines.Add((new(cx - 0.42f * width, floor + 1.55f, face - 0.64f), new(cx + 0.42f * width, floor + 1.55f, face - 0.64f)));
+        if (!Chance(0.55f)) return;
+        float line = floor + 1.55f, before = face - 0.64f;
+        Kit.WashingLines.Add((new(cx - 0.42f * width, line, before), new(cx + 0.42f * width, line, before)));
     }
 
     void Chair(Geo g, Vector3 at)
@@ -125,12 +140,14 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         g.Paint = Chance(0.5f) ? ShopPaint.Coral : ShopPaint.Teal;
         g.Box(at.X, at.Y + 0.42f, at.Z, 0.36f, 0.05f, 0.34f);
         g.Box(at.X, at.Y + 0.7f, at.Z + 0.15f, 0.36f, 0.5f, 0.04f);
-        foreach (float x in (float[])[-0.15f, 0.15f]) foreach (float z in (float[])[-0.14f, 0.14f]) g.Box(at.X + x, at.Y + 0.2f, at.Z + z, 0.03f, 0.4f, 0.03f);
+        foreach (float x in (float[])[-0.15f, 0.15f])
+            foreach (float z in (float[])[-0.14f, 0.14f]) g.Box(at.X + x, at.Y + 0.2f, at.Z + z, 0.03f, 0.4f, 0.03f);
     }
 
     public void Bay(Geo g, Geo glow, in House h, float width, int storeys)
     {
-        float cx = h.Middle, face = h.Face, low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
+        float cx = h.Middle, face = h.Face;
+        float low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
         g.Paint = Color.Lerp(h.Wall, Color.White, 0.35f);
         g.Box(cx, (low + high) / 2, face - 0.31f, width, high - low, 0.62f);
         g.Paint = h.Trim;
@@ -142,20 +159,28 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         else g.Box(cx, high + 0.05f, face - 0.35f, width + 0.24f, 0.12f, 0.82f);
         g.Box(cx, low - 0.02f, face - 0.33f, width + 0.12f, 0.1f, 0.74f);
         g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.12f);
-        for (int k = -1; k <= 1; k++) g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);    // short, or they hide the shop's sign
+        for (int k = -1; k <= 1; k++)                                     // brackets: short, or they hide the shop's sign
+            g.Box(cx + k * 0.4f * width, low - 0.12f, face - 0.2f, 0.1f, 0.12f, 0.4f);
+        for (int i = 0; i < storeys; i++) BayStorey(g, glow, h, width, h.GroundHeight + h.StoreyHeight * i + 0.7f);
+    }
+
+    void BayStorey(Geo g, Geo glow, in House h, float width, float sill)
+    {
+        float cx = h.Middle, face = h.Face, high = 0.55f * h.StoreyHeight;
         int panes = width > 1.9f ? 3 : 2;
-        for (int i = 0; i < storeys; i++)
+        for (int j = 0; j < panes; j++)
         {
-            float sill = h.GroundHeight + h.StoreyHeight * i + 0.7f;
-            for (int j = 0; j < panes; j++) Window(g, glow, h, cx - width / 2 + (j + 0.5f) * width / panes, sill, width / panes - 0.26f, 0.55f * h.StoreyHeight, face - 0.62f, false, alone: false);
-            var pane = Vary(PaneColour, 0.1f);
-            foreach (int side in (int[])[-1, 1])
-            {
-                g.Paint = h.Trim;
-                g.Box(cx + side * (width / 2 + 0.004f), sill + 0.275f * h.StoreyHeight, face - 0.31f, 0.008f, 0.55f * h.StoreyHeight + 0.14f, 0.48f);
-                g.Paint = pane;
-                g.Box(cx + side * (width / 2 + 0.01f), sill + 0.275f * h.StoreyHeight, face - 0.31f, 0.012f, 0.55f * h.StoreyHeight, 0.341f);
-            }
+            float x = cx - width / 2 + (j + 0.5f) * width / panes;
+            Window(g, glow, h, x, sill, width / panes - 0.26f, high, face - 0.62f, false, alone: false);
+        }
+        var pane = Vary(PaneColour, 0.1f);
+        float middle = sill + 0.275f * h.StoreyHeight;
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Paint = h.Trim;
+            g.Box(cx + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, high + 0.14f, 0.48f);
+            g.Paint = pane;
+            g.Box(cx + side * (width / 2 + 0.01f), middle, face - 0.31f, 0.012f, high, 0.341f);
         }
     }
 }

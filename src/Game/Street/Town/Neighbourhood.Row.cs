@@ -3,18 +3,38 @@ namespace Pennyway;
 /// The fixed row of fifteen shop-houses across the street, and the colours of the town.
 partial class Neighbourhood
 {
-    internal static readonly Color Cream = new(0.97f, 0.93f, 0.86f),
-        PaneColour = new(0.44f, 0.55f, 0.66f), WarmPane = new(0.98f, 0.81f, 0.54f), Terracotta = new(0.82f, 0.48f, 0.38f), Leaf = new(0.47f, 0.7f, 0.43f), Wood = new(0.62f, 0.45f, 0.34f), Slate = new(0.5f, 0.55f, 0.64f), Gold = new(0.95f, 0.78f, 0.35f);
+    internal static readonly Color Cream = new(0.97f, 0.93f, 0.86f);
+    internal static readonly Color PaneColour = new(0.44f, 0.55f, 0.66f);
+    internal static readonly Color WarmPane = new(0.98f, 0.81f, 0.54f);
+    internal static readonly Color Terracotta = new(0.82f, 0.48f, 0.38f);
+    internal static readonly Color Leaf = new(0.47f, 0.7f, 0.43f);
+    internal static readonly Color Wood = new(0.62f, 0.45f, 0.34f);
+    internal static readonly Color Slate = new(0.5f, 0.55f, 0.64f);
+    internal static readonly Color Gold = new(0.95f, 0.78f, 0.35f);
 
     internal static readonly Color[] Walls =
     [
-        new(0.98f, 0.8f, 0.68f), new(0.98f, 0.9f, 0.66f), new(0.74f, 0.87f, 0.78f), new(0.75f, 0.84f, 0.94f), new(0.96f, 0.77f, 0.77f), new(0.97f, 0.93f, 0.85f),
-        new(0.94f, 0.78f, 0.52f), new(0.85f, 0.79f, 0.92f), new(0.98f, 0.83f, 0.86f), new(0.8f, 0.85f, 0.7f), new(0.89f, 0.63f, 0.52f), new(0.82f, 0.86f, 0.88f),
+        new(0.98f, 0.8f, 0.68f), new(0.98f, 0.9f, 0.66f), new(0.74f, 0.87f, 0.78f), new(0.75f, 0.84f, 0.94f),
+        new(0.96f, 0.77f, 0.77f), new(0.97f, 0.93f, 0.85f), new(0.94f, 0.78f, 0.52f), new(0.85f, 0.79f, 0.92f),
+        new(0.98f, 0.83f, 0.86f), new(0.8f, 0.85f, 0.7f), new(0.89f, 0.63f, 0.52f), new(0.82f, 0.86f, 0.88f),
     ];
-    internal static readonly Color[] Shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), ShopPaint.Teal, new(0.58f, 0.42f, 0.33f), new(0.96f, 0.95f, 0.92f), new(0.86f, 0.5f, 0.45f)];
-    internal static readonly Color[] Accents = [ShopPaint.Coral, ShopPaint.Teal, new(0.4f, 0.66f, 0.5f), new(0.3f, 0.38f, 0.58f), new(0.88f, 0.68f, 0.3f), new(0.62f, 0.42f, 0.62f)];
-    internal static readonly Color[] Curtains = [new(0.98f, 0.96f, 0.9f), new(0.98f, 0.82f, 0.82f), new(0.98f, 0.92f, 0.7f), new(0.8f, 0.9f, 0.84f), new(0.86f, 0.84f, 0.96f)];
-    internal static readonly Color[] Blooms = [new(0.98f, 0.52f, 0.58f), new(1, 0.84f, 0.38f), new(0.86f, 0.62f, 0.98f), new(1, 0.66f, 0.4f), new(0.98f, 0.98f, 0.96f), new(0.95f, 0.36f, 0.4f)];
+    internal static readonly Color[] Shutters =
+    [
+        new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), ShopPaint.Teal,
+        new(0.58f, 0.42f, 0.33f), new(0.96f, 0.95f, 0.92f), new(0.86f, 0.5f, 0.45f),
+    ];
+    internal static readonly Color[] Accents =
+    [
+        ShopPaint.Coral, ShopPaint.Teal, new(0.4f, 0.66f, 0.5f),
+        new(0.3f, 0.38f, 0.58f), new(0.88f, 0.68f, 0.3f), new(0.62f, 0.42f, 0.62f),
+    ];
+    internal static readonly Color[] Curtains =
+        [new(0.98f, 0.96f, 0.9f), new(0.98f, 0.82f, 0.82f), new(0.98f, 0.92f, 0.7f), new(0.8f, 0.9f, 0.84f), new(0.86f, 0.84f, 0.96f)];
+    internal static readonly Color[] Blooms =
+    [
+        new(0.98f, 0.52f, 0.58f), new(1, 0.84f, 0.38f), new(0.86f, 0.62f, 0.98f),
+        new(1, 0.66f, 0.4f), new(0.98f, 0.98f, 0.96f), new(0.95f, 0.36f, 0.4f),
+    ];
 
     static readonly (float X, float Width, int Storeys, Roof Roof, Trade Trade, int Wall, bool Bay, bool Balconies)[] across =
     [
@@ -51,9 +71,11 @@ partial class Neighbourhood
         var random = new Dice(311 + 17 * i);
         return new()
         {
-            Face = Face, X0 = x, X1 = x + width, Roof = roof, Storeys = storeys, Trade = trade, Depth = storeys == 1 ? 6.4f : 7.2f, Seed = 911 + 31 * i, Wall = Walls[wall],
-            Bay = bay, Balconies = balconies, Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], Color.White, 0.6f), Shutter = Shutters[random.Range(0, 6)],
-            Accent = Accents[(1 + 5 * i) % 6], Quoins = i % 4 == 1, Arched = i == 9 || i % 5 == 3,
+            X0 = x, X1 = x + width, Face = Face, Depth = storeys == 1 ? 6.4f : 7.2f, Storeys = storeys, Seed = 911 + 31 * i,
+            Roof = roof, Trade = trade, Wall = Walls[wall],
+            Bay = bay, Balconies = balconies, Quoins = i % 4 == 1, Arched = i == 9 || i % 5 == 3,
+            Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], Color.White, 0.6f),
+            Shutter = Shutters[random.Range(0, 6)], Accent = Accents[(1 + 5 * i) % 6],
         };
     }
 }

@@ -5,8 +5,10 @@ public sealed partial class Neighbourhood : Component
 {
     public const float Face = 7.6f;                                       // z of the house fronts across
     public const float Awnings = 1.9f;                                    // metres: what stands under them stays dry
-    const float FarClip = 240, SkyScale = 5.3f, NearSky = 100;
-    internal const float PartLength = 6;                                           // metres of street drawn or left out as one
+    const float FarClip = 240;                                            // metres
+    const float SkyScale = 5.3f;                                          // how much larger, and further away, the sky is than the scene has it
+    const float NearSky = 100;                                            // metres: it wasn't moved yet
+    internal const float PartLength = 6;                                  // metres of street drawn or left out as one
 
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] HouseKit kit = null!;
@@ -58,7 +60,8 @@ public sealed partial class Neighbourhood : Component
         foreach (var camera in cameras) if (camera.Far < FarClip) camera.Far = FarClip;
         PushSky();
 
-        Geo g = new() { Skin = kit.Toon, BevelFloor = 0.03f, SphereDetail = 2 }, glow = new();
+        Geo g = new() { Skin = kit.Toon, BevelFloor = 0.03f, SphereDetail = 2 };
+        Geo glow = new();
         for (int i = 0; i < across.Length; i++)
         {
             builder.Build(g, glow, HouseAcross(i));
@@ -82,7 +85,8 @@ public sealed partial class Neighbourhood : Component
         if (World.Find(Names.Street) is not { } street) return;
         foreach (var child in street.Children)
         {
-            bool window = child.Name.StartsWith(Names.WindowGlow, StringComparison.Ordinal), lantern = child.Name.StartsWith(Names.LanternGlow, StringComparison.Ordinal);
+            bool window = child.Name.StartsWith(Names.WindowGlow, StringComparison.Ordinal);
+            bool lantern = child.Name.StartsWith(Names.LanternGlow, StringComparison.Ordinal);
             if (window && rect == null) rect = MaterialOf(child);
             if (lantern && round == null) round = MaterialOf(child);
             bool name = child.Name.StartsWith(Names.ShopName, StringComparison.Ordinal) && child.Name != Names.ShopNameSign;
@@ -90,7 +94,7 @@ public sealed partial class Neighbourhood : Component
         }
     }
 
-    static Material? MaterialOf(Node node) => node.Find<MeshRenderer>() is { Materials.Length: > 0 } renderer ? renderer.Materials[0] : null;
+    static Material? MaterialOf(Node node) => node.Find<MeshRenderer>()?.Materials.FirstOrDefault();
 
     /// The painted sky moves behind the whole town and looks the same.
     void PushSky()

@@ -6,9 +6,9 @@ namespace Pennyway;
 partial class RoofsAcross
 {
     const float WallDeep = 7.2f;                                          // metres, from the street back
-    const float OverEaves = 0.7f;
-    const float Storey = 2.6f;
-    const float CornerStone = 0.52f;
+    const float OverEaves = 0.7f;                                         // metres
+    const float Storey = 2.6f;                                            // metres
+    const float CornerStone = 0.52f;                                      // metres
 
     /// Lighter towards the eaves, mended here and there, with a ledge between the storeys and stones at the corner to the street.
     static void Plaster(Geo g, float x, int way, float low, float high, Color wall)
@@ -62,7 +62,9 @@ partial class RoofsAcross
         // what is long on one side of the corner is short on the other
         void Stone(float from, float to, bool wide)
         {
-            float side = wide ? CornerStone : 0.6f * CornerStone, other = x - way * (wide ? 0.54f : 0.33f), front = Face - 0.016f;
+            float side = wide ? CornerStone : 0.6f * CornerStone;
+            float other = x - way * (wide ? 0.54f : 0.33f);
+            float front = Face - 0.016f;
             g.Paint = Color.Lerp(wall, Color.White, 0.42f + 0.2f * Geo.Hash(from, x));
             g.Poly(aside, [On(from, 0, 2), On(to, 0, 2), On(to, side, 2), On(from, side, 2)]);
             if (way < 0) g.Poly(-Vector3.UnitZ, [new(x, from, front), new(x, to, front), new(other, to, front), new(other, from, front)]);

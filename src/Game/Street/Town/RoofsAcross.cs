@@ -6,8 +6,11 @@ namespace Pennyway;
 /// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
 public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(kit)
 {
-    const float LowestSeen = 3.4f, SmallestSeen = 0.115f;                  // metres: the street itself and what is smaller than a hand stay out
-    static readonly Vector3[] eyesAbove = [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
+    const float LowestSeen = 3.4f;                                        // metres: the street itself stays out…
+    const float SmallestSeen = 0.115f;                                    // … and what is smaller than a hand
+
+    static readonly Vector3[] eyesAbove =
+        [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
 
     /// Turned to one of the places from which the player looks down. Asked for every face of the town.
     static bool Faces(Vector3 middle, Vector3 facing)
@@ -24,32 +27,25 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Kit.WashingLines.Clear();
         Kit.LemonTrees.Clear();
         Kit.FlowerBoxes.Clear();
-        Geo g = new() { Skin = Toon, BevelFloor = 1, SphereDetail = 1 }, glow = new();
+        Geo g = new() { Skin = Toon, BevelFloor = 1, SphereDetail = 1 };
+        Geo glow = new();
         for (int i = 0; i < Across; i++)
         {
             var house = HouseAcross(i);
-            if (house.Trade is Trade.Cafe or Trade.Bakery or Trade.Barber or Trade.Greengrocer) house.Storeys--;        // they would hide the sea
+            if (HidesSea(house.Trade)) house.Storeys--;
             Kit.FromAbove = true;
             builder.Build(g, glow, house);
             Kit.FromAbove = false;
-            Sift();                                                       // or the lists would grow by whole houses
+            Sift(g);                                                      // or the lists would grow by whole houses
             yield return i;
         }
         RoofGarden(g, glow, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, glow, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
-        Sift();
+        Sift(g);
         yield return Across;
-        Lantern(g, glow, Kit.TerraceSeat + new Vector3(-0.72f, 0.74f, 0.2f));
-        FairyLights(g, glow);                                             // after the sifting: close enough for petals
-        TerraceWalls(g, glow);
-        ParapetFlowers(g, bare: season == TimeOfYear.Winter);
-        VineLeaves(g);
-        foreach (var tree in Kit.LemonTrees) HouseRoofs.Lemons(g, tree);
-        foreach (var (at, wide) in Kit.FlowerBoxes)
-            for (int i = 0; at.Y > LowestSeen && i < 10; i++)
-                Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
+        AddDetails(g, glow, season);                                      // after the sifting: close enough for petals
         yield return Across;
-        g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
+        g.Shade(0, new(0.84f, 0.66f, 0.68f), Between);
         if (season == TimeOfYear.Winter) TownBuilder.Snow(g);
         yield return Across + 1;
         foreach (int part in g.BakeParts(new Node("AcrossAbove", town), 2 * PartLength)) yield return part;
@@ -58,7 +54,33 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);
         glow.BakeParts("AcrossAboveLights", town, 2 * PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
 
-        void Sift() => g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
+        // less light reaches down between the walls
+        static float Between(Vector3 at, Vector3 facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0;
+    }
+
+    static bool HidesSea(Trade trade) => trade is Trade.Cafe or Trade.Bakery or Trade.Barber or Trade.Greengrocer;
+
+    static void Sift(Geo g) => g.Keep(static (middle, facing, reach) =>
+        reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
+
+    void AddDetails(Geo g, Geo glow, TimeOfYear season)
+    {
+        Lantern(g, glow, Kit.TerraceSeat + new Vector3(-0.72f, 0.74f, 0.2f));
+        FairyLights(g, glow);
+        TerraceWalls(g, glow);
+        ParapetFlowers(g, bare: season == TimeOfYear.Winter);
+        VineLeaves(g);
+        foreach (var tree in Kit.LemonTrees) HouseRoofs.Lemons(g, tree);
+        foreach (var (at, wide) in Kit.FlowerBoxes) if (at.Y > LowestSeen) BoxFlowers(g, at, wide);
+    }
+
+    static void BoxFlowers(Geo g, Vector3 at, float wide)
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            Vector3 stem = new(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0);
+            Petals(g, at + stem, new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
+        }
     }
 
     /// For the life of the town: what hangs, smokes and sits on these roofs.
@@ -67,74 +89,104 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         town.WashingLines.AddRange(Kit.WashingLines);
         town.Chimneys.InsertRange(0, Kit.Chimneys);
         town.Perches.AddRange(Kit.Perches);
-        (town.Reader, town.TerraceCat) = (Kit.TerraceSeat, Kit.TerraceCat);
+        town.Reader = Kit.TerraceSeat;
+        town.TerraceCat = Kit.TerraceCat;
     }
 
     /// The side walls that look down on the florist's terrace: shuttered windows with flowers.
     void TerraceWalls(Geo g, Geo glow)
     {
-        foreach (var (house, way, low, high) in ((int, int, float, float)[])[(5, 1, 3.6f, 8.2f), (7, -1, 3.6f, 5.6f), (8, -1, 5.8f, 8.2f)])
-        {
-            var plaster = HouseAcross(house).Wall;
-            float x = way > 0 ? HouseAcross(house).X1 : HouseAcross(house).X0;
-            Plaster(g, x, way, low, high, plaster);
-            for (int i = 0; i < 18; i++)                                  // where the plaster has come off
-            {
-                float along = Face + 0.5f + 2.2f * (i / 6) + 0.3f * (i % 3) + 0.15f * (i % 6 / 3), y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(i / 6, (int)high) + 0.12f * (i % 6 / 3), at = x + way * 0.02f;
-                g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
-                g.Poly(new(way, 0, 0), [new(at, y, along), new(at, y + 0.1f, along), new(at, y + 0.1f, along + 0.27f), new(at, y, along + 0.27f)]);
-            }
-            if (high > 8) Ivy(g, x, way, high + 0.72f);
-            for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
-                for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
-                {
-                    bool home = (int)(z * 3 + sill) % 3 != 0;
-                    float lit = home ? Lighting.Window(Geo.Hash(z, sill)) : 0;
-                    Color pane = home ? new(1, 0.76f, 0.48f) : PaneColour;
-                    On(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
-                    On(Color.White, 0.44f, 0, 1.16f, 0.05f);
-                    g.Glow = lit;
-                    On(pane, 0.36f, 0.04f, 1.1f, 0.07f);
-                    g.Glow = 0;
-                    Reveal(g, x, way, sill, z, plaster, pane);
-                    if (home && Kit.Round is { } round)
-                    {
-                        float off = x + way * 0.12f, low1 = sill - 0.5f, high1 = sill + 1.7f;
-                        (glow.Paint, glow.Glow) = (new(0.5f, 0.22f, 0.05f), lit);
-                        glow.Quad(new(off, low1, z - 1), new(off, high1, z - 1), new(off, high1, z + 1), new(off, low1, z + 1), round, new(0, 0, 1, 1));
-                    }
-                    g.Paint = Terracotta;
-                    g.Box(x + way * 0.16f, sill - 0.1f, z, 0.26f, 0.2f, 1.1f);
-                    g.Paint = Leaf;
-                    g.Box(x + way * 0.17f, sill + 0.04f, z, 0.2f, 0.12f, 1.04f);
-                    for (int i = 0; i < 11; i++)
-                        Petals(g, new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f), new(way, 0.35f, 0), BloomOrLeaf(i, 3, (int)(z + sill)), i);
+        SideWall(g, glow, house: 5, way: 1, low: 3.6f, high: 8.2f);
+        SideWall(g, glow, house: 7, way: -1, low: 3.6f, high: 5.6f);
+        SideWall(g, glow, house: 8, way: -1, low: 5.8f, high: 8.2f);
+    }
 
-                    void On(Color paint, float half, float from, float to, float off)
-                    {
-                        g.Paint = paint;
-                        float at = x + way * off;
-                        g.Poly(new(way, 0, 0), [new(at, sill + from, z - half), new(at, sill + to, z - half), new(at, sill + to, z + half), new(at, sill + from, z + half)]);
-                    }
-                }
+    /// `way`: 1 for a wall that looks to the right, -1 to the left.
+    void SideWall(Geo g, Geo glow, int house, int way, float low, float high)
+    {
+        var plaster = HouseAcross(house).Wall;
+        float x = way > 0 ? HouseAcross(house).X1 : HouseAcross(house).X0;
+        Plaster(g, x, way, low, high, plaster);
+        BareBricks(g, x, way, low, high);
+        if (high > 8) Ivy(g, x, way, high + 0.72f);
+        for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
+            for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
+            {
+                SideWindow(g, glow, x, way, sill, z, plaster);
+                SideFlowers(g, x, way, sill, z);
+            }
+    }
+
+    /// Where the plaster has come off: three places with two rows of bricks.
+    static void BareBricks(Geo g, float x, int way, float low, float high)
+    {
+        for (int i = 0; i < 18; i++)
+        {
+            int place = i / 6, row = i % 6 / 3, brick = i % 3;
+            float along = Face + 0.5f + 2.2f * place + 0.3f * brick + 0.15f * row;
+            float y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(place, (int)high) + 0.12f * row;
+            float at = x + way * 0.02f, end = along + 0.27f;
+            g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
+            g.Poly(new(way, 0, 0), [new(at, y, along), new(at, y + 0.1f, along), new(at, y + 0.1f, end), new(at, y, end)]);
+        }
+    }
+
+    void SideWindow(Geo g, Geo glow, float x, int way, float sill, float z, Color plaster)
+    {
+        bool home = (int)(z * 3 + sill) % 3 != 0;
+        float lit = home ? Lighting.Window(Geo.Hash(z, sill)) : 0;
+        Color pane = home ? new(1, 0.76f, 0.48f) : PaneColour;
+        Layer(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
+        Layer(Color.White, 0.44f, 0, 1.16f, 0.05f);
+        g.Glow = lit;
+        Layer(pane, 0.36f, 0.04f, 1.1f, 0.07f);
+        g.Glow = 0;
+        Reveal(g, x, way, sill, z, plaster, pane);
+        if (!home || Kit.Round is not { } round) return;
+        float off = x + way * 0.12f, low = sill - 0.5f, high = sill + 1.7f;
+        (glow.Paint, glow.Glow) = (new(0.5f, 0.22f, 0.05f), lit);
+        glow.Quad(new(off, low, z - 1), new(off, high, z - 1), new(off, high, z + 1), new(off, low, z + 1), round, new(0, 0, 1, 1));
+
+        void Layer(Color paint, float half, float from, float to, float lift)
+        {
+            g.Paint = paint;
+            float at = x + way * lift, under = sill + from, over = sill + to;
+            g.Poly(new(way, 0, 0), [new(at, under, z - half), new(at, over, z - half), new(at, over, z + half), new(at, under, z + half)]);
+        }
+    }
+
+    static void SideFlowers(Geo g, float x, int way, float sill, float z)
+    {
+        g.Paint = Terracotta;
+        g.Box(x + way * 0.16f, sill - 0.1f, z, 0.26f, 0.2f, 1.1f);
+        g.Paint = Leaf;
+        g.Box(x + way * 0.17f, sill + 0.04f, z, 0.2f, 0.12f, 1.04f);
+        for (int i = 0; i < 11; i++)
+        {
+            Vector3 at = new(x + way * (0.28f + 0.02f * (i % 3)), sill + 0.02f + 0.07f * (i * 2 % 3), z - 0.48f + i * 0.096f);
+            Petals(g, at, new(way, 0.35f, 0), BloomOrLeaf(i, 3, (int)(z + sill)), i);
         }
     }
 
     /// Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
     void Ivy(Geo g, float wall, int way, float top)
     {
-        const int strips = 22, leaves = 250;
-        const float length = 6;
+        const int strips = 22;
+        const int leaves = 250;
+        const float length = 6;                                           // metres along the edge
         Color deep = Color.Lerp(Leaf, ShopPaint.Ink, 0.2f), fresh = new(0.66f, 0.84f, 0.42f);
         g.Paint = deep;
         for (int i = 0; i < strips; i++)
         {
-            float a = i / (float)strips, b = (i + 1f) / strips, at = wall + way * 0.05f;
-            g.Poly(new(way, 0, 0), [new(at, top, Z(a)), new(at, top - 0.82f * Drop(a), Z(a)), new(at, top - 0.82f * Drop(b), Z(b)), new(at, top, Z(b))]);
+            float a = i / (float)strips, b = (i + 1f) / strips;
+            float at = wall + way * 0.05f, underA = top - 0.82f * Drop(a), underB = top - 0.82f * Drop(b);
+            g.Poly(new(way, 0, 0), [new(at, top, Z(a)), new(at, underA, Z(a)), new(at, underB, Z(b)), new(at, top, Z(b))]);
         }
         for (int i = 0; i < leaves; i++)
         {
-            float along = Geo.Hash(i, 21), down = i < leaves / 5 ? 0 : Geo.Hash(i, 22), size = 0.1f + 0.045f * Geo.Hash(i, 24);
+            float along = Geo.Hash(i, 21);
+            float down = i < leaves / 5 ? 0 : Geo.Hash(i, 22);
+            float size = 0.1f + 0.045f * Geo.Hash(i, 24);
             float before = Geo.Hash(i, 25);                               // the outer ones catch the light
             Vector3 at = new(wall + way * (0.07f + 0.12f * before), top + 0.05f - down * Drop(along), Z(along));
             var green = Color.Lerp(Color.Lerp(deep, Leaf, 0.75f), fresh, before * (0.3f + 0.7f * down));
@@ -142,7 +194,8 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
 
         static float Z(float along) => Face + 0.3f + length * along;
-        float Drop(float along) => 0.3f + 0.62f * Abs(Sin(5 * along + way)) + 0.34f * Abs(Sin(13 * along + 2 * way)) + 0.12f * Geo.Hash((int)(along * strips), way + 3);
+        float Drop(float along) =>
+            0.3f + 0.62f * Abs(Sin(5 * along + way)) + 0.34f * Abs(Sin(13 * along + 2 * way)) + 0.12f * Geo.Hash((int)(along * strips), way + 3);
     }
 
     /// One round leaf, dark where it hangs and light at its tip.
@@ -152,32 +205,52 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Vector3 level = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, facing)), up = Vector3.Cross(facing, level);
         var (sin, cos) = SinCos(0.9f * Sin(turn * 2.4f));                 // they hang, each a little aside
         Vector3 down = (level * sin - up * cos) * size, aside = (level * cos + up * sin) * size;
-        Color leaf = Dull(paint), stalk = Dull(Color.Lerp(paint, ShopPaint.Ink, 0.13f)), tip = Dull(Color.Lerp(paint, Color.White, 0.16f));
+        Color leaf = Dull(paint);
+        Color stalk = Dull(Color.Lerp(paint, ShopPaint.Ink, 0.13f));
+        Color tip = Dull(Color.Lerp(paint, Color.White, 0.16f));
         Span<Vector3> rim = [On(0.5f, -0.65f), On(0.85f, 0.2f), On(0, 1), On(-0.85f, 0.2f), On(-0.5f, -0.65f)];
         g.Shaded(facing, rim, [stalk, leaf, tip, leaf, stalk]);
 
         Vector3 On(float right, float low) => at + right * aside + low * down;
     }
 
-    /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge; `bare`: it has only leaves.
+    /// How far a bougainvillea falls over the next roof's edge, and round its corner over the side wall. Metres.
+    static readonly (float X, float Down)[] overEdge =
+    [
+        (-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f),
+        (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f),
+    ];
+    static readonly (float Along, float Down)[] overSide = [(0.3f, 0.16f), (0.8f, 0.4f), (1.4f, 0.14f), (2.1f, 0.34f)];
+
+    /// Boxes along the terrace, and the bougainvillea; `bare`: it has only leaves.
     void ParapetFlowers(Geo g, bool bare)
     {
         float edge = Kit.TerraceCat.Y - 0.26f;
-        for (int box = 0; box < 3; box++)
+        for (int box = 0; box < 3; box++) ParapetBox(g, box, Kit.TerraceCat.X + 0.9f + 1.35f * box, edge);
+        for (int i = 0; i < overEdge.Length; i++)
         {
-            float x = Kit.TerraceCat.X + 0.9f + 1.35f * box;
-            g.Paint = Terracotta;
-            g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
-            g.Paint = Leaf;
-            g.Box(x, edge + 0.14f, Face - 0.1f, 0.96f, 0.14f, 0.2f);
-            for (int i = 0; i < 16; i++)
-                Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), BloomOrLeaf(i, 4, box), i);
+            var (x, down) = overEdge[i];
+            Tuft(g, new(x, 6.36f - down, Face - 0.04f), 0.33f - 0.13f * down, aside: false, i, bare);
         }
-        ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f)];
-        for (int i = 0; i < tufts.Length; i++) Tuft(g, new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), 0.33f - 0.13f * tufts[i].Down, aside: false, i, bare);
-        float corner = HouseAcross(7).X0 - 0.04f;                         // and round it, over the side wall
-        ReadOnlySpan<(float Along, float Down)> round = [(0.3f, 0.16f), (0.8f, 0.4f), (1.4f, 0.14f), (2.1f, 0.34f)];
-        for (int i = 0; i < round.Length; i++) Tuft(g, new(corner, 6.3f - round[i].Down, Face + round[i].Along), 0.34f, aside: true, i, bare);
+        float corner = HouseAcross(7).X0 - 0.04f;
+        for (int i = 0; i < overSide.Length; i++)
+        {
+            var (along, down) = overSide[i];
+            Tuft(g, new(corner, 6.3f - down, Face + along), 0.34f, aside: true, i, bare);
+        }
+    }
+
+    static void ParapetBox(Geo g, int number, float x, float edge)
+    {
+        g.Paint = Terracotta;
+        g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
+        g.Paint = Leaf;
+        g.Box(x, edge + 0.14f, Face - 0.1f, 0.96f, 0.14f, 0.2f);
+        for (int i = 0; i < 16; i++)
+        {
+            Vector3 at = new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f);
+            Petals(g, at, new(0, 0.3f, -1), BloomOrLeaf(i, 4, number), i);
+        }
     }
 
     /// A cushion of blossoms, or of leaves where it is `bare`. `aside`: on a wall that looks to the left.
@@ -192,8 +265,14 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
             var (sin, cos) = SinCos(2.4f * k + number);
             float reach = Sqrt((k + 0.5f) / count), tone = Geo.Hash(number, k);
             Vector3 outward = new(cos * reach, sin * reach, -Sqrt(1.06f - reach * reach)), at = middle + Turned(round * outward);
-            if (bare) Foliage(g, at, Turned(new(outward.X * 0.5f, 0.5f + outward.Y, -1)), Color.Lerp(Leaf, new(0.7f, 0.76f, 0.42f), tone), k + number, 0.115f);
-            else Petals(g, at, Turned(new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1)) - toWindow, k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(rose, pale, tone), k + number);
+            if (bare)
+            {
+                var green = Color.Lerp(Leaf, new(0.7f, 0.76f, 0.42f), tone);
+                Foliage(g, at, Turned(new(outward.X * 0.5f, 0.5f + outward.Y, -1)), green, k + number, 0.115f);
+                continue;
+            }
+            var paint = k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(rose, pale, tone);
+            Petals(g, at, Turned(new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1)) - toWindow, paint, k + number);
         }
 
         Vector3 Turned(Vector3 way) => aside ? new(way.Z, way.Y, way.X) : way;
@@ -215,7 +294,8 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     }
 
     /// In a box of one kind of flower every so many are leaves.
-    static Color BloomOrLeaf(int i, int every, int kind) => i % every == every - 1 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[kind % Blooms.Length];
+    static Color BloomOrLeaf(int i, int every, int kind) =>
+        i % every == every - 1 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[kind % Blooms.Length];
 
     /// One blossom, or a leaf: five corners around a pale heart.
     static void Petals(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size = 0.075f)
@@ -298,7 +378,8 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
             g.Poly((a + b) / 2 - pole with { Y = a.Y }, [a, b, b + hem, a + hem]);
         }
         HouseRoofs.LemonTree(g, Kit, at + new Vector3(tree * 1.5f, 0, 0.9f));
-        Glow(glow, at + new Vector3(0.1f, 1.1f, -0.5f), new(3.4f, 2.6f), Lighting.Window(0.5f + 0.1f * tree), new(1, 0.58f, 0.16f), true);      // a lantern on the table
+        float lantern = Lighting.Window(0.5f + 0.1f * tree);              // on the table
+        Glow(glow, at + new Vector3(0.1f, 1.1f, -0.5f), new(3.4f, 2.6f), lantern, new(1, 0.58f, 0.16f), true);
 
         Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
     }

@@ -7,7 +7,8 @@ namespace Pennyway;
 /// What the street always sounds of: air, people, tyres. Loops without an end.
 partial class StreetSounds
 {
-    static readonly (int Seed, float Pitch, float Share)[] Talkers = [(21, 118, 1), (22, 205, 0.8f), (23, 142, 0.65f), (24, 228, 0.55f), (25, 168, 0.45f)];
+    static readonly (int Seed, float Pitch, float Share)[] Talkers =
+        [(21, 118, 1), (22, 205, 0.8f), (23, 142, 0.65f), (24, 228, 0.55f), (25, 168, 0.45f)];
     static readonly (int Samples, float Gain)[] Echoes = [(1630, 0.35f), (3660, 0.22f)];
 
     static Wave AirWave()
@@ -54,7 +55,8 @@ partial class StreetSounds
         {
             var noise = pink.Next();
             var engine = Sine(78, t) + 0.5f * Sine(156, t) + 0.3f * Sine(234, t) + 0.18f * Sine(312, t);
-            return 0.06f * engine + (0.9f + 0.1f * Sine(9, t)) * (2.2f * road.Next(noise) + 0.5f * spray.Next(noise) + 0.6f * weight.Next(noise));
+            var hiss = 2.2f * road.Next(noise) + 0.5f * spray.Next(noise) + 0.6f * weight.Next(noise);
+            return 0.06f * engine + (0.9f + 0.1f * Sine(9, t)) * hiss;
         };
     }
 }

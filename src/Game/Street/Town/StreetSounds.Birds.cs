@@ -7,11 +7,16 @@ namespace Pennyway;
 /// The birds of the street. A call is a list of whistled notes.
 partial class StreetSounds
 {
-    const int Teacher = 1, Blackbird = 4;
+    const int Teacher = 1;                                                // in `BirdSongs`
+    const int Blackbird = 4;                                              // in `BirdSongs`
 
     static readonly (string Name, float Level, Whistle[] Notes)[] BirdSongs =
     [
-        ("bird_cheep", 0.85f, [new(0, 0.075f, 4400, 3200, 1), new(0.16f, 0.07f, 4700, 3400, 0.85f), new(0.3f, 0.08f, 4200, 3100, 0.9f), new(0.43f, 0.06f, 4500, 3500, 0.6f)]),
+        ("bird_cheep", 0.85f,
+        [
+            new(0, 0.075f, 4400, 3200, 1), new(0.16f, 0.07f, 4700, 3400, 0.85f),
+            new(0.3f, 0.08f, 4200, 3100, 0.9f), new(0.43f, 0.06f, 4500, 3500, 0.6f),
+        ]),
         ("bird_teacher", 0.7f,
         [
             new(0, 0.09f, 5300, 5100, 1), new(0.11f, 0.1f, 3900, 3700, 0.85f), new(0.3f, 0.09f, 5300, 5100, 0.88f),
@@ -41,7 +46,8 @@ partial class StreetSounds
             {
                 var share = (t - note.At) / note.Length;
                 if (share is < 0 or >= 1) continue;
-                phase = (phase + (1 + note.Vibrato * Sine(7, t)) * (note.From + share * (note.To - note.From)) * MathF.Tau / Rate) % MathF.Tau;
+                var pitch = (1 + note.Vibrato * Sine(7, t)) * (note.From + share * (note.To - note.From));
+                phase = (phase + pitch * MathF.Tau / Rate) % MathF.Tau;
                 var flutter = note.Trill > 0 ? 0.5f + 0.5f * Sine(note.Trill, t) : 1;
                 return note.Gain * flutter * MathF.Sin(MathF.PI * share) * (MathF.Sin(phase) + 0.12f * MathF.Sin(2 * phase));
             }
@@ -56,7 +62,9 @@ partial class StreetSounds
         var at = 0f;
         for (var i = 0; i < notes; i++)
         {
-            float length = 0.04f + 0.06f * dice.Value(), from = 2600 + 3000 * dice.Value(), to = from * (0.8f + 0.45f * dice.Value());
+            float length = 0.04f + 0.06f * dice.Value();
+            float from = 2600 + 3000 * dice.Value();
+            float to = from * (0.8f + 0.45f * dice.Value());
             call[i] = new(at, length, from, to, 0.5f + 0.5f * dice.Value());
             at += length + 0.012f + 0.035f * dice.Value();
         }

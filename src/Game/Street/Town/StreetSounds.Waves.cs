@@ -54,7 +54,8 @@ partial class StreetSounds
         Make("scooter_beep", 0.34f, t => 0.7f * (Horn(t) + Horn(t - 0.17f)));
         MakeLoop("town", 6, 1, TownWave());
 
-        static float Strike(float t, float low, float high) => 0.5f * (Bell(1568, t, low) + 0.45f * Bell(4327.68f, t, high) + 0.25f * Bell(8467.2f, t, 0.03f));
+        static float Strike(float t, float low, float high) =>
+            0.5f * (Bell(1568, t, low) + 0.45f * Bell(4327.68f, t, high) + 0.25f * Bell(8467.2f, t, 0.03f));
         static float Horn(float t) => Unit(t / 0.01f) * Unit((0.11f - t) / 0.03f) * (Odd(523, t, 5) + 0.6f * Odd(659, t, 3));
     }
 
@@ -89,7 +90,8 @@ partial class StreetSounds
                 var hz = (1 - 0.05f * i) * (1350 + 950 * MathF.Sin(MathF.PI * MathF.Min(1.3f * share, 1)) - 380 * share);
                 phase += MathF.Tau * hz / Rate;
                 var voice = MathF.Sin(phase) + 0.5f * MathF.Sin(2 * phase) + 0.33f * MathF.Sin(3 * phase) + 0.2f * MathF.Sin(4 * phase);
-                return (1 - 0.18f * i) * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * share)), 0.6f) * (0.4f * voice + 1.1f * beak.Next(voice) + 0.05f * HighNoise());
+                var loud = (1 - 0.18f * i) * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * share)), 0.6f);
+                return loud * (0.4f * voice + 1.1f * beak.Next(voice) + 0.05f * HighNoise());
             }
             return beak.Next(0);
         };
@@ -104,7 +106,8 @@ partial class StreetSounds
         return t =>
         {
             var swell = 0.5f * MathF.Sin(MathF.Tau * t / 3) + 0.5f;
-            return (0.7f + 0.3f * MathF.Sin(MathF.Tau * t / 6)) * 2.2f * wind.Next(pink.Next()) + (0.45f + 0.55f * swell * swell) * 3.2f * sea.Next(Noise());
+            var gust = (0.7f + 0.3f * MathF.Sin(MathF.Tau * t / 6)) * 2.2f * wind.Next(pink.Next());
+            return gust + (0.45f + 0.55f * swell * swell) * 3.2f * sea.Next(Noise());
         };
     }
 }

@@ -7,15 +7,34 @@ namespace Pennyway;
 /// People, rain, passing cars and birds follow what can be seen.
 public sealed partial class StreetSounds(MarketSounds sounds)
 {
-    const float AirLevel = 0.03f, MurmurLevel = 0.045f, BirdLevel = 0.06f, CarLevel = 0.07f, RainLevel = 0.12f;
-    const float DoorLift = 1.45f, MenuLift = 1.2f, UpstairsLevel = 0.35f;
-    const float ShutCut = 4500, DoorOpenCut = 16000, UpstairsCut = 1800, ClearCut = 15000;   // Hz
-    const float SnowLevel = 0.55f, SnowCut = 2600;                         // fresh snow swallows the town's sounds
-    const float BirdsPerMinute = 9, LookEvery = 2, Unheard = 0.0003f;
+    // how loud each is at most
+    const float AirLevel = 0.03f;
+    const float MurmurLevel = 0.045f;
+    const float BirdLevel = 0.06f;
+    const float CarLevel = 0.07f;
+    const float RainLevel = 0.12f;
+    const float Unheard = 0.0003f;
+
+    // how much louder or softer all of it is
+    const float DoorLift = 1.45f;                                         // through the open door
+    const float MenuLift = 1.2f;                                          // before the title
+    const float UpstairsLevel = 0.35f;
+    const float SnowLevel = 0.55f;                                        // fresh snow swallows the town's sounds
+
+    // what is higher isn't heard; Hz
+    const float ShutCut = 4500;
+    const float DoorOpenCut = 16000;
+    const float UpstairsCut = 1800;
+    const float SnowCut = 2600;
+    const float ClearCut = 15000;                                         // from here on nothing is missed
+
+    const float BirdsPerMinute = 9;
     const int BirdVoices = 3;
+    const float LookEvery = 2;                                            // seconds
 
     static readonly float[] CarPitch = [0.9f, 0.95f, 1, 1.05f, 1.1f];
-    static readonly (float Hour, float Share)[] Chorus = [(6, 1), (8.5f, 1), (10.5f, 0.65f), (13, 0.45f), (17, 0.4f), (19, 0.45f), (20.2f, 0.12f), (21, 0.02f)];
+    static readonly (float Hour, float Share)[] Chorus =
+        [(6, 1), (8.5f, 1), (10.5f, 0.65f), (13, 0.45f), (17, 0.4f), (19, 0.45f), (20.2f, 0.12f), (21, 0.02f)];
 
     readonly List<AudioSource> voices = [], asleep = [];
     readonly AudioSource[] cars = new AudioSource[CarPitch.Length], birds = new AudioSource[BirdVoices];
@@ -24,7 +43,9 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     AudioSource air = null!, murmur = null!, rain = null!;
     LowPass filter = null!;
     bool ready, held;
-    float live, doorEase, outsideEase, rainEase, hush, murmurBusy = 0.5f, looksAt, birdAt, answerAt = -1, answerPan;
+    float live, doorEase, outsideEase, rainEase, hush;                    // 0 to 1
+    float murmurBusy = 0.5f;                                              // 0 to 1
+    float looksAt, birdAt, answerAt = -1, answerPan;
     int frames, nextBird;
     ShopDoor? shopDoor;
     StreetLife? life;
@@ -37,7 +58,12 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         if (frames++ == 0) return;
         if (clips.Length == 0)
         {
-            clips = [MakeLoop("street_air", 8, 1, AirWave()), MakeLoop("street_murmur", 9, 1, MurmurWave()), MakeLoop("street_tyres", 2, 0.4f, TyresWave())];
+            clips =
+            [
+                MakeLoop("street_air", 8, 1, AirWave()),
+                MakeLoop("street_murmur", 9, 1, MurmurWave()),
+                MakeLoop("street_tyres", 2, 0.4f, TyresWave()),
+            ];
             birdCalls = [.. Enumerable.Range(0, BirdSongs.Length).Select(Bird)];
         }
         if (clips.Any(Waits) || birdCalls.Any(Waits)) return;
@@ -85,24 +111,35 @@ public sealed partial class StreetSounds(MarketSounds sounds)
 
         doorEase += Ease(delta, 0.13f) * (Unit(shopDoor.Alive ? shopDoor.Openness : 0) - doorEase);
         outsideEase = Maths.Towards(outsideEase, MenuDressing.Showing ? 1 : 0, delta / 0.6f);
-        float open = MathF.Max(doorEase, outsideEase), up = Unit(sounds.TownLevel) * (1 - outsideEase);
-        var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
-        filter.Cut = MathF.Min(Mix(cut, MathF.Min(cut, SnowCut), hush), MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
+        float open = MathF.Max(doorEase, outsideEase);
+        float up = Unit(sounds.TownLevel) * (1 - outsideEase);
+        Muffle(open, up);
         filter.Enabled = filter.Cut < ClearCut;
 
-        bool falls = shoppers.Alive && shoppers.Wet.On, snows = falls && shopLight is { Alive: true, Snow: > 0 };
+        bool falls = shoppers.Alive && shoppers.Wet.On;
+        bool snows = falls && shopLight is { Alive: true, Snow: > 0 };
         rainEase = Maths.Towards(rainEase, falls && !snows ? 1 : 0, 0.5f * delta);
         hush = Maths.Towards(hush, snows ? 1 : 0, 0.5f * delta);
         murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Unit(life.Walking / 6f) : 0.5f, 0.15f * delta);
-        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * live * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up) * Mix(1, SnowLevel, hush);
+        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * live;
+        level = level * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up) * Mix(1, SnowLevel, hush);
         air.Volume = level * AirLevel;
         murmur.Volume = level * MurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
         Rain(level * RainLevel * rainEase * open);
         Cars(level, delta);
         Birds(level);
 
-        static float Mix(float from, float to, float share) => from + (to - from) * share;
     }
+
+    void Muffle(float open, float up)
+    {
+        var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
+        var room = MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500);
+        filter.Cut = MathF.Min(Mix(cut, MathF.Min(cut, SnowCut), hush), room);
+        filter.Enabled = filter.Cut < ClearCut;
+    }
+
+    static float Mix(float from, float to, float share) => from + (to - from) * share;
 
     static float Ease(float delta, float time) => 1 - MathF.Exp(-delta / time);
 
@@ -151,13 +188,15 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         var follow = Ease(delta, 0.08f);
         for (var i = 0; i < cars.Length; i++)
         {
-            var (voice, target) = (cars[i], 0f);
+            var voice = cars[i];
+            var target = 0f;
             if (life.Alive && life.Road.CarOnRoad(i, out var at, out var velocity))
             {
                 var aside = right.X * (at.X - eye.X) + right.Z * (at.Z - eye.Z);
                 var speed = MathF.Min(MathF.Abs(velocity) / 4.5f, 1);
                 voice.Pan = Math.Clamp(aside / 9, -0.8f, 0.8f);
-                voice.Pitch = (1 - 0.006f * right.X * aside * velocity / MathF.Sqrt(aside * aside + 49)) * (0.9f + 0.1f * speed) * CarPitch[i];
+                var doppler = 1 - 0.006f * right.X * aside * velocity / MathF.Sqrt(aside * aside + 49);
+                voice.Pitch = doppler * (0.9f + 0.1f * speed) * CarPitch[i];
                 target = level * CarLevel * (0.3f + 0.7f * speed) / (1 + aside * aside / 64);
             }
             voice.Volume += follow * (target - voice.Volume);
@@ -188,11 +227,17 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         }
         birdAt = Time.Now + Math.Clamp(-60 * MathF.Log(1 - 0.98f * Dice.Free.Value()) / rate, 1.2f, 45);
         var pan = About(-0.75f, 0.75f);
-        var call = hour > 18 && Dice.Free.Value() < 0.55f ? Blackbird : hour < 10.5f && Dice.Free.Value() < 0.25f ? Teacher : Dice.Free.Range(0, birdCalls.Length);
-        Chirp(call, pan, About(0.45f, 1), level);
+        Chirp(Call(hour), pan, About(0.45f, 1), level);
         if (Dice.Free.Value() >= 0.35f) return;
         answerAt = Time.Now + About(0.6f, 2.2f);
         answerPan = (pan < 0 ? 1 : -1) * About(0.2f, 0.7f);
+    }
+
+    int Call(float hour)
+    {
+        if (hour > 18 && Dice.Free.Value() < 0.55f) return Blackbird;
+        if (hour < 10.5f && Dice.Free.Value() < 0.25f) return Teacher;
+        return Dice.Free.Range(0, birdCalls.Length);
     }
 
     void Chirp(int call, float pan, float gain, float level)

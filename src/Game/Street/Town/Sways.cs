@@ -19,7 +19,8 @@ public sealed class Sways : Component
 
     protected override void Step()
     {
-        float turn = Time.Now * MathF.Tau / Seconds + phase, swing = MathF.Sin(turn) + 0.35f * MathF.Sin(turn * 1.73f);
+        float turn = Time.Now * MathF.Tau / Seconds + phase;
+        float swing = MathF.Sin(turn) + 0.35f * MathF.Sin(turn * 1.73f);
         if (Degrees != default) Node.LocalRotation = rest * Maths.Euler(Degrees.X * swing, Degrees.Y * swing, Degrees.Z * swing);
         if (Swell > 0) Node.Scale = size with { Y = size.Y * (1 + Swell * (0.5f + 0.5f * MathF.Sin(turn))) };
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Somebody in the street who talks on and on, too far away to be understood.
 sealed class Talker
 {
-    const int Retune = 32;          // samples between two steps of the mouth
+    const int Retune = 32;                                                // samples between two steps of the mouth
 
     readonly Bandpass first = new(500, 4), second = new(1500, 5);
     readonly Dice dice;

@@ -4,11 +4,21 @@ namespace Pennyway;
 public sealed class WindowGlimpse : Component
 {
     public const float Upstairs = 4.6f;                                   // metres: from here an eye looks over the windows
-    const float EyeFrom = -7, EyeTo = 13, EyeStep = 1.25f, Highest = 4.2f;
-    const float FrontLow = 0.42f, FrontHigh = 2.3f, TransomHigh = 2.82f;
+    const float Highest = 4.2f;                                           // metres, of what is seen through the windows
 
-    // Where eyes can be in the free view, and in close-ups, which never look up at the transoms.
-    static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)], near = [(1.9f, -3.1f), (2.75f, -3.2f)];
+    // the panes, in metres up
+    const float FrontLow = 0.42f;
+    const float FrontHigh = 2.3f;
+    const float TransomHigh = 2.82f;
+
+    // where eyes can be: along the shop…
+    const float EyeFrom = -7;
+    const float EyeTo = 13;
+    const float EyeStep = 1.25f;
+
+    // … in the free view, and in close-ups, which never look up at the transoms
+    static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)];
+    static readonly (float Y, float Z)[] near = [(1.9f, -3.1f), (2.75f, -3.2f)];
 
     [Fresh] Node? whole, glimpse;
     [Fresh] bool across;
@@ -22,7 +32,10 @@ public sealed class WindowGlimpse : Component
         var through = new Geo();
         through.Add(g, Matrix4x4.Identity);
         through.Keep(Seen);
-        return parent.Add(new WindowGlimpse { whole = g.BakeParts(name, parent, length), glimpse = through.BakeParts(name + "Glimpse", parent, length), across = behind });
+        return parent.Add(new WindowGlimpse
+        {
+            whole = g.BakeParts(name, parent, length), glimpse = through.BakeParts(name + "Glimpse", parent, length), across = behind,
+        });
     }
 
     protected override void OnStart() => Choose();
@@ -32,7 +45,8 @@ public sealed class WindowGlimpse : Component
     {
         if (Camera.Main is not { } eye) return;
         var at = eye.Node.Position;
-        bool inside = at is { Z: < 0, Y: < Upstairs }, away = across && at.Z is > 0 and < Neighbourhood.Face && eye.Node.Forward.Z < 0;
+        bool inside = at is { Z: < 0, Y: < Upstairs };
+        bool away = across && at.Z is > 0 and < Neighbourhood.Face && eye.Node.Forward.Z < 0;
         whole?.Active = !inside && !away && !Replaced;
         glimpse?.Active = inside && !Replaced;
     }
@@ -43,7 +57,8 @@ public sealed class WindowGlimpse : Component
         for (float x = EyeFrom; x <= EyeTo; x += EyeStep)
         {
             foreach (var (y, z) in eyes) if (Through(new(x, y, z), middle, facing, reach, transoms: true)) return true;
-            if (x < ShopStyle.FrontEnd + 1) foreach (var (y, z) in near) if (Through(new(x, y, z), middle, facing, reach, transoms: false)) return true;
+            if (x >= ShopStyle.FrontEnd + 1) continue;
+            foreach (var (y, z) in near) if (Through(new(x, y, z), middle, facing, reach, transoms: false)) return true;
         }
         return false;
     }
@@ -54,6 +69,7 @@ public sealed class WindowGlimpse : Component
         float part = -eye.Z / (middle.Z - eye.Z), slack = reach * part;
         var at = Vector3.Lerp(eye, middle, part);
         if (transoms && at.Y > FrontHigh - slack && at.Y < TransomHigh + slack) return true;
-        return at.Y > FrontLow - slack && at.Y < FrontHigh + slack && at.X > ShopStyle.FrontStart - slack && at.X < ShopStyle.FrontEnd + slack;
+        bool within = at.X > ShopStyle.FrontStart - slack && at.X < ShopStyle.FrontEnd + slack;
+        return within && at.Y > FrontLow - slack && at.Y < FrontHigh + slack;
     }
 }
