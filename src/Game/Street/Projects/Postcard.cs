@@ -3,32 +3,47 @@ namespace Pennyway;
 /// A second camera that films the town for a card: a slow glide, fifteen pictures a second, and one film for all postcards.
 public sealed class Postcard : Component
 {
-    const int Low = 360, High = 540;                                      // pixels, half the screen's shorter side
-    const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
+    const int Low = 360;                                                  // pixels high at least…
+    const int High = 540;                                                 // … and at most; half the screen's shorter side
+    const float Rate = 15;                                                // pictures a second
+    const float GlidesFor = 10;                                           // seconds
+    const float Sideways = 1.4f;                                          // metres
+    const float Closer = 0.07f;                                           // of the way to what it shows
     const float First = 0.03f;                                            // seconds until the first picture: what it shows was only just built
-    const float Near = 0.3f, Far = 260;                                   // metres
-    static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];       // of the first pictures, which nobody sees: the device takes in the town bit by bit
+    const float Near = 0.3f;                                              // metres
+    const float Far = 260;                                                // metres
     const float Finer = 3;                                                // times nearer all counts as it is: what it shows closely is finely made
     const float Small = 1.8f;                                             // the same, in a picture beside others
-    static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.Face - 6), hill = new(-Vector3.UnitZ, -20);         // between both lie the shop and its street, behind the houses across
-    const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
+    const float NearestSky = 60;                                          // metres
+    const float SkyBehind = 5.6f;                                         // metres
+    const float DuskNight = 0.66f;                                        // `Lighting.Night` at the hours of `evenings`
 
-    /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and festival from the promenade, the lighthouse from land.
-    public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
-    {
-        ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42), ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44),
-        ["fountain_jets"] = (new(-7.6f, 8.2f, 56), new(-9.8f, 6.6f, 34.5f), 51),
-        ["pier_garden"] = (new(-10.2f, 5, 59.5f), new(-0.6f, 2.3f, 49.4f), 42), ["lighthouse"] = (new(-4.6f, 4.6f, 79), new(2.9f, 3.6f, 100), 31),
-        ["street_festival"] = (new(-3, 2.7f, 45.3f), new(-7.1f, 2.15f, 36.4f), 45),
-    };
+    /// Metres between which each of the first pictures looks, which nobody sees: the device takes in the town bit by bit.
+    static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];
+
+    // Between both lie the shop and its street, behind the houses across.
+    static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.Face - 6);
+    static readonly Plane hill = new(-Vector3.UnitZ, -20);
+
+    /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and
+    /// festival from the promenade, the lighthouse from land.
+    public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots =
+        new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
+        {
+            ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42),
+            ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44),
+            ["fountain_jets"] = (new(-7.6f, 8.2f, 56), new(-9.8f, 6.6f, 34.5f), 51),
+            ["pier_garden"] = (new(-10.2f, 5, 59.5f), new(-0.6f, 2.3f, 49.4f), 42),
+            ["lighthouse"] = (new(-4.6f, 4.6f, 79), new(2.9f, 3.6f, 100), 31),
+            ["street_festival"] = (new(-3, 2.7f, 45.3f), new(-7.1f, 2.15f, 36.4f), 45),
+        };
 
     /// What shines is filmed at dusk, whatever the hour is.
-    static readonly Dictionary<string, float> evenings = new(StringComparer.Ordinal) { ["promenade_lights"] = 18.7f, ["lighthouse"] = 19, ["street_festival"] = 18.6f };
+    static readonly Dictionary<string, float> evenings =
+        new(StringComparer.Ordinal) { ["promenade_lights"] = 18.7f, ["lighthouse"] = 19, ["street_festival"] = 18.6f };
 
     /// The hour on the postcard that is being filmed, if it isn't the shop's.
     public static float? Evening { get; private set; }
-
-    const float DuskNight = 0.66f;                                        // `Lighting.Night` at those hours
 
     /// It looks back at the town.
     public static bool FromWater(string project) => Shots[project] is var shot && shot.Eye.Z > shot.At.Z;
@@ -46,11 +61,9 @@ public sealed class Postcard : Component
     [Fresh] RawImage? print;
     [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
 
-    /// In a card's frame, as soon as the whole town is in the picture.
-    public void ShowIn(RectNode frame) => print = frame.Add(new RawImage { Texture = lens.Target, TakesTouches = false, Enabled = false });
-
     /// Null for a project that nobody films.
-    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null, bool small = false)
+    public static Postcard? Start(
+        string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null, bool small = false)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;
         var node = new Node("Postcard", parent);
@@ -58,8 +71,15 @@ public sealed class Postcard : Component
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
         (lens.Cut, lens.Spared, lens.Detail) = (square, hill, small ? Small : Finer);
-        return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, evening = evenings.TryGetValue(project, out var hour) ? hour : null, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
+        return node.Add(new Postcard
+        {
+            lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At,
+            evening = evenings.TryGetValue(project, out var hour) ? hour : null, from = Time.Real, next = Time.Real + First,
+        });
     }
+
+    /// In a card's frame, as soon as the whole town is in the picture.
+    public void ShowIn(RectNode frame) => print = frame.Add(new RawImage { Texture = lens.Target, TakesTouches = false, Enabled = false });
 
     static RenderTexture Develop()
     {
@@ -101,11 +121,13 @@ public sealed class Postcard : Component
     {
         float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlidesFor, 0, 1));
         var way = at - eye;
-        Node.Position = eye + way * (Closer * share) + Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * (Sideways * (share - 0.5f));
+        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        Node.Position = eye + way * (Closer * share) + aside * (Sideways * (share - 0.5f));
         Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);
     }
 
-    /// The painted sky stands behind whatever the postcard shows, and the light and air are the town's; the shop behind the card keeps its own.
+    /// The painted sky stands behind whatever the postcard shows, and the light and air are the town's; the shop behind the card
+    /// keeps its own.
     void Begin(Camera camera)
     {
         if (camera != lens) return;
@@ -120,7 +142,8 @@ public sealed class Postcard : Component
         {
             poses.Add((sky.Position, sky.Rotation));
             var behind = Node.Position + ahead * MathF.Max(sky.Position.Z + SkyBehind, NearestSky);
-            (sky.Position, sky.Rotation) = (behind with { Y = sky.Position.Y }, Maths.Look(ahead, Vector3.UnitY));
+            sky.Position = behind with { Y = sky.Position.Y };
+            sky.Rotation = Maths.Look(ahead, Vector3.UnitY);
         }
     }
 

@@ -6,7 +6,8 @@ namespace Pennyway;
 /// A project as a postcard: the living picture in a white frame, a little crooked, with a stamp on its corner.
 sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
 {
-    const float Tilt = -1.2f, StampTilt = -4;                             // degrees
+    const float Tilt = -1.2f;                                             // degrees
+    const float StampTilt = -4;                                           // degrees
 
     /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
     public void Show(TownProject project, Postcard film, bool fresh, Action gone)
@@ -24,10 +25,15 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         Stamp(frame, Catalog.Icon(project.Icon), Palette.Sky, new(-50, -46), StampTilt);
 
         OneLine(body, fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, PlainText, align: Align.Center);
-        var ways = Row(body, 30);
-        Act(ways, "Close", Tr.Get(fresh ? "Harika!" : "Kapat"), fresh ? Palette.Coral : Palette.Cream, 360, 96, Hud.CloseModal, 42);
-        if (Shop.OpenFloors > 1) Act(ways, "FromWindow", Tr.Get("Pencereden bak"), fresh ? Palette.Cream : Palette.Coral, 460, 96, Shop.Lookout.GoAndLook, 42);
+        Buttons(Row(body, 30), fresh);
         shade.Scale = new(0.92f);
         shade.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.1f).Real().With(shade);
+    }
+
+    void Buttons(RectNode row, bool fresh)
+    {
+        var (close, look) = fresh ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
+        Act(row, "Close", Tr.Get(fresh ? "Harika!" : "Kapat"), close, 360, 96, Hud.CloseModal, 42);
+        if (Shop.OpenFloors > 1) Act(row, "FromWindow", Tr.Get("Pencereden bak"), look, 460, 96, Shop.Lookout.GoAndLook, 42);
     }
 }

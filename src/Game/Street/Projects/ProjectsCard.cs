@@ -5,10 +5,14 @@ namespace Pennyway;
 /// The six projects of the town: a living picture of the chosen one's corner, where it grows out of the ground, and a stamp for each.
 sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
-    const float ViewWide = 1000, ViewHigh = 562, Rim = 18, StampHigh = 166;
+    const float ViewWide = 1000;
+    const float ViewHigh = 562;
+    const float Rim = 18;
+    const float StampHigh = 166;
     const float AboutWide = 590;
     const float Tilt = -0.8f;                                             // degrees
-    const float FilmAfter = 0.2f, AskAgain = 0.5f;                        // seconds: the card itself comes first
+    const float FilmAfter = 0.2f;                                         // seconds: the card itself comes first
+    const float AskAgain = 0.5f;                                          // seconds
 
     static readonly Color ring = Color.Hex("5AA9EA");
 
@@ -22,14 +26,15 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var card = Hud.OpenModal(new(1760, 980));
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
-        Aside(Beside(header), gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), OnBand(Palette.Sky)).Wrap = Wrap.None;
+        var praise = gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir");
+        Aside(Beside(header), praise, OnBand(Palette.Sky)).Wrap = Wrap.None;
         Hud.Close(card);
 
         var body = Body(Column(card, 30));
-        var top = Sized(Row(body, 44), 0, 0);
+        var top = Filling(Row(body, 44));
         Postcard(Room(top, ViewWide + 2 * Rim));
-        about = Sized(Column(top, 18, Align.Center), 0, 0);
-        var row = Sized(Row(body, 8), 0, StampHigh);
+        about = Filling(Column(top, 18, Align.Center));
+        var row = Filling(Row(body, 8), StampHigh);
         for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHigh);
         chosen = Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project)));
         for (int i = 0; i < stamps.Length; i++) Stamp(i);
@@ -39,7 +44,8 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     /// A photograph with a white rim, put down a little crooked.
     void Postcard(RectNode place)
     {
-        var shade = UIBuild.Anchor(UIBuild.Panel("Postcard", place, PhotoShade, raycast: false).Rect, Middle, default, new(ViewWide + 2 * Rim, ViewHigh + 2 * Rim));
+        var shade = UIBuild.Panel("Postcard", place, PhotoShade, raycast: false).Rect;
+        UIBuild.Anchor(shade, Middle, default, new(ViewWide + 2 * Rim, ViewHigh + 2 * Rim));
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
         view = UIBuild.Stretch(UIBuild.Rect("View", frame), Rim, Rim, Rim, Rim);
@@ -72,7 +78,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         else Film(project, showing);
 
         Empty(about);
-        bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level;
+        bool owned = projects.Owns(project);
         Picture(about, Catalog.Icon(project.Icon), 190);
         Line(about, project.Name, 52, null, Align.Center).Bold = true;
         var blurb = Line(about, project.Blurb, 34, SoftInk, Align.Top);
@@ -80,18 +86,25 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         if (window.IfAlive is { } look) look.Active = !owned;             // the postcard of one that stands has its own
         if (!owned) Line(about, Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
         if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => projects.Look(project, fresh: false), 42);
-        else if (locked)
-        {
-            var level = Row(about, 14, Align.Center);
-            Picture(level, Catalog.Icon("lock"), 84);
-            Line(level, Tr.F("Seviye {0}", project.Level), 50, SoftInk).Bold = true;
-        }
-        else
-        {
-            var buy = Act(about, "Buy", Tr.F("Yaptır · {0}", Money.Whole(project.Cost)), Palette.Coral, 510, 116, () => projects.Buy(project), 44);
-            Priced(buy, project.Cost);
-            if (Shop.Purse.CanAfford(project.Cost)) Main(buy);
-        }
+        else if (Locked(project)) OpensAt(project);
+        else Offer(project);
+    }
+
+    bool Locked(TownProject project) => !projects.Owns(project) && Shop.Progress.Level < project.Level;
+
+    void OpensAt(TownProject project)
+    {
+        var level = Row(about, 14, Align.Center);
+        Picture(level, Catalog.Icon("lock"), 84);
+        Line(level, Tr.F("Seviye {0}", project.Level), 50, SoftInk).Bold = true;
+    }
+
+    void Offer(TownProject project)
+    {
+        var text = Tr.F("Yaptır · {0}", Money.Whole(project.Cost));
+        var buy = Act(about, "Buy", text, Palette.Coral, 510, 116, () => projects.Buy(project), 44);
+        Priced(buy, project.Cost);
+        if (Shop.Purse.CanAfford(project.Cost)) Main(buy);
     }
 
     /// The corner of the town where it stands, or will. The icon stays until the town is there.
@@ -116,16 +129,24 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var project = TownProject.All[index];
         var place = stamps[index]!;
         Empty(place);
-        bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level;
+        bool owned = projects.Owns(project);
+        bool locked = Locked(project);
         if (index == chosen) UIBuild.Stretch(Rounder(UIBuild.Panel("Ring", place, ring, raycast: false), 34).Rect, -7, -7, -7, -7);
         var tile = Cell(place, "Tile", owned ? DoneMint : null);
         UIBuild.Stretch(tile.Rect);
         Tappable(tile, () => Choose(index));
         var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 0, 0, 12, 8);
         Picture(column, Catalog.Icon(project.Icon), owned ? 100 : 80).Alpha = locked ? 0.45f : 1;
-        Below(project.Name, owned ? PackedInk : locked ? SoftInk : Palette.Ink);
-        if (!owned) Below(locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), locked ? SoftInk : GoldInk);
-        if (owned) Seal(tile);
+        if (owned)
+        {
+            Below(project.Name, PackedInk);
+            Seal(tile);
+        }
+        else
+        {
+            Below(project.Name, locked ? SoftInk : Palette.Ink);
+            Below(locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), locked ? SoftInk : GoldInk);
+        }
 
         void Below(string text, Color ink)
         {

@@ -3,8 +3,9 @@ namespace Pennyway;
 /// What the shop gives its town: six projects that are paid once, stand for good, and bring people.
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
-    public const float AppealEach = 0.05f;
-    const int GoodName = 2, Flakes = 160;
+    public const float AppealEach = 0.05f;                                // more people, for each project
+    const int GoodName = 2;                                               // reputation
+    const int Flakes = 160;                                               // before the lens
 
     ProjectsCard? card;
     PostcardCard? picture;
@@ -17,7 +18,8 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            foreach (var project in TownProject.All) if (Progress.Level >= project.Level && !Owns(project)) return project;      // asked each frame
+            foreach (var project in TownProject.All)                      // asked each frame
+                if (Progress.Level >= project.Level && !Owns(project)) return project;
             return null;
         }
     }
@@ -45,8 +47,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 
     public void Buy(TownProject project)
     {
-        if (Owns(project)) return;
-        if (!Reached(project.Level)) return;
+        if (Owns(project) || !Reached(project.Level)) return;
         if (!Shop.Purse.Spend(project.Cost, MoneyReason.Project)) return;
         State.Data.projects.Add(project.Id);
         State.MarkDirty();
@@ -54,7 +55,8 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         Shop.Reputation.Add(GoodName);
         Shop.Demand.Apply();
-        var page = Shop.Diary.Write("project_" + project.Id, Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star", told: true);
+        var page = Shop.Diary.Write("project_" + project.Id,
+            Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star", told: true);
         Haptics?.Play(HapticType.Success);
         if (Shop.Mode == MarketMode.Window) GrowBelow(project);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
@@ -72,7 +74,10 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         foreach (var id in State.Data.projects.GroupBy(static id => id))
-            if (id.Count() > 1 || !Array.Exists(TownProject.All, project => project.Id == id.Key)) yield return $"the town has {id.Count()} {id.Key}";
+        {
+            bool known = Array.Exists(TownProject.All, project => project.Id == id.Key);
+            if (id.Count() > 1 || !known) yield return $"the town has {id.Count()} {id.Key}";
+        }
         if (Town is { Ready: true } town)
             foreach (var id in State.Data.projects.Where(id => !town.Shows(id))) yield return $"{id} is paid for, and doesn't stand";
         if (World.First<Postcard>() != null && !Hud.ModalOpen) yield return "the town is filmed, and no card shows it";
@@ -91,26 +96,38 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.
+    /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is
+    /// no town yet.
     public (Postcard Film, Action End)? Glimpse(TownProject project)
     {
         if (Town is not { Ready: true } town || Film(project, small: true) is not { } film) return null;
         var preview = town.Preview(project.Id);
-        town.Film(Postcard.FromWater(project.Id), closed: project.Id == "street_festival");
-        Sound(town);
+        Begin(town, project);
         return (film, () =>
         {
             preview.IfAlive?.Destroy();
-            if (film.Alive) film.Node.Destroy();
-            if (town.Alive) town.Filmed();
-            Sound(town);
+            End(town, film);
         });
+    }
+
+    void Begin(FarTown town, TownProject project)
+    {
+        town.Film(Postcard.FromWater(project.Id), closed: project.Id == "street_festival");
+        Sound(town);
+    }
+
+    void End(FarTown town, Postcard film)
+    {
+        if (film.Alive) film.Node.Destroy();
+        if (town.Alive) town.Filmed();
+        Sound(town);
     }
 
     /// What falls on the town falls before the lens too.
     Postcard? Film(TownProject project, bool small = false)
     {
-        if (Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light, small) is not { } film) return null;
+        if (Shop.Building.Town is not { Alive: true } street) return null;
+        if (Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light, small) is not { } film) return null;
         if (Shop.Rain.Falls) Flurry.Create(film.Node, Catalog, Shop.Rain.Snows, new(-7, -4, 5), new(7, 4, 11), Flakes, 3.2f);
         return film;
     }
@@ -127,14 +144,8 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (Film(project) is not { } film) return false;
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
-        town.Film(Postcard.FromWater(project.Id), closed: project.Id == "street_festival");
-        Sound(town);
-        (picture ??= new(this)).Show(project, film, fresh, () =>
-        {
-            if (film.Alive) film.Node.Destroy();
-            if (town.Alive) town.Filmed();
-            Sound(town);
-        });
+        Begin(town, project);
+        (picture ??= new(this)).Show(project, film, fresh, () => End(town, film));
         return true;
     }
 }
