@@ -16,9 +16,8 @@ public class PocketTests
         Assert.All(canWait, name => Assert.True(Shows(name), name));
         var director = live.Director;
         director.Hud.CloseModal(quiet: true);
-        director.Day.Open();
-        LookRound();
-        live.Wait(9);
+        live.Host.Tap("Close");
+        live.Wait(9);                                                     // the mouse lies where it opened the door
         Assert.DoesNotContain(canWait, Shows);
         Assert.Contains(director.NextGoal.Ready, Pictures());             // what only waits for a tap isn't hidden
         live.Host.Tap("FloorUp");

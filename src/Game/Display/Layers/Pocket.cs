@@ -17,6 +17,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     Image picture = null!;
     RectNode? dot;
     Sprite? ready;
+    bool asked;                                                           // the player brought it out; else a mouse that only lies there holds nothing
+    Vector2 mouse;                                                        // a frame ago
     float until;
 
     /// Nothing in here shows.
@@ -40,11 +42,13 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     public void Step()
     {
-        if (!Shut && (Pointer.Pressed || Aimed)) until = Time.Real + Out;
+        if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
+        mouse = Pointer.At;
         var (worn, shut) = (Shop.Day.CustomersIn && Shop.State.Day > FirstDays, Time.Real >= until);
         if (worn != Worn || worn && shut != Shut)
         {
             (Worn, Shut) = (worn, worn && shut);
+            if (Shut) asked = false;
             if (Hud.PopUp(button!.Node, Worn, Pop)) Hud.Bar.LayDay();
             Hud.Pegs.Sort();
             Hud.Pegs.Lay();
@@ -72,7 +76,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// Where the player finds a control that lies in here.
     public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
 
-    public void BringOut() => until = Time.Real + Out;
+    public void BringOut() => (asked, until) = (true, Time.Real + Out);
 
     void Reach()
     {
