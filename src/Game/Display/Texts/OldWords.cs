@@ -26,6 +26,8 @@ static partial class OldWords
         (FirstKeepsake, "pt", "Primeira lembrança: {0} nos deixou {1}."),
         (FirstKeepsake, "fr", "Premier souvenir : {0} nous a laissé {1}."),
         (FirstKeepsake, "it", "Primo ricordo: {0} ci ha lasciato {1}."),
+        (FirstKeepsake, "it", "Il primo ricordo! {0} ci lascia: {1}."),
+        (FirstKeepsake, "vi", "Kỷ vật đầu tiên: {0} để lại {1}."),
         (FirstMeal, "tr", "{cat} ilk kez kabından yedi. Bana bir göz kırptı."),
         (CatGift, "tr", "{cat}'e {0} aldık. Hemen sahiplendi."),
         (FirstMeal, "ru", "{cat} впервые поел из своей миски. И подмигнул мне."),
