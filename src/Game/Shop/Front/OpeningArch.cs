@@ -3,12 +3,16 @@ namespace Pennyway;
 /// The balloons over the shop door since its first week's ceremony.
 public sealed class OpeningArch : Component
 {
-    const float FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;              // metres
-    const float Half = 1.72f, Upright = 0.3f;                             // its width, so that both windows stay free, and how straight it stands: 1 is round, 0 a box
+    const float FootY = 0.37f;                                            // metres
+    const float Rise = 2.23f;
+    const float FrontZ = 0.82f;
+    const float Half = 1.72f;                                             // of its width, so that both windows stay free
+    const float Upright = 0.3f;                                           // how straight it stands: 1 is round, 0 a box
     const float UnderSign = 2.05f;                                        // the shop's name hangs over the door: balloons end below it
     const int Segments = 28, Steps = 18, Balloons = 2 * (Steps + 1);
 
-    static readonly Color[] balloons = [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
+    static readonly Color[] balloons =
+        [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
     static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), sand = new(0.93f, 0.82f, 0.62f);
 
     /// Where the ribbon is cut.
@@ -85,7 +89,12 @@ public sealed class OpeningArch : Component
         g.Ball(at + new Vector3(-0.35f, 0.4f, 0.85f) * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
     }
 
-    static Vector3 On(float angle) => new(ShopDoor.DoorX + Half * MathF.CopySign(MathF.Pow(MathF.Abs(MathF.Cos(angle)), Upright), MathF.Cos(angle)), FootY + MathF.Sin(angle) * Rise, FrontZ);
+    static Vector3 On(float angle)
+    {
+        var cos = MathF.Cos(angle);
+        var aside = MathF.CopySign(MathF.Pow(MathF.Abs(cos), Upright), cos);
+        return new(ShopDoor.DoorX + Half * aside, FootY + MathF.Sin(angle) * Rise, FrontZ);
+    }
 
     static Node Frame(Node root, Surface white) => Geo.Shared("ArchFrame", root, g =>
     {

@@ -1,12 +1,16 @@
 namespace Pennyway;
 
 /// The shop's sliding front door: opens for whoever stands before it, or as long as somebody holds it.
-public sealed partial class ShopDoor : Component
+public sealed class ShopDoor : Component
 {
     public const float DoorX = -1.95f;
-    const float ZoneHalfWidth = 0.95f, ZoneInside = -1.3f, ZoneOutside = 1.15f;    // metres around the doorway
-    const float ClearFor = 1, ChimeAfter = 1.2f;                          // seconds of an empty zone
-    const float OpenTime = 0.16f, ShutTime = 0.32f;                       // seconds
+    const float ZoneHalfWidth = 0.95f;                                    // metres to either side of the doorway
+    const float ZoneInside = -1.3f;                                       // z
+    const float ZoneOutside = 1.15f;                                      // z
+    const float ClearFor = 1;                                             // seconds of an empty zone until it shuts
+    const float ChimeAfter = 1.2f;                                        // seconds of an empty zone until the bell greets again
+    const float OpenTime = 0.16f;                                         // seconds
+    const float ShutTime = 0.32f;                                         // seconds
 
     public Node? Left, Right, LedOn, LedOff, Bell;
     public float Travel = 0.73f;                                          // metres a leaf slides
@@ -14,6 +18,7 @@ public sealed partial class ShopDoor : Component
     [Fresh] Vector3 leftHome, rightHome;
     [Fresh] float amount, velocity, clear = 10, heldUntil = -1;
     [Fresh] bool open;
+    [Fresh] MarketSounds? sounds;
 
     /// 0 shut, 1 open.
     public float Openness => amount;
@@ -39,6 +44,8 @@ public sealed partial class ShopDoor : Component
         if (Right.Alive) rightHome = Right.LocalPosition;
         Lights(false);
     }
+
+    protected override void OnStart() => sounds = World.First<MarketSounds>();
 
     protected override void Step()
     {
@@ -79,5 +86,27 @@ public sealed partial class ShopDoor : Component
         LedOff?.Active = !on;
     }
 
-    static bool InZone(Vector3 at) => at.Z is > ZoneInside and < ZoneOutside && MathF.Abs(at.X - DoorX) < ZoneHalfWidth && at.Y < ShopFloors.Height - 1;
+    /// Whoever walks up to the door opens it.
+    static bool Occupied()
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Node.Alive && body.Walker.Alive && body.Walker.OpensDoors && InZone(body.Node.Position)) return true;
+        return false;
+    }
+
+    static bool InZone(Vector3 at) =>
+        at.Z is > ZoneInside and < ZoneOutside && MathF.Abs(at.X - DoorX) < ZoneHalfWidth && at.Y < ShopFloors.Height - 1;
+
+    void Chime()
+    {
+        if (sounds.Alive) sounds.Street.DoorChime();
+        if (!Bell.Alive) return;
+        Bell.StopTweens(finish: true);
+        Bell.PunchTurn(new(14, 0, 38), 1.6f, 9, 0.9f);
+    }
+
+    void Slide(bool opening)
+    {
+        if (sounds.Alive) sounds.Street.DoorSlide(opening);
+    }
 }

@@ -83,26 +83,38 @@ partial class ShopEntrance
     static void BakersWindow(Geo g)
     {
         const float front = -0.0205f, half = 0.13f;
-        for (int i = 0; i < 4; i++) Plate(i % 2 == 0 ? Coral : Cream, -half + (i + 0.5f) * half / 2, 1.19f + 0.012f * (i % 2), 1.34f, half / 4);
-        Color frame = new(0.36f, 0.58f, 0.58f), crust = new(0.84f, 0.56f, 0.32f), pot = new(0.86f, 0.5f, 0.38f), leaf = new(0.45f, 0.68f, 0.42f);
+        const float stripe = half / 4;
+        for (int i = 0; i < 4; i++)
+            Plate(i % 2 == 0 ? Coral : Cream, -half + (2 * i + 1) * stripe, 1.19f + 0.012f * (i % 2), 1.34f, stripe);
+        Color frame = new(0.36f, 0.58f, 0.58f), crust = new(0.84f, 0.56f, 0.32f), pot = new(0.86f, 0.5f, 0.38f);
+        Color leaf = new(0.45f, 0.68f, 0.42f), yellow = new(1, 0.8f, 0.4f);
         Plate(frame, 0, 0.88f, 1.19f, 0.007f);
         Plate(frame, 0, 1.035f, 1.05f, half);
         foreach (float x in (float[])[-0.085f, -0.03f, 0.05f, 0.1f]) Spot(crust, x, 1.066f, 0.024f, 0.017f);
         foreach (float x in (float[])[-0.075f, 0.065f])
         {
             Spot(leaf, x, 0.945f, 0.042f, 0.034f);
-            foreach (float aside in (float[])[-0.022f, 0.004f, 0.026f]) Spot(x < 0 ? Coral : new(1, 0.8f, 0.4f), x + aside, 0.953f + 0.3f * MathF.Abs(aside), 0.013f, 0.013f, 0.001f);
+            foreach (float aside in (float[])[-0.022f, 0.004f, 0.026f])
+                Spot(x < 0 ? Coral : yellow, x + aside, 0.953f + 0.3f * MathF.Abs(aside), 0.013f, 0.013f, 0.001f);
             Plate(pot, x, 0.87f, 0.925f, 0.026f);
         }
         Plate(Cream, 0, 0.84f, 0.87f, half);
 
-        void Plate(Color paint, float x, float low, float high, float wide) =>
-            g.Color(paint).Poly(-Vector3.UnitZ, [new(x - wide, low, front), new(x - wide, high, front), new(x + wide, high, front), new(x + wide, low, front)]);
+        void Plate(Color paint, float x, float low, float high, float wide)
+        {
+            float left = x - wide, right = x + wide;
+            g.Color(paint);
+            g.Poly(-Vector3.UnitZ, [new(left, low, front), new(left, high, front), new(right, high, front), new(right, low, front)]);
+        }
 
         void Spot(Color paint, float x, float y, float wide, float high, float near = 0.0004f)
         {
             Span<Vector3> rim = stackalloc Vector3[7];
-            for (int i = 0; i < rim.Length; i++) rim[i] = new(x + wide * MathF.Cos(i * MathF.Tau / rim.Length), y + high * MathF.Sin(i * MathF.Tau / rim.Length), front - near);
+            for (int i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = (MathF.Sin(i * MathF.Tau / rim.Length), MathF.Cos(i * MathF.Tau / rim.Length));
+                rim[i] = new(x + wide * cos, y + high * sin, front - near);
+            }
             g.Color(paint).Poly(-Vector3.UnitZ, rim);
         }
     }
@@ -135,7 +147,12 @@ partial class ShopEntrance
         });
         board.LocalPosition = new(0, 1.4f, -0.03f);
         var text = Tr.Get("<b>AÇIK</b>");
-        var label = new Node("Text", board) { LocalPosition = new(0, 0, -0.0105f) }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = 0.56f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.56f, Box = new(0.19f, 0.085f), Color = Coral });
+        var print = new WorldText
+        {
+            Text = text, Font = catalog.Signs(text), Color = Coral,
+            Size = 0.56f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.56f, Box = new(0.19f, 0.085f),
+        };
+        var label = new Node("Text", board) { LocalPosition = new(0, 0, -0.0105f) }.Add(print);
         return board.Add(new ShopSign { Board = board, Label = label });
     }
 
@@ -147,18 +164,24 @@ partial class ShopEntrance
             foreach (int side in (int[])[-1, 1]) g.Box(side * 0.37f, Height / 2, z, 0.08f, Height, depth, 0.02f);
             g.Box(0, 2.1f, z, 0.82f, 0.1f, depth, 0.02f);
         }
-        for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? Coral : Cream).Box(new(-0.3f + 0.2f * i, 2.21f, -0.1f), new(0.2f, 0.07f, 0.16f), 0.012f, Maths.Euler(-24, 0, 0));
+        for (int stripe = 0; stripe < 4; stripe++)
+        {
+            g.Color(stripe % 2 == 0 ? Coral : Cream);
+            g.Box(new(-0.3f + 0.2f * stripe, 2.21f, -0.1f), new(0.2f, 0.07f, 0.16f), 0.012f, Maths.Euler(-24, 0, 0));
+        }
         g.Color(Coral).Box(0, 0.008f, -0.5f, 0.76f, 0.016f, 0.55f, 0.012f);
         g.Color(new Color(0.9545f, 0.675f, 0.6295f)).Box(0, 0.017f, -0.5f, 0.62f, 0.004f, 0.42f);
         g.Color(new Color(0.79f, 0.72f, 0.67f)).Box(0, 0.03f, 0.3f, 0.86f, 0.06f, 0.3f, 0.015f);
         LitWindow(g, new(0.08f, 1.05f, -0.0345f), new(0.3f, 0.5f, 0.002f));       // behind the closed leaves nobody sees it
     }
 
-    Node Glimpse(string name, string mesh, float z, int facing, (Color Tint, float Low, float High, float Width, float X, int Layer)[] bands, Surface toon)
+    Node Glimpse(string name, string mesh, float z, int facing,
+        (Color Tint, float Low, float High, float Width, float X, int Layer)[] bands, Surface toon)
     {
         var node = new Node(name, Node) { LocalPosition = new(0, 0, z) };
         var g = new Geo { Skin = toon, At = Matrix4x4.CreateTranslation(node.Position) };
-        foreach (var (tint, low, high, width, x, layer) in bands) g.Color(tint).Box(x, (low + high) / 2, facing * 0.001f * layer, width, high - low, 0.002f);
+        foreach (var (tint, low, high, width, x, layer) in bands)
+            g.Color(tint).Box(x, (low + high) / 2, facing * 0.001f * layer, width, high - low, 0.002f);
         g.Bake(mesh, node);
         node.Active = false;
         return node;

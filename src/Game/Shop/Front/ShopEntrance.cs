@@ -3,8 +3,12 @@ namespace Pennyway;
 /// A further doorway in the long shop's front: whoever walks through opens it, and the last one shuts it.
 public sealed partial class ShopEntrance : Component
 {
-    const float Opening = 0.66f, Slide = 0.31f, Height = 2.05f;           // metres
-    const float OpenTime = 0.35f, ShutTime = 0.4f, FollowTime = 0.1f;     // seconds
+    const float Opening = 0.66f;                                          // metres
+    const float Slide = 0.31f;                                            // metres
+    const float Height = 2.05f;                                           // metres
+    const float OpenTime = 0.35f;                                         // seconds
+    const float ShutTime = 0.4f;                                          // seconds
+    const float FollowTime = 0.1f;                                        // seconds
 
     static readonly List<ShopEntrance> all = [];
 

@@ -6,7 +6,9 @@ public sealed class ShopSign : Component
     static readonly Color OpenInk = new(238 / 255f, 123 / 255f, 106 / 255f), ClosedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
     static readonly Quaternion EdgeOn = Maths.Euler(0, 90, 0);
     static readonly Vector3 peg = new(0, 0.19f, 0.01f);                   // from the board's middle, metres
-    const float Stiffness = 70, Drag = 1.7f, Still = 0.05f;               // of its swing, a second; degrees
+    const float Stiffness = 70;                                           // of its swing
+    const float Drag = 1.7f;                                              // of its swing, a second
+    const float Still = 0.05f;                                            // degrees
 
     public Node? Board;
     public WorldText? Label, Back;                                        // the back says the same to the other side

@@ -7,6 +7,8 @@ namespace Pennyway;
 static partial class StreetWall
 {
     static readonly Color board = new(0.99f, 0.87f, 0.6f);
+    static readonly Color plinth = new(0.79f, 0.72f, 0.67f);
+    static readonly Color plinthDark = new(0.75f, 0.68f, 0.64f);
 
     /// `roomEnd`: where the shop ends; nothing hangs beyond it.
     public static void Facade(Geo g, float a, float b, float roomEnd)
@@ -29,7 +31,7 @@ static partial class StreetWall
             float left = Max(0.6f * h - 0.2f, a), right = Min(0.6f * h + 0.4f, b);
             if (left >= b - 0.01f) break;
             if (right - left < 0.05f) continue;
-            g.Color(h % 2 == 0 ? new Color(0.79f, 0.72f, 0.67f) : new Color(0.75f, 0.68f, 0.64f)).Box((left + right) / 2, 0.21f, 0.13f, right - left - 0.025f, 0.42f, 0.06f, 0.015f);
+            g.Color(h % 2 == 0 ? plinth : plinthDark).Box((left + right) / 2, 0.21f, 0.13f, right - left - 0.025f, 0.42f, 0.06f, 0.015f);
         }
         g.Color(LightCream).Box(middle, 0.445f, 0.145f, width + Lap, 0.05f, 0.09f, 0.012f);
         g.Color(board).Box(middle, 1.385f, 0.1145f, width, 1.83f, 0.029f);
@@ -42,8 +44,11 @@ static partial class StreetWall
     }
 
     /// A painted line that only its front is seen of.
-    static void Line(Geo g, float x, float y, float z, float width, float high) =>
-        g.Poly(Vector3.UnitZ, [new(x - width / 2, y - high / 2, z), new(x + width / 2, y - high / 2, z), new(x + width / 2, y + high / 2, z), new(x - width / 2, y + high / 2, z)]);
+    static void Line(Geo g, float x, float y, float z, float width, float high)
+    {
+        float left = x - width / 2, right = x + width / 2, foot = y - high / 2, top = y + high / 2;
+        g.Poly(Vector3.UnitZ, [new(left, foot, z), new(right, foot, z), new(right, top, z), new(left, top, z)]);
+    }
 
     public static void Pilaster(Geo g, float x)
     {
@@ -84,7 +89,12 @@ static partial class StreetWall
         float middle = (a + b) / 2, width = b - a;
         g.Color(new Color(0.98f, 0.84f, 0.76f)).Box(middle, 4.25f, 0.04f, width, 2.5f, 0.2f);
         g.Color(LightCream).Box(middle, 3.1f, 0.17f, width + Lap, 0.08f, 0.06f, 0.012f);
-        for (int e = (int)Ceiling((a + 2.7f) / Bay - 0.001f); Bay * e - 2.7f < b && roomEnd > Bay * e - 2.7f + 0.43f; e++) StoreyWindow(g, Bay * e - 2.7f, e);
+        for (int number = (int)Ceiling((a + 2.7f) / Bay - 0.001f); ; number++)
+        {
+            float x = Bay * number - 2.7f;
+            if (x >= b || roomEnd <= x + 0.43f) break;
+            StoreyWindow(g, x, number);
+        }
         g.Color(LightCream).Box(middle, 5.38f, 0.19f, width + Lap, 0.08f, 0.1f, 0.012f);
         g.Box(middle, 5.52f, 0.22f, width + Lap, 0.16f, 0.2f, 0.03f);
         g.BevelFloor = 0;
@@ -96,7 +106,10 @@ static partial class StreetWall
     {
         float middle = (a + b) / 2, width = b - a;
         for (int i = 0; i < 3; i++)
-            g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f)).Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(28, 0, 0));
+        {
+            g.Color(i % 2 == 0 ? Coral : Color.Lerp(Coral, Ink, 0.12f));
+            g.Box(new(middle, 5.66f + 0.13f * i, 0.16f - 0.24f * i), new(width, 0.06f, 0.3f), 0.02f, Maths.Euler(28, 0, 0));
+        }
     }
 
     static void StoreyWindow(Geo g, float x, int number)

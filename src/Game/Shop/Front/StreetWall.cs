@@ -7,11 +7,14 @@ namespace Pennyway;
 /// Piers and bays are counted along the whole street, so stretches built apart meet.
 public static partial class StreetWall
 {
-    public const float Bay = 1.8f, LampEvery = 2.7f;                      // metres
+    public const float Bay = 1.8f;                                        // metres from pier to pier
+    public const float LampEvery = 2.7f;                                  // metres
     const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
     const float TransomBottom = ShopStyle.TransomBottom, TransomTop = ShopStyle.TransomTop, BandTop = 3.62f;
 
-    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f), LightCream = Color.Lerp(Cream, Color.White, 0.55f), Leaf = new(0.47f, 0.7f, 0.42f);
+    internal static readonly Color Band = new(0.97f, 0.95f, 0.91f);
+    internal static readonly Color LightCream = Color.Lerp(Cream, Color.White, 0.55f);
+    internal static readonly Color Leaf = new(0.47f, 0.7f, 0.42f);
     static readonly Vector3 Sunwards = new(0, 0.6f, 1);
     static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), Color.White];
 
@@ -51,14 +54,17 @@ public static partial class StreetWall
         g.Color(Band).Box(middle, (BandTop + 3) / 2, 0.05f, width, BandTop - 3, 0.1f);
         g.Color(Color.Lerp(Cream, Color.White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
 
+        const float ceiling = 3.438f, front = -6.5f, back = 0.1f;
         var soft = Vector3.Normalize(new(0, -0.15f, -1));                 // the ceiling takes some of the wall's light: on a high screen much of it shows
-        g.Color("FFE8C6").Poly(-Vector3.UnitY, [new(a, 3.438f, -6.5f), new(b, 3.438f, -6.5f), new(b, 3.438f, 0.1f), new(a, 3.438f, 0.1f)], [soft, soft, soft, soft]);
+        g.Color("FFE8C6").Poly(-Vector3.UnitY,
+            [new(a, ceiling, front), new(b, ceiling, front), new(b, ceiling, back), new(a, ceiling, back)], [soft, soft, soft, soft]);
     }
 
     static void Window(Geo g, Surface glass, float a, float b)
     {
+        const float middle = (TransomBottom + TransomTop) / 2;
         if (b - a >= 0.3f) Frame(g, glass, a, b, TransomBottom, TransomTop, 2, Teal);
-        else if (b - a > 0.001f) g.Color(Cream).Box((a + b) / 2, (TransomBottom + TransomTop) / 2, 0.05f, b - a, TransomTop - TransomBottom, 0.1f);
+        else if (b - a > 0.001f) g.Color(Cream).Box((a + b) / 2, middle, 0.05f, b - a, TransomTop - TransomBottom, 0.1f);
     }
 
     /// A pane in its frame, with `lights` fields side by side.
@@ -93,7 +99,7 @@ public static partial class StreetWall
         g.Color(Mint).Box(middle, 0.5f, -LayerDepth.Wainscot / 2, width + Lap, 1, LayerDepth.Wainscot, 0.005f);
         g.Color(Color.Lerp(Mint, Color.White, 0.25f));
         for (float x = Ceiling((a + 0.12f) / 0.16f - 0.001f) * 0.16f - 0.12f; x < b - 0.04f; x += 0.16f)
-            g.Poly(-Vector3.UnitZ, [new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)]);
+            g.Poly(-Vector3.UnitZ, Sheet(x - 0.009f, x + 0.009f, 0.09f, 0.95f, 0.023f));
         g.Color(Coral).Box(middle, 1.02f, -0.013f, width + Lap, 0.06f, 0.026f, 0.008f);
         g.Box(middle, 0.06f, -0.012f, width + Lap, 0.12f, 0.024f, 0.008f);
         Border(g, a, b);
@@ -102,17 +108,26 @@ public static partial class StreetWall
     /// A painted row of eight-pointed stars over the rail. `lit`: where its light comes from, if not from where it looks.
     public static void Border(Geo g, float a, float b, Vector3? lit = null)
     {
-        const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f, star = 0.047f, slanted = star * 1.414f;
+        const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f;
+        const float star = 0.047f, slanted = star * 1.414f;
+        const float line = 0.0135f;                                       // metres before the wall
+        const float square = 0.0145f;
+        const float diamond = 0.0155f;
         var side = lit ?? -Vector3.UnitZ;
         Vector3[] light = [side, side, side, side];
-        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -LayerDepth.Border), new(b, low, -LayerDepth.Border), new(b, high, -LayerDepth.Border), new(a, high, -LayerDepth.Border)], light);
-        g.Color(Teal).Poly(-Vector3.UnitZ, [new(a, high, -0.0135f), new(b, high, -0.0135f), new(b, high + 0.016f, -0.0135f), new(a, high + 0.016f, -0.0135f)], light);
+        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, Sheet(a, b, low, high, LayerDepth.Border), light);
+        g.Color(Teal).Poly(-Vector3.UnitZ, Sheet(a, b, high, high + 0.016f, line), light);
         for (int i = (int)Ceiling(a / every); i * every < b; i++)
         {
             float x = i * every;
             g.Color((i & 1) == 0 ? Coral : Teal);
-            g.Poly(-Vector3.UnitZ, [new(x - star, middle - star, -0.0145f), new(x + star, middle - star, -0.0145f), new(x + star, middle + star, -0.0145f), new(x - star, middle + star, -0.0145f)], light);
-            g.Poly(-Vector3.UnitZ, [new(x - slanted, middle, -0.0155f), new(x, middle - slanted, -0.0155f), new(x + slanted, middle, -0.0155f), new(x, middle + slanted, -0.0155f)], light);
+            g.Poly(-Vector3.UnitZ, Sheet(x - star, x + star, middle - star, middle + star, square), light);
+            Vector3 left = new(x - slanted, middle, -diamond), right = new(x + slanted, middle, -diamond);
+            g.Poly(-Vector3.UnitZ, [left, new(x, middle - slanted, -diamond), right, new(x, middle + slanted, -diamond)], light);
         }
     }
+
+    /// Painted on the wall, so far before it.
+    static Vector3[] Sheet(float left, float right, float low, float high, float before) =>
+        [new(left, low, -before), new(right, low, -before), new(right, high, -before), new(left, high, -before)];
 }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// From behind the counter, or far along the shop, the switch is out of sight: while it grows dark, a round button does for it.
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 124, Beats = 0.6f;                                 // canvas units, seconds
+    const float Size = 124;                                               // canvas units
+    const float Beats = 0.6f;                                             // seconds
 
     Button? button;
 
@@ -18,7 +19,9 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
         }
         if (button.Node.Active == on) return;
         button.Node.Active = on;
-        var (corner, at) = Shop.Mode == MarketMode.Till ? (Vector2.One, new Vector2(-46 - Size / 2, -150 - Size / 2)) : (new(0.5f, 0), new(0, 40 + Size / 2));
+        var (corner, at) = Shop.Mode == MarketMode.Till
+            ? (Vector2.One, new Vector2(-46 - Size / 2, -150 - Size / 2))
+            : (new(0.5f, 0), new(0, 40 + Size / 2));
         UIBuild.Anchor(button.Rect, corner, default, new(Size));
         (button.Rect.Pivot, button.Rect.Anchored) = (new(0.5f), at);
         button.Rect.StopTweens();

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// The timer under the switch: lamps on at dusk or in the rain, off when the day ends. What the player puts out by hand stays out.
 partial class Lamps
 {
-    public const int TimerCost = 12000, TimerLevel = 5;                   // cents
-    const int MostOffers = 3, MostTold = 2;                               // in a player's life
+    public const int TimerCost = 12000;                                   // cents
+    public const int TimerLevel = 5;
+    const int MostOffers = 3;                                             // in a player's life
+    const int MostTold = 2;                                               // in a player's life
     const float BadgeStays = 5;                                           // seconds after the switch was used
 
     TimerCard? card;
@@ -14,11 +16,14 @@ partial class Lamps
     public bool TimerOwned => State.Cozy.lightTimer;
     public bool TimerOn => TimerOwned && !State.Cozy.lightTimerOff;
 
+    bool TimerInReach => !TimerOwned && Progress.Level >= TimerLevel && Shop.Purse.Coins >= TimerCost;
+
     /// It is getting dark, the lamps are out, and the purse holds a timer.
-    public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Purse.Coins >= TimerCost;
+    public bool TimerCalls => Gloom > 0 && TimerInReach;
 
     /// Under the switch, until a timer is on or when the switch was just used.
-    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.Day.Working && (!TimerOn || Time.Real < badgeUntil) && Shop.Roaming && !Shop.Guided ? OnScreen : null;
+    Vector2? BadgePlace => BadgeShows && Shop.Roaming && !Shop.Guided ? OnScreen : null;
+    bool BadgeShows => Progress.Level >= TimerLevel && Shop.Day.Working && (!TimerOn || Time.Real < badgeUntil);
 
     /// Both holds in one number, as the day's save keeps them.
     int Held
@@ -50,7 +55,7 @@ partial class Lamps
 
     bool OfferTimer()
     {
-        if (TimerOwned || Progress.Level < TimerLevel || Shop.Purse.Coins < TimerCost || State.Cozy.lightTimerOffers >= MostOffers) return false;
+        if (!TimerInReach || State.Cozy.lightTimerOffers >= MostOffers) return false;
         State.Cozy.lightTimerOffers++;
         State.MarkCozyDirty();
         if (OnScreen != null) Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);

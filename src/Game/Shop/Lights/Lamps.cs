@@ -3,11 +3,21 @@ namespace Pennyway;
 /// The shop's lamps: a switch by the door, dusk for who forgets it, and a timer for who would rather not think of it.
 public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 {
-    const float DarkFrom = 16.75f, DarkFull = 19.25f;                     // o'clock
+    const float DarkFrom = 16.75f;                                        // o'clock
+    const float DarkFull = 19.25f;                                        // o'clock
     const int CentsPerHour = 30;
     const int MostHints = 5;                                              // in a player's life
     const float Dims = 2.5f;                                              // a second
-    const float SwitchScale = 1.6f, Reach = 40;                           // metres
+    const float SwitchScale = 1.6f;
+    const float Reach = 40;                                               // metres that a tap carries
+    const float LampHigh = 2.3f;                                          // metres
+    const float LampZ = -1.55f;
+    const float LampsSeen = 6;                                            // metres to either side of the view
+    const float Spreads = 0.055f;                                         // seconds a metre
+    const float EdgeX = 0.04f;                                            // of the screen
+    const float Noticed = 0.05f;                                          // gloom
+    const string RainTold = "rain_light_tip";
+    const string TimerTold = "timer_tip";
 
     static readonly string[] grumbles = ["Burası çok karanlık...", "Işıkları açsanıza!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!"];
 
@@ -101,16 +111,15 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (Customers.Sight.Speaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
     }
 
-    const float LampHigh = 2.3f, LampZ = -1.55f, LampsSeen = 6;           // metres; to either side of the view
-    const float Spreads = 0.055f;                                         // seconds a metre
-
     /// The room bursts into light: one lamp after the other, from the switch on.
     void Burst()
     {
         Shop.Light!.Burst();
         Sounds.Sparkle();
         var floor = ShopFloors.Base(Shop.ViewFloor);
-        foreach (var x in StreetWall.Lamps(MathF.Max(Camera.X - LampsSeen, ShopStyle.RoomLeft), MathF.Min(Camera.X + LampsSeen, Grid.RoomEndOn(Shop.ViewFloor))))
+        var from = MathF.Max(Camera.X - LampsSeen, ShopStyle.RoomLeft);
+        var to = MathF.Min(Camera.X + LampsSeen, Grid.RoomEndOn(Shop.ViewFloor));
+        foreach (var x in StreetWall.Lamps(from, to))
         {
             var at = new Vector3(x, floor + LampHigh, LampZ);
             Shop.Later(Spreads * MathF.Abs(x - MathF.Max(GroundFloor.Switch.X, Camera.X - LampsSeen)), () => WorldFx.Bloom(at));
@@ -120,7 +129,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Once, to who could buy it.
     void TellTimer()
     {
-        if (!Shop.Day.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Purse.Coins < TimerCost || !State.Once(TimerTold)) return;
+        if (!Shop.Day.Trading || Dusk <= 0.2f || !TimerInReach || !State.Once(TimerTold)) return;
         Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcısı tak"));
     }
 
@@ -144,8 +153,6 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     /// Where a finger reaches it without walking.
     bool InSight => OnScreen is { } at && at.X > EdgeX * Screen.Width && at.X < (1 - EdgeX) * Screen.Width;
-    const float EdgeX = 0.04f;                                            // of the screen
-    const float Noticed = 0.05f;                                          // gloom
 
     // The day ---------------------------------------------------------------------------------------------------------
 
@@ -154,18 +161,11 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
-        var calls = Shop.Day.CustomersIn && !On && Dusk > Noticed;            // the last ones shop in the dark as well
+        var calls = Shop.Day.CustomersIn && !On && Dusk > Noticed;        // the last ones shop in the dark as well
         wall.Call(calls);
         button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
-        if (Shop.Day.Closing && !wasClosing && Dusk > 0.3f && !On)            // nobody is seen off in the dark
-        {
-            Put(true, animate: true);
-            Burst();
-        }
-        wasClosing = Shop.Day.Closing;
-        if (Shop.Day.Over && TimerOn) Put(false, animate: true);
-        if (Shop.Day.CustomersIn || Shop.Mode != MarketMode.Routine) Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);      // behind its shutter the room has a dusk of its own
-        Shop.Light.Switch = !Shop.Day.Underway ? 0 : On ? 1 : -1;
+        SeeOff();
+        Shine();
         if (!Shop.Day.Trading) return;
 
         if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.Day.Length, 1);
@@ -175,6 +175,27 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
             nextGrumble = Time.Now + Dice.Free.Range(9f, 15f);
             if (Customers.Sight.Speaker() is { } someone) Customers.Say(someone, Grumble(), 2.2f);
         }
+    }
+
+    /// Nobody is seen off in the dark; the timer puts the lamps out after them.
+    void SeeOff()
+    {
+        if (Shop.Day.Closing && !wasClosing && Dusk > 0.3f && !On)
+        {
+            Put(true, animate: true);
+            Burst();
+        }
+        wasClosing = Shop.Day.Closing;
+        if (Shop.Day.Over && TimerOn) Put(false, animate: true);
+    }
+
+    void Shine()
+    {
+        var light = Shop.Light!;
+        var behindShutter = Shop.Mode == MarketMode.Routine && !Shop.Day.CustomersIn;      // the room has a dusk of its own there
+        if (!behindShutter) light.Dim = Maths.Towards(light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);
+        var lamps = On ? 1 : -1;
+        light.Switch = Shop.Day.Underway ? lamps : 0;
     }
 
     /// Once each evening while it grows dark, and once in a life on a grey day.
@@ -198,14 +219,14 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    const string RainTold = "rain_light_tip", TimerTold = "timer_tip";
-
     bool RainTip()
     {
         if (!Shop.Rain.Falls || State.Day < 2 || !State.Once(RainTold)) return false;
         wall.Nudge();
-        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get(Shop.Rain.Snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
-        else Hud.Toast(Tr.Get(Shop.Rain.Snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
+        var snows = Shop.Rain.Snows;
+        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height)
+            Hud.ShowHint(Tr.Get(snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
+        else Hud.Toast(Tr.Get(snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
         return true;
     }
 }

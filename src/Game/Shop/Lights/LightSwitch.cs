@@ -5,10 +5,12 @@ public sealed class LightSwitch : Component
 {
     const float Tilt = 16;                                                // degrees of the rocker
     const float DialTop = -0.105f;                                        // metres
-    const float Breath = 1.1f, Swells = 1.3f;                             // seconds; how far its glow grows meanwhile
+    const float Breath = 1.1f;                                            // seconds
+    const float Swells = 1.3f;                                            // how far its glow grows meanwhile
 
-    static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f), coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f),
-        ink = new(0.45f, 0.38f, 0.42f), ember = Color.Hex("#FF9E3D"), flame = Color.Hex("#FFD98A");
+    static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f);
+    static readonly Color coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f), ink = new(0.45f, 0.38f, 0.42f);
+    static readonly Color ember = Color.Hex("#FF9E3D"), flame = Color.Hex("#FFD98A");
 
     Node rocker = null!, dial = null!, hand = null!;
     MeshRenderer light = null!, timerLight = null!;
@@ -50,7 +52,11 @@ public sealed class LightSwitch : Component
             g.Color(cream).Lathe(default, [0.043f, 0.013f, 0, 0.014f], 18);
             g.At = Matrix4x4.Identity;
             g.Color(ink);
-            for (int i = 0; i < 4; i++) g.Box(0.033f * MathF.Sin(i * MathF.PI / 2), 0.033f * MathF.Cos(i * MathF.PI / 2), -0.0145f, i % 2 == 0 ? 0.006f : 0.011f, i % 2 == 0 ? 0.011f : 0.006f, 0.002f);
+            for (int i = 0; i < 4; i++)
+            {
+                var (wide, high) = i % 2 == 0 ? (0.006f, 0.011f) : (0.011f, 0.006f);
+                g.Box(0.033f * MathF.Sin(i * MathF.PI / 2), 0.033f * MathF.Cos(i * MathF.PI / 2), -0.0145f, wide, high, 0.002f);
+            }
         });
         Geo.KeepRound(dial);
         hand = Part("TimerHand", dial, default, g => g.Color(coral).Box(0, 0.014f, -0.017f, 0.008f, 0.034f, 0.004f, 0.001f));
@@ -59,7 +65,8 @@ public sealed class LightSwitch : Component
         Hit = Node.Add(new BoxCollider { Center = new(0, -0.05f, -0.15f), Size = new(0.3f, 0.5f, 0.3f) });
 
         Node Part(string key, Node parent, Vector3 at, Action<Geo> build) => Geo.Shared(key, parent, at, skin, build);
-        MeshRenderer Led(string name, Node parent, Vector3 at) => Part(name, parent, at, g => g.Color("FFFFFF").Ball(default, new Vector3(0.0115f, 0.0065f, 0.004f), 1)).Get<MeshRenderer>()!;
+        MeshRenderer Led(string name, Node parent, Vector3 at) =>
+            Part(name, parent, at, g => g.Color("FFFFFF").Ball(default, new Vector3(0.0115f, 0.0065f, 0.004f), 1)).Get<MeshRenderer>()!;
     }
 
     public bool On { get; private set; }

@@ -4,7 +4,8 @@ namespace Pennyway;
 [Order(Late = -150)]                                                      // after the hour's own light
 public sealed class Nightlight : Component
 {
-    const float Dark = 0.02f, Least = 0.004f;                             // of full dusk; of the lamps' light
+    const float Dark = 0.02f;                                             // of full dusk
+    const float Least = 0.004f;                                           // of the lamps' light
 
     static readonly Vector3 front = -Vector3.UnitZ;
     static readonly Color cold = Color.Hex("#A9DCFF");

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The round clock beside the switch: it offers the timer at dusk, and tells whether one that was bought is on.
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 68, Gap = 86;                                      // canvas units; from the switch's middle, to the left: below it the cat looks out from the counter
+    const float Size = 68;                                                // canvas units
+    const float Gap = 86;                                                 // from the switch's middle, to the left: below it the cat looks out from the counter
     const float Beats = 0.55f;                                            // seconds
 
     Button? button;
@@ -60,6 +61,12 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         UIBuild.Anchor(lit.Rect, Vector2.One, new(4), new(28));
         UIKit.Skin(lit, "circle_green");
         (dot, button.Node.Active) = (lit.Node, false);
-        button.Node.Add(new Frames { Each = () => { if (Shop.Mode != MarketMode.Roam) Follow(null); } });        // the shop's lamps rest while the player is upstairs
+        button.Node.Add(new Frames { Each = RestUpstairs });
+    }
+
+    /// The shop's lamps don't step while the player is upstairs.
+    void RestUpstairs()
+    {
+        if (Shop.Mode != MarketMode.Roam) Follow(null);
     }
 }

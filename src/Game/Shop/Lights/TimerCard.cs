@@ -14,12 +14,20 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         var rows = Body(Column(card, 20));
         var day = Sized(Patch(rows, "Day", NotePaper, 0, 0, 0, 0, 40), 0, 190);
         Patch(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);
-        foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)]) Picture(day, Catalog.Icon(icon), x, 95, 158);
+        foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)])
+            Picture(day, Catalog.Icon(icon), x, 95, 158);
         Sized(Line(rows, Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 42, null, Align.Center).Rect, 0, 0);
         if (owned) Line(rows, Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: ışıklar yalnız şalterden"), 32, SoftInk, Align.Center);
 
-        var ready = Shop.Progress.Level >= Lamps.TimerLevel;
-        if (owned) Act(rows, "Timer", Tr.Get(on ? "Zamanlayıcı: Açık" : "Zamanlayıcı: Kapalı"), on ? Palette.Mint : Palette.Disabled, 640, 124, () => lamps.SwitchTimer(!on), 46);
-        else Main(Act(rows, "Buy", ready ? Tr.F("Tak · {0}", Money.Whole(Lamps.TimerCost)) : Tr.F("Seviye {0} gerekir", Lamps.TimerLevel), ready ? Palette.Coral : Palette.Disabled, 640, 124, lamps.BuyTimer, 46));
+        if (owned)
+        {
+            var (state, colour) = on ? (Tr.Get("Zamanlayıcı: Açık"), Palette.Mint) : (Tr.Get("Zamanlayıcı: Kapalı"), Palette.Disabled);
+            Act(rows, "Timer", state, colour, 640, 124, () => lamps.SwitchTimer(!on), 46);
+            return;
+        }
+        var (offer, face) = Shop.Progress.Level >= Lamps.TimerLevel
+            ? (Tr.F("Tak · {0}", Money.Whole(Lamps.TimerCost)), Palette.Coral)
+            : (Tr.F("Seviye {0} gerekir", Lamps.TimerLevel), Palette.Disabled);
+        Main(Act(rows, "Buy", offer, face, 640, 124, lamps.BuyTimer, 46));
     }
 }

@@ -39,7 +39,8 @@ public static class GroundFloor
     // On the wall behind the till: all that stands about has one long shelf over everybody's head, so that the wall is quiet behind whoever pays
     public const float ShelfFrom = -6.02f, ShelfTo = -3.74f, ShelfHigh = 1.975f;
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
-    public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f), Switch = new(-3.8f, 1.64f, -0.028f);
+    public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f);
+    public static readonly Vector3 Switch = new(-3.8f, 1.64f, -0.028f);
     /// Hooks under that shelf, for what regulars asked to be kept: beside the clock, clear of whoever pays.
     public static readonly Vector3[] Kept = [new(-4.74f, 1.79f, -0.13f), new(-5.62f, 1.79f, -0.13f), new(-4.4f, 1.79f, -0.13f)];
     public static readonly Vector3 Clock = new(-5.26f, 1.6f, -0.002f), Clippings = new(-5.93f, 1.7f, -0.004f);
@@ -50,8 +51,14 @@ public static class GroundFloor
     public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
-    public const float PerchZ = -0.78f, PerchY = 2.47f, SlateZ = -1.38f, StaffDoorZ = -2.6f, HighShelfZ = -3.5f, FlowerTilesZ = -4.4f, PotShelfZ = -5.6f;
-    public const float StaffDoorWide = 0.86f, StaffDoorHigh = 1.95f;      // its leaf slides away from the street
+    public const float PerchZ = -0.78f, PerchY = 2.47f;
+    public const float SlateZ = -1.38f;
+    public const float StaffDoorZ = -2.6f;
+    public const float StaffDoorWide = 0.86f;                             // its leaf slides away from the street
+    public const float StaffDoorHigh = 1.95f;
+    public const float HighShelfZ = -3.5f;
+    public const float FlowerTilesZ = -4.4f;
+    public const float PotShelfZ = -5.6f;
     public static readonly Vector3 StreakPlaque = new(ShopStyle.RoomLeft, 1.86f, -0.5f);
 
     // Round the front door

@@ -6,21 +6,28 @@ namespace Pennyway;
 /// The plan's card: the whole shop as a doll's house, storey upon storey. A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
-    const float Wide = 1640, Highest = 770;                               // canvas units of what is in sight at once
+    const float Wide = 1640;                                              // canvas units of what is in sight at once
+    const float Highest = 770;
     const float Smallest = 35;                                            // of a metre while the whole length is in sight
     const float Largest = 150;
     const float Rolled = 100;                                             // of a metre where one has to scroll
     const float Cramped = 60;                                             // a single storey is cut in half before a metre gets smaller
-    const float Edge = 18, Slab = 14, Roof = 44;                          // beside the rooms, between them and over them
+    const float Edge = 18;                                                // beside the rooms
+    const float Slab = 14;                                                // between two storeys
+    const float Roof = 44;                                                // over the rooms
     const float Lane = 84;                                                // between the halves of one long room
     const float Between = 1664;                                           // from one name of a long storey to the next
     const float Piece = 7;                                                // metres on one photograph
-    const float UpperLeft = -3.6f, SeenWide = 7.2f;                       // metres
+    const float UpperLeft = -3.6f;                                        // x where the upper storeys begin
+    const float SeenWide = 7.2f;                                          // metres that the player sees of the shop
     const float SkyWide = 700;                                            // canvas units that the cat needs to speak there
     const float Gap = 0.05f;                                              // metres that neighbours may overlap
-    const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
+    const float Half = 0.5f;                                              // full enough
+    const float Fifth = 0.2f;                                             // running out
 
-    static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552"), tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), seen = new(1, 0.98f, 0.92f), frame = Color.Hex("FFC94F"), sky = Color.Hex("CFE9F7");
+    static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552");
+    static readonly Color tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), sky = Color.Hex("CFE9F7");
+    static readonly Color seen = new(1, 0.98f, 0.92f), frame = Color.Hex("FFC94F");
 
     /// In shares of the picture, and how large: they drift behind the house.
     static readonly Vector3[] clouds = [new(0.72f, 0.14f, 70), new(0.9f, 0.3f, 54), new(0.63f, 0.42f, 46), new(0.83f, 0.55f, 62)];
@@ -60,9 +67,15 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
-        float left = Math.Clamp(X(rows[here], Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
-        var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(wide < window.X ? (window.X - wide) / 2 : -left, top), new(wide, high));
-        var view = area.Add(new ScrollView { Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        var left = Math.Clamp(X(rows[here], Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X));
+        var top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
+        var from = wide < window.X ? (window.X - wide) / 2 : -left;
+        var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(from, top), new(wide, high));
+        var view = area.Add(new ScrollView
+        {
+            Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y,
+            Elastic = true, Deceleration = 0.12f, Wheel = 60,
+        });
         if (wide > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
 
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
@@ -86,18 +99,21 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
         float Top(int row) => Roof + row * (Storey + Slab + lane);
-        float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - Shop.ViewFloor);
+        float Far((RawImage Frame, int Floor, float From, float To) piece) =>
+            MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - Shop.ViewFloor);
         float Across() => (Wide - 2 * Edge) / rows.Max(static part => part.To - part.From);
     }
 
     /// Cut beside a shelf, and where none stands across if there is such a place near the middle.
     Part[] Halves(Part room)
     {
-        const float across = 2;                                           // metres further off that are as bad as a shelf in two
+        const float inTwo = 2;                                            // metres further off that are as bad as a shelf in two
         var half = (room.From + room.To) / 2;
         (float From, float To)[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == room.Floor).Select(Span)];
-        var cut = units.Select(static unit => unit.To).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half) + (units.Any(unit => unit.From < x - Gap && unit.To > x + Gap) ? across : 0));
+        var cut = units.Select(static unit => unit.To).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half) + (Cuts(x) ? inTwo : 0));
         return [room with { To = cut }, room with { From = cut }];
+
+        bool Cuts(float x) => units.Any(unit => unit.From < x - Gap && unit.To > x + Gap);
     }
 
     /// The ragged edge where a room is cut; `side`: 1 at its right end, −1 at its left.
@@ -196,7 +212,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         for (var from = left; from < end; from += Piece)
         {
             var to = MathF.Min(from + Piece, end);
-            var frame = Lay(UIBuild.Rect("Photo", room), X(part, from), 0, (to - from) * metre, Storey).Add(new RawImage { Color = undeveloped, TakesTouches = false });
+            var photo = new RawImage { Color = undeveloped, TakesTouches = false };
+            var frame = Lay(UIBuild.Rect("Photo", room), X(part, from), 0, (to - from) * metre, Storey).Add(photo);
             blank.Add((frame, floor, from, to));
         }
 
@@ -207,31 +224,44 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, StoreGrid.WallCell);
             if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f);
         }
-        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX)).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
+        var units = Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX));
+        foreach (var unit in units.OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
         var ragged = left > Left(floor) ? 34 : 0;
         var paper = ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f);
         for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between)
             PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
-        if (here) Here(room, Math.Clamp(X(part, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
+        if (here)
+        {
+            var (first, last) = (Edge + SeenWide / 2 * metre, right - SeenWide / 2 * metre);
+            Here(room, Math.Clamp(X(part, Shop.Camera.X), first, MathF.Max(last, first)));
+        }
 
         void Place(string name, float at, float metres)
         {
-            if (part.Holds(at)) Spot(room, name, X(part, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
+            if (!part.Holds(at)) return;
+            Spot(room, name, X(part, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
         }
     }
 
     /// What the player sees of the shop now; the cat marks it.
     void Here(RectNode room, float x)
     {
-        const float size = 62, bob = 10, beat = 0.5f, line = 6;
+        const float size = 62;                                            // of the cat's face
+        const float bob = 10;
+        const float beat = 0.5f;                                          // seconds
+        const float line = 6;
         var (wide, from) = (SeenWide * metre, x - SeenWide / 2 * metre);
-        foreach (var (a, b, across, down) in ((float, float, float, float)[])[(from, 0, wide, line), (from, Storey - line, wide, line), (from, 0, line, Storey), (from + wide - line, 0, line, Storey)])
-            Patch(room, "Seen", frame, a, b, across, down, 3);
+        Side(from, 0, wide, line);
+        Side(from, Storey - line, wide, line);
+        Side(from, 0, line, Storey);
+        Side(from + wide - line, 0, line, Storey);
         var face = Picture(room, Catalog.Icon("cat"), x, Storey - 0.6f * size, size).Rect;
         face.Name = "Here";
         face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
+
+        void Side(float left, float top, float across, float down) => Patch(room, "Seen", frame, left, top, across, down, 3);
     }
 
     void Unit(RectNode room, Fixture unit, Part part)
@@ -246,10 +276,19 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         int space = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
         var full = space < 1 ? 0 : Math.Clamp(held / (float)space, 0, 1);
         var high = Math.Clamp(0.13f * metre, 9, 16);
-        Patch(spot, "Room", seen, 3, (foot - top) * metre - high, wide - 6, high, high / 2);
-        if (full > 0) Patch(spot, "Full", full >= Half ? Palette.Mint : full >= Fifth ? Palette.Mustard : Palette.Coral, 5, (foot - top) * metre - high + 2, MathF.Max((wide - 10) * full, high - 4), high - 4, high / 2 - 2);
-        if (unit.Sections.FirstOrDefault(section => section is { Product: not null, Count: 0 })?.Product is { } gone) Missing(spot, gone, wide / 2, Math.Clamp(0.62f * metre, 46, 80));
+        var line = (foot - top) * metre - high;
+        Patch(spot, "Room", seen, 3, line, wide - 6, high, high / 2);
+        if (full > 0) Patch(spot, "Full", Fullness(full), 5, line + 2, MathF.Max((wide - 10) * full, high - 4), high - 4, high / 2 - 2);
+        var gone = unit.Sections.FirstOrDefault(section => section is { Product: not null, Count: 0 })?.Product;
+        if (gone != null) Missing(spot, gone, wide / 2, Math.Clamp(0.62f * metre, 46, 80));
     }
+
+    static Color Fullness(float full) => full switch
+    {
+        >= Half => Palette.Mint,
+        >= Fifth => Palette.Mustard,
+        _ => Palette.Coral,
+    };
 
     /// Something ran out there: its picture in a bubble.
     void Missing(RectNode spot, ProductDefinition gone, float x, float size)

@@ -43,7 +43,8 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         if (!unit.Alive || !GoTo(unit.Floor, unit.CenterX)) return;
         Tween.After(Arrives, () =>
         {
-            Shop.Fx?.Play("sparkle", unit.Node.Position + new Vector3(0, 0.6f * unit.Definition.Height, -unit.Definition.Depth), scale: 0.8f);
+            var front = unit.Node.Position + new Vector3(0, 0.6f * unit.Definition.Height, -unit.Definition.Depth);
+            Shop.Fx?.Play("sparkle", front, scale: 0.8f);
             Sounds.Place(PlaceSound.Soft, 0);
         }, unit).Real();
     }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Photographs a storey without perspective, as on a clear morning: the wall with all that stands before it, seen a little from above. People stay out of it.
 sealed class WallPhoto(MarketDirector shop)
 {
-    const float Back = 9, Beyond = 24;                                    // metres from the eye to the wall, and past it
+    const float Back = 9;                                                 // metres from the wall to the eye
+    const float Beyond = 24;                                              // metres that are seen past the wall
     const float Nearest = 3.78f;                                          // metres of room before the wall: beyond, the ceiling would come between
     const float Top = 2.8f;                                               // metres of wall
     const float Pavement = 3;                                             // z of its far edge
@@ -25,8 +26,11 @@ sealed class WallPhoto(MarketDirector shop)
         var middle = Top * tilt.Cos - High / 2;                           // on the picture's upright line, from the wall's foot
         var aim = new Vector3((from + to) / 2, ShopFloors.Base(floor) + middle / tilt.Cos, 0);
         var along = new Vector3(0, -tilt.Sin, tilt.Cos);
-        var eye = new Node("WallCamera") { Position = aim - Back * along, Rotation = Maths.Look(along, Vector3.UnitY) }
-            .Add(new Camera { Enabled = false, Near = Back - Nearest + tilt.Sin * middle / tilt.Cos, Far = Back + Beyond, HalfHeight = High / 2, Aspect = (to - from) / High, Target = film });
+        var eye = new Node("WallCamera") { Position = aim - Back * along, Rotation = Maths.Look(along, Vector3.UnitY) }.Add(new Camera
+        {
+            Enabled = false, Target = film, HalfHeight = High / 2, Aspect = (to - from) / High,
+            Near = Back - Nearest + tilt.Sin * middle / tilt.Cos, Far = Back + Beyond,
+        });
         var hidden = new Veiling();
         World.Gather(people, inactive: false);
         foreach (var one in people) if (one.Node.Position.Z < Pavement) hidden.Hide(one.Node);
