@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.
 partial class BuildFingers
 {
-    const float ShadowHaste = 24, AheadHaste = 18;                        // a second
+    const float ShadowHaste = 24;                                         // a second
+    const float AheadHaste = 18;                                          // a second
 
     Material Good => field ??= Shop.Catalog.Paint(new(0.55f, 0.85f, 0.68f))!;
     Material Bad => field ??= Shop.Catalog.Paint(new(0.93f, 0.52f, 0.47f))!;
@@ -98,9 +99,10 @@ partial class BuildFingers
     void LayShadow(Load load, bool fits)
     {
         var under = Grid.PositionOf(load.Kind, load.Partner?.Cell ?? load.Cell) + new Vector3(0, 0.012f, -load.Ahead - load.Kind.Depth / 2);
-        if (load.Shadow is { } lies) lies.Node.Position = Vector3.Lerp(lies.Node.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta));
-        else load.Shadow = MakeShadow(load.Kind, under);
-        load.Shadow.Materials[0] = fits ? Good : load.Partner != null ? Swapping : Bad;
+        if (load.Shadow is not { } lies) lies = load.Shadow = MakeShadow(load.Kind, under);
+        else lies.Node.Position = Vector3.Lerp(lies.Node.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta));
+        var taken = load.Partner != null ? Swapping : Bad;
+        lies.Materials[0] = fits ? Good : taken;
     }
 
     MeshRenderer MakeShadow(FixtureDefinition kind, Vector3 under)
@@ -126,8 +128,10 @@ partial class BuildFingers
 
     void PanAtEdge(float across)
     {
-        var push = across < EdgeBand ? across / EdgeBand - 1 : across > 1 - EdgeBand ? (across - 1 + EdgeBand) / EdgeBand : 0;
-        if (push != 0) Shop.Camera.EdgePan(push * EdgeSpeed, Time.RealDelta);
+        if (across < EdgeBand) Pan(across / EdgeBand - 1);
+        else if (across > 1 - EdgeBand) Pan((across - 1 + EdgeBand) / EdgeBand);
+
+        void Pan(float push) => Shop.Camera.EdgePan(push * EdgeSpeed, Time.RealDelta);
     }
 
     /// Where the finger points to on the line that such units stand on.

@@ -151,7 +151,7 @@ partial class BuildFingers
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
             .Join(body.MoveTo(default, 0.16f, Axis.X | Axis.Z).Ease(Ease.OutQuad))
             .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))
-            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack).OnDone(() => Carry(unit, false)))      // unless it is on its way again by then
+            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack).OnDone(() => Carry(unit, false))) // unless it is on its way again by then
             .With(unit);
         Tween.After(0.16f, () =>
         {

@@ -11,22 +11,29 @@ partial class BuildFingers
     /// Says why a new one can't be had.
     bool Refused(FixtureDefinition kind)
     {
-        if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license) Refuse(Tr.F("{0} lisansı gerekli", license.Name));
-        else if (!Shop.Purse.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
-        else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills) Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
-        else return TooManyTables(kind);
+        if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license)
+            Refuse(Tr.F("{0} lisansı gerekli", license.Name));
+        else if (!Shop.Purse.CanAfford(kind.Price))
+            Refuse(Tr.Get("Yeterli para yok"));
+        else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills)
+            Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
+        else
+            return TooManyTables(kind);
         return true;
     }
 
     public void BeginStored(FixtureSave? row, Vector2 at)
     {
         if (Carrying || Grid.KindOf(row) is not { } kind) return;
-        if (!StoreGrid.AllowedOn(kind, Grid.Floor))
-        {
-            var home = ShopFloors.Of(kind.Storage);
-            Refuse(ShopFloors.Number(home) is > 0 and var storey ? Tr.F("Bu raf {0}. kata kurulur: {1}", storey, ShopFloors.Name(home)) : Tr.F("Bu raf zemin kata kurulur: {0}", ShopFloors.Name(home)));
-        }
-        else if (!TooManyTables(kind)) Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
+        if (!StoreGrid.AllowedOn(kind, Grid.Floor)) SendHome(ShopFloors.Of(kind.Storage));
+        else if (!TooManyTables(kind))
+            Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
+    }
+
+    void SendHome(int floor)
+    {
+        var (storey, name) = (ShopFloors.Number(floor), ShopFloors.Name(floor));
+        Refuse(storey > 0 ? Tr.F("Bu raf {0}. kata kurulur: {1}", storey, name) : Tr.F("Bu raf zemin kata kurulur: {0}", name));
     }
 
     bool TooManyTables(FixtureDefinition kind)
@@ -47,7 +54,8 @@ partial class BuildFingers
         ghost.Build(kind, StoreGrid.CellWidthOf(kind), Shop.Catalog, paint, tier);
         if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
         var stands = from != OutOfTray;
-        Pick(new(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true }, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
+        var taken = new Load(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true };
+        Pick(taken, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
         ghost.Body.LocalRotation = Held;
     }
 

@@ -13,7 +13,8 @@ partial class BuildFingers
         var nearest = Reach;
         foreach (var other in Grid.Units)
         {
-            if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
+            if (other.Floor != Grid.Floor || !other.Hit.Alive) continue;
+            if (!other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
             (unit, nearest) = (other, hit.Distance);
         }
         if (unit == null) return TakeTrial(ray, at);
@@ -71,7 +72,8 @@ partial class BuildFingers
 
     void Grab(Fixture unit, Vector2 at, bool held)
     {
-        var taken = new Load(unit, at) { From = unit.Cell, Anchored = held, DropArmed = !held, Taken = held ? Time.Real - TapTime : Time.Real };
+        var since = held ? Time.Real - TapTime : Time.Real;               // who held it meant no tap
+        var taken = new Load(unit, at) { From = unit.Cell, Anchored = held, DropArmed = !held, Taken = since };
         Pick(taken, unit.CenterX);
         if (taken.DropArmed) ShowDropSpots(taken);
     }
@@ -94,7 +96,8 @@ partial class BuildFingers
     void ShowDropSpots(Load load)
     {
         Layer.ShowSell(true);
-        Layer.ShowStoreTarget(!Quick || load.New ? StoreTarget.Hidden : load.Unit.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
+        if (!Quick || load.New) Layer.ShowStoreTarget(StoreTarget.Hidden);
+        else Layer.ShowStoreTarget(load.Unit.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
     }
 
     public void Release(Vector2 at)

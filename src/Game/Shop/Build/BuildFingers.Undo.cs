@@ -71,7 +71,8 @@ partial class BuildFingers
     /// With the goods that the storeroom still has.
     bool UndoStore()
     {
-        var (row, home, poured, freshness, bought) = (LastChange.Saved, LastChange.Cell, LastChange.Poured, LastChange.Freshness, LastChange.Bought);
+        var (row, home, poured, freshness) = (LastChange.Saved, LastChange.Cell, LastChange.Poured, LastChange.Freshness);
+        var bought = LastChange.Bought;
         if (row == null || row.sections.Count == 0 || Grid.Floor != LastChange.Floor || Grid.KindOf(row) == null) return false;
 
         var taken = new int[row.sections.Count];

@@ -6,12 +6,15 @@ namespace Pennyway;
 /// new ones come out of the tray.
 public sealed partial class BuildFingers(Editing editing) : IStoreTouch
 {
-    const float PullBack = 1.8f, FirstPullBack = 0.35f;                   // metres that the camera steps back; there is one wall to see on the first day
+    const float PullBack = 1.8f;                                          // metres that the camera steps back
+    const float FirstPullBack = 0.35f;                                    // on the first day there is one wall to see
     const float Lift = 0.05f;                                             // metres that a carried unit floats
     public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);    // what comes out of a tray hangs from the finger
-    const float FollowTime = 0.07f, TapTime = 0.6f;                       // seconds
+    const float FollowTime = 0.07f;                                       // seconds
+    const float TapTime = 0.6f;                                           // seconds
     const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for what has just landed
-    const float EdgeBand = 0.12f, EdgeSpeed = 3.2f;                       // share of the screen's width; metres a second
+    const float EdgeBand = 0.12f;                                         // share of the screen's width
+    const float EdgeSpeed = 3.2f;                                         // metres a second
     const float AnchorSlack = 30;                                         // pixels
     const float Reach = 40;                                               // metres
     const int OutOfTray = -1;                                             // where a unit comes from that stood nowhere
@@ -72,7 +75,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         Layer.TickUnitPictures();
         Layer.TickPrices();
         if (Carrying && load.New) Follow(load.Finger);
-        if (Carrying && load.From != OutOfTray && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(load.Finger);      // its end got lost
+        if (Carrying && load.From != OutOfTray && FingerIsGone) Release(load.Finger);
         if (!Carrying)
         {
             if (Layer.SellShown) Layer.ShowSell(false);
@@ -83,11 +86,16 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         Mark();
     }
 
+    /// The end of its touch got lost.
+    static bool FingerIsGone => Pointer.Any && !Pointer.Down && !Pointer.Released;
+
     /// What is in the finger or on the open card; else the place that the hand leads to.
     void Mark()
     {
-        Layer.MarkCard(!Carrying ? Awaited : load.New && load.Stored == null ? load.Kind : null);
-        if (Carrying && load.Unit.Node.Active) mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New);
+        var bought = Carrying && load.New && load.Stored == null ? load.Kind : null;
+        Layer.MarkCard(Carrying ? bought : Awaited);
+        if (Carrying && load.Unit.Node.Active)
+            mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
@@ -102,7 +110,8 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     }
 
     /// Stands on trial where the hand leads to.
-    public FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
+    public FixtureDefinition? Awaited => Shop.Guided ? FirstShelf : Shop.NextGoal.Leading;
+    FixtureDefinition? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// Over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => load?.Stored != null ? Layer.OverStored(at) : Layer.OverTray(at);

@@ -42,7 +42,11 @@ partial class EditLayer
         undo.Node.Active = false;
     }
 
-    static Color StoreColour(StoreTarget state, bool hot) => (state == StoreTarget.NoTills ? Refusing : Palette.Mint).With(hot ? 0.97f : 0.86f);
+    static Color StoreColour(StoreTarget state, bool hot)
+    {
+        var paint = state == StoreTarget.NoTills ? Refusing : Palette.Mint;
+        return paint.With(hot ? 0.97f : 0.86f);
+    }
 
     public void ShowStoreTarget(StoreTarget state)
     {
@@ -70,10 +74,17 @@ partial class EditLayer
         if (hot && storeState == StoreTarget.Store) Shop.Sounds.Click();
     }
 
-    public bool OverStoreTarget(Vector2 at) => InBuild(at, out var local, out var area) && local.X >= area.X + DockInset && local.X <= area.Max.X - DockRight
+    public bool OverStoreTarget(Vector2 at) =>
+        InBuild(at, out var local, out var area)
+        && local.X >= area.X + DockInset && local.X <= area.Max.X - DockRight
         && local.Y >= area.Y + DockInset && local.Y <= area.Y + DockTop;
 
-    public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || InBuild(at, out var local, out var area) && local.X >= area.Max.X - 40 - BlockWide && local.X <= area.Max.X - 40
+    public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || OverButtons(at);
+
+    /// The block beside the tray, where units are sold.
+    bool OverButtons(Vector2 at) =>
+        InBuild(at, out var local, out var area)
+        && local.X >= area.Max.X - 40 - BlockWide && local.X <= area.Max.X - 40
         && local.Y >= area.Y + BlockFoot && local.Y <= area.Y + SideRow + SideHigh;
 
     bool InBuild(Vector2 at, out Vector2 local, out Area area)

@@ -96,31 +96,50 @@ partial class EditLayer
     {
         var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, new(x, 10), CardSize, Color.White, 30);
         Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -54), 104).Enabled = kind.Icon.Alive;
-        var paint = UIBuild.Rect("Paint", face.Node).Add(new Image { Sprite = Catalog.Disc, Color = Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)), TakesTouches = false });
-        UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
-        UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
+        PaintDot(face.Node, Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)));
         for (var i = 0; i < Math.Min(row.tier, Fixture.TopTier); i++)
-            UIBuild.Anchor(Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38).Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
-        if (StoredGoods(row) is > 0 and var goods) Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 33, Palette.Ink, new(0, 1), new(8, -54), new(150, 42));
+        {
+            var star = Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38);
+            UIBuild.Anchor(star.Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
+        }
+        if (StoredGoods(row) is > 0 and var goods)
+            Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 33, Palette.Ink, new(0, 1), new(8, -54), new(150, 42));
         var name = ShelfSigns.CleanName(row.name);
         NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -118);
         Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 33, Palette.Cream, new(0.5f, 1), new(0, -78), new(190, 42));
 
-        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(Parting.StoredRefund(kind))), PartingGrey, 33, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
-        UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 1), new(258, 54));
-        var label = sell.Node.Find<Label>()!;
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 26, 33);
+        SellButton(face.Node, row, kind);
         if (!allowed)
         {
             var veil = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
             UIBuild.Stretch(veil.Rect);
-            CardTag(veil.Node, ShopFloors.Number(ShopFloors.Of(kind.Storage)) is > 0 and var storey ? Tr.F("{0}. katta", storey) : Tr.Get("Zemin katta"));
+            var storey = ShopFloors.Number(ShopFloors.Of(kind.Storage));
+            CardTag(veil.Node, storey > 0 ? Tr.F("{0}. katta", storey) : Tr.Get("Zemin katta"));
         }
         Draggable(card.Node, storedScroll, at =>
         {
             editing.Build.BeginStored(row, at);
             if (editing.Build.Carrying) ShowDrag(kind, at);
         });
+    }
+
+    void PaintDot(Node face, Color colour)
+    {
+        var paint = UIBuild.Rect("Paint", face).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
+        UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
+        UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
+    }
+
+    void SellButton(Node face, FixtureSave row, FixtureDefinition kind)
+    {
+        var price = Tr.F("Sat · {0}", Money.Signed(Parting.StoredRefund(kind)));
+        var sell = UIBuild.Button("Sell", face, price, PartingGrey, 33, () =>
+        {
+            if (!editing.Build.Carrying) editing.Card.ShowSellStored(row);
+        });
+        UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 1), new(258, 54));
+        var label = sell.Node.Find<Label>()!;
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 26, 33);
     }
 
     public bool OverStored(Vector2 at) => Over(storedArea, at);

@@ -6,11 +6,22 @@ namespace Pennyway;
 /// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
 public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
-    const float TrayHigh = 298, CardStep = 290, CardsFrom = 20;
-    const float DockRight = 606, DockInset = 14, DockTop = 304;
-    const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
-    const float DoneHigh = 112, SideHigh = 136, SideWide = (BlockWide - 2 * BlockGap) / 3;
-    const float SideRow = BlockFoot + DoneHigh + BlockGap, UndoRow = SideRow + SideHigh + 6 * BlockGap;      // the pictures there rise above their buttons
+    const float TrayHigh = 298;                                           // canvas units, as all here
+    const float CardStep = 290;                                           // from one card to the next
+    const float CardsFrom = 20;
+    const float DockRight = 606;
+    const float DockInset = 14;
+    const float DockTop = 304;
+
+    // The buttons beside the tray: none stands before the shop, and their pictures rise above them
+    const float BlockWide = 544;
+    const float BlockGap = 8;
+    const float BlockFoot = 22;
+    const float DoneHigh = 112;
+    const float SideHigh = 136;
+    const float SideWide = (BlockWide - 2 * BlockGap) / 3;
+    const float SideRow = BlockFoot + DoneHigh + BlockGap;
+    const float UndoRow = SideRow + SideHigh + 6 * BlockGap;
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     static readonly Color PriceInk = Color.Hex("2F8F62");
@@ -79,7 +90,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     (FixtureDefinition, RectNode, RectNode, Label) KindCard(FixtureDefinition kind)
     {
         var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, new(CardsFrom, 10), CardSize, Color.White, 30);
-        UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
+        var swatch = UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false);
+        UIBuild.Anchor(swatch.Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
         NameOn(face.Node, kind.DisplayName, -126);
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
@@ -150,7 +162,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!Shop.Progress.IsUnlocked(kind))
         {
-            Hud.Refuse(Missing(kind) is { } license ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
+            var license = Missing(kind);
+            Hud.Refuse(license != null ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
             return;
         }
         editing.Build.BeginNew(kind, at);
@@ -199,8 +212,13 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void LockCard(FixtureDefinition kind, RectNode closed, Label price)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
-        if (closed.Active) price.Color = SoftInk;
-        TextFit.Set(price, closed.Active ? Missing(kind)?.Name ?? Tr.F("Seviye {0}", kind.UnlockLevel) : Money.Whole(kind.Price), closed.Active ? 33 : 36, 18, 36);
+        if (!closed.Active)
+        {
+            TextFit.Set(price, Money.Whole(kind.Price), 36, 18, 36);
+            return;
+        }
+        price.Color = SoftInk;
+        TextFit.Set(price, Missing(kind)?.Name ?? Tr.F("Seviye {0}", kind.UnlockLevel), 33, 18, 36);
     }
 
     long coinsShown = -1;
@@ -210,7 +228,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (coinsShown == Shop.Purse.Coins) return;
         coinsShown = Shop.Purse.Coins;
-        foreach (var (kind, _, closed, price) in unitCards) if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? PriceInk : WeakInk;
+        foreach (var (kind, _, closed, price) in unitCards)
+            if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? PriceInk : WeakInk;
     }
 
     /// Only what may stand on the storey.
@@ -240,7 +259,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
             RefreshStoredTray(false);
         }
         unitScroll!.Stop();
-        unitRow!.Anchored = unitRow.Anchored with { X = Math.Clamp(unitRow.Anchored.X, CardsFrom - card.Anchored.X, Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep)) };
+        var (atLeft, atRight) = (CardsFrom - card.Anchored.X, unitTray!.Area.Width - card.Anchored.X - CardStep);
+        unitRow!.Anchored = unitRow.Anchored with { X = Math.Clamp(unitRow.Anchored.X, atLeft, Math.Min(0, atRight)) };
     }
 
     void BuildDragCard()
@@ -288,7 +308,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// Beside it are buttons: whoever lets go there has changed his mind.
     public bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
-    static bool Over(RectNode? rect, Vector2 at) => rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
+    static bool Over(RectNode? rect, Vector2 at) =>
+        rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
 
     void BuildSellTarget()
     {
@@ -314,5 +335,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Beside the tray, for those who know their way round the shop already.
-    void Side(string name, string icon, string text, Color colour, Action tap) => Sized(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42).Rect, SideWide, SideHigh);
+    void Side(string name, string icon, string text, Color colour, Action tap)
+    {
+        var button = UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42);
+        Sized(button.Rect, SideWide, SideHigh);
+    }
 }

@@ -13,16 +13,13 @@ partial class Editing
         foreach (var unit in Grid.Units)
         {
             if (unit == build?.Carried) continue;
-            var (kind, at) = (unit.Definition, unit.Node.Position);
-            float left = unit.CenterX - unit.Width / 2, right = unit.CenterX + unit.Width / 2;
-            if (unit.Floor >= Shop.OpenFloors) yield return new($"{kind.Id} stands on storey {unit.Floor}, which is closed", at);
-            if (!StoreGrid.AllowedOn(kind, unit.Floor)) yield return new($"{kind.Id} doesn't belong on storey {unit.Floor}", at);
-            if (left < Grid.RowOf(kind, unit.Floor).StartX - Slack || right > Grid.RoomEndOn(unit.Floor) + Slack) yield return new($"{kind.Id} stands outside its room", at);
-            if (!unit.InMiddle && Shop.Storeys.HasLift && right > Grid.LiftXOn(unit.Floor) - StoreGrid.WallCell / 2 + Slack) yield return new($"{kind.Id} stands before the lift", at);
-            if (Crowd.Flat(at - Grid.PositionOf(kind, unit.Cell, unit.Floor)).Length() > Slack && !unit.Node.Tweening()) yield return new($"{kind.Id} isn't where its cell {unit.Cell} is", at);
-            for (var cell = unit.Cell; cell < unit.Cell + StoreGrid.CellsOf(kind); cell++)
-                if (!taken.TryAdd((unit.Floor, unit.InMiddle, cell), unit))
-                    yield return new($"{kind.Id} and {taken[(unit.Floor, unit.InMiddle, cell)].Definition.Id} stand on the same cell {cell}", at);
+            foreach (var wrong in Misplaced(unit)) yield return new(wrong, unit.Node.Position);
+            for (var cell = unit.Cell; cell < unit.Cell + StoreGrid.CellsOf(unit.Definition); cell++)
+            {
+                var place = (unit.Floor, unit.InMiddle, cell);
+                if (taken.TryAdd(place, unit)) continue;
+                yield return new($"{unit.Definition.Id} and {taken[place].Definition.Id} stand on the same cell {cell}", unit.Node.Position);
+            }
         }
         if (State.Data.fixtures.Count != Grid.Units.Count) yield return $"the save knows {State.Data.fixtures.Count} units, {Grid.Units.Count} stand";
         if (State.FixturesMore.live)
@@ -32,8 +29,25 @@ partial class Editing
             if (Written(State.FixturesMore, "rows") is var rows && rows < standing) yield return $"{standing} newer units stand, {rows} are saved";
         }
         foreach (var row in State.Stored.units)
-            if (Grid.KindOf(row) is { } kind && row.sections.Exists(section => section.count > 0 && Catalog.Product(section.product) != null)) yield return $"{kind.Id} was put away with goods on it";
+            if (Grid.KindOf(row) is { } kind && HoldsGoods(row)) yield return $"{kind.Id} was put away with goods on it";
 
-        static int Written(object record, string list) => JObject.FromObject(record)[list]?.Count(static row => FixtureMoreSave.Kept((string?)row["fixture"])) ?? 0;
+        static int Written(object record, string list) =>
+            JObject.FromObject(record)[list]?.Count(static row => FixtureMoreSave.Kept((string?)row["fixture"])) ?? 0;
+
+        bool HoldsGoods(FixtureSave row) => row.sections.Exists(section => section.count > 0 && Catalog.Product(section.product) != null);
+    }
+
+    IEnumerable<string> Misplaced(Fixture unit)
+    {
+        var (kind, floor) = (unit.Definition, unit.Floor);
+        float left = unit.CenterX - unit.Width / 2, right = unit.CenterX + unit.Width / 2;
+        if (floor >= Shop.OpenFloors) yield return $"{kind.Id} stands on storey {floor}, which is closed";
+        if (!StoreGrid.AllowedOn(kind, floor)) yield return $"{kind.Id} doesn't belong on storey {floor}";
+        if (left < Grid.RowOf(kind, floor).StartX - Slack || right > Grid.RoomEndOn(floor) + Slack)
+            yield return $"{kind.Id} stands outside its room";
+        if (!unit.InMiddle && Shop.Storeys.HasLift && right > Grid.LiftXOn(floor) - StoreGrid.WallCell / 2 + Slack)
+            yield return $"{kind.Id} stands before the lift";
+        var off = Crowd.Flat(unit.Node.Position - Grid.PositionOf(kind, unit.Cell, floor)).Length();
+        if (off > Slack && !unit.Node.Tweening()) yield return $"{kind.Id} isn't where its cell {unit.Cell} is";
     }
 }

@@ -20,7 +20,9 @@ partial class Editing
         var ray = View.RayAt(at);
         var unit = Shop.Free.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || Shop.Talk.StandsBefore(ray, distance)) return null;
-        return Rays.First(ray, distance - InFront, out var hit, triggers: false) && hit.Box != unit.Hit && hit.Box.Node.Above<Fixture>() != unit ? null : unit;
+        return Rays.First(ray, distance - InFront, out var hit, triggers: false) && !Belongs(hit.Box) ? null : unit;
+
+        bool Belongs(BoxCollider box) => box == unit.Hit || box.Node.Above<Fixture>() == unit;
     }
 
     bool LiftUnit(Fixture unit, Vector2 at)

@@ -29,9 +29,11 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 
     public override void Start()
     {
-        ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
+        ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, IsWatched, () => Shop.ViewFloor);
         if (Shop.Modes.Touches.Alive) Shop.Modes.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
     }
+
+    bool IsWatched() => Shop.Mode is MarketMode.Idle or MarketMode.Roam;
 
     public override void Step()
     {

@@ -8,13 +8,18 @@ public sealed class PaintTrial(Editing editing)
     MarketDirector Shop => editing.Shop;
     StoreGrid Grid => Shop.Grid;
 
-    public int Paid(Fixture? unit) => unit == null ? 0 : unit == Grid.Trying ? Grid.TryingPaid : unit.Paint;
+    public int Paid(Fixture? unit)
+    {
+        if (unit == null) return 0;
+        return unit == Grid.Trying ? Grid.TryingPaid : unit.Paint;
+    }
+
     public bool On(Fixture? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
 
     /// Answers the unit to show from now on: another colour makes another unit.
     public Fixture? Try(Fixture? unit, int paint)
     {
-        if (!unit.Alive || paint < 0 || paint > Fixture.SwatchCount || paint > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[paint - 1].Level) return unit;
+        if (!unit.Alive || !Offers(paint)) return unit;
         if (Grid.Trying.Alive && Grid.Trying != unit) End();
         if (paint == unit.Paint || editing.Build.Seated(unit)) return unit;
 
@@ -26,6 +31,9 @@ public sealed class PaintTrial(Editing editing)
         Shop.Sounds.Place(PlaceSound.Soft, 0);
         return next;
     }
+
+    bool Offers(int paint) =>
+        paint == 0 || paint > 0 && paint <= Fixture.SwatchCount && Shop.Progress.Level >= Fixture.SwatchesKeys[paint - 1].Level;
 
     /// The same unit in other clothes: what was bought in this visit still is.
     public Fixture Renew(Fixture unit, int paint, int tier)

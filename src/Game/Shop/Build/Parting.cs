@@ -16,13 +16,23 @@ public sealed class Parting(Editing editing)
     public bool IsNew(Fixture? unit) => unit != null && BoughtNow.Contains(unit);
 
     /// All of it for a unit of this visit.
-    public int Refund(Fixture? unit) => unit == null ? 0 : IsNew(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
+    public int Refund(Fixture? unit)
+    {
+        if (unit == null) return 0;
+        return IsNew(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
+    }
+
     public static int StoredRefund(FixtureDefinition? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
 
     public PourPlan PlanPour(Fixture unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
-    public PourPlan PlanPour(FixtureSave row) => Plan(row.sections.Select(section => (Shop.Catalog.Product(section.product), section.count)));
+    public PourPlan PlanPour(FixtureSave row) =>
+        Plan(row.sections.Select(section => (Shop.Catalog.Product(section.product), section.count)));
 
-    PourPlan Plan(IEnumerable<(ProductDefinition?, int)> goods) => new([.. goods], Shop.State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
+    PourPlan Plan(IEnumerable<(ProductDefinition?, int)> goods)
+    {
+        var places = Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used);
+        return new([.. goods], Shop.State.Pile, places);
+    }
 
     /// What goods without a place in the storeroom are paid, in cents: what they cost the shop.
     public int Worth(PourPlan plan)
@@ -31,11 +41,14 @@ public sealed class Parting(Editing editing)
         for (var i = 0; i < plan.Left.Length; i++)
         {
             if (plan.Goods[i].Product is not { } product) continue;
-            var each = CafeBar.IsBaked(product) ? Shop.Bakery.CostOf(product) / (float)Math.Max(product.BoxSize, 1) : Shop.Ordering.PaidFor(product);
-            cents += (int)(plan.Left[i] * each);
+            cents += (int)(plan.Left[i] * CostOf(product));
         }
         return cents;
     }
+
+    float CostOf(ProductDefinition product) => CafeBar.IsBaked(product)
+        ? Shop.Bakery.CostOf(product) / (float)Math.Max(product.BoxSize, 1)
+        : Shop.Ordering.PaidFor(product);
 
     public void Sell(Fixture unit)
     {
@@ -54,7 +67,9 @@ public sealed class Parting(Editing editing)
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
-        Hud.ToastNow(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
+        Hud.ToastNow(kind.IsSeating
+            ? Tr.F("{0} satıldı · {1}", kind, Money.Signed(refund))
+            : SoldLine(kind.IsTill, refund, plan.Kept, worth));
     }
 
     static string SoldLine(bool till, int refund, int kept, int worth)

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What draws the eye while the shop is being edited: a bright frame around the chosen unit, or around the free place that the hand leads to, with such a unit in it.
 sealed class PlaceMark(MarketDirector shop)
 {
-    const float Corner = 0.1f, Bar = 0.055f, Beyond = 0.05f;              // metres
+    const float Corner = 0.1f;                                            // metres, its radius
+    const float Bar = 0.055f;                                             // metres, how thick the frame is
+    const float Beyond = 0.05f;                                           // metres, how far it stands from the unit
     const float SignRoom = 0.36f;                                         // over a unit at the wall
 
     Node? frame, sample;
@@ -33,7 +35,8 @@ sealed class PlaceMark(MarketDirector shop)
     {
         if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;
         var at = ray.From + ray.Along * ((place.Z - kind.Depth - ray.From.Z) / ray.Along.Z);
-        return MathF.Abs(at.X - place.X) < StoreGrid.CellWidthOf(kind) * kind.Width / 2 + Beyond && at.Y > place.Y - Beyond && at.Y < place.Y + kind.Height + Beyond;
+        var half = StoreGrid.CellWidthOf(kind) * kind.Width / 2;
+        return MathF.Abs(at.X - place.X) < half + Beyond && at.Y > place.Y - Beyond && at.Y < place.Y + kind.Height + Beyond;
     }
 
     public void Nod() => Juice.Squash(sample, 0.07f, 0.3f, Vector3.One);

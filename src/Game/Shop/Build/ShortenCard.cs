@@ -6,8 +6,11 @@ namespace Pennyway;
 /// The storey as a row of shelves: its far wall glides to where it would stand, or what keeps it back is shown.
 sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float Wide = 1056, Foot = 214, Step = 172;                      // canvas units: how long the storey is, what it stands on, from one shelf to the next
-    const float Glides = 1.1f, Waits = 0.7f;                              // seconds
+    const float Wide = 1056;                                              // canvas units: how long the storey is
+    const float Foot = 214;                                               // what it stands on
+    const float Step = 172;                                               // from one shelf to the next
+    const float Glides = 1.1f;                                            // seconds
+    const float Waits = 0.7f;                                             // seconds
 
     public void Show(ShorterRoom plan, string? why)
     {
@@ -17,20 +20,33 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         var rows = Body(Column(card, 14));
         if (Shop.OpenFloors > 1) Line(rows, ShopFloors.Heading(plan.Floor), 34, SoftInk);
         Storey(Room(rows, Wide, Foot + 34), plan);
-        Sized(Line(rows, gains ? Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + (why == null ? "" : $"\n<size=80%><color=#E8584E>{why}</color></size>") : why!, 42, null, Align.Center).Rect, 0, 0);
+        Sized(Line(rows, gains ? Gains(plan, why) : why!, 42, null, Align.Center).Rect, 0, 0);
 
         var answers = Sized(Row(rows, 24, Align.Center), 0, 116);
         var shows = gains || plan.Last != null || plan.KeptByQuickTill;
         Choice(shows ? "Cancel" : "Ok", gains ? "Vazgeç" : "Tamam", Palette.Cream, null);
         if (!shows) return;
         Room(answers);
-        Main(gains ? Choice("Shorten", "Kısalt", Palette.Coral, shortening.Shorten) : Choice("Show", "Göster", Palette.Coral, shortening.ShowLimit));
+        Main(gains
+            ? Choice("Shorten", "Kısalt", Palette.Coral, shortening.Shorten)
+            : Choice("Show", "Göster", Palette.Coral, shortening.ShowLimit));
 
-        Button Choice(string name, string text, Color colour, Action? then) => Act(answers, name, Tr.Get(text), colour, then == null ? 340 : 460, 0, () =>
+        Button Choice(string name, string text, Color colour, Action? then)
         {
-            Hud.CloseModal();
-            then?.Invoke();
-        }, 44);
+            return Act(answers, name, Tr.Get(text), colour, then == null ? 340 : 460, 0, Chosen, 44);
+
+            void Chosen()
+            {
+                Hud.CloseModal();
+                then?.Invoke();
+            }
+        }
+    }
+
+    static string Gains(ShorterRoom plan, string? but)
+    {
+        var line = Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain));
+        return but == null ? line : $"{line}\n<size=80%><color=#E8584E>{but}</color></size>";
     }
 
     void Storey(RectNode face, ShorterRoom plan)
@@ -42,7 +58,8 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         var wall = Patch(face, "Wall", ShopPaint.Teal, Wide - thick, Foot - high, thick, high, 5);
         if (plan.Gain > 0)
         {
-            new Sequence().Wait(Waits).Append(wall.MoveTo(wall.LocalPosition - new Vector3(Wide - end, 0, 0), Glides).Ease(Ease.InOutCubic)).Wait(Waits).Loop().Real().With(wall);
+            var glide = wall.MoveTo(wall.LocalPosition - new Vector3(Wide - end, 0, 0), Glides).Ease(Ease.InOutCubic);
+            new Sequence().Wait(Waits).Append(glide).Wait(Waits).Loop().Real().With(wall);
             return;
         }
         var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Definition.Icon ?? Catalog.Icon("shelf");

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// Hangs on the far wall while the shop is edited, beside the lift and its number. Grey when nothing can be gained; its card says why.
 sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float FromCorner = 1.9f, High = 1.9f;                           // metres
-    const float Edge = 0.09f, Highest = 0.78f, OverTray = 0.06f;             // shares of the screen
+    const float FromCorner = 1.9f;                                        // metres
+    const float High = 1.9f;                                              // metres
+    const float Edge = 0.09f;                                             // of the screen's width
+    const float Highest = 0.78f;                                          // of the screen's height
+    const float OverTray = 0.06f;                                         // of the screen's height
 
     Button? button;
     bool? worth;

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class Shortening(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
-    const float Glides = 0.6f, GlideAfter = 0.04f, LastAfter = 0.4f;      // seconds
+    const float Glides = 0.6f;                                            // seconds
+    const float GlideAfter = 0.04f;                                       // seconds between one unit and the next…
+    const float LastAfter = 0.4f;                                         // … and no later than this
     const float PopHigh = 1.2f;                                           // metres
 
     ShortenTag? tag;
@@ -28,7 +30,9 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
 
     ShorterRoom Plan() => new(Grid, Shop.ViewFloor, Stays);
 
-    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == MarketMode.Build && !Shop.Guided && Shop.Editing.Build is { Carrying: false, Awaited: null });
+    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == MarketMode.Build && !Shop.Guided && HandsFree);
+
+    bool HandsFree => Shop.Editing.Build is { Carrying: false, Awaited: null };
 
     public void Ask()
     {

@@ -29,10 +29,15 @@ public sealed class ShorterRoom
         int quickTill = floor == 0 ? grid.OtherNeed() : 0, upper = 0, upperFloor = -1;
         if (floor == 0)
             foreach (var unit in grid.Units)
-                if (unit.Floor > 0 && grid.Need(unit.Definition, unit.Cell, unit.Floor) is var need && need > upper) (upper, upperFloor) = (need, unit.Floor);
+            {
+                if (unit.Floor == 0) continue;
+                var need = grid.Need(unit.Definition, unit.Cell, unit.Floor);
+                if (need > upper) (upper, upperFloor) = (need, unit.Floor);
+            }
 
         List<Fixture>[] rows = [Row(middle: false), Row(middle: true)];
-        int least = Math.Max(StoreGrid.FirstRoomCells, Math.Max(quickTill, upper)), held = least, free = least, own = StoreGrid.FirstRoomCells;
+        var least = Math.Max(StoreGrid.FirstRoomCells, Math.Max(quickTill, upper));
+        int held = least, free = least, own = StoreGrid.FirstRoomCells;
         foreach (var row in rows)
         {
             var packed = Pack(row, 0, stays, out _);
@@ -46,7 +51,11 @@ public sealed class ShorterRoom
         if (After <= StoreGrid.FirstRoomCells) Last = null;
     }
 
-    List<Fixture> Row(bool middle) => [.. grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && StoreGrid.InMiddle(unit.Definition) == middle).OrderBy(unit => unit.Cell)];
+    List<Fixture> Row(bool middle)
+    {
+        var standing = grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && StoreGrid.InMiddle(unit.Definition) == middle);
+        return [.. standing.OrderBy(unit => unit.Cell)];
+    }
 
     /// One more unit from a row's end may move until the row is short enough.
     void Choose(List<Fixture>[] rows, Func<Fixture, bool>? stays)

@@ -12,7 +12,8 @@ partial class UnitCard
     static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     /// The unit's picture, what comes of it with a thing for each line, and below both the row of answers; the first is to leave it. `back`: where that leads.
-    public RectNode Ask(Sprite? picture, string icon, string title, Color colour, string question, List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
+    public RectNode Ask(Sprite? picture, string icon, string title, Color colour, string question,
+        List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {
         const float plate = 350, asked = 104;
         var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHigh + StackGap)) + 320));
@@ -41,17 +42,20 @@ partial class UnitCard
     /// As it stands there, in its own colours.
     public Sprite? PictureOf(Fixture unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Definition.Icon;
 
-    string GoodsLine(int goods, PourPlan plan) =>
-        goods < 1 ? Tr.Get("Raf boş: depoya dönecek ürün yok.")
-        : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(editing.Parting.Worth(plan)))
-        : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
+    string GoodsLine(int goods, PourPlan plan)
+    {
+        if (goods < 1) return Tr.Get("Raf boş: depoya dönecek ürün yok.");
+        if (plan.Kept == 0) return Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
+        return Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(editing.Parting.Worth(plan)));
+    }
 
     void AskSell(FixtureDefinition kind, Sprite? picture, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
     {
         List<(string, string)> facts = [("cash_small", Tr.F(refund, Money.Whole(cents)))];
         if (goods != null) facts.Add(("box", goods));
         if (dressed) facts.Add(("paint", Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd));
-        var answers = Ask(picture, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
+        var (icon, title) = kind.IsSeating ? ("sofa", kind.DisplayName) : ("shelf", Tr.Get("Rafı sat"));
+        var answers = Ask(picture, icon, title, Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
         Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWide, 0, () =>
         {
             Hud.CloseModal();
@@ -59,21 +63,26 @@ partial class UnitCard
         }, 46));
     }
 
+    const string MostComesBack = "Fiyatının %70'i, <b>{0}</b> geri gelir.";
+    const string AllComesBack = "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir.";
+
     public void ShowSellStored(FixtureSave row)
     {
         if (Shop.Grid.KindOf(row) is not { } kind) return;
-        var plan = editing.Parting.PlanPour(row);
-        AskSell(kind, kind.Icon, "Fiyatının %70'i, <b>{0}</b> geri gelir.", Parting.StoredRefund(kind), GoodsLine(EditLayer.StoredGoods(row), plan),
-            row.paint != 0 || row.tier > 0, () => editing.Parting.SellStored(row), null);
+        var goods = GoodsLine(EditLayer.StoredGoods(row), editing.Parting.PlanPour(row));
+        var dressed = row.paint != 0 || row.tier > 0;
+        AskSell(kind, kind.Icon, MostComesBack, Parting.StoredRefund(kind), goods, dressed, () => editing.Parting.SellStored(row), null);
     }
 
     public void ShowSellFixture(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, plan) = (unit.Definition, editing.Parting.PlanPour(unit));
-        AskSell(kind, PictureOf(unit), editing.Parting.IsNew(unit) ? "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
-            kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), plan),
-            unit.Paint != 0 || unit.Tier > 0, () => editing.Parting.SellFromCard(unit), () => ShowFixtureCard(unit));
+        var (kind, parting) = (unit.Definition, editing.Parting);
+        var refund = parting.IsNew(unit) ? AllComesBack : MostComesBack;
+        var goods = kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), parting.PlanPour(unit));
+        var dressed = unit.Paint != 0 || unit.Tier > 0;
+        AskSell(kind, PictureOf(unit), refund, parting.Refund(unit), goods, dressed,
+            () => parting.SellFromCard(unit), () => ShowFixtureCard(unit));
     }
 
     public void ShowStoreFull(Fixture? unit)
@@ -85,14 +94,16 @@ partial class UnitCard
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
         if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatına satabilir ya da depoyu büyütebilirsin.")));
 
-        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", unit.Called), facts, box: true);
+        var question = Tr.F("<b>{0}</b> depoya konsun mu?", unit.Called);
+        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, question, facts, box: true);
         if (grow)
             Act(answers, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 340, 0, () =>
             {
                 Hud.CloseModal(quiet: true);
                 Shop.Storeroom.Open();
             }, 40);
-        Main(Act(answers, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(editing.Parting.Worth(plan))), Palette.Coral, AnswerWide, 0, () =>
+        var sell = Tr.F("Fazlasını sat · {0}", Money.Signed(editing.Parting.Worth(plan)));
+        Main(Act(answers, "StoreFullSell", sell, Palette.Coral, AnswerWide, 0, () =>
         {
             Hud.CloseModal();
             if (unit.Alive) editing.Parting.StoreSellingExtra(unit);

@@ -90,8 +90,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             : (unit.Sections.Sum(static section => section.Count), unit.Sections.Sum(static section => section.Capacity));
         var plate = UIBuild.Stretch(Column(Patch(about, "Plate", panel, 256, 0, 28), 4, Align.Center), 8, 8, 14, 10);
         view.Picture = Picture(plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), 236);
-        var holds = Line(plate, kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), PlainText, unit.Vend.Alive && count < 1 ? UIKit.Deep(Palette.Coral) : null, Align.Center);
+        var empty = unit.Vend.Alive && count < 1;
+        var holds = Line(plate, Holds(kind, count, capacity), PlainText, empty ? UIKit.Deep(Palette.Coral) : null, Align.Center);
         Sized(holds.Rect, 0, 50);
+    }
+
+    static string Holds(FixtureDefinition kind, int count, int capacity)
+    {
+        if (kind.IsSeating) return Tr.F("{0} kişilik", kind.SeatCount);
+        return capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity);
     }
 
     /// Its name, and what goes with this kind: a sign, guests, or what a machine sold.
@@ -105,7 +112,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (unit.Vend.Alive) Shop.Machines.ShowToday(head, unit);
         else if (unit.Definition.IsSeating)
         {
-            if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) Sized(Line(head, Tr.F("Şu an {0} misafir var", guests), 32, SoftInk, Align.Right).Rect, 480, 70);
+            if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests)
+                Sized(Line(head, Tr.F("Şu an {0} misafir var", guests), 32, SoftInk, Align.Right).Rect, 480, 70);
         }
         else if (!Shop.Guided) Sized(Shop.Signs.Card.SignButton(head, unit).Rect, 480, 76);
         Room(head, cross, 0);
@@ -140,10 +148,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             } });
             if (pop) Grow(ring.Rect, 0.25f, 0.1f + 0.04f * i);
         }
+        var first = Fixture.SwatchesKeys.Min(static swatch => swatch.Level);
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
-        view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), 32, SoftInk, Align.Center);
+        view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", first), 32, SoftInk, Align.Center);
         Sized(view.Free.Rect, Deciding, 0);
-        view.Buy = Priced(Act(row, "BuyPaint", Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, Deciding, 96, () => { if (editing.Paint.Buy()) RefreshPaint(view); }, 40), PaintTrial.Cost);
+        view.Buy = Act(row, "BuyPaint", Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, Deciding, 96, () =>
+        {
+            if (editing.Paint.Buy()) RefreshPaint(view);
+        }, 40);
+        Priced(view.Buy, PaintTrial.Cost);
     }
 
     void RefreshPaint(UnitView view)
@@ -153,13 +166,19 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (paint, paid, trial) = (view.Shown.Paint, editing.Paint.Paid(view.Shown), editing.Paint.On(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {
-            view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : UIKit.CreamRim.With(0.55f);
+            view.Rings[i].Color = RingOf(i);
             view.Discs[i].Interactable = !view.Locks[i] && i != paint;
         }
         view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
         view.Free.Node.Active = !trial;
         view.Buy.Node.Active = trial;
         UIBuild.SetColour(view.Usual, trial ? Palette.Cream : Palette.Coral);
+
+        Color RingOf(int swatch)
+        {
+            if (swatch == paint) return Palette.Ink;
+            return trial && swatch == paid ? Palette.Mint : UIKit.CreamRim.With(0.55f);
+        }
     }
 
     void UpgradeRow(RectNode told, UnitView view)
@@ -170,14 +189,18 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var reached = Sized(Column(row, 0, Align.Left), 256, 0);
         Sized(Line(reached, Tr.Get(seats ? "Konfor" : "Yükseltme")).Rect, 256, 46);
         var stars = Row(reached, 4);
-        for (var i = 0; i < levels.Length; i++) Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
+        for (var i = 0; i < levels.Length; i++)
+            Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
         Sized(Line(row, Tr.Get((seats ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect, 0, 0);
 
         var cost = editing.UpgradeCost(unit);
         if (cost < 0) return;
         var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
-        var button = Act(row, "Upgrade", ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0}", level), ready ? Palette.Coral : Palette.Disabled, Deciding, 96, () => Settled(view, editing.UpgradeFixture), 40);
+        var (offer, colour) = ready
+            ? (Tr.F("Yükselt · {0}", Money.Whole(cost)), Palette.Coral)
+            : (Tr.F("Seviye {0}", level), Palette.Disabled);
+        var button = Act(row, "Upgrade", offer, colour, Deciding, 96, () => Settled(view, editing.UpgradeFixture), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);
         button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
