@@ -9,7 +9,8 @@ public sealed class AwaitsGoods : Component
     protected override void OnStart()
     {
         parts.Clear();
-        foreach (var child in Node.Children) if (child.Name is Names.StockPallet or "Shadow" && child.Get<Renderer>() is { } part) parts.Add(part);
+        foreach (var child in Node.Children)
+            if (child.Name is Names.StockPallet or "Shadow" && child.Get<Renderer>() is { } part) parts.Add(part);
     }
 
     protected override void Step()

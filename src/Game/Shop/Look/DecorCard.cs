@@ -8,7 +8,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     const float PreviewWidth = 640, PreviewMargin = 48;
     const float Admired = 2.6f;                                           // seconds
 
-    static readonly Color Owned = new(236 / 255f, 248 / 255f, 241 / 255f), DecorPlate = new(251 / 255f, 241 / 255f, 226 / 255f), AppealTint = new(223 / 255f, 242 / 255f, 231 / 255f);
+    static readonly Color Owned = new(236 / 255f, 248 / 255f, 241 / 255f);
+    static readonly Color DecorPlate = new(251 / 255f, 241 / 255f, 226 / 255f);
+    static readonly Color AppealTint = new(223 / 255f, 242 / 255f, 231 / 255f);
 
     RectNode? decorPreview;
 
@@ -37,7 +39,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             Piece(row, DecorCatalog.All[i], i);
         }
         var owned = Shop.State.Data.decor.Count;
-        Line(rows, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), PlainText, SoftInk);
+        var each = Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100));
+        Line(rows, owned < 1 ? each : Appeal(owned), PlainText, SoftInk);
     }
 
     void Piece(RectNode row, DecorItem item, int index)
@@ -60,18 +63,32 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         }
         else
         {
-            var tag = UIBuild.Panel("Price", plate, Palette.Ink, raycast: false);
-            if (!locked) tag.Node.Add(new PurseWatch(Shop, () => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled));
-            UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(180, 58));
-            tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
-            UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 34, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
+            PriceTag(plate, item, locked);
             bool first = !loud && !locked && Shop.Purse.CanAfford(item.Price);
             loud |= first;
             var look = Act(told, "Try", Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 340, 82, () => Preview(item, Show));
             if (first) Main(look);
         }
-        card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => { if (owned) decorating.GoTo(item); else Preview(item, Show); } });
+        card.Node.Add(new Button { Target = card, Tinted = false, Clicked = Tapped });
         Settle(card.Rect, 0.3f, 0.06f * index);
+
+        void Tapped()
+        {
+            if (owned) decorating.GoTo(item);
+            else Preview(item, Show);
+        }
+    }
+
+    void PriceTag(RectNode plate, DecorItem item, bool locked)
+    {
+        var tag = UIBuild.Panel("Price", plate, Palette.Ink, raycast: false);
+        if (!locked) tag.Node.Add(new PurseWatch(Shop, Tint));
+        UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(180, 58));
+        tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
+        var (text, ink) = locked ? (Tr.F("Seviye {0}", item.Level), Palette.Cream) : (Money.Whole(item.Price), Palette.Ink);
+        UIBuild.Stretch(UIBuild.Text("Text", tag.Node, text, 34, ink).Rect, 10, 10);
+
+        void Tint() => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled;
     }
 
     /// `high` 0: as high as the others leave. A wide picture may be wider than the square.
@@ -81,7 +98,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var sprite = Shop.Decor.IfAlive?.Picture(item.Id);
         var picture = Picture("Picture", plate, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
-        if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
+        if (sprite.Alive && sprite.Size.X > sprite.Size.Y)
+            picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
         if (locked) picture.Color = Color.White.With(0.45f);
         return plate;
     }
@@ -136,7 +154,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         var answers = Sized(Row(rows, 24), 0, 112);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, Leave, 38);
-        var buy = Act(answers, "Buy", locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 0, 0, () => decorating.Buy(item), 42);
+        var offer = locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price));
+        var buy = Act(answers, "Buy", offer, Palette.Disabled, 0, 0, () => decorating.Buy(item), 42);
         if (!locked) Priced(buy, item.Price);
 
         var width = Math.Max(1, Hud.Board.Area.Width);

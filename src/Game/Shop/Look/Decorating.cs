@@ -4,8 +4,12 @@ namespace Pennyway;
 public sealed class Decorating(MarketDirector shop) : Feature(shop)
 {
     const float BadgeEvery = 1;                                           // seconds of real time
-    const float StreetFrom = 0.1f, StreetEye = 2.9f, StreetAway = 4.4f, StreetFov = 36;     // metres: z of the pavement, the eye's height and distance; degrees
-    const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
+    const float StreetFrom = 0.1f;                                        // z where the pavement begins
+    const float StreetEye = 2.9f;                                         // metres over the pavement
+    const float StreetAway = 4.4f;                                        // metres from what is looked at
+    const float StreetFov = 36;                                           // degrees
+    const float Greets = 0.35f;                                           // share of those who come in on a holiday
+    const float Admires = 0.2f;                                           // share of those who come in
 
     DecorCard? card;
     Vector3 outside;
@@ -20,9 +24,11 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     /// From somebody who comes in.
     public string? Compliment()
     {
-        if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets) return Tr.Get(Dice.Free.Value() < 0.5f ? "İyi bayramlar!" : "Bayramınız kutlu olsun!");
+        if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets)
+            return Tr.Get(Dice.Free.Value() < 0.5f ? "İyi bayramlar!" : "Bayramınız kutlu olsun!");
         var owned = State.Data.decor;
-        return owned.Count > 0 && Dice.Free.Value() < Admires ? Shop.Sayings.Shared([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]) : null;
+        if (owned.Count == 0 || Dice.Free.Value() >= Admires) return null;
+        return Shop.Sayings.Shared([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]);
     }
 
     public override void Start()
@@ -89,7 +95,9 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     /// What the player looks at from over the road; nobody walks through the picture.
     public Vector3? FromStreet => Previews && Camera.InFocus ? outside : null;
 
-    /// True: it stands before the shop, where nobody sees it from within, and is looked at from over the road: the picture changes there and back, for a flight through the window would turn it upside down. `viewX`: where on the screen it comes to stand, from left to right.
+    /// `viewX`: where on the screen it comes to stand, from left to right.
+    /// True: it stands before the shop, where nobody sees it from within, and is looked at from over the road.
+    /// The picture changes there and back, for a flight through the window would turn it upside down.
     public bool LookAt(Vector3 at, float viewX)
     {
         if (at.Z <= StreetFrom)
@@ -101,7 +109,8 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         outside = at;
         var away = new Vector3(0, StreetEye - at.Y, StreetAway);
         float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
-        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov, instant: !Camera.InFocus);
+        var eye = at + away + new Vector3((2 * viewX - 1) * half, 0, 0);
+        Camera.Focus(eye, Maths.Look(-away, Vector3.UnitY), StreetFov, instant: !Camera.InFocus);
         return true;
     }
 }

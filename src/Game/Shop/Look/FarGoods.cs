@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Goods on the side of the room that only the street sees. The menu and the night always show them; a player who looks at decorations from outside sees them once the shop's own shelves are stocked.
+/// Goods on the side of the room that only the street sees. The menu and the night always show them;
+/// a player who looks at decorations from outside sees them once the shop's own shelves are stocked.
 public sealed class FarGoods : Component
 {
     const int Stocked = 12;                                               // compartments with goods
@@ -14,9 +15,11 @@ public sealed class FarGoods : Component
         var shop = MarketDirector.FindDirector();
         if (!shop.Alive || Time.Real < next || !shop.InMenu && shop.View is { Alive: true, Node.Position.Z: < 0 }) return;
         next = Time.Real + Every;
-        bool now = shop.InMenu || shop.Day.Over || shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Count > 0)) >= Stocked;
+        bool now = shop.InMenu || shop.Day.Over || OnShelves(shop) >= Stocked;
         if (now == shown) return;
         shown = now;
         foreach (var child in Node.Children) child.Active = now;
     }
+
+    static int OnShelves(MarketDirector shop) => shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Count > 0));
 }

@@ -42,11 +42,16 @@ static class FinishPreviews
                 break;
             case WallKind.Dots:
                 for (var row = 0; row < 3; row++)
-                    for (var i = 0; i < 4; i++) Dot(plate, print, 0.12f + 0.25f * i + (row == 1 ? 0.12f : 0), 0.2f + 0.3f * row, 10, 10, round: true, 0);
+                    for (var i = 0; i < 4; i++)
+                    {
+                        var shift = row == 1 ? 0.12f : 0;
+                        Dot(plate, print, 0.12f + 0.25f * i + shift, 0.2f + 0.3f * row, 10, 10, round: true, 0);
+                    }
                 break;
             case WallKind.Diamonds:
                 for (var row = 0; row < 2; row++)
-                    for (var i = 0; i < 3; i++) Dot(plate, print, 0.18f + 0.32f * i + 0.16f * row, 0.28f + 0.45f * row, 12, 12, round: false, 45);
+                    for (var i = 0; i < 3; i++)
+                        Dot(plate, print, 0.18f + 0.32f * i + 0.16f * row, 0.28f + 0.45f * row, 12, 12, round: false, 45);
                 break;
             case WallKind.Plaid:
                 foreach (var x in (ReadOnlySpan<float>)[0.14f, 0.5f, 0.86f]) Block(plate, "Band", print, x - 0.06f, x + 0.06f, 0, 1);
@@ -70,7 +75,8 @@ static class FinishPreviews
         {
             case LowerKind.Classic when plain: break;
             case LowerKind.Classic:
-                for (var i = 1; i < 6; i++) Block(plate, "Batten", Dimmed(Lightened(band, 0.25f), locked), i / 6f - 0.012f, i / 6f + 0.012f, 0.1f, 0.44f);
+                var light = Dimmed(Lightened(band, 0.25f), locked);
+                for (var i = 1; i < 6; i++) Block(plate, "Batten", light, i / 6f - 0.012f, i / 6f + 0.012f, 0.1f, 0.44f);
                 break;
             case LowerKind.Panels:
                 foreach (var x in (ReadOnlySpan<float>)[0.06f, 0.54f])
@@ -80,7 +86,11 @@ static class FinishPreviews
                 }
                 break;
             case LowerKind.Boards:
-                for (var i = 0; i < 6; i++) Block(plate, "Board", Dimmed(Shaded(band, 0.06f * (i % 3)), locked), i / 6f + 0.012f, (i + 1) / 6f - 0.012f, 0.06f, 0.48f);
+                for (var i = 0; i < 6; i++)
+                {
+                    var board = Dimmed(Shaded(band, 0.06f * (i % 3)), locked);
+                    Block(plate, "Board", board, i / 6f + 0.012f, (i + 1) / 6f - 0.012f, 0.06f, 0.48f);
+                }
                 break;
             default:
                 BandTiles(plate, band, kind, locked);
@@ -97,7 +107,8 @@ static class FinishPreviews
             for (var i = -1; i < columns; i++)
             {
                 var shift = row % 2 == 1 && kind != LowerKind.Squares ? 0.5f / columns : 0;
-                float from = Math.Clamp((float)i / columns + shift + 0.01f, 0, 1), to = Math.Clamp((i + 1f) / columns + shift - 0.01f, 0, 1);
+                var from = Math.Clamp((float)i / columns + shift + 0.01f, 0, 1);
+                var to = Math.Clamp((i + 1f) / columns + shift - 0.01f, 0, 1);
                 if (to - from < 0.02f) continue;
                 var colour = kind switch
                 {
@@ -124,24 +135,37 @@ static class FinishPreviews
                     {
                         var shift = row < 3 ? 0.2f * row : 0;
                         float from = Math.Clamp(shift + i / 2f + 0.01f, 0, 1), to = Math.Clamp(shift + (i + 1) / 2f - 0.01f, 0, 1);
-                        if (to - from > 0.02f) Block(plate, "Plank", (row + i) % 2 == 0 ? a : b, from, to, row / 4f + 0.02f, (row + 1) / 4f - 0.02f);
+                        if (to - from <= 0.02f) continue;
+                        Block(plate, "Plank", (row + i) % 2 == 0 ? a : b, from, to, row / 4f + 0.02f, (row + 1) / 4f - 0.02f);
                     }
                 break;
             case FloorKind.Herringbone:
                 Block(plate, "Seams", Dimmed(Shaded(second, 0.35f), locked), 0, 1, 0, 1, round: true);
                 for (var row = 0; row < 3; row++)
-                    for (var i = 0; i < 6; i++) Dot(plate, i % 2 == 0 ? a : b, 0.05f + 0.18f * i, 0.18f + 0.33f * row, 26, 9, round: false, i % 2 == 0 ? 45 : -45);
+                    for (var i = 0; i < 6; i++)
+                    {
+                        var (colour, turn) = i % 2 == 0 ? (a, 45) : (b, -45);
+                        Dot(plate, colour, 0.05f + 0.18f * i, 0.18f + 0.33f * row, 26, 9, round: false, turn);
+                    }
                 break;
             case FloorKind.Hexagon:
                 Block(plate, "Grout", Dimmed(new(0.86f, 0.81f, 0.74f), locked), 0, 1, 0, 1, round: true);
                 for (var row = 0; row < 3; row++)
                     for (var i = 0; i < 5; i++)
-                        Dot(plate, row + i == 2 ? c : (row + i) % 2 == 0 ? a : b, 0.1f + 0.2f * i, 0.18f + 0.32f * row + (i % 2 == 0 ? 0 : 0.12f), 19, 19, round: true, 0);
+                    {
+                        var (colour, shift) = (row + i == 2 ? c : Checker(row, i), i % 2 == 0 ? 0 : 0.12f);
+                        Dot(plate, colour, 0.1f + 0.2f * i, 0.18f + 0.32f * row + shift, 19, 19, round: true, 0);
+                    }
+                break;
+            case FloorKind.Cabochon:
+                FloorTiles(plate, kind, 2, a, b, c);
                 break;
             default:
-                FloorTiles(plate, kind, kind == FloorKind.Cabochon ? 2 : scale < 0.3f ? 6 : 4, a, b, c);
+                FloorTiles(plate, kind, scale < 0.3f ? 6 : 4, a, b, c);
                 break;
         }
+
+        Color Checker(int row, int i) => (row + i) % 2 == 0 ? a : b;
     }
 
     static void FloorTiles(Node plate, FloorKind kind, int columns, Color a, Color b, Color c)
@@ -150,13 +174,17 @@ static class FinishPreviews
         for (var row = 0; row < rows; row++)
             for (var i = 0; i < columns; i++)
             {
-                var colour = kind == FloorKind.Mosaic ? ((2 * i + 5 * row) % 3) switch { 0 => a, 1 => b, _ => c } : (i + row) % 2 == 0 ? a : b;
-                Block(plate, "Tile", colour, (float)i / columns, (i + 1f) / columns, (float)row / rows, (row + 1f) / rows);
+                Block(plate, "Tile", Tone(row, i), (float)i / columns, (i + 1f) / columns, (float)row / rows, (row + 1f) / rows);
             }
         if (kind == FloorKind.Cabochon) Dot(plate, c, 0.5f, 0.5f, 12, 12, round: false, 45);
         if (kind != FloorKind.Diamonds) return;
         for (var row = 1; row < rows; row++)
             for (var i = 1; i < columns; i++)
                 if ((i + row) % 2 == 0) Dot(plate, b, (float)i / columns, (float)row / rows, 12, 12, round: false, 45);
+        Color Tone(int row, int i)
+        {
+            if (kind != FloorKind.Mosaic) return (i + row) % 2 == 0 ? a : b;
+            return ((2 * i + 5 * row) % 3) switch { 0 => a, 1 => b, _ => c };
+        }
     }
 }

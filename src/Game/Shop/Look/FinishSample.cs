@@ -3,11 +3,14 @@ namespace Pennyway;
 /// A corner that wears the finishes which are tried, large enough to judge them from afar, with the cat who looks at them too. Filmed only after a change.
 sealed class FinishSample : Component
 {
-    const float Half = 4.2f, High = 2.2f, Near = -2.2f;                   // metres: half the wall, its height, the floor's front edge
+    const float Half = 4.2f;                                              // metres, of the wall
+    const float High = 2.2f;                                              // metres, of the wall
+    const float Near = -2.2f;                                             // z of the floor's front edge
     const float RailTop = 0.6f, Rail = 0.055f, Plank = 0.24f;
     const float FilmSeconds = 0.7f;                                       // she settles meanwhile
 
-    static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0), catAt = new(-0.95f, 0, -0.45f), plantAt = new(1.5f, 0, -0.32f);
+    static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0);
+    static readonly Vector3 catAt = new(-0.95f, 0, -0.45f), plantAt = new(1.5f, 0, -0.32f);
 
     MarketCatalog catalog = null!;
     CardFilm film = null!;
@@ -66,7 +69,8 @@ sealed class FinishSample : Component
         for (var row = 0; row * Plank < -Near; row++)
         {
             g.Paint = Color.Lerp(light, row % 2 == 0 ? Color.White : ShopPaint.Ink, 0.07f);
-            g.Poly(Vector3.UnitY, [new(-Half, 0, -(row + 1) * Plank), new(-Half, 0, -row * Plank), new(Half, 0, -row * Plank), new(Half, 0, -(row + 1) * Plank)]);
+            float near = -(row + 1) * Plank, far = -row * Plank;
+            g.Poly(Vector3.UnitY, [new(-Half, 0, near), new(-Half, 0, far), new(Half, 0, far), new(Half, 0, near)]);
         }
     }
 

@@ -1,3 +1,5 @@
+using static Pennyway.ShopStyle;
+
 namespace Pennyway;
 
 /// Walls, floors and lower bands: each storey has its own, the player tries them for free and owns what was once bought.
@@ -19,10 +21,19 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         get
         {
             var now = LookOf(Storey);
-            var walls = ShopStyle.Walls.Select((wall, i) => (Look: now with { Wall = i }, wall.Name, About: Tr.Get("Duvar boyası"), wall.Price, wall.Level, Owned: OwnsWall(i)));
-            var lowers = ShopStyle.Lowers.Select((lower, i) => (Look: now with { Lower = i }, lower.Name, About: Tr.Get("Alt duvar"), lower.Price, lower.Level, Owned: OwnsLower(i)));
-            var floors = ShopStyle.Floors.Select((tiles, i) => (Look: now with { Tiles = i }, tiles.Name, About: Tr.Get("Zemin"), tiles.Price, tiles.Level, Owned: OwnsTiles(i)));
-            return walls.Concat(lowers).Concat(floors).Where(one => !one.Owned && one.Level <= Progress.Level).Select(one => ((StoreyLook, string, string, int Price)?)(one.Look, one.Name, one.About, one.Price)).MinBy(one => one!.Value.Price);
+            List<(StoreyLook Look, string Name, string About, int Price)> offers = [];
+            foreach (var (i, wall) in Walls.Index())
+                if (!OwnsWall(i)) Offer(now with { Wall = i }, wall.Name, Tr.Get("Duvar boyası"), wall.Level, wall.Price);
+            foreach (var (i, lower) in Lowers.Index())
+                if (!OwnsLower(i)) Offer(now with { Lower = i }, lower.Name, Tr.Get("Alt duvar"), lower.Level, lower.Price);
+            foreach (var (i, tiles) in Floors.Index())
+                if (!OwnsTiles(i)) Offer(now with { Tiles = i }, tiles.Name, Tr.Get("Zemin"), tiles.Level, tiles.Price);
+            return offers.Count > 0 ? offers.MinBy(static offer => offer.Price) : null;
+
+            void Offer(StoreyLook look, string name, string about, int level, int price)
+            {
+                if (level <= Progress.Level) offers.Add((look, name, about, price));
+            }
         }
     }
 
@@ -39,36 +50,48 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     static string TilesKey(int index) => FormattableString.Invariant($"style_floor_{index}");
     static string LowerKey(int index) => FormattableString.Invariant($"style_lower_{index}");
 
-    public bool OwnsWall(int index) => Owns(index, ShopStyle.WallsKeys.Length, index >= 0 && index < ShopStyle.WallsKeys.Length ? ShopStyle.WallsKeys[index].Price : 0, WallOn, WallKey);
-    public bool OwnsTiles(int index) => Owns(index, ShopStyle.FloorsKeys.Length, index >= 0 && index < ShopStyle.FloorsKeys.Length ? ShopStyle.FloorsKeys[index].Price : 0, TilesOn, TilesKey);
-    public bool OwnsLower(int index) => Owns(index, ShopStyle.LowersKeys.Length, index >= 0 && index < ShopStyle.LowersKeys.Length ? ShopStyle.LowersKeys[index].Price : 0, LowerOn, LowerKey);
+    public bool OwnsWall(int index) => In(WallsKeys, index) && Owns(index, WallsKeys[index].Price, WallOn, WallKey);
+    public bool OwnsTiles(int index) => In(FloorsKeys, index) && Owns(index, FloorsKeys[index].Price, TilesOn, TilesKey);
+    public bool OwnsLower(int index) => In(LowersKeys, index) && Owns(index, LowersKeys[index].Price, LowerOn, LowerKey);
 
     /// Free, in use on some storey, or bought before.
-    bool Owns(int index, int count, int price, Func<int, int> on, Func<int, string> key)
+    bool Owns(int index, int price, Func<int, int> on, Func<int, string> key)
     {
-        if (index < 0 || index >= count) return false;
         if (price <= 0 || State.Data.seen.Contains(key(index))) return true;
         for (var floor = 0; floor < ShopFloors.Count; floor++) if (on(floor) == index) return true;
         return false;
     }
 
+    static bool In<T>(T[] table, int index) => index >= 0 && index < table.Length;
+
     static bool InTables(int wall, int tiles, int lower) =>
-        wall >= 0 && wall < ShopStyle.WallsKeys.Length && tiles >= 0 && tiles < ShopStyle.FloorsKeys.Length && lower < ShopStyle.LowersKeys.Length;
+        In(WallsKeys, wall) && In(FloorsKeys, tiles) && lower < LowersKeys.Length;
 
     /// In cents; owned finishes are free on every storey.
     public int Cost(int wall, int tiles, int lower)
     {
         if (!InTables(wall, tiles, lower)) return 0;
-        return (OwnsWall(wall) ? 0 : ShopStyle.WallsKeys[wall].Price) + (OwnsTiles(tiles) ? 0 : ShopStyle.FloorsKeys[tiles].Price)
-            + (lower < 0 || OwnsLower(lower) ? 0 : ShopStyle.LowersKeys[lower].Price);
+        var cents = 0;
+        if (!OwnsWall(wall)) cents += WallsKeys[wall].Price;
+        if (!OwnsTiles(tiles)) cents += FloorsKeys[tiles].Price;
+        if (lower >= 0 && !OwnsLower(lower)) cents += LowersKeys[lower].Price;
+        return cents;
     }
 
     public StoreyLook LookOf(int floor) => new(WallOn(floor), TilesOn(floor), LowerOn(floor));
 
+    /// A negative lower band keeps the one shown.
     void ShowFinish(int floor, int wall, int tiles, int lower)
     {
-        if (floor > 0) Shop.Storeys.Wear(floor, new(wall, tiles, lower < 0 ? LowerOn(floor) : lower));
-        if (floor == 0 && Shop.Style.Alive && (Shop.Style.Wall != wall || Shop.Style.Floor != tiles || lower >= 0 && Shop.Style.Lower != lower)) Shop.Style.Apply(wall, tiles, lower);
+        if (floor > 0)
+        {
+            Shop.Storeys.Wear(floor, new(wall, tiles, lower < 0 ? LowerOn(floor) : lower));
+            return;
+        }
+        if (!Shop.Style.Alive) return;
+        var style = Shop.Style;
+        var shown = style.Wall == wall && style.Floor == tiles && (lower < 0 || style.Lower == lower);
+        if (!shown) style.Apply(wall, tiles, lower);
     }
 
     public void Try(int floor, int wall, int tiles, int lower)
@@ -94,8 +117,8 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
             return true;
         }
 
-        var level = Math.Max(ShopStyle.WallsKeys[wall].Level, Math.Max(ShopStyle.FloorsKeys[tiles].Level, ShopStyle.LowersKeys[lower].Level));
-        if (!Reached(level)) return false;
+        int[] levels = [WallsKeys[wall].Level, FloorsKeys[tiles].Level, LowersKeys[lower].Level];
+        if (!Reached(levels.Max())) return false;
         var cost = Cost(wall, tiles, lower);
         if (cost > 0 && !Shop.Purse.Spend(cost, MoneyReason.Style)) return false;
 
@@ -108,7 +131,8 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         KeepStyle(floor, wall, tiles, lower);
         Reset();
         Sounds.Place(wall == oldWall && lower == oldLower ? PlaceSound.Box : PlaceSound.Soft, 0);
-        if (FxSprites.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(Shop.ViewFloor), out var at)) WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
+        if (FxSprites.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(Shop.ViewFloor), out var at))
+            WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
         if (cost > 0) Sounds.Purchase();
         Hud.Toast(cost > 0 ? Tr.F("Dükkân yenilendi · {0}", Money.Whole(-cost)) : Tr.Get("Dükkân yenilendi"));
         return true;

@@ -3,7 +3,8 @@ using static Pennyway.FinishPreviews;
 
 namespace Pennyway;
 
-/// The walls-and-floor card: a large sample, and below it paints in tins, lower walls or floors, all of a kind at once. Every tap shows the finish in the sample and in the shop beside the card; one button buys what is shown.
+/// The walls-and-floor card: a large sample, and below it paints in tins, lower walls or floors, all of a kind at once.
+/// Every tap shows the finish in the sample and in the shop beside the card; one button buys what is shown.
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
     const float Width = 880, High = 1000, Side = 30;
@@ -66,7 +67,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         Sized(Line(rows, Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 32, SoftInk, Align.Center).Rect, 0, 44);
         var answers = Sized(Row(rows, 20), 0, 0);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 250, 0, Leave, 38);
-        buy = Act(answers, "Buy", "", Palette.Coral, 0, 0, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); }, 42);
+        buy = Act(answers, "Buy", "", Palette.Coral, 0, 0, Keep, 42);
         buy.Node.Add(new MainButton());
         buy.Node.Add(new PurseWatch(Shop, Refresh));
         Dress();
@@ -79,6 +80,11 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         }
 
         bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
+
+        void Keep()
+        {
+            if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal();
+        }
 
         int FirstPage()                                                   // with what is tried
         {
@@ -119,8 +125,10 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
                 page.Place.Active = i == open;
                 UIKit.SetTab(page.Tab, i == open);
             }
-            for (var i = 0; i < walls.Length; i++) TileState(pages[0].Tiles[i], i == wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);
-            for (var i = 0; i < floors.Length; i++) TileState(pages[2].Tiles[i], i == tiles, finishes.OwnsTiles(i), floors[i].Level, floors[i].Price);
+            for (var i = 0; i < walls.Length; i++)
+                TileState(pages[0].Tiles[i], i == wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);
+            for (var i = 0; i < floors.Length; i++)
+                TileState(pages[2].Tiles[i], i == tiles, finishes.OwnsTiles(i), floors[i].Level, floors[i].Price);
             for (var i = 0; i < lowers.Length; i++)
             {
                 TileState(pages[1].Tiles[i], i == lower, finishes.OwnsLower(i), lowers[i].Level, lowers[i].Price);
@@ -128,7 +136,8 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             }
             var cost = Kept() ? 0 : finishes.Cost(wall, tiles, lower);
             UIBuild.SetLabel(buy, cost == 0 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
-            UIBuild.SetColour(buy, cost == 0 ? Palette.Cream : Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+            var payable = Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled;
+            UIBuild.SetColour(buy, cost == 0 ? Palette.Cream : payable);
         }
     }
 
@@ -192,8 +201,11 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         Oval(paint, 4);
         return Label(place, left, 28, wide, 50);
 
-        void Oval(Color colour, float rim) =>
-            Lay(UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = colour, TakesTouches = false }).Rect, left - 3 + rim, rim - 1, wide + 6 - 2 * rim, deep - 2 * rim + 2);
+        void Oval(Color colour, float rim)
+        {
+            var oval = UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = colour, TakesTouches = false });
+            Lay(oval.Rect, left - 3 + rim, rim - 1, wide + 6 - 2 * rim, deep - 2 * rim + 2);
+        }
     }
 
     /// A tile with a thick edge.
@@ -214,11 +226,25 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 
     void TileState(FinishTile tile, bool shown, bool owned, int level, int price)
     {
-        var open = !Locked(level);
+        var (open, mine) = (!Locked(level), owned || price < 1);
         tile.Ring.Color = shown ? GoodsShelf.Ring : Clear;
         tile.Mark.Active = shown;
         tile.Tap.Interactable = !shown && open;
-        tile.Caption.Text = !open ? Number(level) : shown && (owned || price < 1) ? Tr.Get("Seçili") : price < 1 ? Tr.Get("Ücretsiz") : owned ? Tr.Get("Sende ✓") : Money.Whole(price);
-        tile.Caption.Color = shown ? Color.White : !open ? Faded : owned || price < 1 ? MoneyIn : Palette.Ink;
+        tile.Caption.Text = Caption();
+        tile.Caption.Color = shown ? Color.White : Ink();
+
+        string Caption()
+        {
+            if (!open) return Number(level);
+            if (shown && mine) return Tr.Get("Seçili");
+            if (price < 1) return Tr.Get("Ücretsiz");
+            return owned ? Tr.Get("Sende ✓") : Money.Whole(price);
+        }
+
+        Color Ink()
+        {
+            if (!open) return Faded;
+            return mine ? MoneyIn : Palette.Ink;
+        }
     }
 }

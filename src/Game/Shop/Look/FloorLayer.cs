@@ -3,7 +3,8 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// Lays a floor from `x0` to `x1` and from the street side `z0` to the back `z1`. Patterns are anchored at an x and at the back, so that pieces laid apart meet.
+/// Lays a floor from `x0` to `x1` and from the street side `z0` to the back `z1`.
+/// Patterns are anchored at an x and at the back, so that pieces laid apart meet.
 public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z1, float origin)
 {
     static readonly Color Grout = new(0.78f, 0.76f, 0.72f);
@@ -46,14 +47,16 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         const float cos = 0.70710677f, gap = 0.004f;
         float plank = 4 * width;
         Bed(Color.Lerp(second, Ink, 0.35f));
-        int from = (int)Ceiling((x0 - origin - 6 * width * cos) / (2 * width * cos)) - 1, to = (int)Floor((x1 - origin) / (2 * width * cos)) + 1;
+        int from = (int)Ceiling((x0 - origin - 6 * width * cos) / (2 * width * cos)) - 1;
+        int to = (int)Floor((x1 - origin) / (2 * width * cos)) + 1;
         int rows = (int)Ceiling((width * cos + (z1 - z0)) / (8 * width * cos)) + 1;
         for (int i = from; i <= to; i++) for (int j = -1; j <= rows; j++) for (int k = 0; k < 2; k++)
         {
             float s = i * width - plank * j, t = i * width + plank * j;
             var (s0, s1, t0, t1) = k == 0 ? (s, s + width, t, t + plank) : (s + width - plank, s + width, t + plank, t + plank + width);
             var board = CutShape.Begin();
-            foreach (var (p, q) in ((float, float)[])[(s0 + gap, t0 + gap), (s0 + gap, t1 - gap), (s1 - gap, t1 - gap), (s1 - gap, t0 + gap)])
+            (float, float)[] corners = [(s0 + gap, t0 + gap), (s0 + gap, t1 - gap), (s1 - gap, t1 - gap), (s1 - gap, t0 + gap)];
+            foreach (var (p, q) in corners)
                 board.Add(new(origin + (q + p) * cos, z1 + (p - q) * cos));
             if (!CutShape.Within(x0, x1, z0, z1)) continue;
             geo.Paint = Color.Lerp(first, second, Shade(2 * i + k, j));
@@ -63,6 +66,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
 
     void Hexagons(Color first, Color second, Color accent, float radius)
     {
+        const float joint = 0.009f;
         Bed(new(0.86f, 0.81f, 0.74f));
         float high = radius * 1.7320508f, step = 1.5f * radius;
         for (int i = (int)Floor((x0 - origin) / step) - 1; i <= (int)Ceiling((x1 - origin) / step) + 1; i++)
@@ -74,10 +78,15 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
                 float z = z1 - high * j - shift;
                 if (z + high / 2 < z0 || z - high / 2 > z1) continue;
                 var stone = CutShape.Begin();
-                for (int k = 0; k < 6; k++) stone.Add(new(x + Cos(k * PI / 3) * (radius - 0.009f), z + Sin(k * PI / 3) * (radius - 0.009f)));
+                for (int k = 0; k < 6; k++)
+                    stone.Add(new(x + Cos(k * PI / 3) * (radius - joint), z + Sin(k * PI / 3) * (radius - joint)));
                 if (!CutShape.Within(x0, x1, z0, z1)) continue;
-                float tone = Shade(i, j);
-                geo.Paint = tone < 0.47f ? first : tone < 0.93f ? second : accent;
+                geo.Paint = Shade(i, j) switch
+                {
+                    < 0.47f => first,
+                    < 0.93f => second,
+                    _ => accent,
+                };
                 Face(stone);
             }
         }
@@ -93,14 +102,19 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
             for (int row = 0; row == 0 || top > z0 + 0.01f; row++, top -= tile)
             {
                 float bottom = Max(top - tile, z0);
-                geo.Paint = kind == FloorKind.Mosaic ? (int)Floor(3 * Shade(column, row)) switch { 0 => first, 1 => second, _ => accent }
-                    : (column + row) % 2 == 0 ? first : second;
+                geo.Paint = Tone(kind, column, row, first, second, accent);
                 Flag(left + 0.006f, right - 0.006f, bottom + 0.006f, top - 0.006f);
                 if (x < x0 - 0.01f) continue;
                 if (kind == FloorKind.Diamonds && (column + row) % 2 == 0) Inset(second, x, top, 0.12f * TileSize);
                 if (kind == FloorKind.Cabochon) Inset(accent, x, top, 0.15f * TileSize);
             }
         }
+    }
+
+    static Color Tone(FloorKind kind, int column, int row, Color first, Color second, Color accent)
+    {
+        if (kind != FloorKind.Mosaic) return (column + row) % 2 == 0 ? first : second;
+        return (int)Floor(3 * Shade(column, row)) switch { 0 => first, 1 => second, _ => accent };
     }
 
     /// Steady chance from 0 to 1 for a tile.
@@ -121,7 +135,8 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
 
     void Flag(float left, float right, float near, float far)
     {
-        if (right > left && far > near) geo.Poly(Vector3.UnitY, [new(left, 0, near), new(left, 0, far), new(right, 0, far), new(right, 0, near)]);
+        if (right <= left || far <= near) return;
+        geo.Poly(Vector3.UnitY, [new(left, 0, near), new(left, 0, far), new(right, 0, far), new(right, 0, near)]);
     }
 
     void Bed(Color colour)

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What lies on what, in metres over a floor or out from a wall. Two layers in one plane tear each other: each has its name here, from the lowest up, and a new one gets its place between two of them.
+/// What lies on what, in metres over a floor or out from a wall. Two layers in one plane tear each other:
+/// each has its name here, from the lowest up, and a new one gets its place between two of them.
 public static class LayerDepth
 {
     // Over a floor

@@ -3,16 +3,23 @@ namespace Pennyway;
 /// The ground floor's own walls and floor: where they run, and where the glazed front leaves them out.
 partial class ShopStyle
 {
+    // The room
     public const float RoomLeft = -6.4f, RoomFront = -6.5f, RoomEnd = 12.4f, RoomHeight = 3;
-    public const float FrontStart = -3.6f, FrontEnd = -0.2f;              // the glazed front
+
+    // Its glazed front, and the windows above
+    public const float FrontStart = -3.6f, FrontEnd = -0.2f;
     public const float TransomBottom = 2.3f, TransomTop = 2.82f;
-    public const float GroundRailTop = 1.05f, GroundRail = 0.06f, UpperRailTop = 0.935f, UpperRail = 0.05f;
+
+    // The rail over the lower band
+    public const float GroundRailTop = 1.05f, GroundRail = 0.06f;
+    public const float UpperRailTop = 0.935f, UpperRail = 0.05f;
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
 
     /// Of the left wall, beside the staff door.
     static readonly (float From, float To)[] sides = [(RoomFront, DoorFrom), (DoorTo, 0)];
-    const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2, DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
+    const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
+    const float DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
 
     public static void FirstRoomFloor(Geo geo, int index)
     {
@@ -22,15 +29,16 @@ partial class ShopStyle
         geo.Paint = ShopPaint.Coral;
         geo.Box(new(ShopDoor.DoorX, 0.012f, -0.55f), new(1.16f, 0.012f, 0.66f), 0.01f);
         geo.Paint = ShopPaint.Cream;
-        for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, 0.0178f, -0.55f), new(0.09f, 0.004f, 0.5f));                // under the light that falls on it
+        const float stripe = 0.0178f;                                     // high: under the light that falls on it
+        for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, stripe, -0.55f), new(0.09f, 0.004f, 0.5f));
     }
 
     public static void FirstRoomCoat(Geo geo, int index)
     {
-        var colour = WallColour(index);
+        var (colour, left) = (WallColour(index), WallFace.LeftSide(RoomLeft));
         foreach (var (from, to) in stretches) BackCoat(geo, index, from, to);
-        foreach (var (from, to) in sides) new WallPainter(geo, WallFace.LeftSide(RoomLeft), from, to).Coat(index, colour, GroundRailTop, RoomHeight);
-        new WallPainter(geo, WallFace.LeftSide(RoomLeft), DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHigh, RoomHeight);
+        foreach (var (from, to) in sides) new WallPainter(geo, left, from, to).Coat(index, colour, GroundRailTop, RoomHeight);
+        new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHigh, RoomHeight);
     }
 
     /// The back wall's coat: below the transom and above it.
@@ -44,10 +52,13 @@ partial class ShopStyle
     /// `over`: the classic band stays, and this one must cover it.
     public static void FirstRoomLower(Geo geo, int lower, int wall, bool over)
     {
-        foreach (var (from, to) in stretches) GroundBand(geo, WallFace.Back(0), from, to, lower, wall, over ? 0.0242f : 0, over ? 0.0258f : WallPainter.Reach);
-        foreach (var (from, to) in sides) GroundBand(geo, WallFace.LeftSide(RoomLeft), from, to, lower, wall, over ? 0.0245f : 0, over ? 0.029f : WallPainter.Reach);
+        var (back, front) = over ? (0.0242f, 0.0258f) : (0, WallPainter.Reach);
+        foreach (var (from, to) in stretches) GroundBand(geo, WallFace.Back(0), from, to, lower, wall, back, front);
+        (back, front) = over ? (0.0245f, 0.029f) : (0, WallPainter.Reach);
+        foreach (var (from, to) in sides) GroundBand(geo, WallFace.LeftSide(RoomLeft), from, to, lower, wall, back, front);
     }
 
-    public static void GroundBand(Geo geo, WallFace face, float from, float to, int lower, int wall, float back = 0, float front = WallPainter.Reach) =>
+    public static void GroundBand(Geo geo, WallFace face, float from, float to, int lower, int wall,
+        float back = 0, float front = WallPainter.Reach) =>
         new WallPainter(geo, face, from, to).LowerBand(lower, wall, WallColour(wall), GroundRailTop, GroundRail, back, front);
 }

@@ -23,8 +23,11 @@ partial class ShopStyle
 
     static readonly (WallKind Kind, Color Accent)[] WallLooks =
     [
-        default, default, default, default, default, default, (WallKind.Stripes, new(0.63f, 0.85f, 0.75f)), (WallKind.Dots, new(1, 0.98f, 0.92f)),
-        (WallKind.Diamonds, new(0.93f, 0.55f, 0.47f)), (WallKind.Plaid, new(0.5f, 0.77f, 0.77f)),
+        default, default, default, default, default, default,             // the first six are plain
+        (WallKind.Stripes, new(0.63f, 0.85f, 0.75f)),
+        (WallKind.Dots, new(1, 0.98f, 0.92f)),
+        (WallKind.Diamonds, new(0.93f, 0.55f, 0.47f)),
+        (WallKind.Plaid, new(0.5f, 0.77f, 0.77f)),
     ];
 
     public static readonly (string Name, Color First, Color Second, int Level, int Price)[] FloorsKeys =
@@ -44,9 +47,16 @@ partial class ShopStyle
     /// Scale in metres.
     static readonly (FloorKind Kind, float Scale, Color Accent)[] FloorLooks =
     [
-        (FloorKind.Checker, 0.5f, default), (FloorKind.Parquet, 0.18f, default), (FloorKind.Diamonds, 0.5f, default), (FloorKind.Mosaic, 0.25f, new(0.98f, 0.95f, 0.82f)),
-        (FloorKind.Checker, 0.5f, default), (FloorKind.Checker, 0.5f, default), (FloorKind.Herringbone, 0.105f, default), (FloorKind.Cabochon, 0.75f, new(0.86f, 0.5f, 0.4f)),
-        (FloorKind.Checker, 0.25f, default), (FloorKind.Hexagon, 0.2f, new(0.91f, 0.64f, 0.5f)),
+        (FloorKind.Checker, 0.5f, default),
+        (FloorKind.Parquet, 0.18f, default),
+        (FloorKind.Diamonds, 0.5f, default),
+        (FloorKind.Mosaic, 0.25f, new(0.98f, 0.95f, 0.82f)),
+        (FloorKind.Checker, 0.5f, default),
+        (FloorKind.Checker, 0.5f, default),
+        (FloorKind.Herringbone, 0.105f, default),
+        (FloorKind.Cabochon, 0.75f, new(0.86f, 0.5f, 0.4f)),
+        (FloorKind.Checker, 0.25f, default),
+        (FloorKind.Hexagon, 0.2f, new(0.91f, 0.64f, 0.5f)),
     ];
 
     public static readonly (string Name, Color First, Color Second, int Level, int Price)[] LowersKeys =
@@ -63,12 +73,21 @@ partial class ShopStyle
 
     static readonly (LowerKind Kind, Color Look)[] LowerLooks =
     [
-        default, (LowerKind.Paint, default), (LowerKind.Panels, new(0.9f, 0.8f, 0.64f)), (LowerKind.Boards, new(0.58f, 0.4f, 0.28f)), (LowerKind.Tiles, new(0.74f, 0.82f, 0.9f)),
-        (LowerKind.Bricks, new(0.95f, 0.88f, 0.78f)), (LowerKind.Tiles, new(0.96f, 0.95f, 0.9f)), (LowerKind.Squares, new(0.99f, 0.95f, 0.93f)),
+        default,
+        (LowerKind.Paint, default),
+        (LowerKind.Panels, new(0.9f, 0.8f, 0.64f)),
+        (LowerKind.Boards, new(0.58f, 0.4f, 0.28f)),
+        (LowerKind.Tiles, new(0.74f, 0.82f, 0.9f)),
+        (LowerKind.Bricks, new(0.95f, 0.88f, 0.78f)),
+        (LowerKind.Tiles, new(0.96f, 0.95f, 0.9f)),
+        (LowerKind.Squares, new(0.99f, 0.95f, 0.93f)),
     ];
 
-    static readonly Func<(string Name, Color, int, int), (string, Color, int, int)> wallRow = row => (Tr.Get(row.Name), row.Item2, row.Item3, row.Item4);
-    static readonly Func<(string Name, Color, Color, int, int), (string, Color, Color, int, int)> floorRow = row => (Tr.Get(row.Name), row.Item2, row.Item3, row.Item4, row.Item5);
+    static readonly Func<(string Name, Color, int, int), (string, Color, int, int)> wallRow =
+        row => (Tr.Get(row.Name), row.Item2, row.Item3, row.Item4);
+
+    static readonly Func<(string Name, Color, Color, int, int), (string, Color, Color, int, int)> floorRow =
+        row => (Tr.Get(row.Name), row.Item2, row.Item3, row.Item4, row.Item5);
 
     /// The tables in the player's language.
     public static (string Name, Color Color, int Level, int Price)[] Walls => Tr.Rows(WallsKeys, wallRow)!;
@@ -77,6 +96,7 @@ partial class ShopStyle
 
     public static Color WallColour(int index) => WallsKeys[Math.Clamp(index, 0, WallsKeys.Length - 1)].Color;
     public static (WallKind Kind, Color Accent) WallLook(int index) => index >= 0 && index < WallLooks.Length ? WallLooks[index] : default;
-    public static (FloorKind Kind, float Scale, Color Accent) FloorLook(int index) => index >= 0 && index < FloorLooks.Length ? FloorLooks[index] : (FloorKind.Checker, 0.5f, default);
+    public static (FloorKind Kind, float Scale, Color Accent) FloorLook(int index) =>
+        FloorLooks[index >= 0 && index < FloorLooks.Length ? index : 0];
     public static (LowerKind Kind, Color Look) LowerLook(int index) => index > 0 && index < LowerLooks.Length ? LowerLooks[index] : default;
 }

@@ -21,7 +21,8 @@ public static class OnWall
 {
     const float Least = 0.001f;                                           // metres: thinner isn't built
 
-    public static void Slab(this Geo geo, WallFace face, float from, float to, float low, float high, float near, float far, float bevel = 0)
+    public static void Slab(this Geo geo, WallFace face, float from, float to, float low, float high,
+        float near, float far, float bevel = 0)
     {
         if (to - from < Least || high - low < Least || far - near < 0.0001f) return;
         var size = Vector3.Abs(face.Along) * (to - from) + new Vector3(0, high - low, 0) + Vector3.Abs(face.Inward) * (far - near);
@@ -32,6 +33,9 @@ public static class OnWall
     public static void Strip(this Geo geo, WallFace face, float from, float to, float low, float high, float depth)
     {
         if (high - low < Least || to - from < Least) return;
-        geo.Poly(face.Inward, [face.At(from, low, depth), face.At(to, low, depth), face.At(to, high, depth), face.At(from, high, depth)], [face.Light, face.Light, face.Light, face.Light]);
+        var light = face.Light;
+        Vector3 leftFoot = face.At(from, low, depth), rightFoot = face.At(to, low, depth);
+        Vector3 rightTop = face.At(to, high, depth), leftTop = face.At(from, high, depth);
+        geo.Poly(face.Inward, [leftFoot, rightFoot, rightTop, leftTop], [light, light, light, light]);
     }
 }

@@ -74,13 +74,21 @@ partial struct WallPainter
 
     void Tiles(LowerKind kind, Color colour, float top, float depth)
     {
-        var (wide, high, joint) = kind == LowerKind.Tiles ? (0.3f, 0.15f, 0.006f) : kind == LowerKind.Squares ? (0.18f, 0.18f, 0.006f) : (0.26f, 0.1125f, 0.008f);
+        var (wide, high, joint) = kind switch
+        {
+            LowerKind.Tiles => (0.3f, 0.15f, 0.006f),
+            LowerKind.Squares => (0.18f, 0.18f, 0.006f),
+            _ => (0.26f, 0.1125f, 0.008f),
+        };
         for (int row = 0; high * row < top - 0.01f; row++)
         {
             float y = high * row, up = Min(y + high - joint, top), shift = row % 2 != 0 && kind != LowerKind.Squares ? wide / 2 : 0;
             if (up - (y + joint) < 0.01f) continue;
             for (int column = (int)Floor((from - shift) / wide) - 1; shift + wide * column < to; column++)
-                Strip(Tone(kind, colour, row, column), shift + wide * column + joint, shift + wide * column + wide - joint, y + joint, up, depth);
+            {
+                float left = shift + wide * column;
+                Strip(Tone(kind, colour, row, column), left + joint, left + wide - joint, y + joint, up, depth);
+            }
         }
     }
 

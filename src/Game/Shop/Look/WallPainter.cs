@@ -36,6 +36,7 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
 
     void Spots(Color accent, float low, float high, float depth, float pitch, bool dots)
     {
+        Vector2 up = new(0, 0.075f), aside = new(0.05f, 0);               // of a diamond
         geo.Paint = accent;
         for (int row = (int)Floor(low / pitch) - 1; pitch * row < high + pitch; row++)
         {
@@ -44,11 +45,16 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
             {
                 Vector2 centre = new(shift + pitch * column + pitch / 2, pitch * row + pitch / 2);
                 var spot = CutShape.Begin();
-                for (int k = 0; dots && k < 8; k++) spot.Add(centre + 0.034f * new Vector2(Cos((k + 0.5f) * PI / 4), Sin((k + 0.5f) * PI / 4)));
-                if (!dots) spot.AddRange([centre - new Vector2(0, 0.075f), centre + new Vector2(0.05f, 0), centre + new Vector2(0, 0.075f), centre - new Vector2(0.05f, 0)]);
+                if (dots) Disc(spot, centre, 0.034f);
+                else spot.AddRange([centre - up, centre + aside, centre + up, centre - aside]);
                 if (CutShape.Within(from, to, low, high)) Flat(spot, depth);
             }
         }
+    }
+
+    static void Disc(List<Vector2> spot, Vector2 centre, float radius)
+    {
+        for (int k = 0; k < 8; k++) spot.Add(centre + radius * new Vector2(Cos((k + 0.5f) * PI / 4), Sin((k + 0.5f) * PI / 4)));
     }
 
     void Plaid(Color colour, Color accent, float low, float high, float depth)
