@@ -4,7 +4,9 @@ namespace Pennyway;
 sealed class ClearSight(MarketDirector shop)
 {
     const float Sunk = 1.8f;                                              // metres into the floor
-    const float Beside = 0.8f, QuickTillHalf = 0.7f, PileHalf = 0.9f;     // metres
+    const float Beside = 0.8f;                                            // metres to either side of the unit
+    const float QuickTillHalf = 0.7f;                                     // metres, of its width
+    const float PileHalf = 0.9f;                                          // metres, of its width
 
     readonly Dictionary<Node, float> sunk = [];                           // what stood in the way, and its height
     readonly Dictionary<Node, float> inTheWay = [];
@@ -13,17 +15,7 @@ sealed class ClearSight(MarketDirector shop)
     public void Clear(Fixture? focus, bool instant = false)
     {
         inTheWay.Clear();
-        if (focus is { Alive: true, InMiddle: false })
-        {
-            foreach (var unit in shop.Grid.Units)
-                if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2)) inTheWay[unit.Node] = shop.Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
-            if (shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf)) inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);        // its cartons stand in the row below
-            if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf)) inTheWay[quick.Node] = 0;
-            foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
-
-            bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
-        }
-
+        if (focus is { Alive: true, InMiddle: false }) FindInTheWay(focus);
         foreach (var (node, height) in sunk.ToArray())
         {
             if (node.Alive && inTheWay.ContainsKey(node)) continue;
@@ -39,5 +31,19 @@ sealed class ClearSight(MarketDirector shop)
             node.StopTweens();
             node.MoveTo(new(0, height - Sunk, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
         }
+    }
+
+    void FindInTheWay(Fixture focus)
+    {
+        foreach (var unit in shop.Grid.Units)
+            if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2))
+                inTheWay[unit.Node] = shop.Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
+        if (shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf))
+            inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);           // its cartons stand in the row below
+        if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf))
+            inTheWay[quick.Node] = 0;
+        foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
+
+        bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
     }
 }

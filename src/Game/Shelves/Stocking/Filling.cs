@@ -33,7 +33,8 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
             TryTakeBack(section, first: true);
             return true;
         }
-        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) view.Select(label, frame: false);
+        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label))
+            view.Select(label, frame: false);
         if (Selected == null)
         {
             if (section.Count + section.Incoming == 0) director.Signs.OpenLabels(section);
@@ -75,9 +76,16 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
     Node Spawn(Section section, ProductDefinition product)
     {
         var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
-        unit.Position = HandsHold(product) ? Hands!.Mouth : Row.Alive ? Row.SlotWorld(product) : section.Node.Position;
+        unit.Position = Place(product) ?? section.Node.Position;
         unit.Scale *= 0.4f;
         return unit;
+    }
+
+    /// Where a product's units come from: its carton, in the hands or in the row.
+    Vector3? Place(ProductDefinition product)
+    {
+        if (HandsHold(product)) return Hands!.Mouth;
+        return Row.Alive ? Row.SlotWorld(product) : null;
     }
 
     void Landed(Section section, ProductDefinition product, bool again)
@@ -88,32 +96,38 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
         section.PopCount();
         director.State.Once(ShelfFingers.StockedOnce);
         view.FollowWork(section);
-        if (section.IsFull)
-        {
-            var at = section.Node.Position;
-            var near = Vector3.Distance(director.View.Node.Position, at) * CheerSize * BeforeDoor;
-            WorldFx.Cheer(Tr.Get("Dolu!"), Vector3.Lerp(director.View.Node.Position, at + new Vector3(0, 0.4f * near, -0.3f), BeforeDoor), FullGreen, director.Catalog.Rounded, director.Catalog.Font, near);
-            director.Sounds.Full();
-            section.Hop();
-            WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);
-            WorldFx.Twinkle(at + new Vector3(0.22f, 0.27f, -0.32f), WorldFx.Gold, 4, 1.5f);
-        }
+        if (section.IsFull) Cheer(section);
         view.Tell();
+    }
+
+    void Cheer(Section section)
+    {
+        var (at, eye, catalog) = (section.Node.Position, director.View.Node.Position, director.Catalog);
+        var near = Vector3.Distance(eye, at) * CheerSize * BeforeDoor;
+        var place = Vector3.Lerp(eye, at + new Vector3(0, 0.4f * near, -0.3f), BeforeDoor);
+        WorldFx.Cheer(Tr.Get("Dolu!"), place, FullGreen, catalog.Rounded, catalog.Font, near);
+        director.Sounds.Full();
+        section.Hop();
+        WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);
+        WorldFx.Twinkle(at + new Vector3(0.22f, 0.27f, -0.32f), WorldFx.Gold, 4, 1.5f);
     }
 
     void Explain(Section section, ProductDefinition product)
     {
         var kept = Fixture!.Definition.Keeps(product);
-        if (section.IsLane && kept && !section.Fits(product)) director.Machines.Refuse(section, product);
-        else if (section.Product is { } other && other != product)
+        if (section.IsLane && kept && !section.Fits(product))
         {
-            if (kept)
-            {
-                director.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
-                director.ShelfView.Layer.NudgeTakeBack();
-            }
-            else director.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, director.ShelfView.HomeOf(product)));
+            director.Machines.Refuse(section, product);
+            return;
         }
+        if (section.Product is not { } other || other == product) return;
+        if (!kept)
+        {
+            director.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, director.ShelfView.HomeOf(product)));
+            return;
+        }
+        director.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
+        director.ShelfView.Layer.NudgeTakeBack();
     }
 
     public void TryTakeBack(Section section, bool first)
@@ -131,7 +145,8 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
 
         Latest = Time.Real;
         var intoHands = Selected == product && HandsHold(product) && State.Held!.units < Math.Max(product.BoxSize, 1);
-        var to = intoHands ? Hands!.Mouth : Row.Alive ? Row.SlotWorld(product) : unit.Position - Vector3.UnitY;
+        var row = Row.Alive ? Row.SlotWorld(product) : unit.Position - Vector3.UnitY;
+        var to = intoHands ? Hands!.Mouth : row;
         var away = new Sequence();
         away.With(unit);
         away.Append(unit.JumpTo(to, 0.22f, 1, BackTime));

@@ -3,11 +3,16 @@ namespace Pennyway;
 /// What a compartment shows on the shop floor: little stock, sold out, empty, its aisle's colour, and that the player fills it.
 sealed class FloorMarks(Section section)
 {
-    const float GaugeHeight = 0.036f, Skin = 0.001f;                      // metres
-    const float LowGhost = 0.22f, Ghost = 0.17f, CardRim = 0.013f, AlertWide = 0.155f;        // metres: over a low unit is room for a larger one
+    const float GaugeHeight = 0.036f;                                     // metres
+    const float Skin = 0.001f;                                            // metres between two layers
+    const float LowGhost = 0.22f;                                         // metres: over a low unit is room for a larger picture
+    const float Ghost = 0.17f;                                            // metres
+    const float CardRim = 0.013f;                                         // metres
+    const float AlertWide = 0.155f;                                       // metres
     const float LowStock = 0.5f;                                          // of the capacity
 
-    public static readonly Color GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B"), GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
+    public static readonly Color GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B");
+    public static readonly Color GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
     static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), Wood = Color.Hex("E6D6C4"), CardPaper = Color.Hex("FFF8EA");
 
     static int focusedSections, epoch;
@@ -70,7 +75,8 @@ sealed class FloorMarks(Section section)
     void ShowGauge()
     {
         if (!section.Label.Alive || Fixture.Bare) return;
-        var show = !section.Focused && !Aside && section.Product != null && section.FrontSlots > 0 && (Low(section) || section.Visible == 0) && !section.IsLane;
+        var show = !section.Focused && !Aside && !section.IsLane && section.Product != null && section.FrontSlots > 0
+            && (Low(section) || section.Visible == 0);
         if (show && !gaugeBack.Alive)
         {
             var at = LabelAt + new Vector3(0, -0.004f, -0.003f);
@@ -115,8 +121,10 @@ sealed class FloorMarks(Section section)
     void ShowStripe()
     {
         if (!section.Label.Alive || Fixture.Bare) return;
-        var show = !section.IsLane && !Aside && !Fixture.InMiddle && section.Product is { Aisle.Length: > 0 };      // on the boards' edges; low fronts have none
-        if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
+        var onEdge = !section.IsLane && !Fixture.InMiddle;                // of a board; low fronts have none
+        var show = onEdge && !Aside && section.Product is { Aisle.Length: > 0 };
+        if (show && !stripe.Alive)
+            stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
         if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), Wood, 0.5f);
@@ -126,7 +134,8 @@ sealed class FloorMarks(Section section)
     public void ShowDressing()
     {
         var show = !Aside && section.Product == null && ShelfDressing.Suits(Fixture);
-        if (show && !dressing.Alive && section.Label.Alive && Shared is { } catalog) dressing = ShelfDressing.Lay(section, catalog, LabelAt.Z);
+        if (show && !dressing.Alive && section.Label.Alive && Shared is { } catalog)
+            dressing = ShelfDressing.Lay(section, catalog, LabelAt.Z);
         if (dressing.Alive) dressing.Active = show;
     }
 
@@ -152,10 +161,12 @@ sealed class FloorMarks(Section section)
         if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
     }
 
-    /// A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour, as shopkeepers put up where something is to come.
+    /// A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour,
+    /// as shopkeepers put up where something is to come.
     void ShowGhost()
     {
-        var picture = section is { Product: not null, Count: 0, Incoming: 0 } && !Fixture.Bare && (!section.IsLane || section.Focused) ? section.Product.Icon : null;
+        var missing = section is { Product: not null, Count: 0, Incoming: 0 } && !Fixture.Bare && (!section.IsLane || section.Focused);
+        var picture = missing ? section.Product!.Icon : null;
         if (placeCard.Alive) placeCard.Node.Active = picture.Alive;
         if (!picture.Alive)
         {
@@ -163,19 +174,31 @@ sealed class FloorMarks(Section section)
             return;
         }
         var onCard = !Fixture.InMiddle && !section.IsLane;
-        ghost = ghost.IfAlive ?? new Node("Ghost", section.Node).Add(new SpriteRenderer { Color = new(1, 1, 1, onCard ? 1 : 0.8f), Order = 2 });
+        var strength = onCard ? 1 : 0.8f;
+        ghost = ghost.IfAlive ?? new Node("Ghost", section.Node).Add(new SpriteRenderer { Color = Color.White.With(strength), Order = 2 });
         ghost.Node.Active = true;
-        var size = Fixture.InMiddle ? Math.Min(0.45f * Inner.X, LowGhost) : Math.Min(Math.Min(0.45f * Inner.X, 0.66f * Inner.Y), Ghost);
-        ghost.Node.LocalPosition = new(0, Fixture.InMiddle ? Math.Min(0.45f * Inner.Y, 0.13f) : 0.62f * size + CardRim, -0.2f * Inner.Z);
+        var (size, y) = GhostPlace();
+        ghost.Node.LocalPosition = new(0, y, -0.2f * Inner.Z);
         Show(ghost, picture, size);
         if (!onCard) return;
-        if (!placeCard.Alive && Shared?.Rounded is { Alive: true } rounded)
-        {
-            placeCard = WorldPill.Back(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
-            placeCard.Node.LocalPosition = ghost.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
-            WorldPill.Back(placeCard.Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 1).Node.LocalPosition = new(0, 0, -Skin);
-        }
+        if (!placeCard.Alive) PrintCard(ghost, size);
         if (placeCard.Alive) placeCard.Color = ShelfSigns.ColourOf(section.Product!);
+    }
+
+    (float Size, float Y) GhostPlace()
+    {
+        if (Fixture.InMiddle) return (Math.Min(0.45f * Inner.X, LowGhost), Math.Min(0.45f * Inner.Y, 0.13f));
+        var size = Math.Min(Math.Min(0.45f * Inner.X, 0.66f * Inner.Y), Ghost);
+        return (size, 0.62f * size + CardRim);
+    }
+
+    void PrintCard(SpriteRenderer picture, float size)
+    {
+        if (Shared?.Rounded is not { Alive: true } rounded) return;
+        placeCard = WorldPill.Back(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
+        placeCard.Node.LocalPosition = picture.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
+        var paper = WorldPill.Back(placeCard.Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 1);
+        paper.Node.LocalPosition = new(0, 0, -Skin);
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)
@@ -194,7 +217,10 @@ sealed class FloorMarks(Section section)
 
     public static WorldText Text(string name, Node parent, Vector3 at, float size, Color colour, int order)
     {
-        var text = new WorldText { Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.06f), Order = order };
+        var text = new WorldText
+        {
+            Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.06f), Order = order,
+        };
         if (Shared?.Font is { Alive: true } font) text.Font = font;
         return new Node(name, parent) { LocalPosition = at }.Add(text);
     }

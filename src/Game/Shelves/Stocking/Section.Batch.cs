@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Units that have stood still for a while are drawn as one mesh; new ones split it again. Taking the front unit only cuts it off.
 partial class Section : IRebake
 {
-    const float Settle = 1, LookAgain = 0.5f;                             // seconds
+    const float Settle = 1;                                               // seconds that units must have stood still
+    const float LookAgain = 0.5f;                                         // seconds
 
     // Shared by all compartments: a rebuild runs to its end within one call.
     static readonly List<MeshRenderer> parts = [];

@@ -4,8 +4,9 @@ namespace Pennyway;
 partial class Section
 {
     const float Decay = 0.2f;                                             // a second, of 100
-    const float TintStep = 2;
-    const float Wilted = 15, StillFresh = 55;
+    const float TintStep = 2;                                             // of 100
+    const float Wilted = 15;                                              // of 100: as brown as it gets
+    const float StillFresh = 55;                                          // of 100: nothing shows yet
 
     static readonly Color WiltedTint = new(0.78f, 0.74f, 0.58f), FreshTint = Color.White;
     static readonly List<Renderer> renderers = [];

@@ -4,17 +4,18 @@ namespace Pennyway;
 partial class Section
 {
     protected const float StepTime = 0.24f;                               // seconds of a step forward
-    const float StepBeat = 0.035f;                                        // between two units
+    const float StepBeat = 0.035f;                                        // seconds between two units
     const float HopBeat = 0.035f;                                         // seconds between two that hop
     const float Straighten = 0.14f;                                       // seconds
     protected const float MoveUp = 0.25f;                                 // seconds
-    protected const float NearSlot = 0.001f;                                        // metres
+    protected const float NearSlot = 0.001f;                              // metres
     const float StepFrom = 0.86f;                                         // of a unit's size, far back
 
     /// Where units go that find no slot in front, and where they come from.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
-    protected (Vector3 At, Quaternion Turn) Slot(int index) => index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
+    protected (Vector3 At, Quaternion Turn) Slot(int index) =>
+        index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
 
     /// Seconds that a hand's throw takes.
     public const float HopTime = 0.26f;
@@ -148,7 +149,11 @@ partial class Section
     public void Hop()
     {
         for (var i = 0; i < items.Count; i++)
-            if (!items[i].Tweening()) items[i].PunchScale(new Vector3(-0.08f, 0.16f, -0.08f) * UnitScale, 0.32f, 3, 0.5f).Delay(HopBeat * (items.Count - 1 - i));
+        {
+            if (items[i].Tweening()) continue;
+            var jump = new Vector3(-0.08f, 0.16f, -0.08f) * UnitScale;
+            items[i].PunchScale(jump, 0.32f, 3, 0.5f).Delay(HopBeat * (items.Count - 1 - i));
+        }
     }
 
     /// The contents of a save; what finds no room is dropped.

@@ -3,10 +3,13 @@ namespace Pennyway;
 /// For developers: every kind of unit, filled with everything it keeps and emptied again, far below the shop.
 public static class ShelfAudit
 {
-    const float High = 0.006f, Aside = 0.012f;                            // metres that goods may stand out
+    const float High = 0.006f;                                            // metres that goods may stand out upwards
+    const float Aside = 0.012f;                                           // metres that they may stand out to a side
     const float Hovers = 0.015f;                                          // metres over the one below
     const int Tier = 3;                                                   // with the most room behind
-    const float TallerThanShelf = 0.03f, BasketHides = 0.055f, TrayHides = 0.035f;
+    const float TallerThanShelf = 0.03f;                                  // metres
+    const float BasketHides = 0.055f;                                     // metres
+    const float TrayHides = 0.035f;                                       // metres
 
     static readonly Vector3 cellar = new(0, -60, 0);
 
@@ -23,7 +26,8 @@ public static class ShelfAudit
             {
                 if (!kind.Keeps(product) || CafeBar.IsDrink(product)) continue;
                 foreach (var section in shapes)
-                    foreach (var wrong in Wrong(section, product, drained: section == shapes[0])) yield return $"{product.Id} on {kind.Id}: {wrong}";
+                    foreach (var wrong in Wrong(section, product, drained: section == shapes[0]))
+                        yield return $"{product.Id} on {kind.Id}: {wrong}";
             }
             unit.Node.DestroyNow();
         }
@@ -31,21 +35,32 @@ public static class ShelfAudit
 
     static IEnumerable<string> Wrong(Section section, ProductDefinition product, bool drained)
     {
-        var (kind, inner) = (section.Fixture.Definition, section.Inner);
+        var (kind, inner, carton) = (section.Fixture.Definition, section.Inner, product.BoxSize);
         var plan = SlotPlan.For(product, inner);
-        if (plan.Slots != product.BoxSize && (product.BoxSize % 2 != 0 || plan.Slots != product.BoxSize / 2)) yield return $"shows {plan.Slots}, a carton holds {product.BoxSize}";
+        var halfCarton = carton % 2 == 0 && plan.Slots == carton / 2;
+        if (plan.Slots != carton && !halfCarton) yield return $"shows {plan.Slots}, a carton holds {carton}";
         if (plan.FitTo(product, inner) < SlotPlan.MinFit) yield return "drawn too small";
         if (kind.Lane == Lane.Wall && product.Size.Y > inner.Y + TallerThanShelf) yield return "taller than the shelf";
-        if (product.Size.Y * plan.Stack < kind.Storage switch { StorageKind.Bakery => BasketHides, StorageKind.Cafe => TrayHides, _ => 0 }) yield return "hidden behind the rim";
+        if (product.Size.Y * plan.Stack < RimOf(kind)) yield return "hidden behind the rim";
         if (!section.Fits(product)) yield break;
 
         section.Restore(product, int.MaxValue);
         if (section.Count > SaveHealer.MostOnShelf) yield return $"{section.Count} are taken for damage in a save";
         if (Standing(section, product) is { } fault) yield return fault;
-        if (plan.Stack > 1 && product.Model?.Find<MeshRenderer>()?.Mesh is { } mesh && product.Size.Y - product.Scale * mesh.Bounds.Size.Y > Hovers) yield return "its upper layer hangs in the air";
+        if (plan.Stack > 1 && Hangs(product)) yield return "its upper layer hangs in the air";
         if (drained && Drained(section) is { } left) yield return left;
         section.Restore(null, 0);
     }
+
+    static float RimOf(FixtureDefinition kind) => kind.Storage switch
+    {
+        StorageKind.Bakery => BasketHides,
+        StorageKind.Cafe => TrayHides,
+        _ => 0,
+    };
+
+    static bool Hangs(ProductDefinition product) =>
+        product.Model?.Find<MeshRenderer>()?.Mesh is { } mesh && product.Size.Y - product.Scale * mesh.Bounds.Size.Y > Hovers;
 
     static string? Standing(Section section, ProductDefinition product)
     {
@@ -65,8 +80,10 @@ public static class ShelfAudit
         }
         if (low.X > high.X) return "nothing is drawn";
         var room = section.Inner;
-        float over = MathF.Max(high.Y - room.Y, -low.Y), aside = MathF.Max(MathF.Max(high.X, -low.X) - room.X / 2, MathF.Max(high.Z, -low.Z) - room.Z / 2);
-        return over > High || aside > Aside ? FormattableString.Invariant($"stands out {1000 * over:0} mm upwards, {1000 * aside:0} mm aside") : null;
+        var over = MathF.Max(high.Y - room.Y, -low.Y);
+        var aside = MathF.Max(MathF.Max(high.X, -low.X) - room.X / 2, MathF.Max(high.Z, -low.Z) - room.Z / 2);
+        if (over <= High && aside <= Aside) return null;
+        return FormattableString.Invariant($"stands out {1000 * over:0} mm upwards, {1000 * aside:0} mm aside");
     }
 
     static string? Drained(Section section)

@@ -17,16 +17,21 @@ static partial class ShelfDressing
         foreach (var (x, size, lid) in ((float, float, string)[])[(-0.2f, 1, Red), (0.02f, 1.2f, "3F9C9A"), (0.23f, 0.9f, Yellow)])
         {
             var foot = new Vector3(x, Foot, 0.11f);
-            g.Color("E6F4F6").Lathe(foot, [0.05f * size, 0, 0.075f * size, 0.03f * size, 0.075f * size, 0.1f * size, 0.05f * size, 0.135f * size], 12);
-            g.Color(lid).Lathe(foot + new Vector3(0, 0.133f * size, 0), [0.058f * size, 0, 0.058f * size, 0.022f * size, 0.014f * size, 0.03f * size, 0.014f * size, 0.045f * size, 0, 0.05f * size], 10);
+            float[] glass = [0.05f, 0, 0.075f, 0.03f, 0.075f, 0.1f, 0.05f, 0.135f];
+            float[] cover = [0.058f, 0, 0.058f, 0.022f, 0.014f, 0.03f, 0.014f, 0.045f, 0, 0.05f];
+            g.Color("E6F4F6").Lathe(foot, Sized(glass, size), 12);
+            g.Color(lid).Lathe(foot + new Vector3(0, 0.133f * size, 0), Sized(cover, size), 10);
             for (var i = 0; i < 11; i++)
             {
                 var (row, place) = (i / 4, i % 4);
                 var (sin, cos) = MathF.SinCos((place - 1.5f + row % 2 * 0.5f) * 0.52f);
-                Front(g.Color(paints[(i * 2 + row) % paints.Length]), foot + size * new Vector3(sin * 0.068f, 0.03f + 0.031f * row, -cos * 0.068f), new(0.018f * size), new(sin, 0, -cos));
+                var ball = foot + size * new Vector3(sin * 0.068f, 0.03f + 0.031f * row, -cos * 0.068f);
+                Front(g.Color(paints[(i * 2 + row) % paints.Length]), ball, new(0.018f * size), new(sin, 0, -cos));
             }
         }
     }
+
+    static float[] Sized(float[] outline, float size) => Array.ConvertAll(outline, at => at * size);
 
     /// In a bowl, beside a card with a heart.
     static void Bonbons(Geo g)
@@ -35,17 +40,27 @@ static partial class ShelfDressing
         g.Color("3F9C9A").Lathe(foot, [0.05f, 0, 0.05f, 0.015f, 0.12f, 0.07f, 0.128f, 0.07f, 0.11f, 0.06f, 0, 0.06f], 14, 1.1f, 0.8f);
         for (var i = 0; i < 9; i++)
         {
-            var at = foot + new Vector3((i < 5 ? i - 2 : i < 8 ? i - 6 : 0) * 0.048f, i < 5 ? 0.078f : i < 8 ? 0.112f : 0.145f, -0.03f + 0.012f * (i % 2));
+            var (x, y) = i switch { < 5 => (i - 2, 0.078f), < 8 => (i - 6, 0.112f), _ => (0, 0.145f) };
+            var at = foot + new Vector3(x * 0.048f, y, -0.03f + 0.012f * (i % 2));
             var (sin, cos) = MathF.SinCos(0.5f - i * 1.1f % 1);
             Vector3 along = new(cos, sin, 0), aside = new(-sin, cos, 0);
             Front(g.Color(paints[i % paints.Length]), at, new(0.023f), new(0, 0.4f, -1));
-            foreach (var side in (int[])[-1, 1]) g.Poly(-Vector3.UnitZ, [at + along * (0.016f * side), at + along * (0.046f * side) + aside * 0.019f, at + along * (0.046f * side) - aside * 0.019f]);
+            foreach (var side in (int[])[-1, 1])                          // the wrapper's twisted ends
+            {
+                var end = at + along * (0.046f * side);
+                g.Poly(-Vector3.UnitZ, [at + along * (0.016f * side), end + aside * 0.019f, end - aside * 0.019f]);
+            }
         }
         g.At = Matrix4x4.CreateRotationX(0.16f) * Matrix4x4.CreateTranslation(0.19f, Foot + 0.088f, 0.1f);
         g.Color("E4574A").Box(0, 0, 0, 0.2f, 0.17f, 0.014f, 0.005f);
         g.Color(Cream).Box(0, 0, -0.006f, 0.176f, 0.146f, 0.01f, 0.004f);
-        g.Color(Red).Poly(-Vector3.UnitZ, [new(0, -0.05f, -0.0125f), new(-0.052f, 0.006f, -0.0125f), new(-0.05f, 0.032f, -0.0125f), new(-0.028f, 0.044f, -0.0125f), new(0, 0.024f, -0.0125f)]);
-        g.Poly(-Vector3.UnitZ, [new(0, -0.05f, -0.0125f), new(0.052f, 0.006f, -0.0125f), new(0.05f, 0.032f, -0.0125f), new(0.028f, 0.044f, -0.0125f), new(0, 0.024f, -0.0125f)]);
+        g.Color(Red);
+        foreach (var side in (int[])[-1, 1])                              // a heart's halves
+        {
+            const float z = -0.0125f;
+            g.Poly(-Vector3.UnitZ,
+                [new(0, -0.05f, z), new(side * 0.052f, 0.006f, z), new(side * 0.05f, 0.032f, z), new(side * 0.028f, 0.044f, z), new(0, 0.024f, z)]);
+        }
     }
 
     /// Two pots of them.
@@ -72,7 +87,7 @@ static partial class ShelfDressing
         const float edge = 0.08f;
         for (var i = 0; i < 6; i++)
         {
-            var (level, place) = i < 3 ? (0, i - 1f) : i < 5 ? (1, i - 3.5f) : (2, 0);
+            var (level, place) = i switch { < 3 => (0, i - 1f), < 5 => (1, i - 3.5f), _ => (2, 0) };
             var at = new Vector3(-0.12f + place * 1.12f * edge, Foot + (level + 0.5f) * edge, 0.12f);
             g.Color(paints[i % paints.Length]).Box(at, new(edge), 0.008f, Maths.Euler(0, 9 * (i % 3 - 1), 0));
             g.Color(Cream).Ball(at - new Vector3(0, 0, edge / 2), new(0.022f, 0.022f, 0.008f), 1);
@@ -84,7 +99,8 @@ static partial class ShelfDressing
     {
         var heart = foot + new Vector3(0, radius, 0);
         g.Color(Red).Ball(heart, new Vector3(radius), 2);
-        g.Color(Cream).Lathe(heart - new Vector3(0, 0.2f * radius, 0), [0.985f * radius, 0, 1.02f * radius, 0.2f * radius, 0.985f * radius, 0.4f * radius], 16);
+        float[] belt = [0.985f, 0, 1.02f, 0.2f, 0.985f, 0.4f];
+        g.Color(Cream).Lathe(heart - new Vector3(0, 0.2f * radius, 0), Sized(belt, radius), 16);
     }
 
     /// An engine and two wagons.
@@ -94,7 +110,11 @@ static partial class ShelfDressing
         {
             var x = -0.21f + 0.21f * i;
             g.Color(paints[i]).Box(x, Foot + 0.065f, 0.12f, 0.17f, 0.055f, 0.1f, 0.01f);
-            foreach (var side in (int[])[-1, 1]) g.Color("5A4650").Tube(new(x + 0.05f * side, Foot + 0.027f, 0.19f), new(x + 0.05f * side, Foot + 0.027f, 0.055f), 0.027f, 10);
+            foreach (var side in (int[])[-1, 1])
+            {
+                var wheel = x + 0.05f * side;
+                g.Color("5A4650").Tube(new(wheel, Foot + 0.027f, 0.19f), new(wheel, Foot + 0.027f, 0.055f), 0.027f, 10);
+            }
             if (i > 0) g.Color(paints[i + 2]).Ball(new(x, Foot + 0.1f, 0.12f), new(0.066f, 0.04f, 0.042f), 1, 0.2f);
         }
         g.Color(Blue).Box(-0.16f, Foot + 0.13f, 0.12f, 0.07f, 0.08f, 0.1f, 0.008f);
@@ -109,7 +129,8 @@ static partial class ShelfDressing
         for (var i = 0; i < 5; i++)
         {
             var radius = 0.1f - 0.014f * i;
-            g.Color(paints[(i + 1) % paints.Length]).Lathe(new(0.12f, Foot + high * i, 0.12f), [radius - 0.012f, 0, radius, 0.3f * high, radius, 0.7f * high, radius - 0.012f, high], 14);
+            float[] ring = [radius - 0.012f, 0, radius, 0.3f * high, radius, 0.7f * high, radius - 0.012f, high];
+            g.Color(paints[(i + 1) % paints.Length]).Lathe(new(0.12f, Foot + high * i, 0.12f), ring, 14);
         }
         g.Color(Red).Ball(0.12f, Foot + 5 * high + 0.016f, 0.12f, 0.026f);
         g.Color(Blue).Box(-0.19f, Foot + 0.04f, 0.12f, 0.08f, 0.08f, 0.08f, 0.008f, 14);
@@ -123,7 +144,8 @@ static partial class ShelfDressing
         Vector3 jug = new(-0.07f, Foot + 0.012f, 0.17f);
         g.Color("FFE27A").Lathe(jug, [0.055f, 0, 0.068f, 0.05f, 0.055f, 0.13f], 12);
         g.Color("F4FBFC").Lathe(jug + new Vector3(0, 0.13f, 0), [0.055f, 0, 0.05f, 0.03f, 0.062f, 0.055f, 0, 0.04f], 12);
-        g.Path(0.008f, 5, jug + new Vector3(-0.052f, 0.15f, 0), jug + new Vector3(-0.115f, 0.14f, 0), jug + new Vector3(-0.11f, 0.07f, 0), jug + new Vector3(-0.064f, 0.05f, 0));
+        Vector3 handleTop = jug + new Vector3(-0.115f, 0.14f, 0), handleFoot = jug + new Vector3(-0.11f, 0.07f, 0);
+        g.Path(0.008f, 5, jug + new Vector3(-0.052f, 0.15f, 0), handleTop, handleFoot, jug + new Vector3(-0.064f, 0.05f, 0));
         g.Color(Yellow).Tube(jug + new Vector3(0.012f, 0.068f, -0.05f), jug + new Vector3(0.012f, 0.068f, -0.069f), 0.03f, 10);
         g.Color("FFF8D8").Tube(jug + new Vector3(0.012f, 0.068f, -0.05f), jug + new Vector3(0.012f, 0.068f, -0.071f), 0.022f, 8);
         foreach (var x in (float[])[0.06f, 0.145f])
@@ -138,11 +160,13 @@ static partial class ShelfDressing
     static void Churn(Geo g)
     {
         var foot = new Vector3(0.08f, Foot, 0.16f);
-        g.Color("F4FBFC").Lathe(foot, [0.07f, 0, 0.078f, 0.012f, 0.078f, 0.1f, 0.045f, 0.135f, 0.045f, 0.155f, 0.058f, 0.17f, 0, 0.165f], 14);
+        float[] can = [0.07f, 0, 0.078f, 0.012f, 0.078f, 0.1f, 0.045f, 0.135f, 0.045f, 0.155f, 0.058f, 0.17f, 0, 0.165f];
+        g.Color("F4FBFC").Lathe(foot, can, 14);
         g.Color(Blue).Lathe(foot + new Vector3(0, 0.045f, 0), [0.078f, 0, 0.081f, 0.004f, 0.081f, 0.026f, 0.078f, 0.03f], 14);
         for (var i = 0; i < 5; i++)
         {
-            var bloom = foot + new Vector3((i - 2) * 0.036f, 0.225f - 0.014f * Math.Abs(i - 2) + 0.012f * (i % 2), -0.01f - 0.01f * (i % 2));
+            var high = 0.225f - 0.014f * Math.Abs(i - 2) + 0.012f * (i % 2);
+            var bloom = foot + new Vector3((i - 2) * 0.036f, high, -0.01f - 0.01f * (i % 2));
             g.Color(Leaf).Tube(foot + new Vector3(0, 0.16f, 0), bloom, 0.004f, 3);
             g.Color(i % 2 == 0 ? "FFFDF7" : Yellow).Blossom(bloom, 0.027f, new(0, 0.3f, -1));
         }

@@ -43,7 +43,8 @@ static partial class ShelfDressing
     public static Node? Lay(Section compartment, MarketCatalog catalog, float front)
     {
         if (For(compartment.Fixture) is not { } set) return null;
-        var which = (compartment.Row + Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell)) % set.Pieces.Length;      // two units aren't alike
+        var cell = Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell);
+        var which = (compartment.Row + cell) % set.Pieces.Length;         // two units aren't alike
         return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, front), new(catalog.Toon), g =>
         {
             if (set.Deep > 0) Runner(g, set.Deep);
@@ -62,8 +63,15 @@ static partial class ShelfDressing
         for (var i = 0; i < scallops; i++)
         {
             var x = -Half + (2 * i + 1) * wide;
-            g.Color(Lace).Poly(-Vector3.UnitZ, [new(x - wide, 0.003f, z), new(x + wide, 0.003f, z), new(x + wide, -0.046f, z), new(x + 0.6f * wide, -0.068f, z), new(x, -0.077f, z), new(x - 0.6f * wide, -0.068f, z), new(x - wide, -0.046f, z)]);
-            g.Color("F0A08C").Poly(-Vector3.UnitZ, [new(x - 0.013f, -0.045f, z - 0.001f), new(x, -0.032f, z - 0.001f), new(x + 0.013f, -0.045f, z - 0.001f), new(x, -0.058f, z - 0.001f)]);
+            Vector3 left = new(x - wide, 0.003f, z), right = new(x + wide, 0.003f, z);
+            g.Color(Lace).Poly(-Vector3.UnitZ,
+            [
+                left, right, new(x + wide, -0.046f, z), new(x + 0.6f * wide, -0.068f, z),
+                new(x, -0.077f, z), new(x - 0.6f * wide, -0.068f, z), new(x - wide, -0.046f, z),
+            ]);
+            const float before = z - 0.001f;
+            g.Color("F0A08C").Poly(-Vector3.UnitZ,
+                [new(x - 0.013f, -0.045f, before), new(x, -0.032f, before), new(x + 0.013f, -0.045f, before), new(x, -0.058f, before)]);
         }
     }
 
@@ -75,7 +83,7 @@ static partial class ShelfDressing
             var (x, size) = which == 0 ? (-0.15f * side, 1.1f) : (0.14f * side, 0.85f);
             var (pot, bloom) = pots[which];
             var foot = new Vector3(x, 0.003f, 0.15f);
-            g.Color(pot).Lathe(foot, [0.045f * size, 0, 0.06f * size, 0.08f * size, 0.068f * size, 0.08f * size, 0.068f * size, 0.1f * size], 10);
+            g.Color(pot).Lathe(foot, Sized([0.045f, 0, 0.06f, 0.08f, 0.068f, 0.08f, 0.068f, 0.1f], size), 10);
             var heart = foot + new Vector3(0, 0.145f * size, 0);
             g.Color(Leaf).Ball(heart, size * new Vector3(0.09f, 0.07f, 0.075f), 1, 0.2f);
             for (var i = 0; i < 6; i++)
@@ -83,7 +91,8 @@ static partial class ShelfDressing
                 var (sin, cos) = MathF.SinCos(i * 2.4f + x);
                 var reach = MathF.Sqrt((i + 0.3f) / 6);
                 Vector3 outward = new(cos * reach, 0.95f - 0.5f * reach, sin * reach * 0.6f - 0.4f);
-                g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Blossom(heart + size * outward * new Vector3(0.086f, 0.08f, 0.08f), 0.028f * size, outward - new Vector3(0, 0, 0.5f));
+                var at = heart + size * outward * new Vector3(0.086f, 0.08f, 0.08f);
+                g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Blossom(at, 0.028f * size, outward - new Vector3(0, 0, 0.5f));
             }
         }
     }
@@ -97,7 +106,8 @@ static partial class ShelfDressing
         g.Color("FFF3DC").Lathe(foot + new Vector3(0, 0.1f, 0), [0.128f, 0, 0.1f, 0.04f, 0.05f, 0.058f, 0, 0.06f], 14, 1.25f);
         g.Color("F0806C").Lathe(foot + new Vector3(0, 0.117f, 0), [0.117f, 0, 0.104f, 0.02f], 14, 1.25f);
         g.Color("5F8FC8").Lathe(new(-0.22f, 0.003f, 0.14f), [0.035f, 0, 0.05f, 0.04f, 0.04f, 0.09f, 0.024f, 0.12f, 0.032f, 0.14f], 10);
-        foreach (var (x, y, paint) in ((float, float, string)[])[(-0.25f, 0.2f, "FFFDF7"), (-0.215f, 0.225f, "F7A3B5"), (-0.185f, 0.195f, "FFC83D")])
+        (float, float, string)[] blooms = [(-0.25f, 0.2f, "FFFDF7"), (-0.215f, 0.225f, "F7A3B5"), (-0.185f, 0.195f, "FFC83D")];
+        foreach (var (x, y, paint) in blooms)
         {
             g.Color(Leaf).Tube(new(-0.22f, 0.12f, 0.14f), new(x, y, 0.13f), 0.004f, 3);
             g.Color(paint).Blossom(new(x, y, 0.125f), 0.028f, new(0, 0.5f, -1));
@@ -108,7 +118,8 @@ static partial class ShelfDressing
     static void Linen(Geo g)
     {
         string[] paints = ["8FD0C0", "FFF3DC", "F0A08C", "F2C94C"];
-        for (var i = 0; i < paints.Length; i++) g.Color(paints[i]).Box(-0.11f + i % 2 * 0.008f, 0.023f + 0.038f * i, 0.15f, 0.29f - 0.01f * i, 0.036f, 0.19f, 0.012f);
+        for (var i = 0; i < paints.Length; i++)
+            g.Color(paints[i]).Box(-0.11f + i % 2 * 0.008f, 0.023f + 0.038f * i, 0.15f, 0.29f - 0.01f * i, 0.036f, 0.19f, 0.012f);
         g.Color("E4574A").Box(-0.11f, 0.08f, 0.15f, 0.022f, 0.158f, 0.204f);
         g.Color(Clay).Lathe(new(0.19f, 0.003f, 0.15f), [0.045f, 0, 0.06f, 0.08f, 0.068f, 0.08f, 0.068f, 0.1f], 10);
         foreach (var (x, y, size) in ((float, float, float)[])[(0.15f, 0.14f, 0.055f), (0.23f, 0.145f, 0.055f), (0.19f, 0.19f, 0.06f)])

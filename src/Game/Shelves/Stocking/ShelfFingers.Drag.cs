@@ -3,9 +3,11 @@ namespace Pennyway;
 /// The unit follows the finger, gives a little beyond its ends, and past them comes the next one.
 partial class ShelfFingers
 {
-    const float Margin = 0.12f, Stretch = 0.3f;                           // metres beyond the unit; the most a pull stretches
+    const float Margin = 0.12f;                                           // metres that the view may go beyond the unit
+    const float Stretch = 0.3f;                                           // metres, the most that a pull stretches
     const float Give = 0.55f;                                             // of the first bit of a pull
-    const float FlickSpeed = 0.9f, Overpull = 0.1f;                       // screen widths a second; screen widths
+    const float FlickSpeed = 0.9f;                                        // screen widths a second
+    const float Overpull = 0.1f;                                          // screen widths
 
     Vector2 raw;                                                          // where the finger would have the pan
     (Vector2 Min, Vector2 Max) dragRange;
@@ -41,10 +43,11 @@ partial class ShelfFingers
         if (!Fixture.Alive) return;
         var unit = Fixture;
         var (low, high) = Range(margin: true);
-        float metre = Math.Max(MetresPerPixel, 0.00001f), flick = FlickSpeed * Screen.Width;
-        var sideways = Math.Abs(velocity.X) > Math.Abs(velocity.Y);
-        if ((raw.X - high.X) / metre > Overpull * Screen.Width || sideways && velocity.X < -flick && raw.X >= high.X - 0.01f) director.ShelfView.JumpShelf(1);
-        else if ((low.X - raw.X) / metre > Overpull * Screen.Width || sideways && velocity.X > flick && raw.X <= low.X + 0.01f) director.ShelfView.JumpShelf(-1);
+        float metre = Math.Max(MetresPerPixel, 0.00001f), far = Overpull * Screen.Width;
+        if ((raw.X - high.X) / metre > far || Flicks(-1) && raw.X >= high.X - 0.01f) director.ShelfView.JumpShelf(1);
+        else if ((low.X - raw.X) / metre > far || Flicks(1) && raw.X <= low.X + 0.01f) director.ShelfView.JumpShelf(-1);
         if (Fixture == unit) PanTo(Vector2.Clamp(raw, low, high));
+
+        bool Flicks(int way) => Math.Abs(velocity.X) > Math.Abs(velocity.Y) && way * velocity.X > FlickSpeed * Screen.Width;
     }
 }

@@ -3,13 +3,18 @@ namespace Pennyway;
 /// What a finger does in the close-up: takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.
 partial class ShelfFingers
 {
-    const float HoldToStock = 0.2f, Cadence = 0.18f, LeastCadence = 0.09f;    // seconds; between two units, also after a slow frame
-    const float SlideCadence = 0.108f;                                    // on to the next compartment
-    const float SlopInches = 0.1f, SlopPixels = 16;
-    const float SignThumb = 0.1f, SignPad = 0.04f;                        // of the screen's height
-    const float SignTapTime = 1.2f, LabelTapTime = 0.4f;                  // seconds
+    const float HoldToStock = 0.2f;                                       // seconds
+    const float Cadence = 0.18f;                                          // seconds between two units…
+    const float LeastCadence = 0.09f;                                     // … also after a slow frame
+    const float SlideCadence = 0.108f;                                    // seconds, on to the next compartment
+    const float SlopInches = 0.1f;
+    const float SlopPixels = 16;
+    const float SignThumb = 0.1f;                                         // of the screen's height
+    const float SignPad = 0.04f;                                          // of the screen's height
+    const float SignTapTime = 1.2f;                                       // seconds
+    const float LabelTapTime = 0.4f;                                      // seconds
     const float RowScroll = 0.012f;                                       // of the screen's width
-    public const float Busy = 0.6f;                                              // seconds that a compartment stays marked
+    public const float Busy = 0.6f;                                       // seconds that a compartment stays marked
 
     /// What the finger has hold of.
     enum Grip
@@ -30,7 +35,8 @@ partial class ShelfFingers
     Section? under;
     Fixture? beside;
     ProductDefinition? rowProduct;
-    bool firstHere, slidOn;                                               // nothing was put here yet; the finger came from another compartment
+    bool firstHere;                                                       // nothing was put here yet
+    bool slidOn;                                                          // the finger came from another compartment
 
     static float Slop => Screen.Dpi > 0 ? Screen.Dpi * SlopInches : SlopPixels;
 
@@ -45,7 +51,7 @@ partial class ShelfFingers
         pressedAt = Time.Real;
         under = SectionAt(at);
         if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) grip = Grip.Hands;
-        else if (Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null)) (grip, rowProduct) = (Grip.Carton, Row.ProductAt(at));
+        else if (TakesCarton(at)) (grip, rowProduct) = (Grip.Carton, Row!.ProductAt(at));
         else if (!Fixture.Alive) return false;
         else if (SignTakes(Fixture, new(director.View), at, under != null)) grip = Grip.Sign;
         else if (LabelAt(at) is { } label) (grip, under) = (Grip.Price, label);
@@ -54,10 +60,17 @@ partial class ShelfFingers
         return true;
     }
 
+    bool TakesCarton(Vector2 at) =>
+        Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null);
+
     Section? SectionAt(Vector2 at) => Fixture.Alive && director.View.Alive ? Fixture.SectionUnder(director.View.RayAt(at)) : null;
 
     /// One that stands beside this one and is seen past it.
-    Fixture? UnitBeside(Vector2 at) => director.Free.NearestUnit(director.View.RayAt(at), out _) is { Sections.Count: > 0 } unit && unit != Fixture ? unit : null;
+    Fixture? UnitBeside(Vector2 at)
+    {
+        var unit = director.Free.NearestUnit(director.View.RayAt(at), out _);
+        return unit is { Sections.Count: > 0 } && unit != Fixture ? unit : null;
+    }
 
     Section? LabelAt(Vector2 at)
     {
@@ -85,7 +98,7 @@ partial class ShelfFingers
         }
         else if (grip is Grip.None or Grip.Hands or Grip.Carton) return;
         else if (Vector2.Distance(at, from) > Slop) BeginDrag();
-        else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;     // too long for a look at the price: the goods above it are meant
+        else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;      // too long for a look at the price
         else if (Time.Real - pressedAt < HoldToStock) return;
         else if (grip == Grip.Goods && under.Alive) BeginStocking(at);
         else if (grip == Grip.Beside && beside.Alive) StockBeside(beside, at);
@@ -110,7 +123,8 @@ partial class ShelfFingers
     {
         (grip, from, nextPut) = (Grip.Stock, at, Time.Real + Cadence);
         firstHere = slidOn = false;
-        if (Selected == null && !TakingBack && under!.Product == null) Select(Row.IfAlive?.FirstFor(under), frame: false);       // a tap asks what belongs there
+        if (Selected == null && !TakingBack && under!.Product == null)
+            Select(Row.IfAlive?.FirstFor(under), frame: false);           // a tap asks what belongs there
         if (Filling.Intent(under!)) Reveal(under!);
         else Forget();
     }
@@ -154,7 +168,7 @@ partial class ShelfFingers
                 Select(rowProduct);
                 director.Modes.Touches.IfAlive?.Settle();                 // the next carton moves under the finger
                 break;
-            case Grip.Sign when pressed < SignTapTime && Fixture.Alive && Fixture.Sign.Touch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off:
+            case Grip.Sign when pressed < SignTapTime && Fixture.Alive && OnSign(Fixture, at):
                 director.Signs.Tapped(Fixture);
                 break;
             case Grip.Price when pressed < LabelTapTime && under.Alive && under.LabelHit(director.View.RayAt(at)):
@@ -173,6 +187,8 @@ partial class ShelfFingers
         }
         Forget();
     }
+
+    bool OnSign(Fixture unit, Vector2 at) => unit.Sign.Touch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
 
     /// Through the row of cartons, or from one row of a tall unit to the next.
     public void Turn(Vector2 at, float notches)

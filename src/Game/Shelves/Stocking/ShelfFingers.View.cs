@@ -5,10 +5,18 @@ partial class ShelfFingers
 {
     public const float Fov = 34;                                          // degrees, on a 16:9 screen
 
-    const float FreeAcross = 0.7f, FreeBottom = 0.56f, FreeTop = 0.9f, SignLine = 0.83f;    // from the view's middle, 1 = its edge
+    // What buttons and cartons leave free, from the view's middle; 1 is its edge
+    const float FreeAcross = 0.7f;
+    const float FreeBottom = 0.56f;
+    const float FreeTop = 0.9f;
+    const float SignLine = 0.83f;
+
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
-    const float MostBack = 1.2f, HalfPrice = 0.04f;                       // metres
-    const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres
+    const float MostBack = 1.2f;                                          // metres
+    const float HalfPrice = 0.04f;                                        // metres, of a tag's height
+    const float LeastShift = 0.03f;                                       // metres
+    const float LeastMove = 0.02f;                                        // metres
+    const float LeastStep = 0.05f;                                        // metres
 
     float bandY = -1, depth = 3;                                          // metres; -1: the whole unit shows
     Vector3 basePosition, across, up;
@@ -20,7 +28,8 @@ partial class ShelfFingers
     void Frame(float carried)
     {
         var unit = Fixture!;
-        bandY = !unit.StockBanded ? -1 : carried < 0 ? WantedRow() : unit.ClampBand(carried);
+        if (!unit.StockBanded) bandY = -1;
+        else bandY = carried < 0 ? WantedRow() : unit.ClampBand(carried);
         TakeBase();
         if (carried >= 0 && CartonShift() is var shift && Math.Abs(shift) > LeastShift)
         {
@@ -62,7 +71,8 @@ partial class ShelfFingers
             {
                 if (!Need(section, out var need)) continue;
                 var price = InBase(section.PriceAt);                      // it may hang well below the goods
-                (low, high) = (Math.Min(low, Math.Min(need.Bottom, price.Y - HalfPrice + FreeBottom * price.Z * Tans().V)), Math.Max(high, need.Top));
+                var foot = price.Y - HalfPrice + FreeBottom * price.Z * Tans().V;
+                (low, high) = (Math.Min(low, Math.Min(need.Bottom, foot)), Math.Max(high, need.Top));
             }
             return low == float.MaxValue ? default : (low, high);
         }
@@ -85,16 +95,22 @@ partial class ShelfFingers
     /// The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
     float WantedRow()
     {
-        var product = Selected;
-        var best = Highest(section => product != null ? section.Product == product && section.HasRoom : section.Product != null && section.Count == 0 && State.BoxesOf(section.Product) > 0);
-        if (product != null) best ??= Highest(section => section.Product == null && section.Accepts(product));
-        return best == null ? 0 : best.Node.Position.Y - Fixture!.Node.Position.Y + RowAbove;
+        if (Selected is not { } product) return HeightOf(Highest(RanOut));
+        return HeightOf(Highest(section => section.Product == product && section.HasRoom)
+            ?? Highest(section => section.Product == null && section.Accepts(product)));
+
+        bool RanOut(Section section) => section is { Product: { } missing, Count: 0 } && State.BoxesOf(missing) > 0;
+        float HeightOf(Section? row) => row == null ? 0 : row.Node.Position.Y - Fixture!.Node.Position.Y + RowAbove;
     }
 
     Section? Highest(Func<Section, bool> wanted)
     {
         Section? best = null;
-        foreach (var section in Fixture!.Sections) if ((best == null || section.Node.Position.Y > best.Node.Position.Y) && wanted(section)) best = section;
+        foreach (var section in Fixture!.Sections)
+        {
+            var higher = best == null || section.Node.Position.Y > best.Node.Position.Y;
+            if (higher && wanted(section)) best = section;
+        }
         return best;
     }
 

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.
 public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
 {
-    const string VisitOne = "shelf_visit_1", VisitTwo = "shelf_visit_2", VisitMore = "shelf_visit_3";
+    const string VisitOne = "shelf_visit_1";
+    const string VisitTwo = "shelf_visit_2";
+    const string VisitMore = "shelf_visit_3";
     public const string StockedOnce = "shelf_stocked";
     const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
 
@@ -94,7 +96,8 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
     void Visit()
     {
         if (Seen(VisitMore) || Seen(StockedOnce)) return;
-        director.State.Once(Seen(VisitTwo) ? VisitMore : Seen(VisitOne) ? VisitTwo : VisitOne);
+        var first = Seen(VisitOne) ? VisitTwo : VisitOne;
+        State.Once(Seen(VisitTwo) ? VisitMore : first);
     }
 
     /// On the first two visits, until a unit has been put.
@@ -113,8 +116,9 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
         var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
         foreach (var section in Fixture!.Sections)
         {
-            if (!Wants(section, product, labelled) || ScreenOf(section) is not { } at || Vector2.DistanceSquared(at, aim) is var far && far >= least) continue;
-            (best, least) = (section, far);
+            if (!Wants(section, product, labelled) || ScreenOf(section) is not { } at) continue;
+            var far = Vector2.DistanceSquared(at, aim);
+            if (far < least) (best, least) = (section, far);
         }
         return best;
     }

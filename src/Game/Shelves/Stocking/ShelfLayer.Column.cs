@@ -3,7 +3,10 @@ namespace Pennyway;
 /// Stacks the shelf layer's buttons at the left so that they never meet, nor lie on the box in hand, however low the screen.
 partial class ShelfLayer
 {
-    const float ColumnTop = 400, ColumnFoot = 452, ColumnGap = 14, ColumnLeft = 40;
+    const float ColumnTop = 400;                                          // canvas units, as all here
+    const float ColumnFoot = 452;
+    const float ColumnGap = 14;
+    const float ColumnLeft = 40;
     const float SmallestLetters = 22;
 
     RectNode[]? column;
@@ -38,7 +41,10 @@ partial class ShelfLayer
             Hud.Rests(member);
             member.Gather(labels);
             foreach (var label in labels)
-                if (!label.AutoSize) (label.MaxSize, label.MinSize, label.AutoSize) = (label.Size, MathF.Min(SmallestLetters, label.Size), true);
+            {
+                if (label.AutoSize) continue;
+                (label.MaxSize, label.MinSize, label.AutoSize) = (label.Size, MathF.Min(SmallestLetters, label.Size), true);
+            }
         }
         return true;
     }

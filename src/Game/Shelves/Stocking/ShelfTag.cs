@@ -3,14 +3,25 @@ namespace Pennyway;
 /// The price tag and the count on a compartment's lip, for the player who stands close.
 sealed class ShelfTag(Section section)
 {
-    const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f, Skin = 0.001f;                // metres
-    const float CountHigh = 0.05f, CountRadius = 0.025f;
-    const float IconSize = 0.0576f, Gap = 0.008f;
+    // Metres
+    const float PriceHigh = 0.062f;
+    const float PriceRadius = 0.019f;
+    const float Rim = 0.012f;
+    const float RimRadius = 0.024f;
+    const float Skin = 0.001f;
+    const float CountHigh = 0.05f;
+    const float CountRadius = 0.025f;
+    const float IconSize = 0.0576f;
+    const float Gap = 0.008f;
     const float Beside = 0.05f;                                           // between two compartments, where tags may reach
-    const float FromAfar = 1.3f, Hangs = 0.03f;                           // a wall unit is read from farther away; metres below the board's top
-    const float Leans = 32, Stands = 0.02f;                               // a low unit is read from above: degrees, and metres before its front
+    const float Hangs = 0.03f;                                            // below a board's top
+    const float Stands = 0.02f;                                           // before a low unit's front
 
-    static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
+    const float FromAfar = 1.3f;                                          // times as large: a wall unit is read from farther away
+    const float Leans = 32;                                               // degrees: a low unit is read from above
+
+    static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f);
+    static readonly Color TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
 
     WorldText? priceText, countText;
     Node? priceTag, countTag;
@@ -42,7 +53,8 @@ sealed class ShelfTag(Section section)
         if (MarketDirector.Shared?.Rounded is not { Alive: true } rounded) return;
         Label!.Text = "";
         size = AtWall ? FromAfar : 1;
-        priceTag = new("PriceTag", Label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Before) + lift, LocalRotation = Facing, Scale = new(size) };
+        var place = new Vector3(-AsideOf(LipWidth), AtWall ? -Hangs : -0.008f, -Before) + lift;
+        priceTag = new("PriceTag", Label.Node) { LocalPosition = place, LocalRotation = Facing, Scale = new(size) };
         priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
         priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
         priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, TagInk, 5);
@@ -58,6 +70,9 @@ sealed class ShelfTag(Section section)
             return plate;
         }
     }
+
+    /// How far left of the middle the price hangs, so that there is room for the count.
+    static float AsideOf(float lip) => Math.Min(0.12f * lip, 0.05f);
 
     public void Forget()
     {
@@ -94,20 +109,27 @@ sealed class ShelfTag(Section section)
         else priceText.Node.LocalPosition = default;
         SizePrice(width);
 
-        var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · {Tr.F("%{0}", Maths.Round(section.Freshness))}</size>" : "";
+        var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · {PercentFresh}</size>" : "";
         var count = $"{section.Count}/{section.Capacity}{note}";
         countText!.Text = count;
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
         countBack!.Size = new(countWide, CountHigh);
         var low = FloorMarks.Low(section);
         countText.Color = section.Count > 0 && low ? TagInk : Color.White;
-        countBack.Color = section.Count > 0 ? low ? FloorMarks.GaugeLow : FloorMarks.GaugeFull : section.Out ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
+        countBack.Color = CountPaint(low);
         var both = width + Rim + Gap + countWide;
         size = Math.Min(AtWall ? FromAfar : 1, (section.Inner.X + Beside) / both);
         priceTag.Scale = countTag.Scale = new(size);
         var end = Math.Max(LipWidth, both * size) / 2;
-        priceTag.LocalPosition = priceTag.LocalPosition with { X = Math.Min(-Math.Min(0.12f * LipWidth, 0.05f), end - size * (both - (width + Rim) / 2)) };
+        var room = end - size * (both - (width + Rim) / 2);
+        priceTag.LocalPosition = priceTag.LocalPosition with { X = Math.Min(-AsideOf(LipWidth), room) };
         countTag.LocalPosition = new(end - size * countWide / 2, lift.Y + (AtWall ? -Hangs : -0.006f), lift.Z - Before);
+    }
+
+    Color CountPaint(bool low)
+    {
+        if (section.Count > 0) return low ? FloorMarks.GaugeLow : FloorMarks.GaugeFull;
+        return section.Out ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
     }
 
     void SizePrice(float width)
@@ -132,10 +154,13 @@ sealed class ShelfTag(Section section)
     /// Without pictures for tags, the label says it all.
     void WriteLabel()
     {
-        var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={(section.Freshness < 40 ? "#C9804A" : "#4FA87E")}>{Tr.F("%{0}", Maths.Round(section.Freshness))}</color></size>" : "";
+        var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={FreshInk}>{PercentFresh}</color></size>" : "";
         Label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{section.Count}/{section.Capacity}</size>{fresh}";
         Label.Color = section.Count == 0 && section.Out ? SoldOutInk : TagInk;
     }
+
+    string PercentFresh => Tr.F("%{0}", Maths.Round(section.Freshness));
+    string FreshInk => section.Freshness < 40 ? "#C9804A" : "#4FA87E";
 
     public void Lift(Vector3 by)
     {
@@ -155,11 +180,11 @@ sealed class ShelfTag(Section section)
     public bool Hit(Ray ray)
     {
         if (Product == null || Label is not { Alive: true, Node.ActiveInTree: true }) return false;
-        if (priceTag.Alive && priceRim.Alive)
-            return OnPlane(ray, priceTag, out var at) && Math.Abs(at.X) < priceRim.Size!.Value.X / 2 + 0.02f && Math.Abs(at.Y) < priceRim.Size.Value.Y / 2 + 0.012f;
-
+        if (priceTag.Alive && priceRim.Alive) return Within(priceTag, priceRim.Size!.Value / 2 + new Vector2(0.02f, 0.012f));
         var half = Label.Preferred(Label.Text) / 2;
-        return OnPlane(ray, Label.Node, out var point) && Math.Abs(point.X) < Math.Max(half.X + 0.03f, 0.08f) && Math.Abs(point.Y) < Math.Max(half.Y + 0.015f, 0.035f);
+        return Within(Label.Node, new(Math.Max(half.X + 0.03f, 0.08f), Math.Max(half.Y + 0.015f, 0.035f)));
+
+        bool Within(Node face, Vector2 room) => OnPlane(ray, face, out var at) && Math.Abs(at.X) < room.X && Math.Abs(at.Y) < room.Y;
     }
 
     static bool OnPlane(Ray ray, Node face, out Vector3 local)

@@ -4,15 +4,16 @@ namespace Pennyway;
 partial class ShelfView
 {
     /// In the row when the player stands at a shelf, else on the pile.
-    Vector3 CartonPlace(ProductDefinition product, int index) =>
-        Shop.Mode == MarketMode.Shelf && Row.Alive ? Row.SlotWorld(product) : Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
+    Vector3 CartonPlace(ProductDefinition product, int index)
+    {
+        if (Shop.Mode == MarketMode.Shelf && Row.Alive) return Row.SlotWorld(product);
+        return Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
+    }
 
     /// The least full carton of the product, unless a certain one is meant.
     public bool TakeBox(ProductDefinition product, int index = -1)
     {
-        if (index < 0)
-            for (var i = 0; i < State.Pile.Count; i++)
-                if (State.Pile[i].product == product.Id && (index < 0 || State.Pile[i].units < State.Pile[index].units)) index = i;
+        if (index < 0) index = LeastFull(product);
         if (index < 0 || index >= State.Pile.Count) return false;
 
         var from = CartonPlace(product, index) + (Shop.Mode == MarketMode.Shelf ? default : new Vector3(0, 0.2f, 0));
@@ -29,11 +30,20 @@ partial class ShelfView
         return true;
     }
 
+    int LeastFull(ProductDefinition product)
+    {
+        var least = -1;
+        for (var i = 0; i < State.Pile.Count; i++)
+            if (State.Pile[i].product == product.Id && (least < 0 || State.Pile[i].units < State.Pile[least].units)) least = i;
+        return least;
+    }
+
     /// Where a product belongs, for the player who stands before the wrong unit.
     public string HomeOf(ProductDefinition? product)
     {
         if (product == null) return "";
-        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+        var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product))
+            ?? MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
         var floor = ShopFloors.Of(product);
         return floor == 0 ? $"<b>{place}</b>" : ShopFloors.Heading(floor, place);
     }
@@ -45,6 +55,6 @@ partial class ShelfView
     }
 
     /// From the second day the wholesaler is a way out of an empty row.
-    public static bool ShelfOrderShown(Fixture unit, MarketCatalog catalog, int day) =>
-        day >= 2 && catalog.Products.Exists(product => unit.Definition.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
+    public static bool ShelfOrderShown(Fixture unit, MarketCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
+        unit.Definition.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
 }

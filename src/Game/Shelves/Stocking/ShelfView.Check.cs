@@ -10,7 +10,8 @@ partial class ShelfView
     public override IEnumerable<Finding> Check()
     {
         var filling = Shop.Mode == MarketMode.Shelf;
-        if (FloorMarks.Aside != filling) yield return filling ? "marks of the shop floor show beside the close-up" : "marks of the shop floor are hidden, and nobody fills a shelf";
+        if (FloorMarks.Aside && !filling) yield return "marks of the shop floor are hidden, and nobody fills a shelf";
+        if (!FloorMarks.Aside && filling) yield return "marks of the shop floor show beside the close-up";
         foreach (var unit in Grid.Fixtures)
             foreach (var section in unit.Sections)
             {
@@ -22,13 +23,19 @@ partial class ShelfView
         if (filling) yield break;
 
         foreach (var unit in Grid.Units)
-            if (unit.InMiddle && unit != Shop.Editing.Build.Carried && Deep(unit.Node, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y) is { } depth)
+        {
+            if (!unit.InMiddle || unit == Shop.Editing.Build.Carried) continue;
+            if (Deep(unit.Node, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y) is { } depth)
                 yield return new($"{unit.Definition.Id} stands {depth} m in the floor", unit.Node.Position);
+        }
         for (var floor = 0; floor < Shop.OpenFloors; floor++)
             if (Shop.Storeroom.PileOn(floor) is { Alive: true } pile && Deep(pile.Node, ShopFloors.Base(floor)) is { } depth)
                 yield return new($"the cartons stand {depth} m in the floor", pile.Node.Position);
 
-        static string? Deep(Node thing, float stands) =>
-            MathF.Abs(thing.Position.Y - stands) < AtRest || thing.Tweening() ? null : (stands - thing.Position.Y).ToString("0.00", CultureInfo.InvariantCulture);
+        static string? Deep(Node thing, float stands)
+        {
+            var depth = stands - thing.Position.Y;
+            return MathF.Abs(depth) < AtRest || thing.Tweening() ? null : depth.ToString("0.00", CultureInfo.InvariantCulture);
+        }
     }
 }

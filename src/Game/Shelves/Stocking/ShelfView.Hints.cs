@@ -1,10 +1,15 @@
 namespace Pennyway;
 
-/// What is missing on the shelves is told while nothing else speaks, once a day for each product; to beginners already in the morning. From the till the way there leads back first.
+/// What is missing on the shelves is told while nothing else speaks, once a day for each product; to beginners already in the morning.
+/// From the till the way there leads back first.
 partial class ShelfView
 {
     const int CoachedMornings = 5;
-    const float EmptyRest = 240, OutRest = 120, MorningRest = 30, NothingRest = 45;      // seconds until it is told again
+    // Seconds until it is told again
+    const float EmptyRest = 240;
+    const float OutRest = 120;
+    const float MorningRest = 30;
+    const float NothingRest = 45;
 
     public override bool Hint()
     {
@@ -29,7 +34,8 @@ partial class ShelfView
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Shop.Mode == MarketMode.Roam && Point(section) == null) continue;
+                if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0) continue;
+                if (Shop.Mode == MarketMode.Roam && Point(section) == null) continue;
                 var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 if (Shop.Mode == MarketMode.Till) Shop.Hints.TellAt(key, rest, text, "Back");
@@ -48,7 +54,8 @@ partial class ShelfView
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product) || Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
+                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
+                if (Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
                 var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 Shop.Hints.TellAt(key, rest, text, Shop.Mode == MarketMode.Till ? "Back" : "Order");

@@ -4,7 +4,9 @@ namespace Pennyway;
 partial class ShelfView
 {
     const float LookEvery = 0.2f;                                         // seconds
-    const float Dimmest = 0.45f, Brighter = 0.45f, Pulse = 4.2f;           // of full light; a second
+    const float Dimmest = 0.45f;                                          // of full light
+    const float Brighter = 0.45f;                                         // of full light
+    const float Pulse = 4.2f;                                             // a second
 
     static readonly Color Waiting = new(1, 0.96f, 0.7f);
 
@@ -18,7 +20,8 @@ partial class ShelfView
         if (Time.Real >= lookAgain)
         {
             lookAgain = Time.Real + LookEvery;
-            Light(Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Fixture: { Alive: true, InMiddle: false } } ? Shelf.WantedSection() : null);
+            var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Fixture: { Alive: true, InMiddle: false } };
+            Light(stocking ? Shelf!.WantedSection() : null);
         }
         if (lit.Alive && glow.Alive) glow.Alpha = Dimmest + Brighter * (0.5f + 0.5f * MathF.Sin(Pulse * Time.Real));
     }
@@ -30,7 +33,13 @@ partial class ShelfView
         if (glow.Alive) glow.Node.Destroy();
         glow = null;
         if (!wanted.Alive) return;
-        soft ??= FxSprites.Paint("Wanted", static (x, y) => new(1, 1, 1, Math.Clamp(1.7f * (1 - MathF.Sqrt(MathF.Sqrt(x * x * x * x + y * y * y * y))), 0, 1)));
-        glow = new Node("Wanted", wanted.Node) { LocalPosition = new(0, wanted.Inner.Y / 2, wanted.Inner.Z / 2 - 0.006f), Scale = new(wanted.Inner.X * 1.08f, wanted.Inner.Y * 1.1f, 1) }.Add(new SpriteRenderer { Sprite = soft, Color = Waiting });
+        soft ??= FxSprites.Paint("Wanted", static (x, y) => new(1, 1, 1, Math.Clamp(1.7f * (1 - Squarish(x, y)), 0, 1)));
+        var inner = wanted.Inner;
+        glow = new Node("Wanted", wanted.Node).Add(new SpriteRenderer { Sprite = soft, Color = Waiting });
+        glow.Node.LocalPosition = new(0, inner.Y / 2, inner.Z / 2 - 0.006f);
+        glow.Node.Scale = new(inner.X * 1.08f, inner.Y * 1.1f, 1);
     }
+
+    /// How far from the middle, where a square with round corners counts as a circle.
+    static float Squarish(float x, float y) => MathF.Sqrt(MathF.Sqrt(x * x * x * x + y * y * y * y));
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How units of a product stand in a compartment: columns side by side, rows from front to back, levels up, and the slots left out of the rear row.
+/// How units of a product stand in a compartment: columns side by side, rows from front to back, levels up,
+/// and the slots left out of the rear row.
 public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Excess)
 {
     const float Gap = 0.008f;                                             // metres between neighbours
@@ -96,7 +97,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     public static bool Fits(ProductDefinition? product, Vector3 room) => product != null && FitScale(product, room) >= MinFit;
     public static int SlotsFor(ProductDefinition? product, Vector3 inner) => For(product, inner).Slots;
 
-    /// Places and turns of all slots in the order they fill: from the rear row forward, and in a row from the middle, where the last ones left look best. The seed keeps a shelf as it was.
+    /// Places and turns of all slots in the order they fill: from the rear row forward, and in a row from the middle,
+    /// where the last ones left look best. The seed keeps a shelf as it was.
     public void Lay(ProductDefinition product, Vector3 inner, int seed, List<Vector3> slots, List<Quaternion> turns)
     {
         slots.Clear();
@@ -108,7 +110,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var center = product.Center * fit;
         float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Deep);
         var staggered = Deep > 1 && !product.Stacks && LooksOut(product);
-        if (staggered) across = Math.Clamp((inner.X - unit.X) / (Columns - 0.5f), Math.Min(unit.X, across), across);      // room for half a step aside
+        if (staggered)                                                    // room for half a step aside
+            across = Math.Clamp((inner.X - unit.X) / (Columns - 0.5f), Math.Min(unit.X, across), across);
         var slack = Math.Max(0, across - unit.X) / 2;
         var sway = Math.Min(slack, SideJitter);
         var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 2.5f, 8);
@@ -133,7 +136,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     }
 
     /// A pastry or a toy shows itself between those before it, or each seems to have two heads.
-    static bool LooksOut(ProductDefinition product) => product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not Aisles.Stationery };
+    static bool LooksOut(ProductDefinition product) =>
+        product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not Aisles.Stationery };
 
     static float Pitch(float room, float unit, int count)
     {
