@@ -4,9 +4,12 @@ namespace Pennyway;
 public static class Carton
 {
     public static readonly Vector3 Size = new(0.36f, 0.26f, 0.3f);        // metres
-    public static readonly Color Kraft = new(0.86f, 0.7f, 0.5f), Inside = new(0.62f, 0.47f, 0.33f), Tape = new(0.93f, 0.86f, 0.72f), Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f);
+    public static readonly Color Kraft = new(0.86f, 0.7f, 0.5f), Inside = new(0.62f, 0.47f, 0.33f), Tape = new(0.93f, 0.86f, 0.72f);
+    public static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f);
 
-    const float Bevel = 0.008f, TapeWide = 0.06f, TapeOver = 0.05f;
+    const float Bevel = 0.008f;                                           // metres, as all here
+    const float TapeWide = 0.06f;
+    const float TapeOver = 0.05f;                                         // how far it hangs over the edge
 
     /// One mesh for all of them.
     public static Node Stand(string name, Node parent, MarketCatalog? catalog)

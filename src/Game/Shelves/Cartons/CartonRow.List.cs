@@ -1,12 +1,13 @@
 namespace Pennyway;
 
-/// Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds, then the others.
+/// Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds,
+/// then the others.
 partial class CartonRow
 {
-    const int New = 0, Here = 1, Other = 2;
+    enum Rank { New, Here, Other }
 
     readonly List<ProductDefinition> order = [], scratch = [], here = [], others = [];
-    readonly Dictionary<ProductDefinition, int> ranks = [];
+    readonly Dictionary<ProductDefinition, Rank> ranks = [];
     StoreGrid? grid;
     int hiddenBySign;
     WorldText? empty;
@@ -25,7 +26,7 @@ partial class CartonRow
         {
             if (!fixture.Definition.Keeps(product) || product != also && state.BoxesOf(product) < 1) continue;
             var rank = RankOf(product);
-            if (rank != Here && product != also)
+            if (rank != Rank.Here && product != also)
             {
                 if (!ShelfSigns.Shows(fixture, product, catalog))
                 {
@@ -34,17 +35,23 @@ partial class CartonRow
                 }
                 if (!FitsUnit(product)) continue;
             }
-            (rank switch { Here => here, Other => others, _ => into }).Add(product);
+            (rank switch { Rank.Here => here, Rank.Other => others, _ => into }).Add(product);
         }
         into.AddRange(here);
         into.AddRange(others);
     }
 
     /// Remembered while the unit is shown, so that cartons don't change places under the finger.
-    int RankOf(ProductDefinition product)
+    Rank RankOf(ProductDefinition product)
     {
-        if (ranks.TryGetValue(product, out var known)) return known;
-        return ranks[product] = ShelfSigns.OnUnit(fixture, product) ? Here : StandsElsewhere(product) || !HasPlace(product) ? Other : New;
+        if (!ranks.TryGetValue(product, out var rank)) ranks[product] = rank = RankNow(product);
+        return rank;
+    }
+
+    Rank RankNow(ProductDefinition product)
+    {
+        if (ShelfSigns.OnUnit(fixture, product)) return Rank.Here;
+        return StandsElsewhere(product) || !HasPlace(product) ? Rank.Other : Rank.New;
     }
 
     bool StandsElsewhere(ProductDefinition product)
@@ -71,8 +78,8 @@ partial class CartonRow
     void WriteEmpty()
     {
         var director = MarketDirector.FindDirector();
-        var show = fixture.Alive && slots.Count == 0 && listedInHand == null && !(director.Alive && director.Guide.Tutorial is { Active: true });      // the guide has the word
-        if (!show)
+        var guided = director.Alive && director.Guide.Tutorial is { Active: true };      // the guide has the word
+        if (!fixture.Alive || slots.Count > 0 || listedInHand != null || guided)
         {
             emptyLines = 0;
             if (empty.Alive) empty.Node.Active = false;
@@ -116,7 +123,10 @@ partial class CartonRow
     ProductDefinition? Stranger()
     {
         for (var i = state.Pile.Count - 1; i >= 0; i--)
-            if (state.Pile[i].units > 0 && catalog.Product(state.Pile[i].product) is { } product && !fixture!.Definition.Keeps(product)) return product;
+        {
+            if (state.Pile[i].units < 1 || catalog.Product(state.Pile[i].product) is not { } product) continue;
+            if (!fixture!.Definition.Keeps(product)) return product;
+        }
         return null;
     }
 }

@@ -1,9 +1,12 @@
 namespace Pennyway;
 
-/// Things that hang before the eye come nearer when the camera stands low, so that they don't sink into the floor; on screen they keep their size.
+/// Things that hang before the eye come nearer when the camera stands low, so that they don't sink into the floor;
+/// on screen they keep their size.
 partial class CartonRow
 {
-    const float Reach = 1.5f, Clear = 0.04f, Least = 0.15f;               // metres, metres, of the full distance
+    const float Reach = 1.5f;                                             // metres before the eye
+    const float Clear = 0.04f;                                            // metres over the floor
+    const float Least = 0.15f;                                            // of the full distance
 
     float shownFloor = float.NaN;                                         // under the unit in the close-up
 

@@ -8,7 +8,11 @@ partial class CartonRow
     sealed class Slot
     {
         public ProductDefinition? Product;
-        public Node Place = null!, Root = null!, Turn = null!, Body = null!, ManyTag = null!, NameTag = null!;   // along the row; grows and shrinks; the carton itself
+        public Node Place = null!;                                        // along the row
+        public Node Root = null!;                                         // grows and shrinks
+        public Node Turn = null!;                                         // faces the player
+        public Node Body = null!;                                         // the carton itself
+        public Node ManyTag = null!, NameTag = null!;
         public SpriteRenderer Icon = null!;
         public SpriteRenderer? NameBack;
         public WorldText Units = null!, Many = null!, Name = null!;
@@ -33,8 +37,14 @@ partial class CartonRow
         ShowPicture(slot);
         slot.Name.Text = product.DisplayName;
         slot.Name.Rebuild();
-        if (slot.NameBack.Alive) slot.NameBack.Size = WorldPill.Fit(Vector2.Clamp(SizeOf(slot.Name) + new Vector2(0.08f, 0.03f), new(0, 0.13f), new(0.48f, 0.17f)), 0.065f);
+        if (slot.NameBack.Alive) slot.NameBack.Size = PlateFor(slot.Name);
         return slot;
+    }
+
+    static Vector2 PlateFor(WorldText name)
+    {
+        var size = Vector2.Clamp(SizeOf(name) + new Vector2(0.08f, 0.03f), new(0, 0.13f), new(0.48f, 0.17f));
+        return WorldPill.Fit(size, 0.065f);
     }
 
     /// Pictures are drawn one after the other: one may come a moment later than its carton.
@@ -96,7 +106,8 @@ partial class CartonRow
     void Fill(Slot slot, bool animate)
     {
         var product = slot.Product!;
-        int boxes = state.BoxesOf(product), units = Math.Max(0, state.Units(product) - (state.HeldProduct == product ? state.Held!.units : 0));
+        var inHand = state.HeldProduct == product ? state.Held!.units : 0;
+        int boxes = state.BoxesOf(product), units = Math.Max(0, state.Units(product) - inHand);
         if (boxes == slot.ShownBoxes && units == slot.ShownUnits) return;
         var known = slot.ShownUnits >= 0;
         (slot.ShownBoxes, slot.ShownUnits) = (boxes, units);

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The soft panel behind the cartons; it springs to their width.
 partial class CartonRow
 {
-    const float TrayDepth = 1.48f, TrayTop = 0.24f, TrayFoot = 0.38f, TrayEnd = 0.08f;
+    const float TrayDepth = 1.48f;                                        // metres before the eye
+    const float TrayTop = 0.24f;                                          // metres over a carton's middle
+    const float TrayFoot = 0.38f;                                         // metres below it
+    const float TrayEnd = 0.08f;                                          // of a place, beyond the last carton
     const float Fade = 0.16f;                                             // seconds
     const float TrayLow = 0.006f;                                         // above the safe area's foot
 
@@ -35,7 +38,8 @@ partial class CartonRow
         if (!sprite.Alive) return;
         trayPad = piece?.Pad ?? default;
         trayAlpha = piece != null ? 1 : 0.9f;
-        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = piece != null ? Color.White : new(1, 0.96f, 0.9f, 0.9f), Order = 10 });
+        var colour = piece != null ? Color.White : new(1, 0.96f, 0.9f, 0.9f);
+        tray = new Node("Tray", Node) { Active = false }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = 10 });
     }
 
     void HideTray()
@@ -99,7 +103,8 @@ partial class CartonRow
         var sprite = tray!.Sprite!;
         var high = 2 * Tan * TrayDepth;
         var unit = sprite.PixelsPerUnit * 0.5f * high / 1080;
-        var span = new Vector2(Math.Max(0, trayRight.Value - trayLeft.Value) * view.Aspect, Math.Max(0, trayTop.Value - trayBottom.Value)) * high / unit;
+        float across = Math.Max(0, trayRight.Value - trayLeft.Value), upright = Math.Max(0, trayTop.Value - trayBottom.Value);
+        var span = new Vector2(across * view.Aspect, upright) * high / unit;
         var pad = trayPad / sprite.PixelsPerUnit;
         var border = sprite.Border / sprite.PixelsPerUnit;
         var size = Vector2.Max(span + new Vector2(pad.X + pad.Z, pad.Y + pad.W), new(border.X + border.Z, border.Y + border.W));

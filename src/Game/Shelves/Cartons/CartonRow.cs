@@ -3,12 +3,20 @@ namespace Pennyway;
 /// The storeroom's cartons that fit the unit in the close-up, in a row along the foot of the view: one for each product.
 public sealed partial class CartonRow : Component
 {
-    const float Depth = 1.4f, ScreenHeight = 0.085f;                      // metres before the eye; of the view's height
-    const float Left = 0.315f, Right = 0.035f, Band = 0.13f;               // of the safe area's width; of the view's height
+    const float Depth = 1.4f;                                             // metres before the eye
+    const float ScreenHeight = 0.085f;                                    // of the view's height
+    const float Left = 0.315f;                                            // of the safe area's width
+    const float Right = 0.035f;                                           // of the safe area's width
+    const float Band = 0.13f;                                             // of the view's height
     const float Pitch = 1.42f;                                            // carton widths from one to the next, at least
-    const float Peeks = 0.75f, Tight = 0.2f;                              // of a place: what the last one in sight gets when more follow; that a full row may lack
+    const float Peeks = 0.75f;                                            // of a place: what the last one in sight gets when more follow
+    const float Tight = 0.2f;                                             // of a place: what a full row may lack
     const float RollHaste = 18;                                           // a second
-    const float Smallest = 0.55f, Gone = 0.02f, Named = 0.7f;             // how cartons shrink as they leave at either end, and lose their tags
+
+    // How cartons shrink as they leave at either end, and lose their tags
+    const float Smallest = 0.55f;
+    const float Gone = 0.02f;
+    const float Named = 0.7f;
 
     readonly List<Slot> slots = [], spare = [];
 
@@ -90,7 +98,9 @@ public sealed partial class CartonRow : Component
     {
         get
         {
-            float least = Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect), band = BandRight - BandLeft, places = band / least;
+            var least = Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect);
+            var band = BandRight - BandLeft;
+            var places = band / least;
             return slots.Count <= places + Tight ? least : band / (MathF.Floor(places - Peeks) + Peeks);
         }
     }
@@ -100,7 +110,9 @@ public sealed partial class CartonRow : Component
     static float MessageX => Screen.Safe.Center.X / Screen.Width;           // under the unit
     static float BandRight => (Screen.Safe.X + (1 - Right) * Screen.Safe.Width) / Screen.Width;
 
-    Vector3 LocalAt(Vector2 at, float depth) => new((at.X - 0.5f) * 2 * Tan * depth * view.Aspect, (at.Y - 0.5f) * 2 * Tan * depth, depth);
+    Vector3 LocalAt(Vector2 at, float depth) =>
+        new((at.X - 0.5f) * 2 * Tan * depth * view.Aspect, (at.Y - 0.5f) * 2 * Tan * depth, depth);
+
     float SlotX(int index) => BandLeft + Width * (index + 0.5f) - scroll;
 
     protected override void LateStep()

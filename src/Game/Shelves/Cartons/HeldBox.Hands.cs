@@ -5,7 +5,8 @@ partial class HeldBox
 {
     const float Below = 1.3f;                                             // metres under their place, where they come from
     const float ArmLength = 1.1f;                                         // metres; out of the picture below, where the carton hangs high too
-    const float Comes = 0.17f, Goes = 0.24f;                              // seconds
+    const float Comes = 0.17f;                                            // seconds
+    const float Goes = 0.24f;                                             // seconds
 
     static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
 
@@ -25,18 +26,18 @@ partial class HeldBox
         reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? Comes : Goes));
         hands.Active = reach > 0;
         var down = new Vector3(0, Below * (1 - Maths.Smooth(reach)), 0);
-        (hands.LocalPosition, hands.LocalRotation) = wanted ? (box!.LocalPosition - down, box.LocalRotation * Quaternion.Conjugate(shelfTilt)) : (-down, Quaternion.Identity);
+        var at = wanted ? box!.LocalPosition : default;
+        var turn = wanted ? box!.LocalRotation * Quaternion.Conjugate(shelfTilt) : Quaternion.Identity;
+        (hands.LocalPosition, hands.LocalRotation) = (at - down, turn);
     }
 
     /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
     static void Hand(Geo geo, int side)
     {
         geo.Smoothed = true;
-        Vector3 Place(float x, float y, float z) => Scale * Vector3.Transform(new(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2), shelfTilt);
-
-        Vector3 palm = Place(-0.01f, -0.024f, 0.055f);
+        Vector3 palm = Place(-0.01f, -0.024f, 0.055f), fingers = Place(0.013f, 0.024f, 0.08f);
         geo.Color(Glove).Ball(palm, new Vector3(0.05f, 0.036f, 0.068f), 3, 0, shelfTilt);
-        geo.Ball(Place(0.013f, 0.024f, 0.08f), new Vector3(0.022f, 0.054f, 0.058f), 3, 0, shelfTilt);           // the fingers, as in a mitten
+        geo.Ball(fingers, new Vector3(0.022f, 0.054f, 0.058f), 3, 0, shelfTilt);      // as in a mitten
         Vector3 root = Place(-0.03f, -0.012f, 0.012f), tip = Place(-0.04f, 0.052f, -0.016f);
         geo.Tube(root, tip, 0.019f, 14);
         geo.Ball(root, new Vector3(0.021f), 3);
@@ -46,5 +47,11 @@ partial class HeldBox
         geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
         geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
         geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * ArmLength, 0.045f, 14, 0.1f);
+
+        Vector3 Place(float x, float y, float z)
+        {
+            var fromCarton = new Vector3(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2);
+            return Scale * Vector3.Transform(fromCarton, shelfTilt);
+        }
     }
 }

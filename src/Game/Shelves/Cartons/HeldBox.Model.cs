@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The carton's walls, flaps and label, and the goods that peek out of it.
 partial class HeldBox
 {
-    const float Wall = 0.012f, Margin = 0.02f;                            // metres
+    const float Wall = 0.012f;                                            // metres
+    const float Margin = 0.02f;                                           // metres between the walls and the goods
 
     static readonly Color FlapColour = new(0.8684f, 0.718f, 0.53f), CountInk = new(0.35f, 0.24f, 0.2f);
 
@@ -15,7 +16,13 @@ partial class HeldBox
     static Quaternion Open(int i) => Flap(i, 55, 55);
     static Quaternion Closed(int i) => Flap(i, 178, 176);                 // the side flaps lie on the others
 
-    static Quaternion Flap(int i, float ends, float sides) => i switch { 0 => Maths.Euler(ends, 0, 0), 1 => Maths.Euler(-ends, 0, 0), 2 => Maths.Euler(0, 0, -sides), _ => Maths.Euler(0, 0, sides) };
+    static Quaternion Flap(int i, float ends, float sides) => i switch
+    {
+        0 => Maths.Euler(ends, 0, 0),
+        1 => Maths.Euler(-ends, 0, 0),
+        2 => Maths.Euler(0, 0, -sides),
+        _ => Maths.Euler(0, 0, sides),
+    };
 
     void Build(ProductDefinition product)
     {
@@ -40,7 +47,8 @@ partial class HeldBox
         var picture = Carton.Label(box, product, new(-0.26f * Size.X, -0.005f, front - 0.011f), 0.17f) != null;
         count = new WorldText
         {
-            Bold = true, Align = Align.Center, Color = CountInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f, Box = new(Size.X * (picture ? 0.46f : 0.9f), 0.85f * Size.Y),
+            Bold = true, Align = Align.Center, Color = CountInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f,
+            Box = new(Size.X * (picture ? 0.46f : 0.9f), 0.85f * Size.Y),
         };
         if (catalog.Font.Alive) count.Font = catalog.Font;
         new Node("Count", box) { LocalPosition = new(picture ? 0.25f * Size.X : 0, -0.01f, front - 0.012f) }.Add(count);
@@ -83,7 +91,8 @@ partial class HeldBox
         for (var i = peeking.Count; i < Math.Min(Units, ShownNow); i++)
         {
             var unit = Spawn(Product, contents);
-            var place = new Vector3(Margin - Size.X / 2 + wide * (i % columns + 0.5f), Size.Y / 2 - 0.05f * fit * own.Y, Margin - Size.Z / 2 + deep * (i / columns + 0.5f)) - center;
+            float x = Margin - Size.X / 2 + wide * (i % columns + 0.5f), z = Margin - Size.Z / 2 + deep * (i / columns + 0.5f);
+            var place = new Vector3(x, Size.Y / 2 - 0.05f * fit * own.Y, z) - center;
             unit.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
             unit.Scale = new(fit);
             unit.LocalPosition = animate ? place - new Vector3(0, 0.12f, 0) : place;

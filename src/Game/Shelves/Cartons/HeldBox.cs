@@ -3,8 +3,10 @@ namespace Pennyway;
 /// The open carton in the player's hands. It hangs in a corner of the view; what it holds is counted in the game's state.
 public sealed partial class HeldBox : Component
 {
-    const float Depth = 1.45f, Scale = 0.78f;                             // metres before the eye; of the model
-    const float ShelfX = 0.136f, ShelfHalf = 0.165f;                      // before a shelf: its middle across the view, and half its width in screen heights
+    const float Depth = 1.45f;                                            // metres before the eye
+    const float Scale = 0.78f;                                            // of the model
+    const float ShelfX = 0.136f;                                          // before a shelf: its middle across the view
+    const float ShelfHalf = 0.165f;                                       // and half its width in screen heights
     const float Follow = 12;                                              // a second
     const float MostTilt = 0.5f;                                          // degrees that count as the same pose
 
@@ -51,7 +53,9 @@ public sealed partial class HeldBox : Component
     {
         if (!view.Alive) return;
         var (safe, tan) = (Screen.Safe, MathF.Tan(view.Fov * MathF.PI / 360));
-        float x = (safe.X + safe.Width * viewport.X) / Screen.Width - 0.5f, y = (safe.Y + safe.Height * viewport.Y) / Screen.Height - 0.5f, half = tan * Depth;
+        var half = tan * Depth;
+        var x = (safe.X + safe.Width * viewport.X) / Screen.Width - 0.5f;
+        var y = (safe.Y + safe.Height * viewport.Y) / Screen.Height - 0.5f;
         var at = new Vector3(2 * x * half * view.Aspect, 2 * y * half, Depth);
         var size = new Vector3(2 * half * screenHeight / (Size.Y * Scale));
         var share = docked ? 1 - MathF.Exp(-Follow * Time.RealDelta) : 1;

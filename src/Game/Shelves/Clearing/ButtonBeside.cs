@@ -19,7 +19,8 @@ sealed class ButtonBeside : Component
             if (show) Juice.PopIn(Button.Node, 0.25f);
         }
         if (!show) return;
-        if (Rect.AnchorMin != Beside!.AnchorMin || Rect.Pivot != Beside.Pivot) (Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (Beside.AnchorMin, Beside.AnchorMax, Beside.Pivot);
+        if (Rect.AnchorMin != Beside!.AnchorMin || Rect.Pivot != Beside.Pivot)
+            (Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (Beside.AnchorMin, Beside.AnchorMax, Beside.Pivot);
         var scale = Column.Alive ? Math.Clamp(Column.Scale.X, 0.5f, 1) : 1;
         var place = Beside.Anchored + new Vector2(scale * (Beside.SizeDelta.X + Gap), 0);
         if (Vector2.DistanceSquared(place, Rect.Anchored) > 0.01f) Rect.Anchored = place;

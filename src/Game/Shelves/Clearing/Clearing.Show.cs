@@ -3,8 +3,12 @@ namespace Pennyway;
 /// Cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.
 partial class Clearing
 {
-    const int HopsEach = 3, HopsMost = 30, CartonsMost = 5, HeardMost = 10;
+    const int HopsEach = 3;                                               // units that hop out of one compartment
+    const int HopsMost = 30;                                              // units that hop in all
+    const int HeardMost = 10;                                             // units that are heard
+    const int CartonsMost = 5;
     const float CartonScale = 0.72f;
+    static readonly Color CountGreen = new(0.32f, 0.66f, 0.52f);
 
     void ShowToRow(List<(Section Section, ProductDefinition Product, int Units)> moved)
     {
@@ -12,7 +16,8 @@ partial class Clearing
         foreach (var (section, product, units) in moved)
             for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
             {
-                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), Shop.ShelfView.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
+                var unit = ClearedUnit(section, product, i, Math.Min(units, HopsEach));
+                HopAway(unit, Shop.ShelfView.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
                 var heard = total < HeardMost;
                 Tween.After(delay + 0.3f, () =>
                 {
@@ -41,7 +46,7 @@ partial class Clearing
             if (!carton.TryGetValue(product, out var into))
             {
                 var at = BeforeGoods(moved, product);
-                into = cartons.Count < CartonsMost ? PopUp(product, at, cartons) : cartons.MinBy(other => Vector3.DistanceSquared(other.At, at))!;
+                into = cartons.Count < CartonsMost ? PopUp(product, at, cartons) : Nearest(at);
                 carton[product] = into;
             }
             into.Units += units;
@@ -53,7 +58,8 @@ partial class Clearing
             var into = carton[product];
             for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
             {
-                HopAway(ClearedUnit(section, product, i, Math.Min(units, HopsEach)), into.At + new Vector3(0, 0.08f, 0), 0.22f, 0.32f, delay);
+                var cleared = ClearedUnit(section, product, i, Math.Min(units, HopsEach));
+                HopAway(cleared, into.At + new Vector3(0, 0.08f, 0), 0.22f, 0.32f, delay);
                 var heard = total < HeardMost;
                 Tween.After(delay + 0.32f, () =>
                 {
@@ -74,6 +80,8 @@ partial class Clearing
             var (full, heard) = (cartons[i], i < 3);
             Tween.After(full.Full + 0.2f, () => DropCarton(full, unit.FootY, heard), Shop).Real();
         }
+
+        PopUpCarton Nearest(Vector3 at) => cartons.MinBy(other => Vector3.DistanceSquared(other.At, at))!;
     }
 
     static Vector3 BeforeGoods(List<(Section Section, ProductDefinition Product, int Units)> moved, ProductDefinition product)
@@ -92,7 +100,8 @@ partial class Clearing
 
     PopUpCarton PopUp(ProductDefinition product, Vector3 at, List<PopUpCarton> others)
     {
-        foreach (var other in others) if (Math.Abs(other.At.X - at.X) < 0.3f && Math.Abs(other.At.Y - at.Y) < 0.25f) at.X = other.At.X + 0.32f;
+        foreach (var other in others)
+            if (Math.Abs(other.At.X - at.X) < 0.3f && Math.Abs(other.At.Y - at.Y) < 0.25f) at.X = other.At.X + 0.32f;
         var node = new Node("ShelfClearCarton", Shop.Node) { Position = at, Rotation = Maths.Euler(-14, 0, 0), Scale = default };
         Carton.Stand("Mesh", node, Catalog);
         Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
@@ -115,7 +124,7 @@ partial class Clearing
         steps.Append(node.ScaleTo(new Vector3(0.8f, 0.6f, 0.8f), 0.08f));
         steps.Append(node.ScaleTo(CartonScale, 0.16f).Ease(Ease.OutBack));
         steps.Wait(0.12f);
-        steps.Call(() => WorldFx.Float($"+{carton.Units}", carton.At + new Vector3(0, 0.25f, 0), new(0.32f, 0.66f, 0.52f), Catalog.Font, 0.8f));
+        steps.Call(() => WorldFx.Float($"+{carton.Units}", carton.At + new Vector3(0, 0.25f, 0), CountGreen, Catalog.Font, 0.8f));
         steps.Append(node.MoveToWorld(foot, 0.4f).Ease(Ease.InBack));
         steps.Join(node.ScaleTo(0, 0.4f).Ease(Ease.InCubic));
         steps.OnDone(() =>
@@ -131,7 +140,8 @@ partial class Clearing
     {
         var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.Inner.X * 0.6f;
         var unit = product.Spawn(Shop.Node) ?? new Node(product.Id, Shop.Node);
-        unit.Position = Vector3.Transform(new Vector3(aside, product.Size.Y / 2, -0.2f * section.Inner.Z) - product.Center, section.Node.ToWorld);
+        var place = new Vector3(aside, product.Size.Y / 2, -0.2f * section.Inner.Z) - product.Center;
+        unit.Position = Vector3.Transform(place, section.Node.ToWorld);
         unit.Rotation = section.Node.Rotation * Maths.Euler(0, product.Yaw, 0);
         return unit;
     }

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// All goods of a unit go back to the storeroom in one go, so that it can be filled with something else.
 public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 {
-    const float ClearedHold = 180, LandingWait = 3, LandingEvery = 0.15f; // seconds that stockers keep off; for units still in the air
+    const float ClearedHold = 180;                                        // seconds that stockers keep off
+    const float LandingWait = 3;                                          // seconds for units still in the air
+    const float LandingEvery = 0.15f;                                     // seconds
 
     /// What a clear would move, and the room it needs in the storeroom.
     public readonly record struct Load(int Units, int Products, int Cartons, int Room)

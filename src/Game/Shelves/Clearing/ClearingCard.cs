@@ -18,30 +18,40 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         FitLabel(button, 20, 28);
         button.Node.Find<Label>()!.Wrap = Wrap.Normal;
         button.Node.Active = false;
-        holder.Add(new ButtonBeside { Beside = Shop.ShelfView.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Card = this });
+        var prices = shelf.Child("Prices") as RectNode;
+        holder.Add(new ButtonBeside { Beside = Shop.ShelfView.Layer.TakeBack, Column = prices, Button = button, Card = this });
     }
 
-    public bool Wanted =>
-        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && unit.HoldsGoods;
+    public bool Wanted => clearing.Offered && Shop.Mode == MarketMode.Shelf
+        && Shop.ShelfView.Shelf is { TakingBack: true, Fixture: { Alive: true, HoldsGoods: true } };
 
     public void Show(Fixture? unit, bool fromCard)
     {
         if (!unit.Alive) return;
         Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowFixtureCard(unit); } : null;
         var plan = clearing.LoadOf(unit);
-        var answers = Shop.Editing.Card.Ask(Shop.Editing.Card.PictureOf(unit), "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
+        var (title, picture) = (Tr.Get("Hepsini depoya gönder"), Shop.Editing.Card.PictureOf(unit));
+        var answers = Shop.Editing.Card.Ask(picture, "box", title, Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
         if (plan.Units < 1) return;
-        Main(plan.Fits ? Act(answers, "ShelfClearYes", Tr.Get("Evet"), Palette.Coral, UnitCard.AnswerWide, 0, () => ClearNow(unit, fromCard), 46)
-            : Act(answers, "ShelfClearRoom", Tr.Get("Depoyu büyüt"), Palette.Coral, UnitCard.AnswerWide, 0, () =>
-            {
-                Hud.CloseModal(quiet: true);
-                Shop.Sounds.Click();
-                Shop.Storeroom.Open();
-            }, 46));
+        Main(plan.Fits
+            ? Answer("ShelfClearYes", Tr.Get("Evet"), () => ClearNow(unit, fromCard))
+            : Answer("ShelfClearRoom", Tr.Get("Depoyu büyüt"), GrowStoreroom));
+
+        Button Answer(string name, string text, Action chosen) => Act(answers, name, text, Palette.Coral, UnitCard.AnswerWide, 0, chosen, 46);
     }
 
-    static string Question(Clearing.Load plan) =>
-        plan.Units < 1 ? Tr.Get("Raf zaten boş") : Tr.F(plan.Fits ? "Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?" : "Bu raftaki {0} ürün depoya sığmıyor.", plan.Units);
+    void GrowStoreroom()
+    {
+        Hud.CloseModal(quiet: true);
+        Shop.Sounds.Click();
+        Shop.Storeroom.Open();
+    }
+
+    static string Question(Clearing.Load plan)
+    {
+        if (plan.Units < 1) return Tr.Get("Raf zaten boş");
+        return Tr.F(plan.Fits ? "Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?" : "Bu raftaki {0} ürün depoya sığmıyor.", plan.Units);
+    }
 
     /// What comes of it.
     IEnumerable<(string Icon, string Text)> What(Fixture unit, Clearing.Load plan)

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The face of a small name board: a rim, the ground, a ringed picture over its left end, and the name, as large as it fits.
 public sealed class NameFace
 {
-    const float Rim = 0.075f, Round = 0.26f;                              // of its height
+    const float Rim = 0.075f;                                             // of its height
+    const float Round = 0.26f;                                            // of its height
     const int Under = -7;                                                 // drawn before all that hangs over heads: no letter of a board comes through it
 
     public static readonly Color Plate = new(1, 0.99f, 0.96f);
@@ -27,7 +28,8 @@ public sealed class NameFace
         Band = Pill("Band", Color.White, new(1.06f * inner, 1.06f * inner), 0.53f * inner, 3, new(band, 0, -0.0016f));
         if (catalog.Disc.Alive)
         {
-            disc = new("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.94f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) };
+            var scale = 0.94f * inner / Math.Max(catalog.Disc.Size.X, 0.001f);
+            disc = new("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(scale) };
             disc.Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4, Lit = true });
         }
         Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = Under + 5 });
@@ -35,8 +37,9 @@ public sealed class NameFace
         float from = band + 0.53f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
         Name = new Node("Name", Root) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
         {
-            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,
-            MaxSize = 5.4f * height, LineSpacing = -18, Order = Under + 6, Text = "",
+            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Text = "", Order = Under + 6,
+            Bold = true, Align = Align.Center, Wrap = Wrap.Normal, LineSpacing = -18,
+            AutoSize = true, MinSize = 1.6f * height, MaxSize = 5.4f * height,
         });
         if (catalog.Font.Alive) Name.Font = catalog.Font;
 

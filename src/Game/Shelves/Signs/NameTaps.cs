@@ -6,7 +6,8 @@ public static class NameTaps
     public const int Off = 0, Near = 1, On = 2;
 
     /// `thumb` and `pad` are shares of the view's height; `upward` is how much of the thumb's room lies above the board.
-    public static int Touch(in TapView view, Vector2 screen, Node? face, Vector2 size, float thumb, float upward, float pad, out float distance)
+    public static int Touch(in TapView view, Vector2 screen, Node? face, Vector2 size,
+        float thumb, float upward, float pad, out float distance)
     {
         distance = float.MaxValue;
         if (!face.Alive || size.X <= 0 || size.Y <= 0) return Off;
@@ -24,7 +25,9 @@ public static class NameTaps
 
         float thumbSize = view.Height * thumb, around = view.Height * pad, up = Math.Clamp(upward, 0, 1);
         float wider = Math.Max(0, thumbSize - (high.X - low.X)) / 2, higher = Math.Max(0, thumbSize - (high.Y - low.Y));
-        return screen.X >= low.X - wider - around && screen.X <= high.X + wider + around && screen.Y >= low.Y - (1 - up) * higher - around && screen.Y <= high.Y + up * higher + around ? Near : Off;
+        low -= new Vector2(wider + around, (1 - up) * higher + around);
+        high += new Vector2(wider + around, up * higher + around);
+        return screen.X >= low.X && screen.X <= high.X && screen.Y >= low.Y && screen.Y <= high.Y ? Near : Off;
     }
 
     static bool Outline(in TapView view, Node face, Vector2 size, out Vector2 low, out Vector2 high)

@@ -4,8 +4,10 @@ namespace Pennyway;
 
 partial class ShelfSigns
 {
-    /// One kind of sign: an aisle, or closer words for some of its goods, the members. The key is its Turkish name, which is also the aisle's; units store it.
-    public sealed class Category(string key, Color colour, int floor, string pictures, Color? tone = null, string fallback = "shelf", string products = "", string members = "")
+    /// One kind of sign: an aisle, or closer words for some of its goods, the members.
+    /// The key is its Turkish name, which is also the aisle's; units store it.
+    public sealed class Category(string key, Color colour, int floor, string pictures, Color? tone = null,
+        string fallback = "shelf", string products = "", string members = "")
     {
         public readonly string Key = key, Fallback = fallback;
         public readonly Color Colour = colour;

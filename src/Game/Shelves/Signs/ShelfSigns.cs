@@ -24,7 +24,8 @@ public static partial class ShelfSigns
 
     public static Category? Find(string? key) => string.IsNullOrEmpty(key) ? null : byKey.GetValueOrDefault(key);
 
-    public static Category? Of(ProductDefinition? product) => product == null ? null : byProduct.GetValueOrDefault(product.Id) ?? Find(product.Aisle);
+    public static Category? Of(ProductDefinition? product) =>
+        product == null ? null : byProduct.GetValueOrDefault(product.Id) ?? Find(product.Aisle);
 
     public static bool Holds(Category? category, ProductDefinition? product) =>
         category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
@@ -42,7 +43,8 @@ public static partial class ShelfSigns
     /// What most labels of several neighbours say, as closely as one word can, and how well it suits them.
     public static Category? Suggest(List<Fixture> units, int from, int end, out float suits)
     {
-        const float Broad = 0.5f, Stranger = 2;                           // of a close word's worth; what another aisle's goods cost
+        const float Broad = 0.5f;                                         // of a close word's worth
+        const float Stranger = 2;                                         // what another aisle's goods cost
         var (floor, labels) = (units[from].Floor, 0);
         for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
         if (Find(units[from].Sign.CategoryKey) is { } chosen)
@@ -53,7 +55,8 @@ public static partial class ShelfSigns
         var (aisle, there) = Most(close: false);
         var (part, held) = Most(close: true);
         var closely = 2 * held > labels;
-        suits = units[from].Sign.Name.Length > 0 ? labels : Math.Max(closely ? held : 0, Broad * there) - Stranger * (labels - there);      // under the player's own word everything suits
+        suits = Math.Max(closely ? held : 0, Broad * there) - Stranger * (labels - there);
+        if (units[from].Sign.Name.Length > 0) suits = labels;             // under the player's own word everything suits
         return closely ? part : aisle;
 
         (Category? Best, int Held) Most(bool close)
@@ -117,7 +120,10 @@ public static partial class ShelfSigns
         foreach (var id in category.Pictures) if (catalog.Product(id)?.Icon is { Alive: true } icon) return icon;
         ProductDefinition? first = null;
         foreach (var product in catalog.Products)
-            if (Of(product) == category && (first == null || product.UnlockLevel < first.UnlockLevel) && product.Icon.Alive) first = product;
+        {
+            var earlier = first == null || product.UnlockLevel < first.UnlockLevel;
+            if (earlier && Of(product) == category && product.Icon.Alive) first = product;
+        }
         return first?.Icon;
     }
 

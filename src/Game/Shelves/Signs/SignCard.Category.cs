@@ -20,12 +20,19 @@ partial class SignCard
     }
 
     /// On a unit's card in the edit mode.
-    public Button SignButton(Node stack, Fixture unit) => SignButton(stack, unit, () =>
+    public Button SignButton(Node stack, Fixture unit)
     {
-        Shop.Editing.Paint.End();
-        if (Shop.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
-            signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
-    });
+        return SignButton(stack, unit, Open);
+
+        void Open()
+        {
+            Shop.Editing.Paint.End();                                     // which makes another unit at the same cell
+            if (Shop.Grid.Units.FirstOrDefault(Same) is { } settled)
+                signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
+        }
+
+        bool Same(Fixture other) => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition;
+    }
 
     public void ShowCategories(Fixture? unit, Action? back)
     {
@@ -54,12 +61,13 @@ partial class SignCard
 
         var foot = Foot(card, 110);
         Sized(Line(foot, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 32, SoftInk).Rect, 0, 0);
-        if (signs.NamesOpen)
-            Act(foot, "SignName", unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver"), Palette.Cream, 460, 0, () =>
-            {
-                Hud.CloseModal(quiet: true);
-                signs.OpenName(unit, back);
-            }, 40);
+        if (!signs.NamesOpen) return;
+        var name = unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver");
+        Act(foot, "SignName", name, Palette.Cream, 460, 0, () =>
+        {
+            Hud.CloseModal(quiet: true);
+            signs.OpenName(unit, back);
+        }, 40);
     }
 
     /// What a sign can show; an empty key lets it follow the goods, and its note tells what they are now.
@@ -69,15 +77,20 @@ partial class SignCard
 
     List<Choice> ChoicesFor(Fixture unit)
     {
-        var now = ShelfSigns.Suggest(unit);
-        return
-        [
-            new("", Tr.Get("Ürünlere göre"), now?.Colour ?? PlainSign, ShelfSigns.Picture(now, Catalog) ?? Catalog.Icon("shelf"), now?.Name ?? unit.Definition.DisplayName, now != null ? Tr.F("Şimdi: {0}", now.Name) : Tr.Get("Raf boşken rafın adı")),
-            .. ShelfSigns.ForFloor(unit.Floor).Select(one => new Choice(one.Key, one.Name, one.Colour, ShelfSigns.Picture(one, Catalog), one.Name, null)),
-        ];
+        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), PlainSign, Catalog.Icon("shelf"), unit.Definition.DisplayName,
+            Tr.Get("Raf boşken rafın adı"));
+        if (ShelfSigns.Suggest(unit) is { } now) byGoods = byGoods with
+        {
+            Colour = now.Colour, Picture = ShelfSigns.Picture(now, Catalog) ?? byGoods.Picture,
+            Says = now.Name, Note = Tr.F("Şimdi: {0}", now.Name),
+        };
+        return [byGoods, .. ShelfSigns.ForFloor(unit.Floor).Select(Own)];
+
+        Choice Own(ShelfSigns.Category one) => new(one.Key, one.Name, one.Colour, ShelfSigns.Picture(one, Catalog), one.Name, null);
     }
 
-    /// A sign as it hangs in the shop, with its goods on a white round; answers the row for its words too. A list or a stack gives it its place.
+    /// A sign as it hangs in the shop, with its goods on a white round; answers the row for its words too.
+    /// A list or a stack gives it its place.
     (Image Sign, Image Wood, Image Goods, RectNode Row) Sign(Node parent, string name, Color colour, Sprite? picture, float round = 104)
     {
         const float rim = 7;

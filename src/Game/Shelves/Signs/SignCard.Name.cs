@@ -13,7 +13,8 @@ partial class SignCard
     Tween? handRun;
 
     /// The sign to write on, and what it says by itself.
-    (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float high, string icon, string title, Color colour, string current, string automatic, Action? back)
+    (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float high, string icon, string title, Color colour,
+        string current, string automatic, Action? back)
     {
         var card = Hud.OpenModal(new(1500, high));
         Header(card, icon, title, colour);
@@ -58,7 +59,8 @@ partial class SignCard
         if (!unit.Alive) return;
         var first = ChosenFor(unit);
         var picked = first;
-        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign.Name, unit.Sign.OwnText, back);
+        var (colour, sign) = (unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign);
+        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, sign.OwnText, back);
         var title = Line(rows, Tr.Get("Tabelanın logosu"), PlainText, null, Align.BottomLeft);
         title.Bold = true;
         Sized(title.Rect, 0, 60);
@@ -80,7 +82,8 @@ partial class SignCard
     {
         const float pitch = LogoWide + StackGap;
         var chosen = Math.Max(0, choices.FindIndex(choice => choice.Key == first));
-        var list = ScrollRow("Logos", Room(rows, 0, LogoHigh), default, new(6 * pitch - 6, LogoHigh), choices.Count * pitch, (chosen + 0.5f) * pitch, pitch);
+        var (space, window) = (Room(rows, 0, LogoHigh), new Vector2(6 * pitch - 6, LogoHigh));
+        var list = ScrollRow("Logos", space, default, window, choices.Count * pitch, (chosen + 0.5f) * pitch, pitch);
         var row = UIBuild.Stretch(Row(list), 0, 0, 8, 8);
         var tiles = new Image[choices.Count];
         for (var i = 0; i < tiles.Length; i++)
@@ -105,7 +108,8 @@ partial class SignCard
 
         void Mark(int on)
         {
-            for (var i = 0; i < tiles.Length; i++) tiles[i].Color = i == on ? Color.Lerp(choices[i].Colour, Color.White, 0.62f) : Color.White;
+            for (var i = 0; i < tiles.Length; i++)
+                tiles[i].Color = i == on ? Color.Lerp(choices[i].Colour, Color.White, 0.62f) : Color.White;
             pick(choices[on]);
         }
     }
@@ -120,8 +124,11 @@ partial class SignCard
         Tween run = null!;
         run = handRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.Sign.Shown && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.Place));
+            if (InSight(unit) && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.Place));
             else run?.Kill();
         }).Real().With(Hud).OnKill(hand.Reset);
     }
+
+    bool InSight(Fixture unit) =>
+        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.Sign.Shown;
 }

@@ -7,13 +7,16 @@ namespace Pennyway;
 /// The card that gives an empty compartment its label.
 public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 {
-    const float LabelTop = 160, TabbedTop = 236, LabelFoot = 166;         // of the grid, from the card's edges
+    const float LabelTop = 160;                                           // of the grid, from the card's upper edge
+    const float TabbedTop = 236;                                          // the same below tabs
+    const float LabelFoot = 166;                                          // from its lower edge
 
     static readonly Color PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
     static readonly Vector2 LabelCell = new(452, 150);
 
     /// `category`: the unit's sign narrows the choice; then there are tabs, and `inCategory` comes first.
-    public void ShowLabels(Section? section, IReadOnlyList<ProductDefinition> every, ShelfSigns.Category? category, IReadOnlyList<ProductDefinition> inCategory)
+    public void ShowLabels(Section? section, IReadOnlyList<ProductDefinition> every, ShelfSigns.Category? category,
+        IReadOnlyList<ProductDefinition> inCategory)
     {
         if (!section.Alive) return;
         var card = Hud.OpenModal(new(1500, 940));
@@ -21,7 +24,8 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         Hud.Close(card);
 
         ProductDefinition[] all = [.. every], mine = [.. inCategory], shown = category == null || mine.Length == 0 ? all : mine;
-        var grid = LazyScrollGrid(card, LabelCell, 3, category == null ? LabelTop : TabbedTop, LabelFoot, (cell, i) => LabelCellFor(cell, section, shown[i]));
+        var top = category == null ? LabelTop : TabbedTop;
+        var grid = LazyScrollGrid(card, LabelCell, 3, top, LabelFoot, (cell, i) => LabelCellFor(cell, section, shown[i]));
         grid.Reset(shown.Length);
         if (category != null) LabelTabs(card, category, shown == all, everything =>
         {

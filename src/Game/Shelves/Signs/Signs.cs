@@ -5,7 +5,8 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 {
     const string LabelSeen = "label", CategorySeen = "sign_category", NameSeen = "sign_name";
     const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
-    const float HintAfter = 0.8f, PointOf = 4;                            // seconds
+    const float HintAfter = 0.8f;                                         // seconds
+    const float PointOf = 4;                                              // seconds that the hand shows where
 
     public SignCard Card => field ??= new(this);
 
@@ -63,7 +64,8 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         section.Assign(product);
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
-        if (State.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme artık bu ürünün"));
+        if (State.Once(LabelSeen))
+            Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme artık bu ürünün"));
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
@@ -87,10 +89,14 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         foreach (var named in Named(unit)) named.Sign.SetCategory(key, pop: named == unit);
         Grid.Commit();
         Cheer(unit);
-        Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
-            : ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
-            : Tr.Get("Tabela ürünlere göre"));
+        Hud.Toast(SignLine(unit, key));
         State.Once(CategorySeen);
+    }
+
+    static string SignLine(Fixture unit, string? key)
+    {
+        if (ShelfSigns.Find(key) is { } chosen) return Tr.F("Tabela: {0}", chosen.Name);
+        return ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name) : Tr.Get("Tabela ürünlere göre");
     }
 
     public void SetName(Fixture? unit, string? raw)
@@ -104,10 +110,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Grid.Commit();
             Cheer(unit);
         }
-        if (dropped)
-        {
-            Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
-        }
+        if (dropped) Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.Sign.Text));
         State.Once(NameSeen);
     }
@@ -153,13 +156,16 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
-            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.ShelfView.Shelf!.ShowSign()) return;
+            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Fixture != unit) return;
+            if (Hud.ModalOpen || !MayHint() || !close.ShowSign()) return;
             State.Once(NameSeen);
             unit.Sign.Pop();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
             Card.PointAt(unit, PointOf);
         }, Shop).Real();
 
-        bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null && unit.Sections.All(static section => !section.IsEmpty);
+        bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null && Stocked(unit);
     }
+
+    static bool Stocked(Fixture unit) => unit.Sections.All(static section => !section.IsEmpty);
 }

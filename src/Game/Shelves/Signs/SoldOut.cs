@@ -32,7 +32,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
         now.Clear();
         for (var i = 0; i < Grid.Units.Count; i++)
             for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
-                if (Grid.Units[i].Sections[j] is { Product: { } product } section && section.Count + section.Incoming > 0) onShelf.Add(product);
+                if (Grid.Units[i].Sections[j] is { Product: { } product } section && Holds(section)) onShelf.Add(product);
         for (var i = 0; i < Grid.Units.Count; i++)
             for (var j = 0; j < Grid.Units[i].Sections.Count; j++)
                 if (Grid.Units[i].Sections[j].Product is { } product && !onShelf.Contains(product) && !Backstock(product)) now.Add(product);
@@ -42,12 +42,16 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
     void Relabel(HashSet<ProductDefinition>? products)
     {
         foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
+            foreach (var section in unit.Sections)
+                if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
     }
 
     /// Nothing of it is left anywhere, nor on its way.
     public bool Of(ProductDefinition product) =>
-        !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && section.Count + section.Incoming > 0));
+        !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && Holds(section)));
 
-    bool Backstock(ProductDefinition product) => State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
+    static bool Holds(Section section) => section.Count + section.Incoming > 0;
+
+    bool Backstock(ProductDefinition product) =>
+        State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;
 }

@@ -6,11 +6,19 @@ namespace Pennyway;
 /// On an upper storey one board may hang over several neighbours and speak for all of them.
 public sealed class UnitSign(Fixture unit)
 {
-    const float WallWidth = 0.7f, WallHeight = 0.24f, PostWidth = 0.66f, PostHeight = 0.18f;       // metres
-    static readonly Vector2 panel = new(0.76f, 0.2f);                    // on a counter's front
-    const float WideWidth = 1.15f, SharedWidth = 1.5f, SharedHeight = 0.27f;
+    static readonly Vector2 panel = new(0.76f, 0.2f);                     // metres, on a counter's front
+    static readonly Vector2 onPostSize = new(0.66f, 0.18f);               // metres
+    const float WallWidth = 0.7f;                                         // metres, over a narrow shelf
+    const float WideWidth = 1.15f;                                        // metres, over a wide one
+    const float WallHeight = 0.24f;                                       // metres
+    const float SharedWidth = 1.5f;                                       // metres, over several shelves
+    const float SharedHeight = 0.27f;                                     // metres
     const float Settled = 1;                                              // seconds after which a new category pops
-    const float PostUpward = 0.5f, WallUpward = 0.75f, PanelUpward = 0.1f;      // of a thumb's room that lies above the board
+
+    // Of a thumb's room, what lies above the board
+    const float PostUpward = 0.5f;
+    const float WallUpward = 0.75f;
+    const float PanelUpward = 0.1f;
 
     static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
 
@@ -86,7 +94,17 @@ public sealed class UnitSign(Fixture unit)
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        return Shown ? NameTaps.Touch(view, screen, Board, Speaker.Size, thumb, !onPost ? WallUpward : Panel == null ? PostUpward : PanelUpward, pad, out distance) : NameTaps.Off;
+        if (!Shown) return NameTaps.Off;
+        return NameTaps.Touch(view, screen, Board, Speaker.Size, thumb, Upward, pad, out distance);
+    }
+
+    float Upward
+    {
+        get
+        {
+            if (!onPost) return WallUpward;
+            return Panel == null ? PostUpward : PanelUpward;
+        }
     }
 
     /// The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.
@@ -94,7 +112,8 @@ public sealed class UnitSign(Fixture unit)
     {
         var kind = unit.Definition;
         var wide = kind.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
-        var center = new Vector3(0, kind.Height + (awning ? 0.108f : 0.128f), (kind.Storage == StorageKind.Cold ? -0.058f : -0.038f) - kind.Depth);
+        var (high, before) = (awning ? 0.108f : 0.128f, kind.Storage == StorageKind.Cold ? -0.058f : -0.038f);
+        var center = new Vector3(0, kind.Height + high, before - kind.Depth);
         faceAt = center - new Vector3(0, 0, 0.0125f);
         wood = shade;
         if (MayShare) return;
@@ -109,7 +128,8 @@ public sealed class UnitSign(Fixture unit)
         (root, face, plank) = (null, null, null);
         if (span.Wide <= 0) return;
         var alone = span.Wide < unit.Width + 0.1f;
-        Size = alone ? new(unit.Definition.Width <= 1 ? WallWidth : WideWidth, WallHeight) : new(Math.Min(span.Wide - 0.36f, SharedWidth), SharedHeight);
+        var own = new Vector2(unit.Definition.Width <= 1 ? WallWidth : WideWidth, WallHeight);
+        Size = alone ? own : new(Math.Min(span.Wide - 0.36f, SharedWidth), SharedHeight);
         Letter(unit.Catalog);
     }
 
@@ -138,28 +158,29 @@ public sealed class UnitSign(Fixture unit)
     public void StandOnPost(MarketCatalog catalog)
     {
         if (!unit.Hit.Alive || unit.Bare) return;
-        if (Panel is { } high)
-        {
-            (Size, onPost) = (panel, true);
-            faceAt = new((1f / unit.Definition.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Definition.Depth);
-            Letter(catalog);
-            if (!root.Alive) return;
-            var board = UnitParts.Start(catalog);
-            Back(board);
-            board.Stand("SignBoard", root);
-            Refresh();
-            return;
-        }
-        var top = unit.Hit.Center.Y + unit.Hit.Size.Y / 2;
-        var foot = unit.Definition.Storage switch
-        {
-            StorageKind.Home => 0.42f,
-            _ => Math.Min(top, 0.6f),
-        };
+        if (Panel is { } high) StandOnPanel(catalog, high);
+        else RaisePost(catalog);
+    }
+
+    void StandOnPanel(MarketCatalog catalog, float high)
+    {
+        (Size, onPost) = (panel, true);
+        faceAt = new((1f / unit.Definition.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Definition.Depth);
+        Letter(catalog);
+        if (!root.Alive) return;
+        var board = UnitParts.Start(catalog);
+        Back(board);
+        board.Stand("SignBoard", root);
+        Refresh();
+    }
+
+    void RaisePost(MarketCatalog catalog)
+    {
+        var top = unit.Hit!.Center.Y + unit.Hit.Size.Y / 2;
+        var foot = unit.Definition.Storage == StorageKind.Home ? 0.42f : Math.Min(top, 0.6f);
         var post = new Vector3(0.06f - unit.Width / 2, Math.Max(top, 0.8f), 0.02f - unit.Definition.Depth);
-        Size = new(PostWidth, PostHeight);
-        onPost = true;
-        faceAt = post + new Vector3(PostWidth / 2 - 0.03f, PostHeight / 2, -0.0105f);
+        (Size, onPost) = (onPostSize, true);
+        faceAt = post + new Vector3(Size.X / 2 - 0.03f, Size.Y / 2, -0.0105f);
         Letter(catalog);
         if (!root.Alive) return;
 
@@ -219,13 +240,19 @@ public sealed class UnitSign(Fixture unit)
         face.Name.Color = NameFace.Plate;
         var catalog = unit.Catalog;
         var blank = category == null && Name.Length == 0;                 // until it is known what the unit is for
-        face.Show(blank ? null : category != null ? ShelfSigns.Picture(category, catalog) : unit.Definition.Icon.IfAlive ?? catalog.Icon("shelf"));
+        face.Show(blank ? null : PictureOf(category));
         face.Name.Rich = Name.Length == 0;
         face.Name.MinSize = (Name.Length == 0 ? 1.6f : 1.05f) * Size.Y;
         if (catalog.Signs(text) is { } letters) face.Name.Font = letters;
         face.Name.Text = blank ? "" : text;
         if (pop) Pop();
         return moved;
+    }
+
+    Sprite? PictureOf(ShelfSigns.Category? category)
+    {
+        if (category != null) return ShelfSigns.Picture(category, unit.Catalog);
+        return unit.Definition.Icon.IfAlive ?? unit.Catalog.Icon("shelf");
     }
 
     public void Pop()
