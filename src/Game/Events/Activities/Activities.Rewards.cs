@@ -3,11 +3,19 @@ namespace Pennyway;
 /// What an activity brings, and who is glad of it.
 partial class Activities
 {
-    const int TipBase = 100, TipALevel = 10;                              // cents
-    const int Xp = 2, SeasonPoints = 5;
+    const int TipBase = 100;                                              // cents
+    const int TipALevel = 10;                                             // cents
+    const int Xp = 2;
+    const int SeasonPoints = 5;
     const float Near = 9;                                                 // metres
 
-    public static int TipFor(int level, float share) => Math.Max(Sales.TipStep, Money.Rounded((TipBase + TipALevel * level) * share, Sales.TipStep));
+    static readonly Color gold = new(0.95f, 0.7f, 0.25f);
+
+    public static int TipFor(int level, float share)
+    {
+        var tip = Money.Rounded((TipBase + TipALevel * level) * share, Sales.TipStep);
+        return Math.Max(Sales.TipStep, tip);
+    }
 
     /// It has been done: counted and rewarded.
     public void Done(Activity one, float share, Vector3 at)
@@ -25,7 +33,7 @@ partial class Activities
     {
         if (cents < 1) return;
         Shop.Purse.Earn(cents, MoneyReason.Activity, at);
-        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(cents)), at + new Vector3(0, 0.3f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(cents)), at + new Vector3(0, 0.3f, 0), gold, Catalog.Font, 0.8f);
         Tally.tipsToday += cents;
         Tally.tipsEver += cents;
         Remember();
@@ -51,9 +59,14 @@ partial class Activities
     {
         Customer? nearest = null;
         foreach (var shopper in Customers.Shoppers)
-            if (Free(shopper, floor) && Vector3.Distance(shopper.Node.Position, at) is var away && away < within) (nearest, within) = (shopper, away);
+        {
+            if (!Free(shopper, floor)) continue;
+            var away = Vector3.Distance(shopper.Node.Position, at);
+            if (away < within) (nearest, within) = (shopper, away);
+        }
         return nearest;
     }
 
-    static bool Free(Customer shopper, int floor) => shopper is { Alive: true, AtTill: false, Paid: false, Meal.Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
+    static bool Free(Customer shopper, int floor) =>
+        shopper is { Alive: true, AtTill: false, Paid: false, Meal.Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
 }

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// Small things to do on the upper storeys while the shop trades: each a few times a day, for a tip and some joy.
 public sealed partial class Activities : Feature
 {
-    const float MarksEvery = 0.2f, StoreysEvery = 1;                      // seconds
-    const float Finger = 64, FingerShare = 0.07f;                         // pixels, of the screen's height
+    const float MarksEvery = 0.2f;                                        // seconds
+    const float StoreysEvery = 1;                                         // seconds
+    const float Finger = 64;                                              // pixels
+    const float FingerShare = 0.07f;                                      // of the screen's height
     const float MarkSize = 0.24f;                                         // metres
 
     static readonly string[] explained = ["acts0", "acts1", "acts2", "acts3"];        // by storey
@@ -14,7 +16,7 @@ public sealed partial class Activities : Feature
     readonly Dictionary<Activity, CafeBubble> marks = [];
     float nextMarks, nextStoreys;
     bool told;                                                            // one storey in a run of the game
-    int quietDay;                                                         // upper storeys were open before there was anything to do: that day one thing each
+    int quietDay;                                                         // an older shop has one thing to do on each storey that day
 
     readonly WindUpToy toy;
     readonly RoomCorner corner;
@@ -65,7 +67,8 @@ public sealed partial class Activities : Feature
     public override void Step()
     {
         latte.Step();
-        for (var floor = 1; floor < storeys.Length; floor++) if (storeys[floor] is { } node && node.Active != Seen(floor)) node.Active = Seen(floor);
+        for (var floor = 1; floor < storeys.Length; floor++)
+            if (storeys[floor] is { } node && node.Active != Seen(floor)) node.Active = Seen(floor);
         if (Time.Now >= nextStoreys)
         {
             nextStoreys = Time.Now + StoreysEvery;
@@ -93,7 +96,8 @@ public sealed partial class Activities : Feature
     /// A storey that opens has something to do from the next day on; those of an older shop at once.
     void SeedStoreys()
     {
-        var first = Tally.seeded ? State.Day : State.Day > 1 ? State.Day - 1 : -1;
+        var first = State.Day;
+        if (!Tally.seeded) first = State.Day > 1 ? State.Day - 1 : -1;
         var changed = !Tally.seeded;
         Tally.seeded = true;
         if (Shop.OpenFloors > 1 && Tally.toyFrom == 0) (Tally.toyFrom, changed) = (first, true);
@@ -142,14 +146,16 @@ public sealed partial class Activities : Feature
 
     void Show(Activity one, Vector3 at)
     {
-        if (!marks.TryGetValue(one, out var mark) || !mark.Alive) marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
+        if (!marks.TryGetValue(one, out var mark) || !mark.Alive)
+            marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
         if (!told && !State.Data.seen.Contains(explained[one.Floor])) Explain(one.Floor, at);
     }
 
     void Explain(int floor, Vector3 at)
     {
-        if (!Hud.ModalOpen && !Hud.HintShowing) told = Shop.Hints.Once(explained[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(at));
+        if (Hud.ModalOpen || Hud.HintShowing) return;
+        told = Shop.Hints.Once(explained[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(at));
     }
 
     public override bool Covers(Vector2 at) => Under(at) != null;

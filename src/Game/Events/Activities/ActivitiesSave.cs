@@ -42,3 +42,10 @@ public sealed class ActivitiesSave
         row.n++;
     }
 }
+
+/// How often an activity was done.
+public sealed class ActivityCount
+{
+    public string? kind;
+    public int n;
+}

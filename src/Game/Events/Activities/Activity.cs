@@ -6,7 +6,8 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     protected Activities All => all;
     protected MarketDirector Shop => all.Shop;
 
-    protected IEnumerable<ProductDefinition> Goods(StorageKind kind) => Shop.Catalog.Products.Where(product => product.Storage == kind && Shop.Progress.IsUnlocked(product));
+    protected IEnumerable<ProductDefinition> Goods(StorageKind kind) =>
+        Shop.Catalog.Products.Where(product => product.Storage == kind && Shop.Progress.IsUnlocked(product));
 
     /// Its name in the save.
     public string Kind => kind;
@@ -28,5 +29,6 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     public abstract void Tap();
 
     protected Vector3 At(Vector3 inStorey) => inStorey with { Y = inStorey.Y + ShopFloors.Base(floor) };
-    protected void Float(string text, Vector3 at, float size = 0.75f) => WorldFx.Float(text, at, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, size);
+    protected void Float(string text, Vector3 at, float size = 0.75f) =>
+        WorldFx.Float(text, at, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, size);
 }

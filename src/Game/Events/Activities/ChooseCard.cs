@@ -7,9 +7,14 @@ namespace Pennyway;
 /// Goods to choose from. One of a few is written on a slate; several of many go from their boards to the place where they will stand.
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
-    const float CornerWide = 420, CornerHigh = 470, Spot = 128;
+    const float CornerWide = 420;
+    const float CornerHigh = 470;
+    const float Spot = 128;
 
-    static readonly Color slate = Color.Hex("44605A"), chalk = new(1, 0.98f, 0.92f, 0.9f), wall = Color.Hex("DDEFE8"), picked = Color.Hex("FFD3C4");
+    static readonly Color slate = Color.Hex("44605A");
+    static readonly Color chalk = new(1, 0.98f, 0.92f, 0.9f);
+    static readonly Color wall = Color.Hex("DDEFE8");
+    static readonly Color picked = Color.Hex("FFD3C4");
 
     readonly List<ProductDefinition> chosen = [];                         // the oldest first
     GoodsShelf? shelf;
@@ -19,7 +24,8 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     int most;
     string ok = "";
 
-    public void Show(string icon, string title, Color colour, List<ProductDefinition> options, int count, string hint, string ok, Action<List<ProductDefinition>> done)
+    public void Show(string icon, string title, Color colour, List<ProductDefinition> options, int count, string hint, string ok,
+        Action<List<ProductDefinition>> done)
     {
         (most, this.done, this.ok) = (count, done, ok);
         chosen.Clear();
@@ -36,17 +42,18 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     {
         const float plate = 220;
         var body = Body(Column(card, 20));
-        var board = Sized(Patch(body, "Slate", slate, 0, 0, 0, 0, 26), 0, 0);
+        var board = Filling(Patch(body, "Slate", slate, 0, 0, 0, 0, 26));
         UIKit.Lift(board.Get<Image>(), CounterWood, 10, 8, 0.2f);
         var row = UIBuild.Stretch(Row(board), 14, 14, 14, 14);
         foreach (var product in options)
         {
-            var place = Sized(Column(row, 4, Align.Center), 0, 0);
+            var place = Filling(Column(row, 4, Align.Center));
             place.Name = "Pick_" + product.Id;
             place.Add(new Image { Color = Clear });
             place.Add(new Button { Tinted = false, Clicked = () => Pick(product) });
             place.Add(new PressBounce());
-            Picture("Piece", Seal(Room(place, plate, plate), chalk, Color.White, plate / 2, plate / 2, plate), product.Icon, Middle, default, 0.8f * plate);
+            var seal = Seal(Room(place, plate, plate), chalk, Color.White, plate / 2, plate / 2, plate);
+            Picture("Piece", seal, product.Icon, Middle, default, 0.8f * plate);
             Line(place, product.DisplayName, 46, chalk, Align.Center).Bold = true;
             Line(place, Money.Format(Shop.Prices.Price(product)), 40, Palette.Mustard, Align.Center).Bold = true;
         }
@@ -60,7 +67,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         var side = Lay(Column(card, 20), 36, 146, CornerWide, 768);
         corner = Sized(Patch(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWide, CornerHigh);
         Picture(corner, Catalog.Icon("decor_string_lights"), CornerWide / 2, 74, 190);
-        Sized(Line(side, hint, 32, SoftInk, Align.Center).Rect, 0, 0);
+        Filling(Line(side, hint, 32, SoftInk, Align.Center).Rect);
         confirm = Act(side, "Confirm", "", Palette.Coral, CornerWide, 122, () => { if (chosen.Count > 0) Finish(); }, 44);
         shelf = new(card, 146, 40, 496, 6, 189, 44, options, Hang, Pick);
         shelf.Reset();
@@ -68,7 +75,11 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         Arrange();
     }
 
-    void Hang(RectNode place, ProductDefinition product) => shelf!.Tag(place, Money.Format(Shop.Prices.Price(product)), chosen.Contains(product) ? picked : PolaroidWhite);
+    void Hang(RectNode place, ProductDefinition product)
+    {
+        var colour = chosen.Contains(product) ? picked : PolaroidWhite;
+        shelf!.Tag(place, Money.Format(Shop.Prices.Price(product)), colour);
+    }
 
     /// What was chosen stands in the corner.
     void Arrange()
@@ -80,7 +91,11 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         for (var i = 0; i < most; i++)
         {
             var x = CornerWide / 2 + (i - (most - 1) / 2f) * (Spot + 2);
-            if (i < chosen.Count) Juice.PopIn(Picture(place, chosen[i].Icon, x, stand - Spot / 2 + 4, Spot).Node, i == chosen.Count - 1 ? 0.3f : 0.01f);
+            if (i < chosen.Count)
+            {
+                var newest = i == chosen.Count - 1;
+                Juice.PopIn(Picture(place, chosen[i].Icon, x, stand - Spot / 2 + 4, Spot).Node, newest ? 0.3f : 0.01f);
+            }
             else Patch(place, "Free", Color.White.With(0.6f), x - 48, stand - 100, 96, 96, 48);
         }
         confirm!.Enabled = chosen.Count > 0;

@@ -8,7 +8,8 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     ChooseCard? card;
 
-    public override Vector3? Spot => At(CafeMenu.At + new Vector3(-0.3f, -0.36f, -0.2f));      // at the slate's corner: prices and orders stay readable
+    /// At the slate's corner: prices and orders stay readable.
+    public override Vector3? Spot => At(CafeMenu.At + new Vector3(-0.3f, -0.36f, -0.2f));
     public override float Lift => 0;
     public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
 
@@ -29,8 +30,12 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
         return goods[..Math.Min(Options, goods.Count)];
     }
 
-    public override void Tap() => (card ??= new(Shop)).Show("clipboard", Tr.Get("Günün önerisi hangisi olsun?"), new(0.95f, 0.7f, 0.42f), Offered(), 1,
-        Tr.Get("Seçtiğin ürün tahtaya yazılır ve bugün daha çok aranır."), "", picked => Choose(picked[0]));
+    public override void Tap()
+    {
+        card ??= new(Shop);
+        card.Show("clipboard", Tr.Get("Günün önerisi hangisi olsun?"), new(0.95f, 0.7f, 0.42f), Offered(), count: 1,
+            hint: Tr.Get("Seçtiğin ürün tahtaya yazılır ve bugün daha çok aranır."), ok: "", picked => Choose(picked[0]));
+    }
 
     void Choose(ProductDefinition product)
     {

@@ -5,7 +5,8 @@ sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
     const float Offered = 2.3f;                                           // seconds
-    const float Liked = 0.1f, Loved = 0.3f;                               // of the drink's price
+    const float Liked = 0.1f;                                             // of the drink's price
+    const float Loved = 0.3f;                                             // of the drink's price
 
     static readonly string[] pictures = ["heart", "flower", "cat"];
 
@@ -27,12 +28,17 @@ sealed class LatteArt(Activities all)
     {
         (who, poured) = (guest, -1);
         if (!all.On(Cafe.Floor)) return;
-        (row ??= new(Shop)).Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, () => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { } bar ? Shop.ScreenPoint(bar.MachineTop) : null, picture =>
-        {
-            poured = picture;
-            Shop.Sounds.Sparkle();
-            if (Shop.Cafe.Bar is { } bar) WorldFx.Steam(bar.MachineTop, 1.1f);
-        });
+        row ??= new(Shop);
+        row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, OverMachine, Pour);
+    }
+
+    Vector2? OverMachine() => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
+
+    void Pour(int picture)
+    {
+        poured = picture;
+        Shop.Sounds.Sparkle();
+        if (Shop.Cafe.Bar is { } bar) WorldFx.Steam(bar.MachineTop, 1.1f);
     }
 
     /// The one picture that somebody likes best, always the same.

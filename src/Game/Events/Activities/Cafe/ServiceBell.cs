@@ -3,9 +3,14 @@ namespace Pennyway;
 /// After a tray has come out of the oven a brass bell waits on the counter. Rung, it fills the café for a while.
 sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3, 3)
 {
-    const float Waits = 20, Rush = 45, FirstGuest = 1.5f, SecondGuest = 5;        // seconds
-    const float Drawn = 2, Size = 1.25f;
-    const int TippedCups = 3, CupTip = 50;                                // cents
+    const float Waits = 20;                                               // seconds
+    const float Rush = 45;                                                // seconds
+    const float FirstGuest = 1.5f;                                        // seconds
+    const float SecondGuest = 5;                                          // seconds
+    const float Drawn = 2;
+    const float Size = 1.25f;
+    const int TippedCups = 3;                                             // cents
+    const int CupTip = 50;                                                // cents
 
     static readonly Vector3 stand = new(-0.3f, CafeBarModel.CounterTop, -0.47f);
 

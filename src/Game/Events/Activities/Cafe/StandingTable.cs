@@ -31,7 +31,8 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         Shop.Catalog.Shadow(storey, stand + new Vector3(0, 0.01f, 0), new(0.75f, 0.6f), round: true, 0.55f);
         FloorBlocks.Add(storey, new(At(stand) + new Vector3(0, 0.5f, 0), new(0.5f, 1, 0.5f)), wallBehind: false);
 
-        mess = new Node("Mess", storey) { LocalPosition = stand + new Vector3(0.03f, Top + 0.003f, -0.05f), Scale = default, Active = false };
+        var spilt = stand + new Vector3(0.03f, Top + 0.003f, -0.05f);
+        mess = new Node("Mess", storey) { LocalPosition = spilt, Scale = default, Active = false };
         Tableware.Mess(mess, Shop.Catalog).Scale = new(1.25f);
         cup = new Node("GuestCup", storey) { LocalPosition = stand + new Vector3(0.13f, Top, -0.04f), Scale = default, Active = false };
         if (Shop.Catalog.Product(CafeBar.Drinks[0]) is { } latte) latte.Spawn(cup);

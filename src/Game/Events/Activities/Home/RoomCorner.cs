@@ -6,7 +6,9 @@ namespace Pennyway;
 sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 2, 0)
 {
     const int Places = 3;
-    const float Wanted = 1.3f, Size = 1.45f, Largest = 0.32f;             // times as much, times as large, metres
+    const float Wanted = 1.3f;                                            // times as much
+    const float Size = 1.45f;                                             // times as large
+    const float Largest = 0.32f;                                          // metres
     const float Apart = 0.5f;                                             // metres
 
     static readonly Vector3 sill = new(-2.45f, 1.1f, -0.09f);
@@ -28,7 +30,11 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         }
     }
 
-    public float Craving(ProductDefinition product) => All.Tally.homeCorner.Contains(product.Id) && All.Tally.homeCornerWeek == Week ? Wanted : 1;
+    public float Craving(ProductDefinition product)
+    {
+        var shown = All.Tally.homeCorner.Contains(product.Id) && All.Tally.homeCornerWeek == Week;
+        return shown ? Wanted : 1;
+    }
 
     public override void Build(Node storey)
     {
@@ -36,8 +42,12 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         Dress(animate: false);
     }
 
-    public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne sergileyelim?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
-        Tr.Get("Üç ürün seç: köşede dursun, bu hafta daha çok aransın."), Tr.Get("Diz"), Choose);
+    public override void Tap()
+    {
+        card ??= new(Shop);
+        card.Show("shelf", Tr.Get("Oda köşesi: bu hafta ne sergileyelim?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
+            hint: Tr.Get("Üç ürün seç: köşede dursun, bu hafta daha çok aransın."), ok: Tr.Get("Diz"), Choose);
+    }
 
     void Choose(List<ProductDefinition> picked)
     {
@@ -58,7 +68,11 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         {
             if (Shop.Catalog.Product(All.Tally.homeCorner[i]) is not { } product) continue;
             var largest = MathF.Max(product.Size.X, product.Size.Y);
-            var thing = new Node("Corner_" + product.Id, storey) { LocalPosition = sill + new Vector3(Apart * i, 0, 0), LocalRotation = Maths.Euler(0, (i - 1) * 8, 0) };
+            var thing = new Node("Corner_" + product.Id, storey)
+            {
+                LocalPosition = sill + new Vector3(Apart * i, 0, 0),
+                LocalRotation = Maths.Euler(0, (i - 1) * 8, 0),
+            };
             product.Spawn(thing);
             shown.Add(thing);
             var size = MathF.Min(Size, Largest / MathF.Max(largest, 0.05f));

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Tea for whoever stands near, from the pot on the living room's table.
 sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
 {
-    const float Near = 7, Reach = 9;                                      // metres
+    const float Near = 7;                                                 // metres
+    const float Reach = 9;                                                // metres
 
     static readonly Vector3 stand = new(-0.49f, 0.46f, -0.84f);
 

@@ -36,7 +36,8 @@ sealed class ThirstyPlant(Activities all) : Activity(all, "home_plant", "flower"
             var rise = 0.4f + 0.055f * i;
             var tip = new Vector3(cos * 0.2f, rise, Min(sin, 0.1f) * 0.16f);
             g.Color("7DA35C").Path(0.009f, 4, default, tip * new Vector3(0.35f, 0.6f, 0.35f), tip);
-            g.Color((i % 3) switch { 0 => "5FA35B", 1 => "4C8F57", _ => "7DBB6C" }).Leaf(tip, new(cos, 0.35f, Min(sin, 0.2f)), new(0, 0.6f, -1), 0.3f - 0.006f * i, 0.2f, g.Skin!, 0.1f, 0.3f);
+            var green = (i % 3) switch { 0 => "5FA35B", 1 => "4C8F57", _ => "7DBB6C" };
+            g.Color(green).Leaf(tip, new(cos, 0.35f, Min(sin, 0.2f)), new(0, 0.6f, -1), 0.3f - 0.006f * i, 0.2f, g.Skin!, 0.1f, 0.3f);
         }
         g.Stand("Green", leaves);
         if (All.LeftToday(this)) Morning();

@@ -3,9 +3,15 @@ namespace Pennyway;
 /// Now and then a shopper among the toys asks for a present to be wrapped.
 sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1, 2)
 {
-    const float AskEvery = 20, Asks = 0.4f, Waits = 25, Near = 8;         // seconds, chance, seconds, metres
-    const int MostToys = 3, LeastTip = 100;                               // cents
-    const float TipShare = 0.15f, Tidy = 1.5f, Quick = 0.5f;              // of the goods' price; times the tip
+    const float AskEvery = 20;                                            // seconds
+    const float Asks = 0.4f;                                              // chance
+    const float Waits = 25;                                               // seconds
+    const float Near = 8;                                                 // metres
+    const int MostToys = 3;                                               // cents
+    const int LeastTip = 100;                                             // cents
+    const float TipShare = 0.15f;                                         // of the goods' price
+    const float Tidy = 1.5f;                                              // times the tip
+    const float Quick = 0.5f;                                             // times the tip
 
     readonly List<ProductDefinition> toys = [];
     Customer? who;
@@ -21,17 +27,19 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         if (who != null && (!who.Alive || Time.Now >= until || who.AtTill || who.Paid)) who = null;
         if (who != null || Time.Now < nextAsk || !Shop.Day.Trading) return;
         nextAsk = Time.Now + AskEvery;
-        if (Shop.ViewFloor != Floor || Shop.Mode != MarketMode.Roam || !All.On(Floor) || !All.LeftToday(this) || Dice.Free.Value() > Asks || !FindToys()) return;
+        if (!MayAsk || Dice.Free.Value() > Asks || !FindToys()) return;
         who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, Near);
         if (who == null) return;
         until = Time.Now + Waits;
         Shop.Customers.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
     }
 
+    bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam && All.On(Floor) && All.LeftToday(this);
+
     bool FindToys()
     {
         toys.Clear();
-        foreach (var product in Shop.Catalog.Products) if (product.Storage == StorageKind.Toys && Shop.Progress.IsUnlocked(product)) toys.Add(product);
+        toys.AddRange(Goods(StorageKind.Toys));
         return toys.Count > 0;
     }
 
@@ -52,8 +60,12 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => Wrapped(shopper, price, result), gift: true);
     }
 
-    public static int TipFor(int price, PackResult how) =>
-        Money.Rounded(Math.Max(LeastTip, Money.Rounded(price * TipShare, Sales.TipStep)) * how switch { PackResult.Tidy => Tidy, PackResult.Quick => Quick, _ => 1 }, Sales.TipStep);
+    public static int TipFor(int price, PackResult how)
+    {
+        var tip = Math.Max(LeastTip, Money.Rounded(price * TipShare, Sales.TipStep));
+        var times = how switch { PackResult.Tidy => Tidy, PackResult.Quick => Quick, _ => 1 };
+        return Money.Rounded(tip * times, Sales.TipStep);
+    }
 
     void Wrapped(Customer? shopper, int price, PackResult how)
     {

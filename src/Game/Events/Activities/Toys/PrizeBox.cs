@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.
 sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
 {
-    const float Hinge = 0.012f;                                           // metres under the box's upper edge and before its back: an open lid stands in the box, not behind it
+    const float Hinge = 0.012f;                                           // metres into the box: an open lid stands in it, not behind it
 
     static readonly Vector3 stand = new(-0.59f, 0.435f, -0.45f);
 
@@ -18,7 +18,7 @@ sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
         g.Color("B39AE6").Box(0, 0.07f, 0, 0.27f, 0.14f, 0.19f, 0.012f);
         g.Color("4A3A5A").Box(0, 0.139f, 0, 0.235f, 0.006f, 0.155f);
         g.Color("FFD65C");
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Box(0.085f * side, 0.0695f, 0, 0.03f, 0.142f, 0.196f, 0.004f);      // below the dark inside
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Box(0.085f * side, 0.0695f, 0, 0.03f, 0.142f, 0.196f, 0.004f);
         g.Stand("Chest", box);
 
         lid = new Node("Lid", box) { LocalPosition = new(0, 0.14f - Hinge, 0.095f - Hinge) };

@@ -2,14 +2,20 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Something in the chest wants out: each shake lifts the lid a little more, and then it springs. Its hat lands on the bear, who wears it until the evening.
+/// Something in the chest wants out: each shake lifts the lid a little more, and then it springs.
+/// Its hat lands on the bear, who wears it until the evening.
 sealed class PrizePlay : HandPlay
 {
     public const string Kind = "prize";
 
-    const int Shakes = 3, Guests = 3;
-    const float Ajar = 11, Open = 112;                                    // degrees: for each shake, and at last
-    const float Stiffness = 210, Drag = 5.2f, Sways = 95, SwayDrag = 2.6f;       // of the spring, a second
+    const int Shakes = 3;
+    const int Guests = 3;
+    const float Ajar = 11;                                                // degrees for each shake
+    const float Open = 112;                                               // degrees
+    const float Stiffness = 210;                                          // of the spring, a second
+    const float Drag = 5.2f;                                              // of the spring, a second
+    const float Sways = 95;                                               // of the spring, a second
+    const float SwayDrag = 2.6f;                                          // of the spring, a second
     const float HatFlies = 0.75f;
 
     static readonly float floor = ShopFloors.Base(1);
@@ -27,8 +33,13 @@ sealed class PrizePlay : HandPlay
 
     public override bool GoesOn => true;
     public override (Vector3, Vector3, float) View => (At(-0.93f, 1.02f, -2.35f), At(-0.93f, 0.76f, -0.5f), 37);
-    public override string Line => sprung ? "" : shaken == 0 ? "Kutuyu salla" : "Bir daha!";
-    public override (Vector2, Vector2)? Hint => sprung ? null : (OnScreen(home), OnScreen(home));
+    public override string Line => (sprung, shaken) switch
+    {
+        (true, _) => "",
+        (_, 0) => "Kutuyu salla",
+        _ => "Bir daha!",
+    };
+    public override (Vector2, Vector2)? Hint => sprung ? null : TapOn(home);
 
     static Vector3 At(float x, float y, float z) => new(x, floor + y, z);
 
@@ -57,7 +68,8 @@ sealed class PrizePlay : HandPlay
     void Pack()
     {
         jack = new("Jack", box) { LocalPosition = new(0, 0.06f, 0), Active = false };
-        coil = RoundPart("PrizeCoil", jack, g => g.Color("F2C35C").Helix(default, Vector3.UnitY, 0.05f, 0.3f, 5.5f, 0.0085f, g.Skin!, 12, 6));
+        coil = RoundPart("PrizeCoil", jack, g =>
+            g.Color("F2C35C").Helix(default, Vector3.UnitY, 0.05f, 0.3f, 5.5f, 0.0085f, g.Skin!, 12, 6));
         head = new("Head", jack) { Scale = new(1.25f) };
         RoundPart("PrizeHead" + guest, head, g => Face(g, guest));
         hat = RoundPart("PrizeHat" + guest, head, g => Hat(g, guest));
@@ -81,14 +93,19 @@ sealed class PrizePlay : HandPlay
         if (which == 1) g.Color("F58A3C").Ball(new(0, 0.078f, -0.09f), new(0.034f, 0.013f, 0.03f), 2);
         if (which == 2) g.Color("E8433F").Ball(new(0, 0.084f, -0.086f), new(0.02f), 2);
         if (which != 1) PaperCut.Smile(g, new(0, 0.044f, -0.083f), 0.05f, 0.024f, 0.008f, 0.017f);
-        g.Color("FFF6E4").Lathe(new(0, -0.006f, 0), [0.03f, 0, 0.092f, 0.008f, 0.088f, 0.016f, 0.04f, 0.022f], 16);                      // a ruff
+        g.Color("FFF6E4").Lathe(new(0, -0.006f, 0), [0.03f, 0, 0.092f, 0.008f, 0.088f, 0.016f, 0.04f, 0.022f], 16);      // a ruff
         g.Color("F0637A").Lathe(new(0, -0.016f, 0), [0.02f, 0, 0.074f, 0.008f, 0.07f, 0.014f, 0.04f, 0.018f], 16);
     }
 
     static void Hat(Geo g, int which)
     {
         var (one, other) = which switch { 0 => ("F0637A", "FFD65C"), 1 => ("6FA8E0", "FFF3DC"), _ => ("8A6FD0", "FFD65C") };
-        for (var i = 0; i < 5; i++) g.Color(i % 2 == 0 ? one : other).Lathe(new(0, 0.026f * i, 0), [0.058f * (1 - i / 5f) + 0.004f, 0, 0.058f * (1 - (i + 1) / 5f) + 0.004f, 0.026f], 20);
+        for (var i = 0; i < 5; i++)
+        {
+            var (below, above) = (1 - i / 5f, 1 - (i + 1) / 5f);
+            g.Color(i % 2 == 0 ? one : other);
+            g.Lathe(new(0, 0.026f * i, 0), [0.058f * below + 0.004f, 0, 0.058f * above + 0.004f, 0.026f], 20);
+        }
         g.Color("FFFDF7").Ball(new(0, 0.136f, 0), new(0.02f), 2, 0.2f);
     }
 

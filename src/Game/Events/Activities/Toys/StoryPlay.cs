@@ -2,19 +2,25 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The bear's book is a pop-up book: the finger turns a stiff page over, and a paper world stands up. Listeners come, and one of them draws the story.
+/// The bear's book is a pop-up book: the finger turns a stiff page over, and a paper world stands up.
+/// Listeners come, and one of them draws the story.
 sealed class StoryPlay : HandPlay
 {
     public const string Kind = "story";
 
     const int Hangs = 6;                                                  // days more
-    const float Wide = 0.3f, Deep = 0.33f;                                // metres, of one page
-    const float Stiff = 0.42f, Tough = 0.6f;                              // of the turn: up to here the page wants back, and follows only so far
+    const float Wide = 0.3f;                                              // metres, of one page
+    const float Deep = 0.33f;                                             // metres, of one page
+    const float Stiff = 0.42f;                                            // of the turn: up to here the page wants back…
+    const float Tough = 0.6f;                                             // … and follows only so far
     const float Pull = 0.2f;                                              // of the screen's width turns it over
-    const float RiseSeconds = 0.42f, Layered = 0.07f, Falls = 0.34f;
+    const float RiseSeconds = 0.42f;
+    const float Layered = 0.07f;
+    const float Falls = 0.34f;
 
     static readonly string[] lines = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş. Son!"];
-    static readonly Quaternion lying = Maths.Euler(86, 0, 0), standing = Maths.Euler(15, 0, 0);
+    static readonly Quaternion lying = Maths.Euler(86, 0, 0);
+    static readonly Quaternion standing = Maths.Euler(15, 0, 0);
     static readonly float floor = ShopFloors.Base(1);
 
     readonly Action told;
@@ -28,9 +34,10 @@ sealed class StoryPlay : HandPlay
     public override bool GoesOn => true;
     public override (Vector3, Vector3, float) View => (At(-1.37f, 1.06f, -2.5f), At(-1.34f, 0.66f, -0.8f), 36);
     public override string Line => page < 0 ? "Sayfayı çevir" : lines[page];
-    public override (Vector2, Vector2)? Hint => Won || falling ? null : (OnScreen(book.Position + new Vector3(0.2f, 0, -0.05f)), OnScreen(book.Position + new Vector3(-0.2f, 0, -0.05f)));
+    public override (Vector2, Vector2)? Hint => Won || falling ? null : (OverPage(0.2f), OverPage(-0.2f));
 
     static Vector3 At(float x, float y, float z) => new(x, floor + y, z);
+    Vector2 OverPage(float x) => OnScreen(book.Position + new Vector3(x, 0, -0.05f));
 
     public StoryPlay(MarketDirector shop, Node closed, Action told) : base(shop)
     {
@@ -42,7 +49,11 @@ sealed class StoryPlay : HandPlay
         {
             g.Color("C9604F").Box(0, -0.014f, 0, 2 * Wide + 0.05f, 0.012f, Deep + 0.04f, 0.005f);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                for (var i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "FFF7EC" : "F3E6D2").Box(side * (Wide / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0, Wide - 0.004f * i, 0.0035f, Deep - 0.002f * i);
+                for (var i = 0; i < 4; i++)
+                {
+                    g.Color(i % 2 == 0 ? "FFF7EC" : "F3E6D2");
+                    g.Box(side * (Wide / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0, Wide - 0.004f * i, 0.0035f, Deep - 0.002f * i);
+                }
             g.Color("F0806C").Box(0.06f, 0.0065f, -Deep / 2 - 0.03f, 0.018f, 0.002f, 0.09f);                 // its ribbon
         });
         leaf = new("Leaf", book) { LocalPosition = new(0, 0.009f, 0) };
@@ -51,7 +62,11 @@ sealed class StoryPlay : HandPlay
             g.Color("FFFDF7").Box(Wide / 2, 0, 0, Wide - 0.006f, 0.003f, Deep - 0.01f);
             g.Color("BDB0B8");
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                for (var i = 0; i < 3; i++) g.Box(Wide / 2 - (i == 2 ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i, Wide * (i == 2 ? 0.45f : 0.68f), 0.001f, 0.007f);
+                for (var i = 0; i < 3; i++)
+                {
+                    var last = i == 2;
+                    g.Box(Wide / 2 - (last ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i, Wide * (last ? 0.45f : 0.68f), 0.001f, 0.007f);
+                }
         });
         listeners.Add(Join(At(-1.93f, 0, -0.74f), 160));
         Watch(book.Position + new Vector3(0, 0.1f, 0));
@@ -71,25 +86,60 @@ sealed class StoryPlay : HandPlay
         var scene = new Node("Scene" + which, book) { LocalPosition = new(0, 0.01f, 0), Active = false };
         switch (which)
         {
-            case 0:
-                Layer(0.11f, c => c.Hill("5B5FA8", 0, 0.27f, 0.25f).Disc("FFE9A8", 0.1f, 0.2f, 0.042f).Star("FFE9A8", -0.12f, 0.17f, 0.018f).Star("FFE9A8", -0.03f, 0.215f, 0.014f).Star("FFE9A8", 0.19f, 0.11f, 0.014f));
-                Layer(0.04f, c => c.Tree("3F8F7A", -0.19f, 0.15f, 0.09f).Tree("4FA387", 0.2f, 0.13f, 0.08f).House("F7C9A0", "E0685A", 0.02f, 0.15f, 0.17f));
-                Layer(-0.05f, c => c.Hill("7CC08A", -0.12f, 0.15f, 0.045f).Hill("8FD09A", 0.13f, 0.14f, 0.04f));
+            case 0:                                                       // a house at night
+                Layer(0.11f, c => c
+                    .Hill("5B5FA8", 0, 0.27f, 0.25f)
+                    .Disc("FFE9A8", 0.1f, 0.2f, 0.042f)
+                    .Star("FFE9A8", -0.12f, 0.17f, 0.018f)
+                    .Star("FFE9A8", -0.03f, 0.215f, 0.014f)
+                    .Star("FFE9A8", 0.19f, 0.11f, 0.014f));
+                Layer(0.04f, c => c
+                    .Tree("3F8F7A", -0.19f, 0.15f, 0.09f)
+                    .Tree("4FA387", 0.2f, 0.13f, 0.08f)
+                    .House("F7C9A0", "E0685A", 0.02f, 0.15f, 0.17f));
+                Layer(-0.05f, c => c
+                    .Hill("7CC08A", -0.12f, 0.15f, 0.045f)
+                    .Hill("8FD09A", 0.13f, 0.14f, 0.04f));
                 break;
-            case 1:
-                Layer(0.11f, c => c.Cloud("BFE3F2", -0.16f, 0.22f, 0.035f).Hill("9CCF8E", 0.12f, 0.19f, 0.17f).Hill("86C283", -0.14f, 0.16f, 0.13f).Disc("FFD65C", 0.17f, 0.21f, 0.036f));
-                Layer(0.03f, c => c.Tree("5FA35B", 0.2f, 0.19f, 0.1f).Tree("6FB566", -0.22f, 0.16f, 0.09f));
-                Layer(-0.05f, c => c.Hill("F3D9A0", 0, 0.24f, 0.03f).Bear(-0.03f, 0.015f, 0.115f));
+            case 1:                                                       // the bear on its way
+                Layer(0.11f, c => c
+                    .Cloud("BFE3F2", -0.16f, 0.22f, 0.035f)
+                    .Hill("9CCF8E", 0.12f, 0.19f, 0.17f)
+                    .Hill("86C283", -0.14f, 0.16f, 0.13f)
+                    .Disc("FFD65C", 0.17f, 0.21f, 0.036f));
+                Layer(0.03f, c => c
+                    .Tree("5FA35B", 0.2f, 0.19f, 0.1f)
+                    .Tree("6FB566", -0.22f, 0.16f, 0.09f));
+                Layer(-0.05f, c => c
+                    .Hill("F3D9A0", 0, 0.24f, 0.03f)
+                    .Bear(-0.03f, 0.015f, 0.115f));
                 break;
-            case 2:
-                Layer(0.11f, c => c.Hill("F7B6A8", 0, 0.27f, 0.21f).Cloud("FFF1E6", -0.12f, 0.215f, 0.032f).Cloud("FFF1E6", 0.15f, 0.19f, 0.026f));
-                Layer(0.03f, c => c.Tree("F2958C", -0.22f, 0.17f, 0.1f).Tree("F7B45C", 0.22f, 0.18f, 0.1f).Heart("E8566A", 0.005f, 0.185f, 0.03f));
-                Layer(-0.05f, c => c.Hill("8FD09A", 0, 0.25f, 0.026f).Bear(-0.09f, 0.012f, 0.11f).Rabbit(0.09f, 0.012f, 0.11f));
+            case 2:                                                       // a rabbit joins it
+                Layer(0.11f, c => c
+                    .Hill("F7B6A8", 0, 0.27f, 0.21f)
+                    .Cloud("FFF1E6", -0.12f, 0.215f, 0.032f)
+                    .Cloud("FFF1E6", 0.15f, 0.19f, 0.026f));
+                Layer(0.03f, c => c
+                    .Tree("F2958C", -0.22f, 0.17f, 0.1f)
+                    .Tree("F7B45C", 0.22f, 0.18f, 0.1f)
+                    .Heart("E8566A", 0.005f, 0.185f, 0.03f));
+                Layer(-0.05f, c => c
+                    .Hill("8FD09A", 0, 0.25f, 0.026f)
+                    .Bear(-0.09f, 0.012f, 0.11f)
+                    .Rabbit(0.09f, 0.012f, 0.11f));
                 break;
-            default:
-                Layer(0.12f, c => Rainbow(c, ["E8566A", "F7A14B", "FFD65C", "7CC08A", "6FA8E0"], 0, 0.27f, 0.285f, 0.026f).Hill("FFF7EC", 0, 0.14f, 0.155f, edge: false));
-                Layer(0.04f, c => c.Tree("5FA35B", -0.2f, 0.15f, 0.09f).Tree("6FB566", 0.2f, 0.15f, 0.09f).House("FFE3B0", "E0685A", 0, 0.2f, 0.22f));
-                Layer(-0.05f, c => c.Hill("8FD09A", 0, 0.25f, 0.026f).Bear(-0.075f, 0.012f, 0.12f, glad: true).Rabbit(0.08f, 0.012f, 0.115f, glad: true).Heart("E8566A", 0, 0.165f, 0.02f));
+            default:                                                      // both at home, under a rainbow
+                Layer(0.12f, c => Rainbow(c, ["E8566A", "F7A14B", "FFD65C", "7CC08A", "6FA8E0"], 0, 0.27f, 0.285f, 0.026f)
+                    .Hill("FFF7EC", 0, 0.14f, 0.155f, edge: false));
+                Layer(0.04f, c => c
+                    .Tree("5FA35B", -0.2f, 0.15f, 0.09f)
+                    .Tree("6FB566", 0.2f, 0.15f, 0.09f)
+                    .House("FFE3B0", "E0685A", 0, 0.2f, 0.22f));
+                Layer(-0.05f, c => c
+                    .Hill("8FD09A", 0, 0.25f, 0.026f)
+                    .Bear(-0.075f, 0.012f, 0.12f, glad: true)
+                    .Rabbit(0.08f, 0.012f, 0.115f, glad: true)
+                    .Heart("E8566A", 0, 0.165f, 0.02f));
                 break;
         }
         return scene;
@@ -232,11 +282,16 @@ sealed class StoryPlay : HandPlay
             g.Color("FFFDF7").Box(0, 0, 0.002f, 0.36f, 0.27f, 0.002f);
             g.At = Matrix4x4.CreateTranslation(0, -0.1f, -0.001f);
             Rainbow(new(g, 0), ["F08A94", "F9BE7A", "FFE28C", "A5D6A8", "9CC4EC"], 0, 0.155f, 0.2f, 0.015f)
-                .Hill("FFFDF7", 0, 0.085f, 0.12f, edge: false).Flat("A5D6A8", false, -0.165f, -0.015f, -0.165f, 0.004f, 0.165f, 0.008f, 0.165f, -0.015f)
-                .Bear(-0.042f, 0, 0.08f, glad: true).Rabbit(0.045f, 0, 0.076f, glad: true).Heart("E8566A", 0.002f, 0.118f, 0.014f, edge: false).Disc("FFD65C", 0.145f, 0.195f, 0.02f, edge: false);
+                .Hill("FFFDF7", 0, 0.085f, 0.12f, edge: false)
+                .Flat("A5D6A8", false, -0.165f, -0.015f, -0.165f, 0.004f, 0.165f, 0.008f, 0.165f, -0.015f)
+                .Bear(-0.042f, 0, 0.08f, glad: true)
+                .Rabbit(0.045f, 0, 0.076f, glad: true)
+                .Heart("E8566A", 0.002f, 0.118f, 0.014f, edge: false)
+                .Disc("FFD65C", 0.145f, 0.195f, 0.02f, edge: false);
             g.At = Matrix4x4.Identity;
+            g.Color("8FD0F5");                                            // tape
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                g.Color("8FD0F5").Box(new Vector3(side * 0.155f, 0.122f, -0.012f), new(0.06f, 0.024f, 0.002f), 0, Maths.Euler(0, 0, -38 * side));  // tape
+                g.Box(new Vector3(side * 0.155f, 0.122f, -0.012f), new(0.06f, 0.024f, 0.002f), 0, Maths.Euler(0, 0, -38 * side));
         });
         return true;
     }

@@ -6,8 +6,12 @@ namespace Pennyway;
 sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 {
     const int Winds = 4;
-    const float Walks = 4, Rests = 0.4f, Top = 0.464f, Circle = 0.065f;   // seconds, metres
-    const float HopsASecond = 5, Laps = 2;
+    const float Walks = 4;                                                // seconds
+    const float Rests = 0.4f;                                             // seconds
+    const float Top = 0.464f;                                             // metres
+    const float Circle = 0.065f;                                          // metres
+    const float HopsASecond = 5;
+    const float Laps = 2;
     const float Wanted = 1.2f;
 
     static readonly Vector3 stand = new(-1.97f, 0, -0.42f);
