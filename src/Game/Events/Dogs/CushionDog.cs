@@ -1,9 +1,11 @@
 namespace Pennyway;
 
-/// A dog that would rather not go shopping: it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.
+/// A dog that would rather not go shopping:
+/// it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.
 sealed class CushionDog : ShopDog
 {
-    const float JoyFor = 1.7f, Sees = 4;                                  // seconds; metres from which on it knows its owner again
+    const float JoyFor = 1.7f;                                            // seconds
+    const float Sees = 4;                                                 // metres from which on it knows its owner again
     const float TakesUp = 0.18f;                                          // metres around it
     const float ThoughtHigh = 0.82f;                                      // metres: below the faces of whoever stands behind
 
@@ -15,7 +17,8 @@ sealed class CushionDog : ShopDog
     /// What it does while it waits, and for how many seconds. The first round tells its story in order.
     static readonly (Moment What, float Seconds)[] moments =
     [
-        (Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7),
+        (Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3),
+        (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7),
     ];
 
     Node? cushion;
@@ -48,13 +51,31 @@ sealed class CushionDog : ShopDog
         var stays = Stays();
         if (!stays && waits) Rejoice();
         var glad = Time.Now < joyUntil;
-        var target = stays ? GroundFloor.DogWaits : glad ? Node.Position : HeelOf(Owner.Node) with { Y = 0 };
-        Trot(target, Sniffs ? ToFriend : stays ? facing : glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward, Busy);
+        Trot(Target(stays, glad), Look(stays, glad), Busy);
         waits = stays && !Striding && !Shakes;
         if (waits) Waited += Time.Delta;
         Spread(stays && (waits || cushion.Alive));
-        Hold(Business ?? (glad ? DogPose.Joy : waits ? Waits() : Walks), atOnce: glad || Shakes);
+        Hold(Business ?? Pose(glad), atOnce: glad || Shakes);
         Tie(waits || glad ? GroundFloor.DogWaits + dropped : Owner.Arms.Wrist);
+    }
+
+    Vector3 Target(bool stays, bool glad)
+    {
+        if (stays) return GroundFloor.DogWaits;
+        return glad ? Node.Position : HeelOf(Owner.Node) with { Y = 0 };
+    }
+
+    Vector3 Look(bool stays, bool glad)
+    {
+        if (Sniffs) return ToFriend;
+        if (stays) return facing;
+        return glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward;
+    }
+
+    DogPose Pose(bool glad)
+    {
+        if (glad) return DogPose.Joy;
+        return waits ? Waits() : Walks;
     }
 
     DogPose Waits()
@@ -64,7 +85,8 @@ sealed class CushionDog : ShopDog
         {
             moment = (moment + 1) % moments.Length;
             momentUntil = Time.Now + moments[moment].Seconds;
-            if (moments[moment].What == Moment.Dreams) Owner.People.Signs.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
+            if (moments[moment].What == Moment.Dreams)
+                Owner.People.Signs.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
         }
         return moments[moment].What switch
         {

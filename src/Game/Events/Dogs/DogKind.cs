@@ -4,7 +4,8 @@ enum DogEars { Hanging, Pointed, Curly }
 enum DogTail { Plume, Curl, Stub, Whip }
 
 /// A kind of dog: its build in metres and its colours. They differ in outline first.
-sealed record DogKind(string Name, float Leg, float Long, float Girth, float Head, DogEars Ears, DogTail Tail, string Coat, string Light, string Dark, string Collar)
+sealed record DogKind(string Name, float Leg, float Long, float Girth, float Head, DogEars Ears, DogTail Tail,
+    string Coat, string Light, string Dark, string Collar)
 {
     public bool DarkMuzzle { get; init; }
     public bool Blaze { get; init; }                                      // white down the forehead

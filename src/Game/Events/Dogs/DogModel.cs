@@ -19,7 +19,7 @@ sealed class DogModel
         trunk = Part("Trunk", Root, new(0, kind.Leg, -kind.Long / 2), Trunk);
         head = Part("Head", trunk, new(0, 0.115f * kind.Head + kind.Girth * 0.45f, kind.Long + 0.035f), Head);
         tail = Part("Tail", trunk, new(0, kind.Girth * 0.45f, kind.Girth * -0.6f), Tail);
-        legs = [.. Enumerable.Range(0, 4).Select(i => Part(i < 2 ? "Fore" : "Hind", trunk, new((i % 2 * 2 - 1) * kind.Girth * 0.62f, 0, i < 2 ? kind.Long : 0), (g, k) => Leg(g, k, i < 2 ? 1 : 1.12f)))];
+        legs = [LegAt("Fore", -1), LegAt("Fore", 1), LegAt("Hind", -1), LegAt("Hind", 1)];
         catalog.Shadow(Root, new(0, 0.008f, 0.02f), new(kind.Girth * 3.2f, kind.Long + 0.32f), round: true, 0.85f);
 
         Node Part(string name, Node to, Vector3 at, Action<Geo, DogKind> shape)
@@ -32,24 +32,40 @@ sealed class DogModel
             });
             return node;
         }
+
+        Node LegAt(string name, int side)
+        {
+            var hind = name == "Hind";
+            return Part(name, trunk, new(side * kind.Girth * 0.62f, 0, hind ? 0 : kind.Long), (g, k) => Leg(g, k, hind ? 1.12f : 1));
+        }
     }
 
     /// Whatever the trunk does, the feet find the floor and the eyes stay level.
     public void Hold(in DogPose pose)
     {
-        float drop = pose.Sit * Kind.Leg * 0.62f, bow = pose.Bow * Kind.Leg * 0.3f;
-        float pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
+        var drop = pose.Sit * Kind.Leg * 0.62f;
+        var bow = pose.Bow * Kind.Leg * 0.3f;
+        var pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
         trunk.LocalPosition = new(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
         trunk.LocalRotation = Maths.Euler(pitch, 0, pose.Roll);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
-            float swing = i is 0 or 3 ? pose.Step : -pose.Step, fold = i < 2 ? pose.Bow * (i == 0 ? 26 : 18) - (i == 1 ? 62 * pose.Paw : 0) : -78 * pose.Sit - (i == 3 ? 60 * pose.Kick : 0);
-            legs[i].LocalRotation = Maths.Euler(swing + fold - 82 * pose.Lie - pitch, 0, i == 3 ? 26 * pose.Kick : 0);
+            var swing = i is 0 or 3 ? pose.Step : -pose.Step;
+            legs[i].LocalRotation = Maths.Euler(swing + Fold(pose, i) - 82 * pose.Lie - pitch, 0, i == 3 ? 26 * pose.Kick : 0);
         }
         head.LocalRotation = Maths.Euler(pose.Nod - pitch, pose.Turn, pose.Tilt);
         head.Scale = new(1, 1 + 0.08f * pose.Gape, 1 + 0.03f * pose.Gape);
         tail.LocalRotation = Maths.Euler(pose.TailUp - pitch / 2, pose.TailSide, 0);
     }
+
+    /// Degrees that a leg is drawn up.
+    static float Fold(in DogPose pose, int leg) => leg switch
+    {
+        0 => pose.Bow * 26,
+        1 => pose.Bow * 18 - 62 * pose.Paw,
+        2 => -78 * pose.Sit,
+        _ => -78 * pose.Sit - 60 * pose.Kick,
+    };
 
     /// What it waits on: a round cushion in its collar's colour, with a paw on it.
     public static Node Cushion(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
@@ -59,11 +75,13 @@ sealed class DogModel
         {
             g.Skin = new(catalog.Toon);
             g.Coarse = false;                                             // round from where the player stands, too
-            Color cloth = Color.Hex(kind.Collar), pale = Color.Lerp(cloth, Color.White, 0.66f);
+            var cloth = Color.Hex(kind.Collar);
+            var pale = Color.Lerp(cloth, Color.White, 0.66f);
             g.Color(cloth).Lathe(default, [0.37f, 0, 0.385f, 0.035f, 0.345f, 0.06f, 0.295f, 0.014f], 20);
             g.Color(pale).Lathe(default, [0.3f, 0.014f, 0, 0.014f], 20);
             g.Color(cloth).Lathe(new(0.02f, 0.017f, -0.2f), [0.05f, 0, 0, 0], 8);
-            for (var toe = -1; toe <= 1; toe++) g.Lathe(new(0.02f + 0.058f * toe, 0.017f, -0.128f - 0.014f * Math.Abs(toe)), [0.022f, 0, 0, 0], 6);
+            for (var toe = -1; toe <= 1; toe++)
+                g.Lathe(new(0.02f + 0.058f * toe, 0.017f, -0.128f - 0.014f * Math.Abs(toe)), [0.022f, 0, 0, 0], 6);
         });
         catalog.Shadow(cushion, new(0, 0.004f, -0.04f), new(1.02f, 0.94f), round: true, 0.9f);
         return cushion;
@@ -100,9 +118,18 @@ sealed class DogModel
             Ear(g, k, side, s);
         }
         if (k.Ears != DogEars.Curly) return;
-        g.Color(k.Light).Ball(new Vector3(0, 0.158f, 0.015f) * s, new Vector3(0.088f, 0.066f, 0.082f) * s, 2, 0.16f);        // a crown of curls, and a bow
+        g.Color(k.Light).Ball(new Vector3(0, 0.158f, 0.015f) * s, new Vector3(0.088f, 0.066f, 0.082f) * s, 2, 0.16f);
+        Bow(g, k, s);
+    }
+
+    static void Bow(Geo g, DogKind k, float s)
+    {
         g.Color(k.Collar).Ball(new Vector3(0, 0.17f, 0.104f) * s, new Vector3(0.012f) * s, 0);
-        foreach (int side in Sides) g.Ball(new Vector3(side * 0.036f, 0.17f, 0.098f) * s, new Vector3(0.034f, 0.023f, 0.013f) * s, 1, 0, Maths.Euler(0, 0, side * 18));
+        foreach (int side in Sides)
+        {
+            var at = new Vector3(side * 0.036f, 0.17f, 0.098f) * s;
+            g.Ball(at, new Vector3(0.034f, 0.023f, 0.013f) * s, 1, 0, Maths.Euler(0, 0, side * 18));
+        }
     }
 
     static void Ear(Geo g, DogKind k, int side, float s)
@@ -110,11 +137,18 @@ sealed class DogModel
         switch (k.Ears)
         {
             case DogEars.Pointed:
-                g.Color(k.Coat).Lathe(new Vector3(side * 0.078f, 0.118f, 0.01f) * s, [0.046f * s, 0, 0.040f * s, 0.05f * s, 0, 0.125f * s], 8, 1, 0.5f);
-                g.Color("F7B9A5").Lathe(new Vector3(side * 0.078f, 0.122f, 0.018f) * s, [0.028f * s, 0, 0.024f * s, 0.045f * s, 0, 0.096f * s], 6, 1, 0.6f);
+                g.Color(k.Coat);
+                g.Lathe(new Vector3(side * 0.078f, 0.118f, 0.01f) * s, [0.046f * s, 0, 0.040f * s, 0.05f * s, 0, 0.125f * s], 8, 1, 0.5f);
+                g.Color("F7B9A5");
+                g.Lathe(new Vector3(side * 0.078f, 0.122f, 0.018f) * s, [0.028f * s, 0, 0.024f * s, 0.045f * s, 0, 0.096f * s], 6, 1, 0.6f);
                 break;
-            case DogEars.Curly: g.Color(k.Dark).Ball(new Vector3(side * 0.126f, 0.02f, 0) * s, new Vector3(0.042f, 0.078f, 0.052f) * s, 1, 0.18f); break;
-            default: g.Color(k.Dark).Ball(new Vector3(side * 0.122f, 0.034f, 0.012f) * s, new Vector3(0.027f, 0.082f, 0.052f) * s, 1, 0, Maths.Euler(0, 0, side * 12)); break;
+            case DogEars.Curly:
+                g.Color(k.Dark).Ball(new Vector3(side * 0.126f, 0.02f, 0) * s, new Vector3(0.042f, 0.078f, 0.052f) * s, 1, 0.18f);
+                break;
+            default:
+                var at = new Vector3(side * 0.122f, 0.034f, 0.012f) * s;
+                g.Color(k.Dark).Ball(at, new Vector3(0.027f, 0.082f, 0.052f) * s, 1, 0, Maths.Euler(0, 0, side * 12));
+                break;
         }
     }
 
@@ -133,8 +167,12 @@ sealed class DogModel
         g.Color(k.Coat);
         switch (k.Tail)
         {
-            case DogTail.Stub: g.Ball(new(0, 0.03f, -0.02f), new Vector3(curly ? 0.052f : 0.034f), 1, curly ? 0.16f : 0); break;
-            case DogTail.Whip: g.Path(0.014f, 6, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0, 0.15f, -0.13f)); break;
+            case DogTail.Stub:
+                g.Ball(new(0, 0.03f, -0.02f), new Vector3(curly ? 0.052f : 0.034f), 1, curly ? 0.16f : 0);
+                break;
+            case DogTail.Whip:
+                g.Path(0.014f, 6, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0, 0.15f, -0.13f));
+                break;
             case DogTail.Plume:
                 g.Ball(new(0, 0.05f, -0.065f), new(0.032f, 0.036f, 0.092f), 2, 0, Maths.Euler(40, 0, 0));
                 g.Color(k.Light).Ball(new(0, 0.105f, -0.135f), new(0.026f, 0.026f, 0.052f), 1, 0, Maths.Euler(56, 0, 0));
@@ -143,7 +181,8 @@ sealed class DogModel
                 for (int i = 0; i < 6; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * 0.85f);
-                    g.Color(Color.Lerp(Color.Hex(k.Coat), Color.Hex(k.Light), i / 5f)).Ball(new(0, 0.055f - 0.06f * cos, -0.06f * sin - 0.01f), new Vector3(0.034f), 1);
+                    g.Color(Color.Lerp(Color.Hex(k.Coat), Color.Hex(k.Light), i / 5f));
+                    g.Ball(new(0, 0.055f - 0.06f * cos, -0.06f * sin - 0.01f), new Vector3(0.034f), 1);
                 }
                 break;
         }

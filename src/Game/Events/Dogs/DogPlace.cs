@@ -2,25 +2,43 @@ namespace Pennyway;
 
 enum DogStay { Street, Heel, Beside, Line, Car, Back }
 
-/// Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues, at the other side of a lift's car; on the pavement on its owner's side away from the front.
+/// Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues,
+/// at the other side of a lift's car; on the pavement on its owner's side away from the front.
 sealed class DogPlace(MarketDirector shop, Customer owner)
 {
     public const float Body = 0.18f;                                      // metres around it
 
     // metres from its owner: aside and behind
-    const float HeelAside = 0.32f, HeelBehind = 0.36f, StreetAside = 0.42f, StreetBehind = 0.2f;
-    const float StandsAside = 0.36f, StandsBehind = 0.08f, QueuesAside = 0.27f, QueuesBehind = 0.1f, OnlyBehind = 0.4f;
-    const float TalksAside = 0.48f, TalksBefore = 0.12f;                  // metres from who talks: never between the two, and clear of their baskets
+    const float HeelAside = 0.32f;
+    const float HeelBehind = 0.36f;
+    const float StreetAside = 0.42f;
+    const float StreetBehind = 0.2f;
+    const float StandsAside = 0.36f;
+    const float StandsBehind = 0.08f;
+    const float QueuesAside = 0.27f;
+    const float QueuesBehind = 0.1f;
+    const float OnlyBehind = 0.4f;
+    const float TalksAside = 0.48f;                                       // metres from who talks: never between the two…
+    const float TalksBefore = 0.12f;                                      // … and clear of their baskets
     const float FrontZ = 0.05f;                                           // z: of the shop's front
     const float Pavement = 0.36f;                                         // as near as it comes to it outside
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there
-    const float NearFront = -1.4f;                                        // z: from there on it never stands between its owner and the front
-    const float CarAside = 0.2f, CarZ = -0.23f, CarHalf = 0.43f, CarDeep = -0.62f;
-    const float FromEnd = 0.3f, FromDoor = 0.5f;
-    const float Queues = 0.3f, Rests = 0.45f;                             // seconds that its owner has stood
-    const float Free = 0.3f, ChaseRoom = 0.5f, ChaseStep = 0.22f;         // metres without people
+    const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
+    const float CarAside = 0.2f;
+    const float CarZ = -0.23f;
+    const float CarHalf = 0.43f;
+    const float CarDeep = -0.62f;
+    const float FromEnd = 0.3f;
+    const float FromDoor = 0.5f;
+    const float Queues = 0.3f;                                            // seconds that its owner has stood
+    const float Rests = 0.45f;                                            // seconds that its owner has stood
+    const float Free = 0.3f;                                              // metres without people
+    const float ChaseRoom = 0.5f;                                         // metres without people
+    const float ChaseStep = 0.22f;                                        // metres away from its owner
     const float SameWay = 0.75f;                                          // cosine: its owner hasn't turned round
-    const float CloseUp = 0.45f, CloseUpAside = 0.9f, StepsBack = 0.35f;  // metres before the eye that looks at a shelf, beside the unit, and where the dog stands then
+    const float CloseUp = 0.45f;                                          // metres before the eye that looks at a shelf
+    const float CloseUpAside = 0.9f;                                      // metres beside the unit
+    const float StepsBack = 0.35f;                                        // metres, where the dog stands then
 
     int side = 1;                                                         // right of its owner; −1 left
     Vector3? spot, chase;
@@ -59,7 +77,7 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
             Stays = DogStay.Heel;
             var way = Along(heading);
             if (owner.Goods.Basket.Alive) side = 1;                       // it hangs at the other
-            place = at + Right(way) * (side * HeelAside) - way * HeelBehind;
+            place = NextTo(at, way, side * HeelAside, HeelBehind);
         }
         return (Kept(place, at, floor), ahead);
     }
@@ -68,8 +86,9 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     {
         var way = Along(heading);
         if (at.Z > Kerb && -side * Right(way).Z > side * Right(way).Z + 0.1f / StreetAside) side = -side;
-        Stays = still > 1 ? DogStay.Beside : DogStay.Street;
-        var place = still > 1 ? at + Right(ahead) * (side * 0.4f) - ahead * 0.1f : at + Right(way) * (side * StreetAside) - way * StreetBehind;
+        var stands = still > 1;
+        Stays = stands ? DogStay.Beside : DogStay.Street;
+        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * StreetAside, StreetBehind);
         place = WayThrough.OutOfTheWay(place, owner.Node);
         return new(place.X, 0, MathF.Max(place.Z, Pavement));
     }
@@ -77,20 +96,24 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     /// Beside its owner, on the side where there is room; kept while they stand there.
     Vector3 Settled(Vector3 at, Vector3 ahead, bool queues)
     {
-        if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting
-            && at + new Vector3(meeting.Host == owner ? -TalksAside : TalksAside, 0, -TalksBefore) is var outer && !FloorBlocks.Blocked(outer, Body))
-            return outer;
+        if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting)
+        {
+            var outer = at + new Vector3(meeting.Host == owner ? -TalksAside : TalksAside, 0, -TalksBefore);
+            if (!FloorBlocks.Blocked(outer, Body)) return outer;
+        }
         if (spot is { } kept && Vector3.Dot(ahead, spotFacing) > SameWay) return kept;
         spotFacing = ahead;
         var right = Right(ahead);
         var (aside, behind) = queues ? (QueuesAside, QueuesBehind) : (StandsAside, StandsBehind);
         var basket = owner.Goods.Basket.Alive;
-        var first = queues && MathF.Abs(right.Z) > 0.3f ? -MathF.Sign(right.Z) : basket ? 1 : side;       // where the player sees it
+        var first = basket ? 1 : side;
+        if (queues && MathF.Abs(right.Z) > 0.3f) first = -MathF.Sign(right.Z);         // where the player sees it
         foreach (var way in (ReadOnlySpan<int>)[first, -first])
         {
             if (way < 0 && basket && !queues) continue;                   // its head would be in there
-            var place = at + right * (way * aside) - ahead * behind;
-            if (FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true) || at.Z > NearFront && place.Z > at.Z + 0.01f) continue;
+            var place = NextTo(at, ahead, way * aside, behind);
+            var before = at.Z > NearFront && place.Z > at.Z + 0.01f;
+            if (before || FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true)) continue;
             side = way;
             spot = place;
             return place;
@@ -104,8 +127,9 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     {
         place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromEnd);
         if (at.Z > NearFront) place.Z = MathF.Min(place.Z, at.Z);
-        if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && place.X - ShopDoor.DoorX is > -FromDoor and < FromDoor and var off)
-            place.X = ShopDoor.DoorX + (off < 0 ? -FromDoor : FromDoor);
+        var offDoor = place.X - ShopDoor.DoorX;
+        if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && MathF.Abs(offDoor) < FromDoor)
+            place.X = ShopDoor.DoorX + (offDoor < 0 ? -FromDoor : FromDoor);
         place = FloorBlocks.Off(OutOfCloseUp(WayThrough.OutOfTheWay(place, owner.Node), floor), Body);
         return place with { Y = ShopFloors.Base(floor) };
     }
@@ -131,7 +155,8 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
         var away = Crowd.Flat(dog.Position - owner.Node.Position);
         if (Stays != DogStay.Beside || away.LengthSquared() < 1e-4f) return false;
         var place = dog.Position + Vector3.Normalize(away) * ChaseStep;
-        if (owner.Node.Position.Z > NearFront && place.Z > owner.Node.Position.Z || FloorBlocks.Blocked(place, 0.32f) || Crowd.Taken(place, owner.Node, ChaseRoom, walkersOnly: true)) return false;
+        var before = owner.Node.Position.Z > NearFront && place.Z > owner.Node.Position.Z;
+        if (before || FloorBlocks.Blocked(place, 0.32f) || Crowd.Taken(place, owner.Node, ChaseRoom, walkersOnly: true)) return false;
         chase = place;
         return true;
     }
@@ -145,7 +170,13 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
         return null;
     }
 
-    static Vector3 Ahead(Node who) => Crowd.Flat(who.Forward) is var ahead && ahead.LengthSquared() > 1e-4f ? Vector3.Normalize(ahead) : Vector3.UnitZ;
+    static Vector3 Ahead(Node who)
+    {
+        var ahead = Crowd.Flat(who.Forward);
+        return ahead.LengthSquared() > 1e-4f ? Vector3.Normalize(ahead) : Vector3.UnitZ;
+    }
+
+    static Vector3 NextTo(Vector3 at, Vector3 way, float aside, float behind) => at + Right(way) * aside - way * behind;
     static Vector3 Along(float heading) => Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, heading, 0));
     static Vector3 Right(Vector3 ahead) => new(ahead.Z, 0, -ahead.X);
 }

@@ -3,10 +3,17 @@ namespace Pennyway;
 /// How a dog gets to its place: round what stands there, through the doors behind its owner, and into a lift's car before it shuts.
 sealed class DogWay(HeelDog dog)
 {
-    const float FrontZ = 0.05f, InDoor = 0.62f, LinedUp = 0.12f;          // z; metres
-    const float BeforeCar = -0.92f, IntoCar = -0.5f, CarAside = 0.08f;    // z, z, metres
-    const float Ajar = 0.55f, Holds = 0.6f;                               // of a door that is open; seconds
-    const float PlanEvery = 0.25f, Moved = 0.3f, Passed = 0.06f;          // seconds; metres
+    const float FrontZ = 0.05f;                                           // z
+    const float InDoor = 0.62f;                                           // metres
+    const float LinedUp = 0.12f;                                          // metres
+    const float BeforeCar = -0.92f;                                       // z
+    const float IntoCar = -0.5f;                                          // z
+    const float CarAside = 0.08f;                                         // metres
+    const float Ajar = 0.55f;                                             // of a door that is open
+    const float Holds = 0.6f;                                             // seconds
+    const float PlanEvery = 0.25f;                                        // seconds
+    const float Moved = 0.3f;                                             // metres
+    const float Passed = 0.06f;                                           // metres
     const float LongestHold = 3;                                          // seconds that a lift waits for it
 
     readonly List<Vector3> route = [];
@@ -26,7 +33,8 @@ sealed class DogWay(HeelDog dog)
         Jumps = null;
         var at = dog.Node.Position;
         HoldLift(at, goal);
-        var aim = at.Y < 1 && goal.Y < 1 && at.Z >= FrontZ != goal.Z >= FrontZ && DogPlace.CarOf(at, 0) == null ? ThroughFront(at) : ThroughCar(at, goal);
+        var throughFront = at.Y < 1 && goal.Y < 1 && (at.Z >= FrontZ) != (goal.Z >= FrontZ) && DogPlace.CarOf(at, 0) == null;
+        var aim = throughFront ? ThroughFront(at) : ThroughCar(at, goal);
         var to = aim ?? goal;
         if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > Moved)
         {
@@ -86,8 +94,8 @@ sealed class DogWay(HeelDog dog)
     void HoldLift(Vector3 at, Vector3 goal)
     {
         var floor = ShopFloors.At(at.Y);
-        var steps = Owner.Doors.Riding && ShopFloors.At(Owner.Node.Position.Y) == floor && DogPlace.CarOf(at, floor) == null
-            || !Owner.Doors.Riding && DogPlace.CarOf(at, floor) != null;
+        var inCar = DogPlace.CarOf(at, floor) != null;
+        var steps = Owner.Doors.Riding ? !inCar && ShopFloors.At(Owner.Node.Position.Y) == floor : inCar;
         if (steps && !held.Alive && ShopLift.Nearest(floor, goal.X) is { } lift)
         {
             (held, heldFloor, heldFrom) = (lift, floor, Time.Now);

@@ -3,14 +3,19 @@ namespace Pennyway;
 /// A dog that goes along: at heel through the shop, beside its owner at the shelves, at their feet in a line, and up and down in the lift.
 sealed class HeelDog : ShopDog
 {
-    const float Lost = 5, Storey = 1;                                     // metres: from there on it is at its owner's side at once, unless the player sees it
+    const float Lost = 5;                                                 // metres: unseen, it is at its owner's side at once
+    const float Storey = 1;                                               // metres
     const float PaceHaste = 12;                                           // a second
     const float Stands = 0.15f;                                           // metres a second
     const float Put = 0.6f;                                               // metres in a frame that nobody walks
     const float HeadingTurn = 180;                                        // degrees a second that its idea of the way ahead turns
-    const float SitsAfter = 0.5f, AtPlace = 0.16f;                        // seconds; metres
-    const float FirstMoment = 1.2f, MomentLeast = 2.5f, MomentMost = 6;   // seconds
-    const float Turns = 720, Spins = 620;                                 // degrees; a second
+    const float SitsAfter = 0.5f;                                         // seconds
+    const float AtPlace = 0.16f;                                          // metres
+    const float FirstMoment = 1.2f;                                       // seconds
+    const float MomentLeast = 2.5f;                                       // seconds
+    const float MomentMost = 6;                                           // seconds
+    const float Turns = 720;                                              // degrees a second
+    const float Spins = 620;                                              // degrees a second
     const float Hips = 0.5f;                                              // metres: its lead hangs from a belt, for hands have work to do
 
     enum Moment { Sniffs, Looks, Wags, Scratches, Yawns, Chases }
@@ -18,8 +23,8 @@ sealed class HeelDog : ShopDog
     /// What it does while it sits, how often, and for how many seconds.
     static readonly (Moment What, float Chance, float Least, float Most)[] moments =
     [
-        (Moment.Sniffs, 0.3f, 1.2f, 2), (Moment.Looks, 0.22f, 1.4f, 2.2f), (Moment.Wags, 0.15f, 1.6f, 1.6f), (Moment.Scratches, 0.13f, 1.3f, 1.3f),
-        (Moment.Yawns, 0.14f, 1.4f, 1.4f), (Moment.Chases, 0.06f, 4, 4),
+        (Moment.Sniffs, 0.3f, 1.2f, 2), (Moment.Looks, 0.22f, 1.4f, 2.2f), (Moment.Wags, 0.15f, 1.6f, 1.6f),
+        (Moment.Scratches, 0.13f, 1.3f, 1.3f), (Moment.Yawns, 0.14f, 1.4f, 1.4f), (Moment.Chases, 0.06f, 4, 4),
     ];
 
     DogPlace place = null!;
@@ -44,9 +49,10 @@ sealed class HeelDog : ShopDog
         Follow();
         var (goal, look) = place.Find(still, heading, moment == Moment.Chases);
         var off = goal - Node.Position;
-        if (MathF.Abs(off.Y) > Storey || Crowd.Flat(off).Length() > Lost && !Owner.People.Limelight.Shows(Node.Position) && !Owner.People.Limelight.Shows(goal))
+        if (MathF.Abs(off.Y) > Storey || Crowd.Flat(off).Length() > Lost && !Seen(Node.Position) && !Seen(goal))
         {
-            (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));      // up with the lift, or its owner was put elsewhere where nobody looks
+            // up with the lift, or its owner was put elsewhere where nobody looks
+            (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));
             way.Forget();
         }
         var over = Busy ? null : way.Over(goal);
@@ -62,6 +68,8 @@ sealed class HeelDog : ShopDog
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
         Tie(Owner.FromBody(new(0.16f, Hips, 0)));
     }
+
+    bool Seen(Vector3 at) => Owner.People.Limelight.Shows(at);
 
     /// How fast its owner walks, where to, and for how long they have stood still.
     void Follow()

@@ -3,9 +3,16 @@ namespace Pennyway;
 /// A dog on a lead: it keeps to somebody's heel.
 abstract class LedDog : Component
 {
-    const float Accel = 3.2f, Brake = 4, Slowest = 0.3f, Fastest = 2.6f, CatchUp = 2.2f;       // metres a second, and a second more
-    const float Gallops = 4.2f, Far = 3;                                                        // metres a second, from so many metres on
-    const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f;                                    // metres
+    const float Accel = 3.2f;                                             // metres a second, and a second more
+    const float Brake = 4;                                                // metres a second, and a second more
+    const float Slowest = 0.3f;                                           // metres a second
+    const float Fastest = 2.6f;                                           // metres a second
+    const float CatchUp = 2.2f;                                           // metres a second for each metre behind
+    const float Gallops = 4.2f;                                           // metres a second
+    const float Far = 3;                                                  // metres: from here on it gallops
+    const float Start = 0.14f;                                            // metres
+    const float Stop = 0.04f;                                             // metres
+    const float Stride = 0.42f;                                           // metres
     const float Turning = 420;                                            // degrees a second
     const float Haste = 14;                                               // a second
     const float Slack = 1.15f;                                            // metres
@@ -35,7 +42,8 @@ abstract class LedDog : Component
         dog.Body = new(parent, catalog, kind);
         dog.Body.Root.Add(dog);
         var tone = Color.Hex(kind.Collar);
-        dog.lead = new Node("Lead", parent).Add(new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.017f });
+        var lead = new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.017f };
+        dog.lead = new Node("Lead", parent).Add(lead);
         return dog;
     }
 
@@ -78,8 +86,9 @@ abstract class LedDog : Component
         lead.Enabled = to is { } hand && Vector3.DistanceSquared(hand, Body.Collar) < Longest * Longest;
         if (!lead.Enabled || to is not { } end) return;
         var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
-        float slack = (Slack - Vector3.Distance(from, end)) * 0.55f, rise = end.Y - from.Y;
-        if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level: one that hung lower would seem tied to a paw
+        var slack = (Slack - Vector3.Distance(from, end)) * 0.55f;
+        var rise = end.Y - from.Y;
+        if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level, or it would seem tied to a paw
         slack = MathF.Max(slack, LeastSag);
         var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * Curls : default;              // dropped, it lies as it fell
         for (int i = 0; i < LeadPoints; i++)

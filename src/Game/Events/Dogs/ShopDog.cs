@@ -3,8 +3,12 @@ namespace Pennyway;
 /// A shopper's dog: it can be stroked, must have a sniff at the cat, shakes off the rain, and goes home with its person.
 abstract class ShopDog : LedDog
 {
-    const float BegsFor = 2.6f, SniffsFor = 3, ShakesFor = 0.85f, NearCat = 1.3f, CatAgain = 20;       // seconds; metres; seconds
-    const float NeckTurn = 55;                                                                  // degrees
+    const float BegsFor = 2.6f;                                           // seconds
+    const float SniffsFor = 3;                                            // seconds
+    const float ShakesFor = 0.85f;                                        // seconds
+    const float NearCat = 1.3f;                                           // metres
+    const float CatAgain = 20;                                            // seconds
+    const float NeckTurn = 55;                                            // degrees
 
     float shakesUntil, begsUntil, sniffsUntil, catSeen = -100;
     Vector3 friend;
@@ -44,11 +48,21 @@ abstract class ShopDog : LedDog
 
     protected bool Shakes => Time.Now < shakesUntil;
     protected bool Sniffs => Time.Now < sniffsUntil;
+    bool Begs => Time.Now < begsUntil;
 
     /// Stays where it is for something that can't wait.
-    protected bool Busy => Shakes || Time.Now < begsUntil;
+    protected bool Busy => Shakes || Begs;
 
-    protected DogPose? Business => Shakes ? DogPose.Shake : Time.Now < begsUntil ? DogPose.Beg : Sniffs ? DogPose.Sniff : null;
+    protected DogPose? Business
+    {
+        get
+        {
+            if (Shakes) return DogPose.Shake;
+            if (Begs) return DogPose.Beg;
+            return Sniffs ? DogPose.Sniff : null;
+        }
+    }
+
     protected Vector3 ToFriend => Crowd.Flat(friend - Node.Position);
 
     /// Just inside the door, where everybody gets some of it.
@@ -67,7 +81,14 @@ abstract class ShopDog : LedDog
     }
 
     /// How far its head turns after its owner.
-    protected float ToOwner => Math.Clamp(Maths.Yaw(Vector3.Transform(Owner.Node.Position - Node.Position, Quaternion.Inverse(Node.Rotation))), -NeckTurn, NeckTurn);
+    protected float ToOwner
+    {
+        get
+        {
+            var owner = Vector3.Transform(Owner.Node.Position - Node.Position, Quaternion.Inverse(Node.Rotation));
+            return Math.Clamp(Maths.Yaw(owner), -NeckTurn, NeckTurn);
+        }
+    }
 
     public bool Meets(Ray ray, out float distance)
     {
@@ -88,7 +109,8 @@ abstract class ShopDog : LedDog
     /// A cat is about: it must have a sniff.
     public void Notice(Vector3 cat)
     {
-        if (!Sits || Time.Now - catSeen < CatAgain || MathF.Abs(cat.Y - Node.Position.Y) > Crowd.SameStorey || Crowd.Flat(cat - Node.Position).Length() > NearCat) return;
+        if (!Sits || Time.Now - catSeen < CatAgain) return;
+        if (MathF.Abs(cat.Y - Node.Position.Y) > Crowd.SameStorey || Crowd.Flat(cat - Node.Position).Length() > NearCat) return;
         (catSeen, sniffsUntil, friend) = (Time.Now, Time.Now + SniffsFor, cat);
         Dogs.Shop.Sounds.Animals.Woof();
     }

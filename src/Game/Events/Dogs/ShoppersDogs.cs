@@ -6,7 +6,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     const float LookEvery = 0.5f;                                         // seconds
     const float Chance = 0.2f;                                            // of a shopper who may bring one
     const float OutsideZ = 0.9f;                                          // metres
-    const float CatComesAfter = 7, Room = 0.6f;                           // seconds that it has waited; metres free of people where she sits down
+    const float CatComesAfter = 7;                                        // seconds that it has waited
+    const float Room = 0.6f;                                              // metres free of people where she sits down
     const float GoesAlong = 0.75f;                                        // of the dogs; the others wait on their cushion
     const float Lost = 6;                                                 // metres
     const int FirstDay = 2;
@@ -32,12 +33,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         next = Time.Now + LookEvery;
         if (Dog is { } here)
         {
-            if (Shop.Cat.Alive)
-            {
-                here.Notice(Shop.Cat.Node.Position);
-                if (here is CushionDog { Waited: > CatComesAfter } && !visited && Shop.Mode == MarketMode.Roam && !Crowd.Taken(CushionDog.Beside, here.Node, Room))
-                    visited = Shop.Cat.Walks.Greet(CushionDog.Beside, here.Node.Position);
-            }
+            MeetCat(here);
             if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
             return;
         }
@@ -45,14 +41,24 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in Customers.Shoppers)
         {
-            if (shopper.Node.Position.Z < OutsideZ || !HasTimeForOne(shopper) || !asked.Add(shopper) || Dice.Free.Value() >= Chance) continue;
+            if (shopper.Node.Position.Z < OutsideZ || !HasTimeForOne(shopper) || !asked.Add(shopper)) continue;
+            if (Dice.Free.Value() >= Chance) continue;
             Bring(shopper);
             return;
         }
     }
 
+    void MeetCat(ShopDog here)
+    {
+        if (!Shop.Cat.Alive) return;
+        here.Notice(Shop.Cat.Node.Position);
+        if (visited || here is not CushionDog { Waited: > CatComesAfter } || Shop.Mode != MarketMode.Roam) return;
+        if (!Crowd.Taken(CushionDog.Beside, here.Node, Room)) visited = Shop.Cat.Walks.Greet(CushionDog.Beside, here.Node.Position);
+    }
+
     /// Who walks a lot.
-    static bool HasTimeForOne(Customer shopper) => shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
+    static bool HasTimeForOne(Customer shopper) =>
+        shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
 
     /// `kind`: −1 for any but the last one. `along`: through the shop, or only as far as its cushion; null leaves it to chance.
     public void Bring(Customer shopper, int kind = -1, bool? along = null)
@@ -60,7 +66,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (Dog != null) return;
         last = kind >= 0 ? kind : (last + Dice.Free.Range(1, DogKind.All.Length)) % DogKind.All.Length;
         Led = shopper;
-        dog = along ?? Dice.Free.Value() < GoesAlong ? HeelDog.Bring(this, shopper, DogKind.All[last]) : CushionDog.Bring(this, shopper, DogKind.All[last]);
+        var goesAlong = along ?? Dice.Free.Value() < GoesAlong;
+        dog = goesAlong ? HeelDog.Bring(this, shopper, DogKind.All[last]) : CushionDog.Bring(this, shopper, DogKind.All[last]);
         (visited, Brought) = (false, Brought + 1);
     }
 
@@ -73,9 +80,12 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     {
         if (Dog is not { } here) yield break;
         if (!here.Owner.Alive || here.Owner != Led) yield return new("a dog belongs to nobody", here.Node.Position);
-        else if (here is HeelDog && !here.Owner.Doors.Riding && Vector3.Distance(here.Node.Position, here.Owner.Node.Position) > Lost) yield return new("a dog has lost its owner", here.Node.Position);
+        else if (Strayed(here)) yield return new("a dog has lost its owner", here.Node.Position);
         if (here is CushionDog && here.Node.Position.Y > 0.5f) yield return new("a dog waits upstairs", here.Node.Position);
     }
+
+    static bool Strayed(ShopDog dog) =>
+        dog is HeelDog && !dog.Owner.Doors.Riding && Vector3.Distance(dog.Node.Position, dog.Owner.Node.Position) > Lost;
 
     /// Whatever or whoever stands before it is meant first.
     public override bool Covers(Vector2 at)
