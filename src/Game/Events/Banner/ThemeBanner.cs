@@ -3,10 +3,17 @@ namespace Pennyway;
 /// Pennants along the beam over the door, with the week's theme on a board right below it: the glass stays free for whoever comes.
 public sealed class ThemeBanner : Component
 {
-    const int Pennants = 10, Strings = 10;
-    const float From = -3.5f, Wide = 3.1f, Top = 2.3f, Sag = 0.03f, Z = -0.16f;  // metres
+    const int Pennants = 10;
+    const int Strings = 10;
+    const float From = -3.5f;                                             // metres
+    const float Wide = 3.1f;                                              // metres
+    const float Top = 2.3f;                                               // metres
+    const float Sag = 0.03f;                                              // metres
+    const float Z = -0.16f;                                               // metres
     static readonly Vector3 Board = new(ShopDoor.DoorX, 2.07f, Z);
-    static readonly Color cream = new(0.99f, 0.96f, 0.9f), cord = new(0.45f, 0.4f, 0.42f), ink = new(0.3f, 0.24f, 0.28f);
+    static readonly Color cream = new(0.99f, 0.96f, 0.9f);
+    static readonly Color cord = new(0.45f, 0.4f, 0.42f);
+    static readonly Color ink = new(0.3f, 0.24f, 0.28f);
 
     public WorldText? Words { get; private set; }
 
@@ -22,14 +29,23 @@ public sealed class ThemeBanner : Component
         {
             var t = (i + 0.5f) / Pennants;
             if (t is > 0.3f and < 0.7f) continue;                         // the lucky bead and the bell hang there
-            g.Color(i % 2 == 0 ? colour : cream).Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
+            g.Color(i % 2 == 0 ? colour : cream);
+            g.Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
         g.Color(colour).Box(Board, new(0.9f, 0.22f, 0.03f), 0.03f);
         g.Color(cream).Box(Board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);
         g.Bake("ThemeBannerMesh", node);
         var words = new Node("ThemeText", node) { Position = Board - new Vector3(0, 0, 0.025f) }.Add(new WorldText
         {
-            Text = text, Font = catalog.Signs(text), Box = new(0.77f, 0.14f), AutoSize = true, MinSize = 0.3f, MaxSize = 1.2f, Bold = true, Align = Align.Center, Color = Color.Lerp(colour, ink, 0.45f),
+            Text = text,
+            Font = catalog.Signs(text),
+            Box = new(0.77f, 0.14f),
+            AutoSize = true,
+            MinSize = 0.3f,
+            MaxSize = 1.2f,
+            Bold = true,
+            Align = Align.Center,
+            Color = Color.Lerp(colour, ink, 0.45f),
         });
         node.Add(new Sways { Degrees = new(0, 0, 0.6f), Seconds = 4.8f });
         node.Add(new StreetSide { Indoors = true });

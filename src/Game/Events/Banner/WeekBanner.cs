@@ -19,12 +19,13 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         var fresh = Shop.Prices.Week != told;
         told = Shop.Prices.Week;
         if (borrowed) banner.IfAlive?.Node.Destroy();
-        bool back = borrowed;
+        var back = borrowed;
         borrowed = false;
         if (!fresh && !back || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
         Hang(Tr.F("{0}!", title), color);
-        if (fresh && ShopCalendar.WeekBegins(State.Day))
-            Shop.TodayNote.Tell("star", Tr.F("Bu hafta {0}: {1} reyonu toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
+        if (!fresh || !ShopCalendar.WeekBegins(State.Day)) return;
+        var (theme, goods) = (Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)));
+        Shop.TodayNote.Tell("star", Tr.F("Bu hafta {0}: {1} reyonu toptancıda %20 ucuz, her satışa +{2}", theme, goods, Money.Format(Sales.ThemeBonus)));
     }
 
     /// Until the next morning.

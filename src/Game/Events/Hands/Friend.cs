@@ -2,12 +2,16 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Somebody who keeps company at a small play: stands there, follows the hand with the eyes, and is glad with all of the face. Another one comes each time.
+/// Somebody who keeps company at a small play: stands there, follows the hand with the eyes, and is glad with all of the face.
+/// Another one comes each time.
 [Order(Late = -380)]
 sealed class Friend : Component
 {
     const float Strolls = 1.15f;                                          // metres a second
-    const float EyesHaste = 9, BowHaste = 6, HandHaste = 12, HandIn = 4;  // a second
+    const float EyesHaste = 9;                                            // a second
+    const float BowHaste = 6;                                             // a second
+    const float HandHaste = 12;                                           // a second
+    const float HandIn = 4;                                               // a second
 
     readonly Gaze gaze = new();
     readonly List<string> look = new(12);
@@ -28,7 +32,10 @@ sealed class Friend : Component
     /// Degrees that the upper body leans forward.
     public float Bows { get; set; }
 
-    public Vector3 Head => face is { Alive: true } head ? head.Position + new Vector3(0, 0.12f * Scale, 0) : Node.Position + new Vector3(0, Scale, 0);
+    public Vector3 Head => face is { Alive: true } head
+        ? head.Position + new Vector3(0, 0.12f * Scale, 0)
+        : Node.Position + new Vector3(0, Scale, 0);
+
     float Scale => CustomerDirector.BodyScale * (child ? Tagalong.Size : 1);
 
     public static Friend Join(MarketDirector shop, Node props, Vector3 at, float yaw, bool child)
@@ -78,7 +85,9 @@ sealed class Friend : Component
                 if (pool is not { Ready: true } || pool.Take() is not { } free) return false;
                 body = free;
                 var models = shop.Catalog.Customers;
-                pool.Everyday(models[Dice.Free.Range(0, models.Count)], child ? null : ArchetypeKind.Family, look, Node.Position.Z > 0 ? shop.Customers.Wet.Count() : null, child);
+                var model = models[Dice.Free.Range(0, models.Count)];
+                var kind = child ? (ArchetypeKind?)null : ArchetypeKind.Family;
+                pool.Everyday(model, kind, look, Node.Position.Z > 0 ? shop.Customers.Wet.Count() : null, child);
                 pool.Dress(body, look);
                 break;
             case 1:
@@ -127,8 +136,11 @@ sealed class Friend : Component
             if (to is { } point) hand = share < 0.05f ? point : Vector3.Lerp(hand, point, 1 - Exp(-HandHaste * delta));
             share = Maths.Towards(share, to != null ? 1 : 0, HandIn * delta);
             if (share <= 0) return;
-            var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
-            Limb.Reach(moves!.Find(upper), moves.Find(lower), moves.Find(wrist), hand, node.Right * side - Vector3.UnitY * 0.9f - node.Forward * 0.3f, Maths.Smooth(share));
+            var (upper, lower, wrist) = side > 0
+                ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)
+                : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
+            var elbow = node.Right * side - Vector3.UnitY * 0.9f - node.Forward * 0.3f;
+            Limb.Reach(moves!.Find(upper), moves.Find(lower), moves.Find(wrist), hand, elbow, Maths.Smooth(share));
         }
     }
 

@@ -2,12 +2,14 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What to do in a close-up, and the way past it. A task has its bar above the picture, with how far it is and what it brings; a play has but a line at the foot.
+/// What to do in a close-up, and the way past it. A task has its bar above the picture, with how far it is and what it brings;
+/// a play has but a line at the foot.
 sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 {
     const float LineRoom = 84;                                            // pixels around the line's words, and its height
 
-    static readonly Color prize = new(1, 0.93f, 0.72f), gold = Color.Hex("A5701B");
+    static readonly Color prize = new(1, 0.93f, 0.72f);
+    static readonly Color gold = Color.Hex("A5701B");
 
     RectNode? layer;
     Label? line;
@@ -26,17 +28,18 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 
     void Bar(string icon, string title, string reward)
     {
-        const float frame = 134, head = 830;
+        const float frame = 134;
+        const float head = 830;
         var panel = UIBuild.Panel("Task", layer!, Palette.Cream, raycast: false);
         UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1060, 176));
         Chip(panel, 3.5f, 7);
         var row = UIBuild.Stretch(Row(panel.Node, 24), 20, 32, 20, 14);
         Sized(UIKit.IconFrame(row, Catalog.Icon(icon, "star"), frame).Rect, frame, frame);
-        var told = Sized(Column(row, 4, Align.Left), 0, 0);
-        var top = Sized(Row(told, 20), 0, 62);
+        var told = Filling(Column(row, 4, Align.Left));
+        var top = Filling(Row(told, 20), 62);
         var name = Line(top, title, 44);
         name.Bold = true;
-        Sized(name.Rect, 0, 0);
+        Filling(name.Rect);
         var tag = UIBuild.Panel("Prize", top, prize, raycast: false);
         UIKit.Lift(tag, UIKit.Deep(prize), 3, 0);
         var worth = UIBuild.Text("Reward", tag.Node, reward, 32, gold);
@@ -45,7 +48,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         UIBuild.Stretch(worth.Rect, 18, 18);
         Wrapped(worth, 20, 32, -22);
         line = Line(told, "", 34);
-        Sized(line.Rect, 0, 42);
+        Filling(line.Rect, 42);
         Sized(UIKit.Bar(told, Palette.Mint, out fill), 0, 26);
         UIKit.SetBar(fill, 0);
         later = UIBuild.Button("Later", layer!, Tr.Get("Geç"), Palette.Cream, 44, hands.Pass);

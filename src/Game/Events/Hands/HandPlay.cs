@@ -1,10 +1,12 @@
 namespace Pennyway;
 
-/// Something small that is done by hand in a close-up: it pushes back a little, somebody answers, and something stays to be seen. Touches come in screen pixels.
+/// Something small that is done by hand in a close-up: it pushes back a little, somebody answers, and something stays to be seen.
+/// Touches come in screen pixels.
 abstract class HandPlay(MarketDirector shop)
 {
     const float NearFinger = 0.09f;                                       // of the screen's height
-    const float SeenOutside = 2.6f, PassesWithin = 3.5f;                  // metres
+    const float SeenOutside = 2.6f;                                       // metres
+    const float PassesWithin = 3.5f;                                      // metres
 
     readonly List<Node> aside = [];
     readonly Veiling aisle = new();
@@ -98,7 +100,8 @@ abstract class HandPlay(MarketDirector shop)
 
     protected void Invite(Vector3 at, Vector3 looks)
     {
-        if (Shop.CatCare.Met && Shop.Cat is { Alive: true, Node.Active: true } cat && cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
+        if (!Shop.CatCare.Met || Shop.Cat is not { Alive: true, Node.Active: true } cat) return;
+        if (cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
     }
 
     protected Friend Join(Vector3 at, float yaw, bool child = true) => Friend.Join(Shop, Props, at, yaw, child);
@@ -108,7 +111,10 @@ abstract class HandPlay(MarketDirector shop)
     {
         var seen = false;
         foreach (var one in Shop.Customers.Shoppers)
-            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Attention.Greet(Shop.View.Node.Position, 2.5f);
+        {
+            var near = one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside;
+            if (near) seen |= one.Attention.Greet(Shop.View.Node.Position, 2.5f);
+        }
         if (!seen && !AtFront) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
     }
 
@@ -137,9 +143,17 @@ abstract class HandPlay(MarketDirector shop)
         build(g);
     });
 
-    protected Vector2 OnScreen(Vector3 at) => Shop.View.ToScreen(at) is var point ? new(point.X, point.Y) : default;
+    protected Vector2 OnScreen(Vector3 at)
+    {
+        var point = Shop.View.ToScreen(at);
+        return new(point.X, point.Y);
+    }
 
-    protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) => Vector2.Distance(finger, OnScreen(at)) < reach * NearFinger * Screen.Height;
+    /// A hint that shows a tap.
+    protected (Vector2, Vector2) TapOn(Vector3 at) => (OnScreen(at), OnScreen(at));
+
+    protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) =>
+        Vector2.Distance(finger, OnScreen(at)) < reach * NearFinger * Screen.Height;
 
     protected void Buzz(HapticType kind = HapticType.Light) => Shop.Haptics?.Play(kind);
 

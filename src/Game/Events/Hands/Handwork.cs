@@ -1,10 +1,13 @@
 namespace Pennyway;
 
-/// Small things done by hand: the close-up, the finger and the hint. After the last touch nothing holds the player: another one leads back, and what was won is kept.
+/// Small things done by hand: the close-up, the finger and the hint. After the last touch nothing holds the player:
+/// another one leads back, and what was won is kept.
 public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
-    const float PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4;
-    const float OverLine = 0.21f;                                         // of the screen's height: up to where a hand that stands on the words reaches
+    const float PraiseSeconds = 1.1f;
+    const float FirstHint = 1.4f;                                         // seconds after the last touch
+    const float IdleHint = 4;                                             // seconds, for who has done it often
+    const float OverLine = 0.21f;                                         // of the screen's height: a hand below it would hide the words
     const float SameTouch = 0.5f;                                         // seconds after the last one: quick fingers go on a little
 
     HandPlay? play;
@@ -44,13 +47,14 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         var (eye, look, fov) = play!.View;
         framed = look;
         var from = Shop.View.Node.Position;
-        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov, instant: eye.Z > 0 != from.Z > 0 || ShopFloors.At(eye.Y) != ShopFloors.At(from.Y));      // not through wall or ceiling
+        var throughWall = eye.Z > 0 != from.Z > 0 || ShopFloors.At(eye.Y) != ShopFloors.At(from.Y);
+        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov, instant: throughWall);
     }
 
     public override void Step()
     {
         if (Shop.Mode != MarketMode.Routine) return;
-        if (play == null || !Shop.Day.Prepping && !Shop.Day.AfterHours && !play.GoesOn || leavesAt > 0 && Time.Real > leavesAt)
+        if (play == null || !MayGoOn(play) || leavesAt > 0 && Time.Real > leavesAt)
         {
             Shop.Modes.Leave();
             return;
@@ -61,9 +65,12 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         bar!.Tell(Tr.Get(play.Line), play.Progress);
         if (play.Won && wonAt < 0) wonAt = Time.Real;
         if (play.Over) Praise();
-        else if (wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint) && play.Hint is var (from, to)) Show(from, to);
+        else if (NeedsHint(play) && play.Hint is var (from, to)) Show(from, to);
         else Hud.Drag(null, null);
     }
+
+    bool MayGoOn(HandPlay play) => Shop.Day.Prepping || Shop.Day.AfterHours || play.GoesOn;
+    bool NeedsHint(HandPlay play) => wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint);
 
     /// A drag ends above the line at the picture's foot: the hand hides no words.
     void Show(Vector2 start, Vector2 end)

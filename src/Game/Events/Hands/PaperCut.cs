@@ -2,12 +2,14 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Flat things cut out of coloured paper, most with a white rim, seen from the front: what stands up in a picture book, and what children draw. Later pieces lie on earlier ones.
+/// Flat things cut out of coloured paper, most with a white rim, seen from the front:
+/// what stands up in a picture book, and what children draw. Later pieces lie on earlier ones.
 sealed class PaperCut(Geo g, float rim = 0.007f)
 {
     const int Round = 28;
     const float Sheet = 0.0008f;                                          // metres from one piece to the next
-    const string White = "FFFDF7", Ink = "4A3038";
+    const string White = "FFFDF7";
+    const string Ink = "4A3038";
 
     float z;
 
@@ -39,6 +41,9 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         Lay(points, paint, edge);
         return this;
     }
+
+    public PaperCut Block(string paint, float left, float low, float right, float high, bool edge = false) =>
+        Flat(paint, edge, left, low, left, high, right, high, right, low);
 
     public PaperCut Disc(string paint, float x, float y, float wide, float high = 0, bool edge = true, float lean = 0)
     {
@@ -88,7 +93,8 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(i * Tau / 5);
-            Flat(paint, false, x + sin * size, y + cos * size, x + cos * size * 0.38f, y - sin * size * 0.38f, x - cos * size * 0.38f, y + sin * size * 0.38f);
+            var (far, near) = (new Vector2(sin, cos) * size, new Vector2(sin, cos) * size * 0.38f);
+            Flat(paint, false, x + far.X, y + far.Y, x + near.Y, y - near.X, x - near.Y, y + near.X);
         }
         return Disc(paint, x, y, size * 0.42f, edge: false);
     }
@@ -96,21 +102,29 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
     public PaperCut Cloud(string paint, float x, float y, float size)
     {
         foreach (var (colour, more) in (ReadOnlySpan<(string, float)>)[(White, rim), (paint, 0)])
-            Disc(colour, x - size, y, size * 0.62f + more, edge: false).Disc(colour, x, y + size * 0.3f, size * 0.85f + more, edge: false).Disc(colour, x + size, y, size * 0.66f + more, edge: false)
-                .Flat(colour, false, x - size, y - size * 0.62f - more, x - size, y, x + size, y, x + size, y - size * 0.64f - more);
+        {
+            Disc(colour, x - size, y, size * 0.62f + more, edge: false);
+            Disc(colour, x, y + size * 0.3f, size * 0.85f + more, edge: false);
+            Disc(colour, x + size, y, size * 0.66f + more, edge: false);
+            Flat(colour, false, x - size, y - size * 0.62f - more, x - size, y, x + size, y, x + size, y - size * 0.64f - more);
+        }
         return this;
     }
 
-    public PaperCut Tree(string leaf, float x, float high, float wide) =>
-        Flat("9A6A45", true, x - wide * 0.13f, 0, x - wide * 0.1f, high * 0.5f, x + wide * 0.1f, high * 0.5f, x + wide * 0.13f, 0).Disc(leaf, x, high * 0.68f, wide * 0.5f, high * 0.36f);
+    public PaperCut Tree(string leaf, float x, float high, float wide)
+    {
+        var (foot, top) = (wide * 0.13f, wide * 0.1f);
+        Flat("9A6A45", true, x - foot, 0, x - top, high * 0.5f, x + top, high * 0.5f, x + foot, 0);
+        return Disc(leaf, x, high * 0.68f, wide * 0.5f, high * 0.36f);
+    }
 
     /// Somebody is at home.
     public PaperCut House(string wall, string roof, float x, float wide, float high)
     {
         var half = wide / 2;
-        Flat(wall, true, x - half, 0, x - half, high * 0.62f, x + half, high * 0.62f, x + half, 0);
+        Block(wall, x - half, 0, x + half, high * 0.62f, edge: true);
         Flat(roof, true, x - half * 1.28f, high * 0.58f, x, high, x + half * 1.28f, high * 0.58f);
-        Flat("9A5A3C", false, x - half * 0.3f, 0, x - half * 0.3f, high * 0.32f, x + half * 0.16f, high * 0.32f, x + half * 0.16f, 0);
+        Block("9A5A3C", x - half * 0.3f, 0, x + half * 0.16f, high * 0.32f);
         g.Glow = 0.6f;
         Disc("FFD98A", x + half * 0.55f, high * 0.36f, half * 0.24f, edge: false);
         g.Glow = 0;
@@ -119,35 +133,49 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
 
     public PaperCut Bear(float x, float y, float s, bool glad = false)
     {
-        const string fur = "C98A50", light = "F3D9B2", scarf = "E0524F";
+        const string fur = "C98A50";
+        const string light = "F3D9B2";
+        const string scarf = "E0524F";
         Both(side => Disc("B9783F", x + side * 0.3f * s, y + 1.16f * s, 0.13f * s));
-        Disc(fur, x, y + 0.36f * s, 0.34f * s, 0.38f * s).Disc(light, x, y + 0.32f * s, 0.2f * s, 0.24f * s, edge: false).Disc("D69A60", x, y + 0.9f * s, 0.4f * s, 0.35f * s);
+        Disc(fur, x, y + 0.36f * s, 0.34f * s, 0.38f * s);
+        Disc(light, x, y + 0.32f * s, 0.2f * s, 0.24f * s, edge: false);
+        Disc("D69A60", x, y + 0.9f * s, 0.4f * s, 0.35f * s);
         Both(side => Disc(light, x + side * 0.3f * s, y + 1.16f * s, 0.07f * s, edge: false));
-        Eyes(x, y + 0.95f * s, 0.16f * s, 0.042f * s, glad).Cheeks("F2958C", x, y + 0.82f * s, 0.27f * s, 0.06f * s);
-        Disc(light, x, y + 0.8f * s, 0.15f * s, 0.11f * s, edge: false).Disc(Ink, x, y + 0.85f * s, 0.055f * s, 0.04f * s, edge: false);
-        Flat(scarf, false, x - 0.3f * s, y + 0.52f * s, x - 0.3f * s, y + 0.64f * s, x + 0.3f * s, y + 0.64f * s, x + 0.3f * s, y + 0.52f * s);
-        return Flat(scarf, false, x + 0.12f * s, y + 0.24f * s, x + 0.12f * s, y + 0.56f * s, x + 0.26f * s, y + 0.56f * s, x + 0.26f * s, y + 0.24f * s);
+        Eyes(x, y + 0.95f * s, 0.16f * s, 0.042f * s, glad);
+        Cheeks("F2958C", x, y + 0.82f * s, 0.27f * s, 0.06f * s);
+        Disc(light, x, y + 0.8f * s, 0.15f * s, 0.11f * s, edge: false);
+        Disc(Ink, x, y + 0.85f * s, 0.055f * s, 0.04f * s, edge: false);
+        Block(scarf, x - 0.3f * s, y + 0.52f * s, x + 0.3f * s, y + 0.64f * s);
+        return Block(scarf, x + 0.12f * s, y + 0.24f * s, x + 0.26f * s, y + 0.56f * s);
     }
 
     public PaperCut Rabbit(float x, float y, float s, bool glad = false)
     {
         const string fur = "F8F4FA";
-        Both(side => Disc("F4F0F6", x + side * 0.15f * s, y + 1.3f * s, 0.09f * s, 0.27f * s, lean: -8 * side).Disc("F7B6C2", x + side * 0.15f * s, y + 1.3f * s, 0.045f * s, 0.19f * s, edge: false, lean: -8 * side));
-        Disc("EDE6F0", x, y + 0.3f * s, 0.28f * s, 0.32f * s).Disc(fur, x, y + 0.82f * s, 0.34f * s, 0.29f * s);
-        Eyes(x, y + 0.86f * s, 0.13f * s, 0.038f * s, glad).Cheeks("F7A3B5", x, y + 0.74f * s, 0.22f * s, 0.055f * s);
+        Both(side =>
+        {
+            Disc("F4F0F6", x + side * 0.15f * s, y + 1.3f * s, 0.09f * s, 0.27f * s, lean: -8 * side);
+            Disc("F7B6C2", x + side * 0.15f * s, y + 1.3f * s, 0.045f * s, 0.19f * s, edge: false, lean: -8 * side);
+        });
+        Disc("EDE6F0", x, y + 0.3f * s, 0.28f * s, 0.32f * s);
+        Disc(fur, x, y + 0.82f * s, 0.34f * s, 0.29f * s);
+        Eyes(x, y + 0.86f * s, 0.13f * s, 0.038f * s, glad);
+        Cheeks("F7A3B5", x, y + 0.74f * s, 0.22f * s, 0.055f * s);
         Disc("F2738A", x, y + 0.77f * s, 0.036f * s, 0.027f * s, edge: false);
-        return Flat("5FB3AE", false, x - 0.2f * s, y + 0.52f * s, x - 0.2f * s, y + 0.6f * s, x + 0.2f * s, y + 0.6f * s, x + 0.2f * s, y + 0.52f * s);
+        return Block("5FB3AE", x - 0.2f * s, y + 0.52f * s, x + 0.2f * s, y + 0.6f * s);
     }
 
     /// Shut and smiling when glad.
     PaperCut Eyes(float x, float y, float apart, float size, bool glad) => Both(side =>
     {
         var at = x + side * apart;
-        if (glad) Flat(Ink, false, at - 1.6f * size, y - 0.5f * size, at, y + 1.4f * size, at + 1.6f * size, y - 0.5f * size, at, y + 0.35f * size);
+        var (corner, low) = (1.6f * size, y - 0.5f * size);
+        if (glad) Flat(Ink, false, at - corner, low, at, y + 1.4f * size, at + corner, low, at, y + 0.35f * size);
         else Disc(Ink, at, y, size, 1.3f * size, edge: false);
     });
 
-    PaperCut Cheeks(string paint, float x, float y, float apart, float size) => Both(side => Disc(paint, x + side * apart, y, size, 0.67f * size, edge: false));
+    PaperCut Cheeks(string paint, float x, float y, float apart, float size) =>
+        Both(side => Disc(paint, x + side * apart, y, size, 0.67f * size, edge: false));
 
     /// A smile on something round: thick in the middle, its corners up and back.
     public static void Smile(Geo g, Vector3 low, float half, float rise, float thick, float back)
@@ -159,7 +187,8 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         Vector3 At(int i, int up)
         {
             var along = 2f * i / steps - 1;
-            return low + new Vector3(half * along, rise * along * along + up * thick * (0.35f + 0.65f * Sqrt(Max(0, 1 - along * along))), back * along * along);
+            var fat = thick * (0.35f + 0.65f * Sqrt(Max(0, 1 - along * along)));
+            return low + new Vector3(half * along, rise * along * along + up * fat, back * along * along);
         }
     }
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What small plays leave to be seen until the day is over: a drawing on the wall, a heart on the pane. Played twice, the new one takes the old one's place.
+/// What small plays leave to be seen until the day is over: a drawing on the wall, a heart on the pane.
+/// Played twice, the new one takes the old one's place.
 public sealed class Traces(MarketDirector shop) : Feature(shop)
 {
     /// By kind: the storey on which it shows, and how it is made; what it was about comes along.
@@ -48,7 +49,8 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
     public void Clear(string kind)
     {
         Rows.RemoveAll(row => row.kind == kind);
-        foreach (var trace in shown.Keys.Where(trace => trace.Kind == kind).ToArray()) if (shown.Remove(trace, out var node)) node.Destroy();
+        foreach (var trace in shown.Keys.Where(trace => trace.Kind == kind).ToArray())
+            if (shown.Remove(trace, out var node)) node.Destroy();
     }
 
     public bool There(string kind) => Rows.Exists(row => row.kind == kind);
@@ -58,13 +60,17 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         foreach (var ((kind, _), node) in shown)
         {
             if (!node.Alive || kinds[kind].Floor is not (>= 0 and var floor)) continue;
-            var seen = (Camera.Floor == floor || Camera.FloorMoving) && !(Shop.Joy.Posing && kind == CartonRoutine.Kind);      // the cat's house isn't in a photograph's way
+            var inTheWay = Shop.Joy.Posing && kind == CartonRoutine.Kind;       // the cat's house, of a photograph
+            var seen = (Camera.Floor == floor || Camera.FloorMoving) && !inTheWay;
             if (node.Active != seen) node.Active = seen;
         }
     }
 
-    public override bool Tap(Vector2 at) =>
-        Shop.Mode == MarketMode.Roam && shown.TryGetValue((CartonRoutine.Kind, ""), out var house) && house is { Alive: true, ActiveInTree: true } && CatHouse.Call(Shop, house, at);
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.Mode != MarketMode.Roam || !shown.TryGetValue((CartonRoutine.Kind, ""), out var house)) return false;
+        return house is { Alive: true, ActiveInTree: true } && CatHouse.Call(Shop, house, at);
+    }
 
     public override IEnumerable<Finding> Check()
     {

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.
 partial class BasketRoutine
 {
-    const float Glides = 0.25f, Rolls = 0.45f, Back = 0.3f;               // seconds: under the finger, by itself, from where it can't stay
-    const float Snaps = 0.45f, Reach = 1.3f;                              // metres from its place; of a finger's width
+    const float Glides = 0.25f;                                           // seconds, under the finger
+    const float Rolls = 0.45f;                                            // seconds, by itself
+    const float Back = 0.3f;                                              // seconds, from where it can't stay
+    const float Snaps = 0.45f;                                            // metres from its place
+    const float Reach = 1.3f;                                             // of a finger's width
     internal const float GripHigh = 0.45f;                                // metres over the ground
 
     readonly Corral? bays;
@@ -14,7 +17,8 @@ partial class BasketRoutine
 
     bool Pushing => bays is { Askew: > 0 };
 
-    static (Vector3, Vector3, float) BeforeBays => (Corral.Bay(1) + new Vector3(0.15f, 1.75f, 2.1f), Corral.Bay(1) + new Vector3(0, 0.3f, 0), 46);
+    static (Vector3, Vector3, float) BeforeBays =>
+        (Corral.Bay(1) + new Vector3(0.15f, 1.75f, 2.1f), Corral.Bay(1) + new Vector3(0, 0.3f, 0), 46);
 
     int Next()
     {
@@ -22,15 +26,18 @@ partial class BasketRoutine
         return -1;
     }
 
-    Vector2 GripOf(int bay) => OnScreen(bays!.Crooked(bay)!.Position + new Vector3(0, GripHigh, 0));
+    Vector3 Grip(int bay) => bays!.Crooked(bay)!.Position + new Vector3(0, GripHigh, 0);
+    Vector2 GripOf(int bay) => OnScreen(Grip(bay));
 
     void Grasp(Vector2 finger)
     {
         held = -1;
         for (var bay = 0; bay < Corral.Bays; bay++)
-            if (bays!.Crooked(bay) is { } trolley && !trolley.Tweening() && Touches(finger, trolley.Position + new Vector3(0, GripHigh, 0), Reach)
-                && (held < 0 || Vector2.Distance(finger, GripOf(bay)) < Vector2.Distance(finger, GripOf(held))))
-                held = bay;
+        {
+            if (bays!.Crooked(bay) is not { } trolley || trolley.Tweening()) continue;
+            if (!Touches(finger, trolley.Position + new Vector3(0, GripHigh, 0), Reach)) continue;
+            if (held < 0 || Vector2.Distance(finger, GripOf(bay)) < Vector2.Distance(finger, GripOf(held))) held = bay;
+        }
         if (held < 0) return;
         stood = bays!.Crooked(held)!.Position;
         grip = OnGround(finger) is { } ground ? stood - ground : default;
@@ -45,7 +52,10 @@ partial class BasketRoutine
         var (from, to) = (Corral.Bay(0), Corral.Bay(Corral.Bays - 1));
         want = new(Math.Clamp(want.X, from.X - 0.1f, to.X + 0.1f), 0, Math.Clamp(want.Z, from.Z - 0.04f, from.Z + 0.3f));
         for (var bay = 0; bay < Corral.Bays; bay++)                       // not through the one beside it
-            if (bay != held && Corral.Bay(bay).X is var x && MathF.Abs(want.X - x) < 2 * Footprint.Side) want.X = x + (want.X < x ? -2 : 2) * Footprint.Side;
+        {
+            var x = Corral.Bay(bay).X;
+            if (bay != held && MathF.Abs(want.X - x) < 2 * Footprint.Side) want.X = x + (want.X < x ? -2 : 2) * Footprint.Side;
+        }
         trolley.Position = Vector3.Lerp(trolley.Position, want, 1 - MathF.Exp(-25 * Time.RealDelta));
     }
 

@@ -1,24 +1,48 @@
 namespace Pennyway;
 
-/// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other. The tower sways more with each, and somebody has left flowers in the last.
+/// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other.
+/// The tower sways more with each, and somebody has left flowers in the last.
 sealed partial class BasketRoutine : Routine
 {
     public const string Kind = "baskets";
 
     const float Every = 0.18f;                                            // seconds
-    const float Stiff = 120, Drag = 3.4f, Push = 70, PushMore = 22;       // of the tower, a second; degrees a second for each basket
+    const float Stiff = 120;                                              // of the tower, a second
+    const float Drag = 3.4f;                                              // of the tower, a second
+    const float Push = 70;                                                // degrees a second…
+    const float PushMore = 22;                                            // … and for each basket more
     const int Last = 3;                                                   // of them are seen from near
 
     static readonly Vector3 rack = GroundFloor.BasketRack;
+    static readonly (Vector3, Vector3, float) near = From(new(0.16f, 0.86f, -1.45f), new(-0.02f, 0.42f, -0.05f), 38);
+    static readonly (Vector3, Vector3, float) far = From(new(0.62f, 1.32f, -2.3f), new(0, 0.3f, -0.34f), 37);
 
     readonly int many;                                                    // baskets and trolleys
     int done;
     float next, lean, leanSpeed;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => Pushing ? BeforeBays : Shop.Baskets.Used < Last ? (rack + new Vector3(0.16f, 0.86f, -1.45f), rack + new Vector3(-0.02f, 0.42f, -0.05f), 38) : (rack + new Vector3(0.62f, 1.32f, -2.3f), rack + new Vector3(0, 0.3f, -0.34f), 37);
     public override string Line => Pushing ? "Arabayı yerine sürükle" : "Sepetlere dokun, yığına dönsünler";
-    public override (Vector2, Vector2)? Hint => Pushing ? GripOf(Next()) is var trolley ? (trolley, trolley) : null : Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
+
+    static (Vector3, Vector3, float) From(Vector3 eye, Vector3 look, float fov) => (rack + eye, rack + look, fov);
+
+    public override (Vector3, Vector3, float) View
+    {
+        get
+        {
+            if (Pushing) return BeforeBays;
+            return Shop.Baskets.Used < Last ? near : far;
+        }
+    }
+
+    public override (Vector2, Vector2)? Hint
+    {
+        get
+        {
+            if (Pushing) return TapOn(Grip(Next()));
+            return Shop.Baskets.Used > 0 ? TapOn(Shop.Baskets.Crate) : null;
+        }
+    }
 
     public BasketRoutine(Routines routines) : base(routines)
     {
@@ -67,7 +91,9 @@ sealed partial class BasketRoutine : Routine
     void Lands(int stacked)
     {
         leanSpeed += (stacked % 2 == 0 ? 1 : -1) * (Push + PushMore * stacked);
-        WorldFx.Float(CardKit.Number(stacked), Shop.Baskets.Top.Position + new Vector3(0.3f, 0.02f, -0.1f), Won ? new(0.9f, 0.45f, 0.35f) : new(0.98f, 0.74f, 0.3f), Catalog.Font, 1.1f + 0.05f * stacked);
+        var above = Shop.Baskets.Top.Position + new Vector3(0.3f, 0.02f, -0.1f);
+        var colour = Won ? new Color(0.9f, 0.45f, 0.35f) : new Color(0.98f, 0.74f, 0.3f);
+        WorldFx.Float(CardKit.Number(stacked), above, colour, Catalog.Font, 1.1f + 0.05f * stacked);
         if (Won) Tween.After(0.75f, LeaveTrace, Props).Real();
     }
 
@@ -106,9 +132,12 @@ sealed partial class BasketRoutine : Routine
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
                 var bloom = new Vector3(i == 0 ? 0 : 0.075f * cos, 0.13f + 0.03f * (i % 3), 0.045f * sin - 0.02f);
-                g.Color("6DB35E").Tube(new(0.01f * cos, 0, 0.01f * sin), bloom, 0.004f, 5);
-                g.Color((i % 3) switch { 0 => "FFFDF7", 1 => "F7A3B5", _ => "FFD65C" }).Petals(bloom, 0.042f, Vector3.Normalize(new(0.5f * cos, 0.8f, -0.9f)), i % 3 == 2 ? "F58A3C" : "FFC83D");
-                g.Color("5FA35B").Leaf(new(0.01f * cos, 0.03f, 0.01f * sin), Vector3.Normalize(new(cos, 0.5f, sin)), Vector3.UnitY, 0.1f, 0.04f, g.Skin!, 0.02f);
+                var root = new Vector3(0.01f * cos, 0, 0.01f * sin);
+                g.Color("6DB35E").Tube(root, bloom, 0.004f, 5);
+                g.Color((i % 3) switch { 0 => "FFFDF7", 1 => "F7A3B5", _ => "FFD65C" });
+                g.Petals(bloom, 0.042f, Vector3.Normalize(new(0.5f * cos, 0.8f, -0.9f)), i % 3 == 2 ? "F58A3C" : "FFC83D");
+                var leaf = Vector3.Normalize(new(cos, 0.5f, sin));
+                g.Color("5FA35B").Leaf(root with { Y = 0.03f }, leaf, Vector3.UnitY, 0.1f, 0.04f, g.Skin!, 0.02f);
             }
             g.Color("F0637A").Lathe(new(0, 0.02f, 0), [0.018f, 0, 0.021f, 0.012f, 0.018f, 0.024f], 12);
         });

@@ -1,14 +1,18 @@
 namespace Pennyway;
 
-/// The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom. The cat moves in, and a child gives her house a door, windows and a garden.
+/// The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
+/// The cat moves in, and a child gives her house a door, windows and a garden.
 sealed class CartonRoutine : Routine
 {
     public const string Kind = "carton";
 
-    const int Bits = 12, Enough = 10, MostShown = 6;
+    const int Bits = 12;
+    const int Enough = 10;
+    const int MostShown = 6;
     const float FlapSeconds = 0.34f;
 
-    static readonly Vector3 size = FoldBox.Size, at = new(ShopDoor.DoorX, 0, -0.66f);
+    static readonly Vector3 size = FoldBox.Size;
+    static readonly Vector3 at = new(ShopDoor.DoorX, 0, -0.66f);
 
     readonly ProductDefinition goods;
     readonly int units;
@@ -21,12 +25,18 @@ sealed class CartonRoutine : Routine
     Node? house;
 
     public override int Id => RoutineIds.Box;
-    public override (Vector3, Vector3, float) View =>
-        child != null
-            ? (at + new Vector3(0.2f, 1.05f, -2.3f), at + new Vector3(0.12f, 0.66f, 0), 39)
-            : (at + new Vector3(0.22f, 1.68f, -1.64f), at + new Vector3(-0.03f, 0.36f, 0.02f), 33);
+    public override (Vector3, Vector3, float) View => child != null
+        ? (at + new Vector3(0.2f, 1.05f, -2.3f), at + new Vector3(0.12f, 0.66f, 0), 39)
+        : (at + new Vector3(0.22f, 1.68f, -1.64f), at + new Vector3(-0.03f, 0.36f, 0.02f), 33);
     public override string Line => cut < Bits ? "Bandı boydan boya kes" : "Kapaklara dokun, aç";
-    public override (Vector2, Vector2)? Hint => cut < Bits ? (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1))) : opened < FoldBox.Flaps ? (OnScreen(Top), OnScreen(Top)) : null;
+    public override (Vector2, Vector2)? Hint
+    {
+        get
+        {
+            if (cut < Bits) return (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1)));
+            return opened < FoldBox.Flaps ? TapOn(Top) : null;
+        }
+    }
 
     Vector3 Top => box.Position + new Vector3(0, size.Y / 2 + 0.02f, 0);
     static float BitX(int i) => size.X * ((i + 0.5f) / Bits - 0.5f);
@@ -113,17 +123,23 @@ sealed class CartonRoutine : Routine
         if (opened < FoldBox.Flaps) return;
         Sounds.Work.BoxOpen();
         Stars(Top, 5);
-        for (int k = 0; k < Math.Min(units, MostShown); k++)
-        {
-            if (goods.Spawn(Props) is not { } item) break;
-            item.Position = box.Position + new Vector3((k % 3 - 1) * 0.15f, -0.1f, (k / 3 - 0.5f) * 0.16f);
-            item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * k).Real();
-            item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f).Delay(0.75f + 0.09f * k).Real().OnDone(() => item.Active = false);
-        }
+        GoodsHopOut();
         EndIn(Company != null ? 8.4f : 1.3f);
         if (Company == null) return;
         Tween.After(1.45f, () => Company.LeapTo(InBox(box.Position), box: true), Props).Real();
         Tween.After(2.5f, MoveIn, Props).Real();
+    }
+
+    void GoodsHopOut()
+    {
+        for (var i = 0; i < Math.Min(units, MostShown); i++)
+        {
+            if (goods.Spawn(Props) is not { } item) return;
+            item.Position = box.Position + new Vector3((i % 3 - 1) * 0.15f, -0.1f, (i / 3 - 0.5f) * 0.16f);
+            item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * i).Real();
+            item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f)
+                .Delay(0.75f + 0.09f * i).Real().OnDone(() => item.Active = false);
+        }
     }
 
     static Vector3 InBox(Vector3 middle) => new(middle.X, 0.16f, middle.Z + 0.05f);
@@ -155,7 +171,8 @@ sealed class CartonRoutine : Routine
         art.Scale = new(0.9f);
         art.ScaleTo(1, 0.22f).Ease(Ease.OutBack).Real();
         child!.Laugh(0.5f, eyesShut: false);
-        child.Right = box.Position + new Vector3(part switch { 1 => 0.2f, 2 => 0.14f, _ => 0.02f }, part == 2 ? -0.08f : 0.05f, -size.Z / 2 - 0.05f);
+        var hand = part switch { 1 => new Vector2(0.2f, 0.05f), 2 => new(0.14f, -0.08f), _ => new(0.02f, 0.05f) };
+        child.Right = box.Position + new Vector3(hand, -size.Z / 2 - 0.05f);
         Sounds.Work.Squeak();
         Buzz(HapticType.Selection);
         Company?.Notice(child.Head, 1, quietly: true);

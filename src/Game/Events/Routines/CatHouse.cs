@@ -1,13 +1,16 @@
 namespace Pennyway;
 
-/// A carton with a door, windows and a garden drawn on its front. It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.
+/// A carton with a door, windows and a garden drawn on its front.
+/// It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.
 static class CatHouse
 {
     public const int Parts = 4;
 
     const float Small = 0.82f;
     const float Thumb = 0.08f;                                            // share of the screen's height
-    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f), inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
+    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f);
+    static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
+    static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
 
     /// Door, windows, garden, heart.
     public static Node Draw(MarketCatalog catalog, Node box, int part)
@@ -30,7 +33,10 @@ static class CatHouse
     static void Door(PaperCut cut)
     {
         foreach (var (paint, half, high) in (ReadOnlySpan<(string, float, float)>)[("4C86D8", 0.075f, 0.085f), ("6FA8F0", 0.058f, 0.068f)])
-            cut.Disc(paint, 0, 0.0135f, half, high, edge: false).Flat(paint, false, -half, -0.15f, -half, 0.0135f, half, 0.0135f, half, -0.15f);
+        {
+            cut.Disc(paint, 0, 0.0135f, half, high, edge: false);
+            cut.Block(paint, -half, -0.15f, half, 0.0135f);
+        }
         cut.Disc("FFD65C", 0.038f, -0.06f, 0.009f, edge: false);
     }
 
@@ -44,17 +50,26 @@ static class CatHouse
             Pane("E8566A", x, 0.032f, 0.05f, 0.005f);
         }
 
-        void Pane(string paint, float x, float y, float wide, float high) => cut.Flat(paint, false, x - wide, y - high, x - wide, y + high, x + wide, y + high, x + wide, y - high);
+        void Pane(string paint, float x, float y, float wide, float high) => cut.Block(paint, x - wide, y - high, x + wide, y + high);
     }
 
     static void Garden(PaperCut cut)
     {
         for (var i = 0; i < 19; i++)
-            if (Math.Abs(i - 9) > 2 && -0.27f + 0.03f * i is var x) cut.Flat("5FA35B", false, x - 0.014f, -0.158f, x + 0.004f * (i % 3 - 1), -0.118f - 0.006f * (i % 2), x + 0.014f, -0.158f);
-        foreach (var (x, paint) in (ReadOnlySpan<(float, string)>)[(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")])
         {
-            cut.Flat("5FA35B", false, x - 0.003f, -0.15f, x - 0.003f, -0.085f, x + 0.003f, -0.085f, x + 0.003f, -0.15f);
-            for (var i = 0; i < 5; i++) cut.Disc(paint, x + 0.015f * MathF.Cos(i * 1.257f), -0.08f + 0.015f * MathF.Sin(i * 1.257f), 0.011f, edge: false);
+            if (Math.Abs(i - 9) <= 2) continue;                           // the door's way
+            var x = -0.27f + 0.03f * i;
+            var tip = new Vector2(x + 0.004f * (i % 3 - 1), -0.118f - 0.006f * (i % 2));
+            cut.Flat("5FA35B", false, x - 0.014f, -0.158f, tip.X, tip.Y, x + 0.014f, -0.158f);
+        }
+        foreach (var (x, paint) in flowers)
+        {
+            cut.Block("5FA35B", x - 0.003f, -0.15f, x + 0.003f, -0.085f);
+            for (var i = 0; i < 5; i++)
+            {
+                var angle = i * 1.257f;
+                cut.Disc(paint, x + 0.015f * MathF.Cos(angle), -0.08f + 0.015f * MathF.Sin(angle), 0.011f, edge: false);
+            }
             cut.Disc("FFFDF0", x, -0.08f, 0.009f, edge: false);
         }
     }
@@ -94,7 +109,8 @@ static class CatHouse
 /// The cat in her house: after a while she goes about her day, at a moment when nobody sees her rise.
 sealed class CatAtHome : Component
 {
-    const float Stays = 75, Here = 0.4f;                                  // seconds, metres
+    const float Stays = 75;                                               // seconds
+    const float Here = 0.4f;                                              // metres
 
     readonly float from = Time.Now;
 

@@ -7,21 +7,24 @@ sealed class CatRoutine : Routine
     const float Evening = 120;                                            // seconds
     public static readonly CatPose InBed = HomeCat.Dozes with { Drop = 0.118f, Neck = -10, Head = 5, HeadRoll = 13 };
 
-    const float Need = 1500, WalkedOff = 0.35f;                           // pixels of stroking on a screen of 1080 lines; metres
+    const float Need = 1500;                                              // pixels of stroking on a screen of 1080 lines
+    const float WalkedOff = 0.35f;                                        // metres
 
     readonly MarketCat cat;
     readonly Node bed;
     readonly Vector3 at;
-    readonly float ahead;                                                 // 1 when she looks to the right: her face is what one wants to see
+    readonly float ahead;                                                 // 1 when she looks to the right: one wants to see her face
     float stroked;
     bool held;
     int shown;
 
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.22f, 0), 34);
+    public override (Vector3, Vector3, float) View =>
+        (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.22f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
-    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnFur(-0.12f), OnFur(0.12f));
+    Vector2 OnFur(float x) => OnScreen(at + new Vector3(x, 0.2f, 0));
 
     public CatRoutine(Routines routines, Node bed) : base(routines)
     {
@@ -33,7 +36,8 @@ sealed class CatRoutine : Routine
         Geo.Shared("CatBed", bed, default, new(Catalog.Toon), g =>
         {
             g.Smoothed = true;
-            g.Color("BFA8EE").Lathe(default, [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
+            g.Color("BFA8EE").Lathe(default,
+                [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
             g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
         });
         Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
@@ -70,7 +74,8 @@ sealed class CatRoutine : Routine
     {
         float part = ++shown / (float)Steps;
         bed.StopTweens();
-        bed.ScaleTo(new Vector3(0.68f + 0.22f * part, 0.5f + 0.7f * part, 0.68f + 0.22f * part), 0.26f).Ease(Ease.OutBack).Real();
+        var wide = 0.68f + 0.22f * part;
+        bed.ScaleTo(new Vector3(wide, 0.5f + 0.7f * part, wide), 0.26f).Ease(Ease.OutBack).Real();
         if (shown == Steps / 2) cat.Rig?.Set(CatPose.Loaf with { Drop = 0.088f, Neck = 0, HeadRoll = 13, Eyes = 0 });
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
@@ -93,12 +98,10 @@ sealed class CatRoutine : Routine
 
     public override void Step()
     {
-        if (!Won && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
-        {
-            while (shown < Steps) Show();
-            Progress = 1;
-            Tuck();
-        }
+        if (Won || Crowd.Flat(cat.Node.Position - at).Length() <= WalkedOff) return;
+        while (shown < Steps) Show();
+        Progress = 1;
+        Tuck();
     }
 
     public override void End()

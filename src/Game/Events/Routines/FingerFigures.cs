@@ -5,7 +5,8 @@ namespace Pennyway;
 /// What fingers draw on a misted pane, line by line as a child would. Points on a square of 100; "~" begins a round line.
 static class FingerFigures
 {
-    const float Apart = 0.045f, Reach = 0.76f;                            // from one point to the next, and of the square's half to its edge: both where that half is 1
+    const float Apart = 0.045f;                                           // from one point to the next, where half the square is 1
+    const float Reach = 0.76f;                                            // of the square's half
 
     static readonly string[][] figures =
     [
@@ -35,8 +36,13 @@ static class FingerFigures
     ];
 
     /// Another one each day; snow and rain have their own, every other time.
-    public static List<Vector2[]> Of(int day, bool rains, bool snows) =>
-        [.. (day % 2 == 0 && snows ? snowman : day % 2 == 0 && rains ? umbrella : figures[day * 5 % figures.Length]).Select(Points)];
+    public static List<Vector2[]> Of(int day, bool rains, bool snows)
+    {
+        var figure = figures[day * 5 % figures.Length];
+        if (day % 2 == 0 && snows) figure = snowman;
+        else if (day % 2 == 0 && rains) figure = umbrella;
+        return [.. figure.Select(Points)];
+    }
 
     /// Evenly along the line, where the square reaches from -1 to 1.
     static Vector2[] Points(string line)
@@ -50,12 +56,22 @@ static class FingerFigures
         for (var i = 0; i + 1 < corners.Length; i++)
         {
             var steps = Math.Max(1, (int)MathF.Round(Vector2.Distance(corners[i], corners[i + 1]) / Apart));
-            for (var step = 1; step <= steps; step++) points.Add(round ? Between(i, step / (float)steps) : Vector2.Lerp(corners[i], corners[i + 1], step / (float)steps));
+            for (var step = 1; step <= steps; step++)
+            {
+                var part = step / (float)steps;
+                points.Add(round ? Between(i, part) : Vector2.Lerp(corners[i], corners[i + 1], part));
+            }
         }
         return [.. points];
 
         // A closed line is round at its first corner too.
-        Vector2 Corner(int i) => i >= 0 && i < corners.Length ? corners[i] : corners[0] == corners[^1] ? corners[i < 0 ? ^2 : 1] : corners[i < 0 ? 0 : ^1];
+        Vector2 Corner(int i)
+        {
+            if (i >= 0 && i < corners.Length) return corners[i];
+            var closed = corners[0] == corners[^1];
+            if (i < 0) return closed ? corners[^2] : corners[0];
+            return closed ? corners[1] : corners[^1];
+        }
 
         Vector2 Between(int i, float t)
         {

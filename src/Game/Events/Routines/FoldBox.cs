@@ -25,13 +25,14 @@ sealed class FoldBox
             g.Color("A9794C").Box(0, Board - h / 2, 0, w - Board, Board, d - Board);
             g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + Board + 0.004f);
             float front = -d / 2 - Board / 2 - 0.0015f;
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("8A5E38").Box(side * (w + Board + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);        // to put the fingers in
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])              // to put the fingers in
+                g.Color("8A5E38").Box(side * (w + Board + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);
             g.Color("B58049");                                            // this way up
             foreach (float share in (ReadOnlySpan<float>)[-0.375f, -0.265f])
             {
-                float x = share * w;
-                g.Prism(front - 0.001f, front + 0.001f, x - 0.009f, -0.08f * h, x + 0.009f, -0.08f * h, x + 0.009f, 0.1f * h, x - 0.009f, 0.1f * h);
-                g.Prism(front - 0.001f, front + 0.001f, x - 0.026f, 0.09f * h, x + 0.026f, 0.09f * h, x, 0.22f * h);
+                var (x, back, top) = (share * w, front - 0.001f, front + 0.001f);
+                g.Prism(back, top, x - 0.009f, -0.08f * h, x + 0.009f, -0.08f * h, x + 0.009f, 0.1f * h, x - 0.009f, 0.1f * h);
+                g.Prism(back, top, x - 0.026f, 0.09f * h, x + 0.026f, 0.09f * h, x, 0.22f * h);
             }
             g.Box(-0.32f * w, -0.125f * h, front, 0.2f * w, 0.012f, 0.002f);
         });
@@ -53,15 +54,23 @@ sealed class FoldBox
         Node Part(string key, Node on, Action<Geo> build) => Geo.Shared(key, on, default, new(catalog.Toon), build);
     }
 
-    public void Turn(int flap, bool open, float seconds) => flaps[flap].TurnTo(open ? Open(flap) : Closed(flap), seconds).Ease(open ? Ease.OutBack : Ease.OutQuad).Real();
+    public void Turn(int flap, bool open, float seconds) =>
+        flaps[flap].TurnTo(open ? Open(flap) : Closed(flap), seconds).Ease(open ? Ease.OutBack : Ease.OutQuad).Real();
 
     /// The front flap goes inside: who sits there can look out.
     public void Tuck(bool atOnce = false)
     {
         var inside = Maths.Euler(272, 0, 0);
         flaps[0].StopTweens();
-        if (atOnce) flaps[0].LocalRotation = inside;
-        else new Sequence().Append(flaps[0].TurnTo(Maths.Euler(160, 0, 0), 0.16f)).Append(flaps[0].TurnTo(inside, 0.2f).Ease(Ease.OutQuad)).With(flaps[0]).Real();
+        if (atOnce)
+        {
+            flaps[0].LocalRotation = inside;
+            return;
+        }
+        new Sequence()
+            .Append(flaps[0].TurnTo(Maths.Euler(160, 0, 0), 0.16f))
+            .Append(flaps[0].TurnTo(inside, 0.2f).Ease(Ease.OutQuad))
+            .With(flaps[0]).Real();
     }
 
     static int Side(int flap) => flap % 2 == 0 ? -1 : 1;

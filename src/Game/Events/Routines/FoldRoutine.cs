@@ -1,13 +1,18 @@
 namespace Pennyway;
 
-/// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack. Tied with string it waits there until the morning, and the cat has found her place.
+/// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
+/// Tied with string it waits there until the morning, and the cat has found her place.
 sealed class FoldRoutine : Routine
 {
     public const string Kind = "cartons";
 
     const int FewUntilLevel = 8;
-    const float Small = 0.62f, Apart = 0.56f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
-    const float FoldSeconds = 0.16f, Flat = 0.08f;                        // of its height
+    const float Small = 0.62f;                                            // of the day's carton
+    const float Apart = 0.56f;                                            // metres
+    const float RowZ = -1.05f;                                            // metres
+    const float Middle = -2.15f;                                          // metres
+    const float FoldSeconds = 0.16f;
+    const float Flat = 0.08f;                                             // of its height
 
     static readonly Vector3 stackAt = new(-2.88f, 0.02f, -1.5f);
     static readonly int[] order = [2, 3, 0, 1];                           // the short flaps lie below
@@ -18,10 +23,11 @@ sealed class FoldRoutine : Routine
     bool inside;                                                          // she sits in the last one
 
     public override int Id => RoutineIds.Cartons;
-    public override (Vector3, Vector3, float) View =>
-        Won ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35) : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
+    public override (Vector3, Vector3, float) View => Won
+        ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35)
+        : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
     public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
-    public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next && OnScreen(Top(next)) is var at ? (at, at) : null;
+    public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next ? TapOn(Top(next)) : null;
 
     public FoldRoutine(Routines routines) : base(routines)
     {
@@ -30,7 +36,9 @@ sealed class FoldRoutine : Routine
         for (int i = 0; i < boxes.Length; i++)
         {
             var node = (boxes[i] = new(Props, Catalog, open: true)).Node;
-            (node.Position, node.LocalRotation, node.Scale) = (new(Middle + (i - (boxes.Length - 1) / 2f) * Apart, Half, RowZ + i % 2 * 0.05f), Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0), default);
+            node.Position = new(Middle + (i - (boxes.Length - 1) / 2f) * Apart, Half, RowZ + i % 2 * 0.05f);
+            node.LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0);
+            node.Scale = default;
             node.ScaleTo(Small, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
         }
         Sounds.Work.Lift();
@@ -48,11 +56,13 @@ sealed class FoldRoutine : Routine
     /// The nearest one that still stands; a tap anywhere folds something.
     public override void Press(Vector2 finger)
     {
-        int next = Next();
+        var next = Next();
         if (next < 0) return;
-        for (int i = 0; i < boxes.Length; i++)
-            if (folded[i] < FoldBox.Flaps && Vector2.Distance(finger, OnScreen(Top(i))) < Vector2.Distance(finger, OnScreen(Top(next)))) next = i;
+        for (var i = 0; i < boxes.Length; i++)
+            if (folded[i] < FoldBox.Flaps && Away(i) < Away(next)) next = i;
         Fold(next);
+
+        float Away(int i) => Vector2.Distance(finger, OnScreen(Top(i)));
     }
 
     void Fold(int i)
@@ -81,7 +91,9 @@ sealed class FoldRoutine : Routine
         {
             Sounds.Work.BoxCrush();
             Buzz(HapticType.Medium);
-            Juice.HopTo(box, Props, stackAt + new Vector3(0, (0.03f * place + 0.012f) * Small, 0), Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0), 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
+            var onStack = stackAt + new Vector3(0, (0.03f * place + 0.012f) * Small, 0);
+            var turned = Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0);
+            Juice.HopTo(box, Props, onStack, turned, 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
         });
         if (flat < boxes.Length) return;
         EndIn(Company != null ? 4 : 2.4f);
@@ -91,7 +103,8 @@ sealed class FoldRoutine : Routine
             Stars(stackAt + new Vector3(0, 0.3f, 0), 6);
             LeaveTrace();
         }, Props).Real();
-        Tween.After(1.5f, () => Company?.LeapTo(stackAt + new Vector3(0, High(boxes.Length) + 0.012f, 0.01f), box: false), Props).Real();
+        var top = stackAt + new Vector3(0, High(boxes.Length) + 0.012f, 0.01f);
+        Tween.After(1.5f, () => Company?.LeapTo(top, box: false), Props).Real();
     }
 
     // String round it ----------------------------------------------------------------------------------------------------------
@@ -109,7 +122,9 @@ sealed class FoldRoutine : Routine
     internal static bool Bundle(MarketDirector shop, Node bundle, string about)
     {
         var sheets = int.TryParse(about, out var many) ? Math.Clamp(many, 1, 6) : 3;
-        float wide = FoldBox.Size.X * 1.14f * Small, deep = FoldBox.Size.Z * 1.1f * Small, high = High(sheets);
+        var wide = FoldBox.Size.X * 1.14f * Small;
+        var deep = FoldBox.Size.Z * 1.1f * Small;
+        var high = High(sheets);
         bundle.Position = stackAt - new Vector3(0, stackAt.Y, 0);
         shop.Catalog.Shadow(bundle, new(0, 0.004f, 0), new(wide * 1.5f, deep * 1.6f), round: false, 0.9f);
         Geo.Shared("CartonBundle" + sheets, bundle, default, new(shop.Catalog.Toon), g =>
@@ -128,8 +143,11 @@ sealed class FoldRoutine : Routine
             g.Ball(knot, new(0.016f, 0.01f, 0.014f), 2);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                g.Bent(0.0055f, 8, 0.0055f, knot, knot + new Vector3(side * 0.045f, 0.024f, -0.03f), knot + new Vector3(side * 0.085f, 0.012f, -0.012f), knot + new Vector3(side * 0.05f, 0.008f, 0.012f), knot);
-                g.Bent(0.0055f, 8, 0.003f, knot, knot + new Vector3(side * 0.024f, 0.004f, -0.04f), knot + new Vector3(side * 0.045f, 0, -0.085f));
+                var (up, tip, back) = (End(0.045f, 0.024f, -0.03f), End(0.085f, 0.012f, -0.012f), End(0.05f, 0.008f, 0.012f));
+                g.Bent(0.0055f, 8, 0.0055f, knot, up, tip, back, knot);
+                g.Bent(0.0055f, 8, 0.003f, knot, End(0.024f, 0.004f, -0.04f), End(0.045f, 0, -0.085f));
+
+                Vector3 End(float x, float y, float z) => knot + new Vector3(side * x, y, z);
             }
         });
         return true;

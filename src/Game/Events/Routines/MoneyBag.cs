@@ -7,7 +7,9 @@ sealed class MoneyBag
 
     const float Larger = 1.2f;
 
-    static readonly Color linen = Color.Hex("F1CF94"), fold = Color.Hex("D9AC68"), ribbon = Color.Hex("E4574A");
+    static readonly Color linen = Color.Hex("F1CF94");
+    static readonly Color fold = Color.Hex("D9AC68");
+    static readonly Color ribbon = Color.Hex("E4574A");
 
     readonly Node body, mouth, tuft, bow;
 
@@ -20,7 +22,8 @@ sealed class MoneyBag
         catalog.Shadow(Node, new(0, 0.003f, 0), new(0.34f, 0.3f), round: true, 0.8f);
         body = Part("Body", Node, g =>
         {
-            g.Color(linen).Lathe(default, [0.05f, 0, 0.094f, 0.006f, 0.118f, 0.034f, 0.122f, 0.064f, 0.112f, 0.098f, 0.088f, 0.13f, 0.06f, 0.152f, 0.044f, 0.166f], 32);
+            g.Color(linen).Lathe(default,
+                [0.05f, 0, 0.094f, 0.006f, 0.118f, 0.034f, 0.122f, 0.064f, 0.112f, 0.098f, 0.088f, 0.13f, 0.06f, 0.152f, 0.044f, 0.166f], 32);
             g.Color(fold);
             for (int i = 0; i < 9; i++)                                   // gathers below the neck
             {
@@ -36,7 +39,8 @@ sealed class MoneyBag
         });
         mouth.LocalPosition = new(0, 0.166f, 0);
         mouth.Scale = new(1.05f, 0.9f, 1.05f);
-        tuft = Part("Tuft", Node, g => g.Color(linen).Lathe(default, [0.042f, 0, 0.044f, 0.01f, 0.066f, 0.036f, 0.064f, 0.046f, 0.034f, 0.05f, 0, 0.044f], 28));
+        tuft = Part("Tuft", Node, g =>
+            g.Color(linen).Lathe(default, [0.042f, 0, 0.044f, 0.01f, 0.066f, 0.036f, 0.064f, 0.046f, 0.034f, 0.05f, 0, 0.044f], 28));
         (tuft.LocalPosition, tuft.Active) = (mouth.LocalPosition, false);
         bow = Part("Bow", Node, g =>
         {

@@ -1,16 +1,23 @@
 namespace Pennyway;
 
-/// A neighbour and a child before the shop's door. When the shutter moves they stoop or stretch with it, to be seen as long as there is a gap.
+/// A neighbour and a child before the shop's door.
+/// When the shutter moves they stoop or stretch with it, to be seen as long as there is a gap.
 sealed class Onlookers(Friend neighbour, Friend child)
 {
-    const float GrownUp = 1.4f, Small = 0.96f;                            // metres, with their hair
-    const float Gap = 0.05f, Lower = 0.12f;                               // metres; what is farther away looks lower through the gap, for each metre below the eye
+    const float GrownUp = 1.4f;                                           // metres with the hair
+    const float Small = 0.96f;                                            // metres with the hair
+    const float Gap = 0.05f;                                              // metres
+    const float Lower = 0.12f;                                            // for each metre below the eye: what is farther looks lower
     const float EyeHigh = 1.5f;                                           // metres
     const float Stoops = 13;                                              // degrees
     const float Haste = 14;                                               // a second
     const float Leaves = 3.6f;                                            // metres, until the wall hides them
 
-    readonly (Friend Who, Vector3 Feet, float Tall)[] all = [(neighbour, neighbour.Node.Position, GrownUp), (child, child.Node.Position, Small)];
+    readonly (Friend Who, Vector3 Feet, float Tall)[] all =
+    [
+        (neighbour, neighbour.Node.Position, GrownUp),
+        (child, child.Node.Position, Small),
+    ];
 
     /// `edge`: how high the gap reaches.
     public void Peer(float edge)

@@ -5,16 +5,22 @@ namespace Pennyway;
 /// Somebody has breathed on the pane, and fingers draw into it. It stays there, and the glass gleams, until the evening.
 sealed class PaneDrawing
 {
-    const int Side = 144, Most = 6000;                                    // pixels; bytes of lines, which would wipe the whole breath
-    const float Wide = 0.42f, BreathSeconds = 0.55f;                      // metres
-    const float Finger = 0.034f, Soft = 0.042f;                            // where half of it is 1
+    const int Side = 144;                                                 // pixels
+    const int Most = 6000;                                                // bytes of lines, which would wipe the whole breath
+    const float Wide = 0.42f;                                             // metres
+    const float BreathSeconds = 0.55f;
+    const float Finger = 0.034f;                                          // of the breath's half
+    const float Soft = 0.042f;                                            // of the breath's half
 
-    static readonly Vector3 at = new(-3, 1.47f, 0.02f), gleamAt = new(-3.1f, 1.5f, -0.035f);
+    static readonly Vector3 at = new(-3, 1.47f, 0.02f);
+    static readonly Vector3 gleamAt = new(-3.1f, 1.5f, -0.035f);
     static Sprite? gleam;
 
-    static readonly Color breath = new(0.95f, 0.985f, 1), glass = new(0.3f, 0.47f, 0.58f, 0.3f);
+    static readonly Color breath = new(0.95f, 0.985f, 1);
+    static readonly Color glass = new(0.3f, 0.47f, 0.58f, 0.3f);
 
-    readonly float[] mist = new float[Side * Side], wiped = new float[Side * Side];       // how thick it was breathed; how much of it a finger took
+    readonly float[] mist = new float[Side * Side];                       // how thick it was breathed
+    readonly float[] wiped = new float[Side * Side];                      // how much of it a finger took
     readonly Color32[] pixels = new Color32[Side * Side];
     readonly Texture texture;
     readonly Node node;
@@ -54,18 +60,15 @@ sealed class PaneDrawing
     {
         var drawing = new PaneDrawing(pane);
         var places = new byte[drawn.Length];
-        if (drawn.Length > 0 && Convert.TryFromBase64String(drawn, places, out var count)) for (var i = 0; i + 1 < count; i += 2)
-        {
-            if (places[i] == 0) drawing.Lift();
-            else drawing.Draw(new Vector2(places[i], places[i + 1]) / 127 - Vector2.One);
-        }
+        if (drawn.Length > 0 && Convert.TryFromBase64String(drawn, places, out var count)) drawing.Redraw(places.AsSpan(0, count));
         else foreach (var line in FingerFigures.Of(0, rains: false, snows: false)) drawing.Draw(line);
         drawing.Show();
 
         gleam = gleam.IfAlive ?? FxSprites.Paint("Gleam", static (x, y) =>
         {
-            var band = Max(Maths.Smooth(Math.Clamp(1 - Abs(x + 0.2f) / 0.42f, 0, 1)), 0.8f * Maths.Smooth(Math.Clamp(1 - Abs(x - 0.62f) / 0.16f, 0, 1)));
-            return new(1, 1, 1, band * Maths.Smooth(Math.Clamp((1 - Abs(y)) * 2.2f, 0, 1)));
+            var broad = Maths.Smooth(Math.Clamp(1 - Abs(x + 0.2f) / 0.42f, 0, 1));
+            var narrow = 0.8f * Maths.Smooth(Math.Clamp(1 - Abs(x - 0.62f) / 0.16f, 0, 1));
+            return new(1, 1, 1, Max(broad, narrow) * Maths.Smooth(Math.Clamp((1 - Abs(y)) * 2.2f, 0, 1)));
         });
         new Node("Gleam", pane) { Position = gleamAt, LocalRotation = Maths.Euler(0, 0, -24), Scale = new(0.3f, 0.8f, 1) }
             .Add(new SpriteRenderer { Sprite = gleam, Color = Color.White.With(0.2f), Order = 2 });
@@ -86,6 +89,15 @@ sealed class PaneDrawing
         lines.AddRange([0, 0]);
     }
 
+    void Redraw(ReadOnlySpan<byte> places)
+    {
+        for (var i = 0; i + 1 < places.Length; i += 2)
+        {
+            if (places[i] == 0) Lift();
+            else Draw(new Vector2(places[i], places[i + 1]) / 127 - Vector2.One);
+        }
+    }
+
     void Draw(Vector2[] line)
     {
         Lift();
@@ -97,14 +109,16 @@ sealed class PaneDrawing
         var from = last ?? to;
         last = to;
         lines.AddRange([Place(to.X), Place(to.Y)]);
-        Vector2 low = Vector2.Min(from, to) - new Vector2(Finger + Soft), high = Vector2.Max(from, to) + new Vector2(Finger + Soft), way = to - from;
+        var reach = new Vector2(Finger + Soft);
+        var (low, high, way) = (Vector2.Min(from, to) - reach, Vector2.Max(from, to) + reach, to - from);
         var long2 = Max(way.LengthSquared(), 0.00001f);
         for (var y = Pixel(low.Y); y <= Pixel(high.Y); y++)
             for (var x = Pixel(low.X); x <= Pixel(high.X); x++)
             {
                 var place = new Vector2(x + 0.5f, y + 0.5f) * (2f / Side) - Vector2.One;
                 var away = Vector2.Distance(place, from + way * Math.Clamp(Vector2.Dot(place - from, way) / long2, 0, 1));
-                var (i, clean) = (y * Side + x, 1 - Maths.Smooth(Math.Clamp((away - Finger) / Soft, 0, 1)));
+                var clean = 1 - Maths.Smooth(Math.Clamp((away - Finger) / Soft, 0, 1));
+                var i = y * Side + x;
                 if (clean <= wiped[i]) continue;
                 wiped[i] = clean;
                 pixels[i] = (Color32)Color.Lerp(breath.With(mist[i]), glass, clean);

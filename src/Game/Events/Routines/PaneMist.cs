@@ -3,7 +3,9 @@ namespace Pennyway;
 /// A misted pane: soft puffs lie many deep, so they are painted into one picture, anew whenever one of them shrinks.
 sealed class PaneMist
 {
-    const int Wide = 144, High = 252, Fine = 150;                         // pixels; in a metre
+    const int Wide = 144;                                                 // pixels
+    const int High = 252;                                                 // pixels
+    const int Fine = 150;                                                 // pixels in a metre
 
     static readonly Color breath = new(0.9f, 0.96f, 1);
 
@@ -33,7 +35,12 @@ sealed class PaneMist
 
         painted = size;
         clear.AsSpan().Fill(1);
-        foreach (var (puff, thick) in puffs) if (puff.Alive) Lay((new Vector2(puff.Position.X, puff.Position.Y) - corner) * Fine, puff.Scale.X / 2 * Fine, thick);
+        foreach (var (puff, thick) in puffs)
+        {
+            if (!puff.Alive) continue;
+            var at = (new Vector2(puff.Position.X, puff.Position.Y) - corner) * Fine;
+            Lay(at, puff.Scale.X / 2 * Fine, thick);
+        }
         for (int i = 0; i < pixels.Length; i++) pixels[i] = (Color32)breath.With(1 - clear[i]);
         texture.Set(pixels);
     }

@@ -5,9 +5,15 @@ sealed class RollerShutter
 {
     public const float Bar = 0.09f;                                       // metres: its lower edge
 
-    const float Left = -3.62f, Right = -0.18f, High = 2.24f, Z = 0.285f;
-    const float Slat = 0.16f, Middle = (Left + Right) / 2, Wide = Right - Left;
-    const int Count = 14, Slots = 13;
+    const float Left = -3.62f;
+    const float Right = -0.18f;
+    const float High = 2.24f;
+    const float Z = 0.285f;
+    const float Slat = 0.16f;
+    const float Middle = (Left + Right) / 2;
+    const float Wide = Right - Left;
+    const int Count = 14;
+    const int Slots = 13;
 
     readonly Node root, bar;
     readonly Node[] slats = new Node[Count];
@@ -26,7 +32,8 @@ sealed class RollerShutter
                 g.Color("5C9999").Box(0, 0.03f, -0.018f, Wide, 0.05f, 0.014f, 0.006f);
                 g.Color("336170").Box(0, -0.062f, -0.004f, Wide, 0.016f, 0.03f);
                 g.Color("FFEDA8");
-                for (int k = 0; k < Slots; k++) g.Box(0.2f - Wide / 2 + k * (Wide - 0.4f) / (Slots - 1), -0.02f, -0.0165f, 0.1f, 0.016f, 0.003f);
+                for (var i = 0; i < Slots; i++)
+                    g.Box(0.2f - Wide / 2 + i * (Wide - 0.4f) / (Slots - 1), -0.02f, -0.0165f, 0.1f, 0.016f, 0.003f);
             });
         bar = Made("ShutterBar", g =>
         {
@@ -39,7 +46,8 @@ sealed class RollerShutter
         {
             g.Color("FFF2DB").Box(Middle, 2.33f, 0.3f, Wide + 0.14f, 0.2f, 0.15f, 0.04f);
             g.Color("F2806B").Box(Middle, 2.27f, 0.222f, Wide + 0.06f, 0.03f, 0.006f);
-            foreach (float x in (ReadOnlySpan<float>)[Left - 0.02f, Right + 0.02f]) g.Color("3F9C9A").Box(x, High / 2, Z, 0.07f, High, 0.08f, 0.015f);
+            foreach (var x in (ReadOnlySpan<float>)[Left - 0.02f, Right + 0.02f])
+                g.Color("3F9C9A").Box(x, High / 2, Z, 0.07f, High, 0.08f, 0.015f);
         });
         Set(1);
 
@@ -59,9 +67,12 @@ sealed class RollerShutter
         bar.LocalPosition = new(Middle, low, Z);
         for (int i = 0; i < Count; i++)
         {
-            float from = low + Bar + i * Slat, high = MathF.Min(Slat, High - from);
+            var from = low + Bar + i * Slat;
+            var high = MathF.Min(Slat, High - from);
             slats[i].Active = high > 0.004f;
-            if (slats[i].Active) (slats[i].LocalPosition, slats[i].Scale) = (new(Middle, from + high / 2, Z), new(1, high / Slat, 1));
+            if (!slats[i].Active) continue;
+            slats[i].LocalPosition = new(Middle, from + high / 2, Z);
+            slats[i].Scale = new(1, high / Slat, 1);
         }
     }
 }

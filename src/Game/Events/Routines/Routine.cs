@@ -8,7 +8,14 @@ abstract class Routine : HandPlay
 
     public abstract int Id { get; }
 
-    public sealed override (string Icon, string Title, string Reward)? Task => routines.Name(Id) is var (icon, title) ? (icon, Tr.Get(title), routines.Reward(Id)) : null;
+    public sealed override (string Icon, string Title, string Reward)? Task
+    {
+        get
+        {
+            var (icon, title) = routines.Name(Id);
+            return (icon, Tr.Get(title), routines.Reward(Id));
+        }
+    }
     public sealed override bool Known => routines.Known(Id);
 
     protected Routine(Routines routines) : base(routines.Shop)

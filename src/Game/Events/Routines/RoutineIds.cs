@@ -3,8 +3,16 @@ namespace Pennyway;
 /// Routines by number, as saves know them.
 public static class RoutineIds
 {
-    public const int Box = 1, Sign = 2, ShutterUp = 3, Window = 4, Garden = 5;
-    public const int Till = 6, Cartons = 7, LockUp = 8, Cat = 9, Tidy = 10;
+    public const int Box = 1;
+    public const int Sign = 2;
+    public const int ShutterUp = 3;
+    public const int Window = 4;
+    public const int Garden = 5;
+    public const int Till = 6;
+    public const int Cartons = 7;
+    public const int LockUp = 8;
+    public const int Cat = 9;
+    public const int Tidy = 10;
 
     public static bool Evening(int id) => Routines.Find(id) is { Evening: true };
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// All that makes a routine. A new one is the next id in `RoutineIds`, a row in `Routines.Kinds.cs` and a `Routine` that plays it; what a row forgets doesn't compile.
+/// All that makes a routine. A new one is the next id in `RoutineIds`, a row in `Routines.Kinds.cs` and a `Routine` that plays it;
+/// what a row forgets doesn't compile.
 sealed record RoutineKind(int Id)
 {
     public required bool Evening { get; init; }                           // after the shop has closed; else before it opens

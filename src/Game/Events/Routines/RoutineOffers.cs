@@ -5,7 +5,9 @@ namespace Pennyway;
 /// The free view's cards for the routines of the morning or the evening.
 sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
-    const float Wide = 450, High = 150, Letters = 33;
+    const float Wide = 450;
+    const float High = 150;
+    const float Letters = 33;
     static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
 
     RectNode? strip;
@@ -29,7 +31,7 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         var words = UIBuild.Stretch(Row(head.Node, 10), 10, 16, 4, 4);
         Picture(words, Catalog.Icon(evening ? "moon" : "sun"), 44);
         Line(words, Tr.Get(evening ? "Kapanış işleri" : "Bugünün işleri"), Letters);
-        foreach (var id in offers) Card(id, evening);                         // what opens the shop or locks it stands below the others
+        foreach (var id in offers) Card(id, evening);                     // what opens the shop or locks it stands below the others
     }
 
     void Card(int id, bool evening)
@@ -38,10 +40,10 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         var card = Act(strip!, "Routine" + id, "", evening ? dusk : Palette.Mustard, Wide, High, () => routines.Begin(id));
         var inside = UIBuild.Stretch(Row(UIBuild.Face(card), 12), 14, 16, 6, 6);
         Picture(inside, Catalog.Icon(icon), 84);
-        var told = Sized(Column(inside, 0, Align.Left), 0, 0);
+        var told = Filling(Column(inside, 0, Align.Left));
         var name = Line(told, Tr.Get(title), Letters);
         name.Bold = true;
-        Sized(name.Rect, 0, 42);
+        Filling(name.Rect, 42);
         Line(told, routines.Reward(id), Letters);
         Juice.PopIn(card.Rect, 0.3f);
     }

@@ -7,62 +7,110 @@ partial class Routines
     [
         new(RoutineIds.Box)
         {
-            Evening = false, Name = _ => ("gift", "Günün kolisi"), Fits = routines => routines.Selling(), Tip = default,
-            Reward = (routines, _) => routines.Carton() is { } goods ? $"+{routines.Record.boxUnits} {goods.DisplayName}" : "", Gives = routines => routines.Unpack(),
+            Evening = false,
+            Name = _ => ("gift", "Günün kolisi"),
+            Fits = routines => routines.Selling(),
+            Tip = default,
+            Reward = (routines, _) => routines.Carton() is { } goods ? $"+{routines.Record.boxUnits} {goods.DisplayName}" : "",
+            Gives = routines => routines.Unpack(),
             Begin = routines => new CartonRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
         },
         new(RoutineIds.Sign)
         {
-            Evening = false, Last = true, Name = _ => ("sign", "Tabelayı çevir"), Fits = routines => routines.SignHangs, Tip = (50, 5),
-            Reward = (routines, tip) => Tr.F("Dükkânı açar · {0}", Tipped(routines, tip)), Joy = "Dükkânı açar", Gives = null,
+            Evening = false,
+            Last = true,
+            Name = _ => ("sign", "Tabelayı çevir"),
+            Fits = routines => routines.SignHangs,
+            Tip = (50, 5),
+            Reward = (routines, tip) => Tr.F("Dükkânı açar · {0}", Tipped(routines, tip)),
+            Joy = "Dükkânı açar",
+            Gives = null,
             Begin = routines => new SignRoutine(routines),
         },
         new(RoutineIds.ShutterUp)
         {
-            Evening = false, Name = _ => ("sun", "Kepengi kaldır"), Fits = routines => routines.Record.shutterDown, Tip = (60, 6),
-            Reward = Tipped, Joy = "Gün içeri girsin", Gives = routines => routines.Record.shutterDown = false,
+            Evening = false,
+            Name = _ => ("sun", "Kepengi kaldır"),
+            Fits = routines => routines.Record.shutterDown,
+            Tip = (60, 6),
+            Reward = Tipped,
+            Joy = "Gün içeri girsin",
+            Gives = routines => routines.Record.shutterDown = false,
             Begin = routines => new ShutterRoutine(routines, routines.Shutter, up: true),
         },
         new(RoutineIds.Window)
         {
-            Evening = false, Name = _ => ("star", "Camı sil"), Fits = routines => routines.Progress.Level >= WindowFromLevel, Tip = (80, 8),
-            Reward = Tipped, Joy = "Sokak içeriyi görsün", Gives = null,
+            Evening = false,
+            Name = _ => ("star", "Camı sil"),
+            Fits = routines => routines.Progress.Level >= WindowFromLevel,
+            Tip = (80, 8),
+            Reward = Tipped,
+            Joy = "Sokak içeriyi görsün",
+            Gives = null,
             Begin = routines => new WindowRoutine(routines),
         },
         new(RoutineIds.Garden)
         {
-            Evening = false, Name = _ => ("flower", "Çiçekleri sula"), Fits = routines => routines.Shop.Garden.Thirsty.Any(), Tip = default,
-            Reward = (_, _) => Tr.Get("Bir saksı bir gün erken büyür"), Gives = null,                   // it grows while it is watered
+            Evening = false,
+            Name = _ => ("flower", "Çiçekleri sula"),
+            Fits = routines => routines.Shop.Garden.Thirsty.Any(),
+            Tip = default,
+            Reward = (_, _) => Tr.Get("Bir saksı bir gün erken büyür"),
+            Gives = null,                                                 // it grows while it is watered
             Begin = routines => new WaterRoutine(routines),
         },
         new(RoutineIds.Till)
         {
-            Evening = true, Name = _ => ("till", "Kasayı say"), Fits = routines => routines.Shop.MainTill.Alive && routines.Shop.Features.Takings > 0, Tip = (100, 10),
-            Reward = Tipped, Joy = "Günün emeği, kuruşu kuruşuna", Gives = null,
+            Evening = true,
+            Name = _ => ("till", "Kasayı say"),
+            Fits = routines => routines.Shop.MainTill.Alive && routines.Shop.Features.Takings > 0,
+            Tip = (100, 10),
+            Reward = Tipped,
+            Joy = "Günün emeği, kuruşu kuruşuna",
+            Gives = null,
             Begin = routines => new TillRoutine(routines),
         },
         new(RoutineIds.Cartons)
         {
-            Evening = true, Name = _ => ("crate", "Kolileri katla"), Fits = routines => routines.Progress.Level >= CartonsFromLevel, Tip = (60, 8),
-            Reward = (_, tip) => Tr.F("+{0} geri dönüşüm", tip), Joy = "Kâğıt yine kâğıt olur", Gives = null,
+            Evening = true,
+            Name = _ => ("crate", "Kolileri katla"),
+            Fits = routines => routines.Progress.Level >= CartonsFromLevel,
+            Tip = (60, 8),
+            Reward = (_, tip) => Tr.F("+{0} geri dönüşüm", tip),
+            Joy = "Kâğıt yine kâğıt olur",
+            Gives = null,
             Begin = routines => new FoldRoutine(routines),
         },
         new(RoutineIds.LockUp)
         {
-            Evening = true, Last = true, Name = _ => ("moon", "Dükkânı kilitle"), Fits = routines => !routines.Record.shutterDown && routines.SignHangs, Tip = default,
-            Reward = (_, _) => Tr.Get("+1 itibar"), Gives = routines => routines.LockedUp(),
+            Evening = true,
+            Last = true,
+            Name = _ => ("moon", "Dükkânı kilitle"),
+            Fits = routines => !routines.Record.shutterDown && routines.SignHangs,
+            Tip = default,
+            Reward = (_, _) => Tr.Get("+1 itibar"),
+            Gives = routines => routines.LockedUp(),
             Begin = routines => new LockUpRoutine(routines, routines.Shutter),
         },
         new(RoutineIds.Cat)
         {
-            Evening = true, Name = _ => ("cat", "Kediyi yatır"), Fits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && routines.Shop.CatCare.Met, Tip = default,
-            Reward = (_, _) => Tr.Get("Kedinle bağın güçlenir"), Gives = routines => routines.CatSleeps(),
+            Evening = true,
+            Name = _ => ("cat", "Kediyi yatır"),
+            Fits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && routines.Shop.CatCare.Met,
+            Tip = default,
+            Reward = (_, _) => Tr.Get("Kedinle bağın güçlenir"),
+            Gives = routines => routines.CatSleeps(),
             Begin = routines => new CatRoutine(routines, routines.catBed = new("CatBed", routines.Shop.Node)),
         },
         new(RoutineIds.Tidy)
         {
-            Evening = true, Name = routines => routines.Mess, Fits = routines => routines.Shop.Baskets.Used > 1 || routines.Shop.Trolleys.Askew > 0, Tip = (70, 8),
-            Reward = Tipped, Joy = "Yarına hazır", Gives = null,
+            Evening = true,
+            Name = routines => routines.Mess,
+            Fits = routines => routines.Shop.Baskets.Used > 1 || routines.Shop.Trolleys.Askew > 0,
+            Tip = (70, 8),
+            Reward = Tipped,
+            Joy = "Yarına hazır",
+            Gives = null,
             Begin = routines => new BasketRoutine(routines),
         },
     ];
@@ -77,7 +125,12 @@ partial class Routines
 
     bool SignHangs => Shop.Sign is { Board: { Alive: true } };
 
-    (string, string) Mess => Shop.Trolleys.Askew == 0 ? ("basket", "Sepetleri topla") : Shop.Baskets.Used > 0 ? ("basket", "Sepet ve arabaları topla") : ("trolley", "Arabaları topla");
+    (string, string) Mess => (Shop.Baskets.Used, Shop.Trolleys.Askew) switch
+    {
+        (_, 0) => ("basket", "Sepetleri topla"),
+        (> 0, _) => ("basket", "Sepet ve arabaları topla"),
+        _ => ("trolley", "Arabaları topla"),
+    };
 
     void Unpack()
     {

@@ -70,7 +70,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.Light is { } light) (light.Golden, light.Shut) = (Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.Day.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta), 1 - (shutter?.Open ?? 1));
+        TintLight();
         if (Shop.Mode == MarketMode.Routine) return;
         KeepShutter();
         LetNightFall();
@@ -81,11 +81,20 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading && !Shop.Joy.On ? offers : (IReadOnlyList<int>)[]);
     }
 
+    void TintLight()
+    {
+        if (Shop.Light is not { } light) return;
+        var evening = Shop.Mode == MarketMode.Routine && Shop.Day.AfterHours;
+        light.Golden = Maths.Towards(light.Golden, evening ? 1 : 0, GoldenSpeed * Time.RealDelta);
+        light.Shut = 1 - (shutter?.Open ?? 1);
+    }
+
     /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.Day.Over) return;
-        if (Shop.Hiring.Crew?.ByFrontDoor != true && (Shop.Day.AfterHours || Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
+        var leftToPlayer = Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp);
+        if ((Shop.Day.AfterHours || leftToPlayer) && Shop.Hiring.Crew?.ByFrontDoor != true) return;
         if (shutter.Open <= 0) Rattle();
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
@@ -112,7 +121,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (!night)
         {
             (night, fallsAt) = (true, -1);
-            if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || new Dice(State.Day * 3571 + 5).Range(0, NightsApart) != 0) return;
+            if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || !FallsTonight) return;
             (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
             State.MarkRoutinesDirty();
         }
@@ -121,6 +130,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
         if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
     }
+
+    bool FallsTonight => new Dice(State.Day * 3571 + 5).Range(0, NightsApart) == 0;
 
     // What is to do ------------------------------------------------------------------------------------------------------
 
@@ -136,9 +147,14 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
             State.MarkRoutinesDirty();
         }
         if (State.Day < FirstDay) KeepCatAwake();
-        foreach (int id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
-            if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id) && (id is not (RoutineIds.Sign or RoutineIds.Window) || !Record.shutterDown)) offers.Add(id);      // behind the shutter nobody reads the sign or draws on the pane
+        foreach (var id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
+            if (!Settled(id) && Fits(id) && !BehindShutter(id)) offers.Add(id);
     }
+
+    bool Settled(int id) => Record.done.Contains(id) || Record.skipped.Contains(id);
+
+    /// There nobody reads the sign or draws on the pane.
+    bool BehindShutter(int id) => Record.shutterDown && id is RoutineIds.Sign or RoutineIds.Window;
 
     int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
 
@@ -159,7 +175,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void DrawMorning() => Draw(evening: false, Record.morning, Record.lastMorning, 7919);
 
     /// The shutter rose for the van, the pots were watered in passing: the player gets something else to do.
-    bool DoneOtherwise(int id) => !Record.done.Contains(id) && !Record.skipped.Contains(id) && !Fits(id);
+    bool DoneOtherwise(int id) => !Settled(id) && !Fits(id);
 
     /// Once the last basket and the last trolley have come back.
     List<int> EveningSet()
@@ -183,13 +199,14 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// She neither nods off nor goes for a walk before somebody has come.
     void KeepCatAwake()
     {
-        if (!Record.evening.Contains(RoutineIds.Cat) || Record.done.Contains(RoutineIds.Cat) || Record.skipped.Contains(RoutineIds.Cat) || Shop.Cat is not { Alive: true } cat) return;
+        if (!Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat) || Shop.Cat is not { Alive: true } cat) return;
         cat.StayHome(CatStays);
         if (cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
     /// She will soon ask for her bed.
-    public bool AwaitCat => Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && !Record.skipped.Contains(RoutineIds.Cat)
+    public bool AwaitCat =>
+        Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
         && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
 
     /// The first evening is hers alone: she comes to the counter, however long it takes her.
@@ -207,7 +224,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void Draw(bool evening, List<int> into, List<int> yesterday, int seed)
     {
         var dice = new Dice(State.Day * seed + 17);
-        List<int> left = [.. kinds.Where(kind => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this)).Select(kind => kind.Id)];
+        List<int> left = [.. kinds.Where(Due).Select(kind => kind.Id)];
         while (into.Count < Most && left.Count > 0)
         {
             var fresh = left.FindAll(id => !yesterday.Contains(id));
@@ -217,6 +234,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         }
         foreach (var kind in kinds) if (kind.Last && into.Remove(kind.Id)) into.Add(kind.Id);
         State.MarkRoutinesDirty();
+
+        bool Due(RoutineKind kind) => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this);
     }
 
     /// On the first evening a finger on the cat means her bed.
@@ -234,20 +253,23 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     bool Selling()
     {
         var units = Grid.Units;
-        for (int i = 0; i < units.Count; i++)
+        for (var i = 0; i < units.Count; i++)
         {
             if (units[i].Floor > 0) continue;
             var sections = units[i].Sections;
-            for (int k = 0; k < sections.Count; k++) if (sections[k] is { Product: not null, IsLane: false }) return true;
+            for (var k = 0; k < sections.Count; k++) if (Sells(sections[k])) return true;
         }
         return false;
     }
+
+    static bool Sells(Section section) => section is { Product: not null, IsLane: false };
 
     /// One of the few things the ground floor has least of; the same all day, whatever is delivered meanwhile.
     ProductDefinition? Carton()
     {
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
-        ProductDefinition[] sold = [.. Grid.Units.Where(unit => unit.Floor == 0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct()];
+        var sections = Grid.Units.Where(unit => unit.Floor == 0).SelectMany(unit => unit.Sections);
+        ProductDefinition[] sold = [.. sections.Where(Sells).Select(section => section.Product!).Distinct()];
         if (sold.Length == 0) return null;
         var scarce = sold.OrderBy(Shop.Stock.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
         var goods = scarce[new Dice(State.Day * 7919 + 17).Range(0, scarce.Length)];
@@ -257,13 +279,17 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     }
 
     /// Worth about as much as a tip.
-    int Units(ProductDefinition goods) =>
-        Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
+    int Units(ProductDefinition goods)
+    {
+        var price = Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize));
+        return Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / price), 2, Math.Max(2, goods.BoxSize));
+    }
 
     /// In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// One that a task asks for says what that brings; but what opens the shop says so. A shop that takes hundreds a day isn't lured with cents.
+    /// One that a task asks for says what that brings; but what opens the shop says so.
+    /// A shop that takes hundreds a day isn't lured with cents.
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";

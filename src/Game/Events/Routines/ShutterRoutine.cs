@@ -1,14 +1,20 @@
 namespace Pennyway;
 
-/// The shutter goes up in the morning and the room fills with light; in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.
+/// The shutter goes up in the morning and the room fills with light; in the evening it comes down.
+/// It is heavy at first, runs on once it has way, and strikes its end.
 sealed class ShutterRoutine : Routine
 {
     public const float Rests = 1.5f;                                      // seconds in which one sees what was done
 
-    const float WayOfScreen = 0.45f, RunsAlone = 0.5f, Clicks = 12;       // of the screen's height; from this share it goes on by itself
-    const float Sticks = 0.07f, Stuck = 0.4f;                             // so far it follows the finger only in part
-    const float Runs = 7, Falls = 4.5f;                                   // of its way a second, and each second more
-    const float Dark = 0.8f, Brightens = 6;                               // a second
+    const float WayOfScreen = 0.45f;                                      // of the screen's height
+    const float RunsAlone = 0.5f;                                         // of its way: from here it goes on by itself
+    const float Clicks = 12;
+    const float Sticks = 0.07f;                                           // of its way: so far it follows the finger only in part…
+    const float Stuck = 0.4f;                                             // … and this part
+    const float Runs = 7;                                                 // of its way a second…
+    const float Falls = 4.5f;                                             // … and each second more
+    const float Dark = 0.8f;                                              // a second
+    const float Brightens = 6;                                            // a second
 
     readonly RollerShutter shutter;
     readonly Onlookers outside;
@@ -21,7 +27,8 @@ sealed class ShutterRoutine : Routine
     public override bool AtFront => true;
     public override (Vector3, Vector3, float) View => (new(-1.9f, 1.5f, -3.9f), new(-1.9f, 1.07f, 0.285f), 44);
     public override string Line => up ? "Kepengi yukarı kaldır" : "Kepengi aşağı çek";
-    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + new Vector3(0, up ? 1.2f : -1.2f, 0)));
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + Way));
+    Vector3 Way => new(0, up ? 1.2f : -1.2f, 0);
 
     /// `company`: who stands outside already.
     public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)
@@ -86,7 +93,7 @@ sealed class ShutterRoutine : Routine
         Tween.Value(back, end, 0.4f, shutter.Set).Ease(Ease.OutBounce).Real().With(Props);
         Sounds.Place(PlaceSound.Box, 0);
         Buzz(HapticType.Medium);
-        for (var i = -2; i <= 2; i++) WorldFx.Burst(new(ShopDoor.DoorX + 0.6f * i, up ? 2.1f : 0.1f, up ? 0.1f : -0.1f), FxSprites.DotShape, new(1, 0.96f, 0.86f, 0.5f), 2, 0.3f, 0.05f, 0.9f, unscaled: true);
+        for (var i = -2; i <= 2; i++) Dust(0.6f * i);
         if (!up)
         {
             Tween.After(0.5f, Sounds.Vending.Ratchet, Props).Real();      // the key, twice round
@@ -97,6 +104,12 @@ sealed class ShutterRoutine : Routine
         Sounds.Sparkle();
         WaveIn();
         outside.Wave();
+    }
+
+    void Dust(float aside)
+    {
+        var at = new Vector3(ShopDoor.DoorX + aside, up ? 2.1f : 0.1f, up ? 0.1f : -0.1f);
+        WorldFx.Burst(at, FxSprites.DotShape, new(1, 0.96f, 0.86f, 0.5f), 2, 0.3f, 0.05f, 0.9f, unscaled: true);
     }
 
     public override void End()

@@ -1,14 +1,20 @@
 namespace Pennyway;
 
-/// A flick turns the door's sign, and it swings on its string. In the morning the shop is open with it, and whoever waits outside is glad; in the evening they say good night.
+/// A flick turns the door's sign, and it swings on its string. In the morning the shop is open with it, and whoever waits outside is glad;
+/// in the evening they say good night.
 sealed class SignRoutine : Routine
 {
     public const string Kind = "sign";
 
-    const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82;                     // of the screen's width; of a full pull; degrees
-    const int Clicks = 4, Closely = 2;                                    // so many people outside are seen from close by
-    const float Outside = 1.4f, Leaves = 3.6f;                            // metres from the door; until the wall hides the child
-    const float Nudge = 28, Fling = 120;                                  // degrees a second that the sign swings: for each click, and the flick
+    const float WayOfScreen = 0.17f;                                      // of the screen's width
+    const float Enough = 0.5f;                                            // of a full pull
+    const float Turns = 82;                                               // degrees
+    const int Clicks = 4;
+    const int Closely = 2;                                                // people outside who are seen from close by
+    const float Outside = 1.4f;                                           // metres from the door
+    const float Leaves = 3.6f;                                            // metres until the wall hides the child
+    const float Nudge = 28;                                               // degrees a second that the sign swings with each click
+    const float Fling = 120;                                              // degrees a second with the flick
 
     readonly Onlookers? company;
     readonly Friend? early;                                               // a child, while hardly anybody waits yet
@@ -24,9 +30,11 @@ sealed class SignRoutine : Routine
     public override bool AtFront => true;
 
     /// From far enough away that the sign and the faces below it are of one size.
-    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
+    public override (Vector3, Vector3, float) View =>
+        (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
     public override string Line => Morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
-    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnBoard(-0.2f), OnBoard(0.2f));
+    Vector2 OnBoard(float x) => OnScreen(board.Position + new Vector3(x, 0, 0));
 
     /// Whoever opens the shop with it is done outside opening hours' rules.
     public override bool GoesOn => Won;
@@ -48,7 +56,8 @@ sealed class SignRoutine : Routine
     public override void Step()
     {
         var (all, seen) = (Shop.Customers.Shoppers, 0);
-        for (var i = 0; i < all.Count; i++) if (AtDoor(all[i]) && seen++ < Closely && Outfit.Refine(all[i].Node)) return;
+        for (var i = 0; i < all.Count; i++)
+            if (AtDoor(all[i]) && seen++ < Closely && Outfit.Refine(all[i].Node)) return;
     }
 
     public override void Press(Vector2 at)
@@ -84,26 +93,39 @@ sealed class SignRoutine : Routine
         Progress = 1;
         EndIn(1.9f);
         sign.Push(Fling * MathF.Sign(pull));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));        // beside the word, not on it
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])                  // beside the word, not on it
+            Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));
         Buzz(HapticType.Medium);
-        if (Morning)
-        {
-            board.LocalRotation = rest;
-            Shop.Day.Open();
-            Tween.After(0.8f, LeaveTrace, Props).Real();
-            if (!early.Alive) return;
-            early.Hop();
-            early.Laugh(2, eyesShut: false);
-            early.Do(Walker.ClapState);
-            return;
-        }
-        Sounds.Sparkle();
-        company!.Wave();                                                  // good night!
-        float from = -Turns * pull, edgeOn = 90 * MathF.Sign(from);
-        new Sequence().Append(Turn(from, edgeOn, 0.08f)).Call(sign.SayGoodNight).Append(Turn(edgeOn, 4 * edgeOn, 0.67f).Ease(Ease.OutBack)).Real().With(board);
+        if (Morning) OpenShop();
+        else SayGoodNight();
     }
 
-    Tween Turn(float from, float to, float seconds) => Tween.Value(from, to, seconds, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest);
+    void OpenShop()
+    {
+        board.LocalRotation = rest;
+        Shop.Day.Open();
+        Tween.After(0.8f, LeaveTrace, Props).Real();
+        if (!early.Alive) return;
+        early.Hop();
+        early.Laugh(2, eyesShut: false);
+        early.Do(Walker.ClapState);
+    }
+
+    void SayGoodNight()
+    {
+        Sounds.Sparkle();
+        company!.Wave();
+        var from = -Turns * pull;
+        float edgeOn = 90 * MathF.Sign(from);
+        new Sequence()
+            .Append(Turn(from, edgeOn, 0.08f))
+            .Call(sign.SayGoodNight)
+            .Append(Turn(edgeOn, 4 * edgeOn, 0.67f).Ease(Ease.OutBack))
+            .Real().With(board);
+    }
+
+    Tween Turn(float from, float to, float seconds) =>
+        Tween.Value(from, to, seconds, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest);
 
     // Somebody has tucked a flower behind it ---------------------------------------------------------------------------------
 
@@ -126,7 +148,10 @@ sealed class SignRoutine : Routine
             g.Smoothed = true;
             g.Color("6DB35E").Bent(0.004f, 7, 0.003f, new(-0.05f, -0.075f, 0.004f), new(-0.03f, -0.03f, 0), new(0, 0, -0.004f));
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                g.Color(side < 0 ? "5FA35B" : "86C86E").Leaf(new(-0.034f, -0.036f, 0), new(side, 0.35f, -0.3f), -Vector3.UnitZ, 0.065f, 0.03f, g.Skin!, 0.01f);
+            {
+                g.Color(side < 0 ? "5FA35B" : "86C86E");
+                g.Leaf(new(-0.034f, -0.036f, 0), new(side, 0.35f, -0.3f), -Vector3.UnitZ, 0.065f, 0.03f, g.Skin!, 0.01f);
+            }
             g.Color("F9A7C0").Petals(new(0, 0, -0.006f), 0.05f, new(0.12f, 0.12f, -1), "FFC83D");
         });
         return true;

@@ -2,14 +2,18 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A bird that heard the pots being watered: it sits on the can, and now and then sings their tune. Whoever takes the can frightens it away for a while.
+/// A bird that heard the pots being watered: it sits on the can, and now and then sings their tune.
+/// Whoever takes the can frightens it away for a while.
 sealed class SongBird : Component
 {
     const int Notes = 7;
 
-    const float Flies = 1, Beats = 3.2f;                                  // seconds; notes a second
-    const float PauseLeast = 35, PauseMost = 80;                          // seconds between two songs
-    static readonly Vector3 perch = new(-0.03f, 0.168f, 0), from = new(0.7f, 0.45f, -0.25f);       // over the can; where it comes from
+    const float Flies = 1;                                                // seconds
+    const float Beats = 3.2f;                                             // notes a second
+    const float PauseLeast = 35;                                          // seconds between two songs
+    const float PauseMost = 80;                                           // seconds between two songs
+    static readonly Vector3 perch = new(-0.03f, 0.168f, 0);               // over the can
+    static readonly Vector3 from = new(0.7f, 0.45f, -0.25f);              // where it comes from
     static readonly string[] paints = ["E8566A", "F7A14B", "4FA387", "6F7FD0"];
 
     MarketDirector shop = null!;
@@ -17,10 +21,15 @@ sealed class SongBird : Component
     float came, begins, nextSong;
     int sung = Notes;
 
-    /// `seen`: it comes flying, and sings at once.
-    public static SongBird Perch(MarketDirector shop, Node parent) =>
-        new Node("SongBird", parent).Add(new SongBird { shop = shop, bird = new(shop.Node, shop.Catalog) { Root = { Scale = new(1.05f) } }, came = -Flies, nextSong = Time.Real + Dice.Free.Range(PauseLeast, PauseMost) });
+    public static SongBird Perch(MarketDirector shop, Node parent) => new Node("SongBird", parent).Add(new SongBird
+    {
+        shop = shop,
+        bird = new(shop.Node, shop.Catalog) { Root = { Scale = new(1.05f) } },
+        came = -Flies,
+        nextSong = Time.Real + Dice.Free.Range(PauseLeast, PauseMost),
+    });
 
+    /// It comes flying, and sings at once.
     public void Arrive() => (came, nextSong) = (Time.Real, Time.Real + Flies + 0.4f);
 
     protected override void Step()
@@ -42,7 +51,9 @@ sealed class SongBird : Component
         var sings = sung < Notes;
         bird.Root.Position = at;
         bird.Root.LocalRotation = Maths.Euler(0, 200, 0);
-        bird.Sit(sings ? 0.01f * Abs(Sin(beat * PI)) : 0, 12 * Sin(Time.Real * 1.7f), sings ? -14 : 0, 0, sings ? 0.35f + 0.35f * Sin(beat * Tau) : 0);
+        var looks = 12 * Sin(Time.Real * 1.7f);
+        if (sings) bird.Sit(0.01f * Abs(Sin(beat * PI)), looks, -14, 0, 0.35f + 0.35f * Sin(beat * Tau));
+        else bird.Sit(0, looks, 0, 0, 0);
         if (sings && beat >= sung) Sing();
     }
 
@@ -59,7 +70,8 @@ sealed class SongBird : Component
         });
         (note.Position, note.Scale) = (bird.Root.Position + new Vector3(-0.1f, 0.22f, -0.04f), new(0.4f));
         note.ScaleTo(1.35f, 0.3f).Ease(Ease.OutBack).Real();
-        note.MoveTo(note.LocalPosition + new Vector3(-0.16f - 0.05f * (sung % 3), 0.16f + 0.035f * (sung % 2), -0.02f), 1.5f).Ease(Ease.OutSine).Real().OnDone(note.Destroy);
+        var away = new Vector3(-0.16f - 0.05f * (sung % 3), 0.16f + 0.035f * (sung % 2), -0.02f);
+        note.MoveTo(note.LocalPosition + away, 1.5f).Ease(Ease.OutSine).Real().OnDone(note.Destroy);
         sung++;
     }
 

@@ -2,19 +2,32 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The evening's tidying does itself, as the hand shows it: every hint lies free on the screen and what it points at is seen, it takes no longer than it should, pays once, is remembered and leaves nothing behind.
+/// The evening's tidying does itself, as the hand shows it:
+/// every hint lies free on the screen and what it points at is seen, it takes no longer than it should, pays once,
+/// is remembered and leaves nothing behind.
 sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 {
     const int Rounds = 4;                                                 // the first one warms up
-    const float Taps = 0.35f, LeastEach = 0.15f, Most = 20, Frames = 3;   // seconds: between two taps, for each thing, for all, until the view is there
-    const float Edge = 0.05f, Around = 1;                                 // share of the screen; metres
+    const float Taps = 0.35f;                                             // seconds between two taps
+    const float LeastEach = 0.15f;                                        // seconds for each thing
+    const float Most = 20;                                                // seconds for all
+    const float Frames = 3;                                               // seconds until the view is there
+    const float Edge = 0.05f;                                             // share of the screen
+    const float Around = 1;                                               // metres
 
     readonly SortedSet<string> before = new(StringComparer.Ordinal);      // what hides something that is to be taken hold of
     int covered, off;
 
     public override string Name => "tidying up in the evening";
-    protected override string? Refuses =>
-        !Shop.Day.AfterHours ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses
+    {
+        get
+        {
+            if (!Shop.Day.AfterHours) return "it isn't after hours";
+            if (Shop.Mode != MarketMode.Roam) return "something else is being done";
+            return Shop.Baskets.There ? null : "there is no rack yet";
+        }
+    }
 
     protected override IEnumerator Play()
     {
@@ -45,11 +58,15 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
                 yield return Wait.Real(Taps);
             }
             var took = Time.Real - began;
-            Hold("it is done in time", Shop.Routines.Finished == done + 1 && took < Most && took > LeastEach * things, string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s"));
+            var once = Shop.Routines.Finished == done + 1;
+            var told = string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s");
+            Hold("it is done in time", once && took < Most && took > LeastEach * things, told);
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
-            Hold("it pays once", Shop.Purse.Coins > purse && Shop.Routines.Finished == done + 1, Money.Format((int)(Shop.Purse.Coins - purse)));
+            var paid = Shop.Purse.Coins - purse;
+            Hold("it pays once", paid > 0 && Shop.Routines.Finished == done + 1, Money.Format((int)paid));
             Hold("it is remembered", Remembered(), "written and read again");
-            Hold("all are in their places", Shop.Baskets.Used == 0 && Shop.Trolleys.Askew == 0, $"{Shop.Baskets.Used} used baskets, {Shop.Trolleys.Askew} crooked trolleys");
+            var (used, crooked) = (Shop.Baskets.Used, Shop.Trolleys.Askew);
+            Hold("all are in their places", used == 0 && crooked == 0, $"{used} used baskets, {crooked} crooked trolleys");
             yield return Wait.Real(Frames);
             drawn.Add(Drawn());
         }
@@ -62,7 +79,8 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     void See()
     {
         var (thing, at) = Shop.Trolleys.Bays is { Askew: > 0 } bays ? Grip(bays) : (Shop.Baskets.Rack, Shop.Baskets.Crate);
-        if (new SightLine(thing, World.Find("Routine"), Shop.Cat.IfAlive?.Node).Blocker(Shop.View.Node.Position, at) is { } blocker) before.Add(blocker);
+        var sight = new SightLine(thing, World.Find("Routine"), Shop.Cat.IfAlive?.Node);
+        if (sight.Blocker(Shop.View.Node.Position, at) is { } blocker) before.Add(blocker);
 
         static (Node, Vector3) Grip(Corral bays)
         {
@@ -80,7 +98,8 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 
     void Tap(Vector2 at)
     {
-        if (at.X < Edge * Screen.Width || at.X > (1 - Edge) * Screen.Width || at.Y < Edge * Screen.Height || at.Y > (1 - Edge) * Screen.Height) off++;
+        var (x, y) = (at.X / Screen.Width, at.Y / Screen.Height);
+        if (x is < Edge or > 1 - Edge || y is < Edge or > 1 - Edge) off++;
         foreach (var name in (ReadOnlySpan<string>)["Task", "Later"])
             if (World.Find(name) is RectNode { ActiveInTree: true } bar && CardKit.ScreenRect(bar).Contains(at)) covered++;
         IStoreTouch hand = Shop.Handwork;

@@ -1,21 +1,30 @@
 namespace Pennyway;
 
-/// The day's last money lies on the belt: each kind has its bin in the drawer. Who takes one takes its like along, and they clink in one after the other. The notes go into the bag, which stands on the counter until the morning; the change stays.
+/// The day's last money lies on the belt: each kind has its bin in the drawer.
+/// Who takes one takes its like along, and they clink in one after the other.
+/// The notes go into the bag, which stands on the counter until the morning; the change stays.
 sealed class TillRoutine : Routine
 {
     public const string Kind = "till";
 
     const float FewNotes = 0.4f;                                          // of a full bin, before the last ones come
     const int Bottom = 3;                                                 // rolls side by side
-    const float Lifted = 0.1f, Hop = 0.24f, Apart = 0.11f, Larger = 1.15f, LargerCoin = 2;      // metres, seconds between two of a kind, times their size
-    const float Follows = 14, Trail = 0.034f;                             // a second; metres between those that follow
+    const float Lifted = 0.1f;                                            // metres
+    const float Hop = 0.24f;                                              // seconds
+    const float Apart = 0.11f;                                            // seconds between two of a kind
+    const float Larger = 1.15f;                                           // times a note's size
+    const float LargerCoin = 2;                                           // times a coin's size
+    const float Follows = 14;                                             // a second
+    const float Trail = 0.034f;                                           // metres between those that follow
     const float Runs = 5;                                                 // how fast the slip counts up: of what is missing, a second
 
     static readonly int[] values = [2000, 1000, 500, 100, 25, 10, 5, 1];
     static readonly (int Cents, float X, float Z, float Yaw)[] lying =
     [
-        (100, -0.61f, -0.015f, 10), (100, -0.6f, -0.03f, 0), (100, -0.61f, -0.045f, -9), (500, -0.53f, 0.075f, -14), (500, -0.515f, 0.06f, -3), (1000, -0.4f, 0.03f, 8), (2000, -0.37f, 0.11f, -8),
-        (25, -0.37f, -0.13f, 0), (25, -0.315f, -0.06f, 24), (25, -0.405f, -0.055f, -16), (10, -0.515f, -0.13f, 8), (10, -0.445f, -0.14f, -20), (10, -0.48f, -0.085f, 0),
+        (100, -0.61f, -0.015f, 10), (100, -0.6f, -0.03f, 0), (100, -0.61f, -0.045f, -9),
+        (500, -0.53f, 0.075f, -14), (500, -0.515f, 0.06f, -3), (1000, -0.4f, 0.03f, 8), (2000, -0.37f, 0.11f, -8),
+        (25, -0.37f, -0.13f, 0), (25, -0.315f, -0.06f, 24), (25, -0.405f, -0.055f, -16),
+        (10, -0.515f, -0.13f, 8), (10, -0.445f, -0.14f, -20), (10, -0.48f, -0.085f, 0),
     ];
     static readonly Vector3 belt = new(0.4f, 0.916f, 0.05f);
 
@@ -32,13 +41,29 @@ sealed class TillRoutine : Routine
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override (Vector3, Vector3, float) View => At(-0.01f, 0.05f, 0.12f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 46.5f) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
-    public override (Vector2, Vector2)? Hint =>
-        full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
+
+    public override (Vector3, Vector3, float) View
+    {
+        get
+        {
+            var look = At(-0.01f, 0.05f, 0.12f);
+            return (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 46.5f);
+        }
+    }
+
+    public override (Vector2, Vector2)? Hint
+    {
+        get
+        {
+            if (full) return pouring ? null : TapOn(bag.Neck);
+            return loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
+        }
+    }
 
     Vector3 At(float x, float y, float z) => At(Shop, x, y, z);
-    static Vector3 At(MarketDirector shop, float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), shop.MainTill.Node.ToWorld);
+    static Vector3 At(MarketDirector shop, float x, float y, float z) =>
+        Vector3.Transform(belt + new Vector3(x, y, z), shop.MainTill.Node.ToWorld);
 
     public TillRoutine(Routines routines) : base(routines)
     {
@@ -46,7 +71,7 @@ sealed class TillRoutine : Routine
         tray = TillProps.Drawer(Catalog, values, out slots, out var tags, out money);
         tray.Attach(Props);
         (tray.Position, tray.Rotation, tray.Scale) = (At(0.06f, 0, 0), turn, new(1.1f));
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
         {
             TillProps.Label(tray, tags[i], Catalog, values[i]);
             if (values[i] >= 100)
@@ -56,29 +81,51 @@ sealed class TillRoutine : Routine
             }
             money[i].Active = false;
             money[i] = new("Rolls", tray) { LocalPosition = slots[i] with { Y = 0.03f } };
-            for (int k = 0; k < Bottom && !lying.Any(piece => piece.Cents == values[i]); k++) Roll(values[i], money[i], atOnce: true);
+            if (lying.Any(piece => piece.Cents == values[i])) continue;
+            for (var k = 0; k < Bottom; k++) Roll(values[i], money[i], atOnce: true);
         }
-        foreach (var (cents, x, z, yaw) in lying)
-        {
-            var piece = cents >= 100 ? TillProps.Note(Catalog, cents) : TillProps.MarkedCoin(Catalog, cents);
-            piece.Attach(Props);
-            (piece.Position, piece.Rotation, piece.Scale) = (At(x, 0.006f + 0.003f * loose.Count, z), turn * Maths.Euler(0, yaw, 0), new(cents >= 100 ? Larger : LargerCoin));
-            loose.Add(new(piece, cents));
-            waits += cents;
-        }
+        LayMoney(turn);
         bag = Bag(Shop, Props);
-        var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
-        {
-            g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("F2806B").Box(0, 0.0024f, side * 0.058f, 0.3f, 0.001f, 0.008f);
-        });
-        (slip.Rotation, slip.Scale) = (turn * Maths.Euler(0, -5, 0), new(0.84f));
-        sum = new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }
-            .Add(new WorldText { Font = Catalog.Font, Size = 0.95f, Box = new(0.3f, 0.1f), Color = Palette.Ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
+        sum = Slip(turn);
         Write(shown = Counted);
         ClearCounter();
         Invite(At(0.55f, -0.02f, 0.13f), -Shop.MainTill.Node.Forward - 0.35f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
+    }
+
+    void LayMoney(Quaternion turn)
+    {
+        foreach (var (cents, x, z, yaw) in lying)
+        {
+            var piece = cents >= 100 ? TillProps.Note(Catalog, cents) : TillProps.MarkedCoin(Catalog, cents);
+            piece.Attach(Props);
+            piece.Position = At(x, 0.006f + 0.003f * loose.Count, z);
+            piece.Rotation = turn * Maths.Euler(0, yaw, 0);
+            piece.Scale = new(cents >= 100 ? Larger : LargerCoin);
+            loose.Add(new(piece, cents));
+            waits += cents;
+        }
+    }
+
+    /// It counts along.
+    WorldText Slip(Quaternion turn)
+    {
+        var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
+        {
+            g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color("F2806B").Box(0, 0.0024f, side * 0.058f, 0.3f, 0.001f, 0.008f);
+        });
+        (slip.Rotation, slip.Scale) = (turn * Maths.Euler(0, -5, 0), new(0.84f));
+        return new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }.Add(new WorldText
+        {
+            Font = Catalog.Font,
+            Size = 0.95f,
+            Box = new(0.3f, 0.1f),
+            Color = Palette.Ink,
+            Bold = true,
+            Align = Align.Center,
+            Wrap = Wrap.None,
+        });
     }
 
     Node Part(string key, Vector3 at, Action<Geo> build)
@@ -98,9 +145,12 @@ sealed class TillRoutine : Routine
         if (full && !pouring) Pour();
         carried.Clear();
         Piece? nearest = null;
-        float best = float.MaxValue;
+        var best = float.MaxValue;
         foreach (var piece in loose)
-            if (Vector2.Distance(finger, OnScreen(piece.Node.Position)) is var away && away < best && Touches(finger, piece.Node.Position)) (nearest, best) = (piece, away);
+        {
+            var away = Vector2.Distance(finger, OnScreen(piece.Node.Position));
+            if (away < best && Touches(finger, piece.Node.Position)) (nearest, best) = (piece, away);
+        }
         if (nearest == null) return;
         carried.Add(nearest);
         carried.AddRange(loose.FindAll(piece => piece != nearest && piece.Cents == nearest.Cents));
@@ -123,12 +173,14 @@ sealed class TillRoutine : Routine
     public override void Release(Vector2 finger)
     {
         if (carried.Count == 0) return;
-        int cents = carried[0].Cents, bin = Array.IndexOf(values, cents);
-        for (int i = 0; i < carried.Count; i++)
+        var cents = carried[0].Cents;
+        var bin = Array.IndexOf(values, cents);
+        for (var i = 0; i < carried.Count; i++)
         {
             var piece = carried[i];
             loose.Remove(piece);
-            piece.Node.JumpTo(Vector3.Transform(BinOf(cents), piece.Node.Parent!.ToLocal), 0.08f, 1, Hop).Delay(Apart * i).Real().OnDone(() => Land(piece, bin));
+            var to = Vector3.Transform(BinOf(cents), piece.Node.Parent!.ToLocal);
+            piece.Node.JumpTo(to, 0.08f, 1, Hop).Delay(Apart * i).Real().OnDone(() => Land(piece, bin));
         }
         carried.Clear();
     }
@@ -154,13 +206,14 @@ sealed class TillRoutine : Routine
     /// Coins are wrapped in paper, roll beside roll.
     void Roll(int cents, Node into, bool atOnce = false)
     {
-        const float Thick = 0.0165f, Long = 0.078f;
+        const float thick = 0.0165f;                                      // metres
+        const float half = 0.078f / 2;                                    // metres, of its length
         var roll = Geo.Shared($"CoinRoll{cents}", into, default, new(Catalog.Toon), g =>
         {
             g.Smoothed = true;
-            g.Color("FFF6E4").Tube(new(0, 0, -Long / 2), new(0, 0, Long / 2), Thick, 12);
-            g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), Thick + 0.0008f, 12);
-            g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -Long / 2 - 0.003f), new(0, 0, -Long / 2 + 0.001f), Thick * 0.86f, 12);
+            g.Color("FFF6E4").Tube(new(0, 0, -half), new(0, 0, half), thick, 12);
+            g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), thick + 0.0008f, 12);
+            g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -half - 0.003f), new(0, 0, -half + 0.001f), thick * 0.86f, 12);
         });
         roll.LocalPosition = new((into.Children.Count - 2) * 0.036f, 0, 0);
         if (atOnce) return;
@@ -221,7 +274,10 @@ sealed class TillRoutine : Routine
         EndIn(poured + 1.4f);
     }
 
-    static MoneyBag Bag(MarketDirector shop, Node parent) => new(parent, shop.Catalog) { Node = { Position = At(shop, -0.74f, 0, 0.2f), Rotation = shop.MainTill.Node.Rotation } };
+    static MoneyBag Bag(MarketDirector shop, Node parent) => new(parent, shop.Catalog)
+    {
+        Node = { Position = At(shop, -0.74f, 0, 0.2f), Rotation = shop.MainTill.Node.Rotation },
+    };
 
     /// The one that was filled gives its place to the one that stays.
     protected override void Trace() => bag.Node.Active = Shop.Traces.Leave(Kind) == null;
@@ -248,10 +304,8 @@ sealed class TillRoutine : Routine
             var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);
             carried[i].Node.Position = Vector3.Lerp(carried[i].Node.Position, ahead, 1 - MathF.Exp(-Follows * Time.RealDelta));
         }
-        if (MathF.Abs(Counted - shown) > 0.4f)
-        {
-            shown = Maths.Towards(shown, Counted, MathF.Max(MathF.Abs(Counted - shown) * Runs, 60) * Time.RealDelta);
-            Write(shown);
-        }
+        if (MathF.Abs(Counted - shown) <= 0.4f) return;
+        shown = Maths.Towards(shown, Counted, MathF.Max(MathF.Abs(Counted - shown) * Runs, 60) * Time.RealDelta);
+        Write(shown);
     }
 }

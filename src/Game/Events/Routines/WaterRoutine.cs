@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A finger runs over the window garden's thirsty pots, and the can comes to each. Every pot has its note; a bird has heard them and sings them back.
+/// A finger runs over the window garden's thirsty pots, and the can comes to each. Every pot has its note;
+/// a bird has heard them and sings them back.
 sealed class WaterRoutine : Routine
 {
     public const string Kind = "garden";
@@ -9,18 +10,21 @@ sealed class WaterRoutine : Routine
     readonly HashSet<int> asked = [];
 
     public override int Id => RoutineIds.Garden;
-    public override (Vector3, Vector3, float) View =>
-        Won ? (Bird + new Vector3(0, 0.09f, -1.25f), Bird + new Vector3(0, 0.03f, 0), 33) : (Shelf + new Vector3(0, 0.33f, -1.5f), Shelf + new Vector3(0, 0.235f, 0), 34.5f);
+    public override (Vector3, Vector3, float) View => Won
+        ? (Bird + new Vector3(0, 0.09f, -1.25f), Bird + new Vector3(0, 0.03f, 0), 33)
+        : (Shelf + new Vector3(0, 0.33f, -1.5f), Shelf + new Vector3(0, 0.235f, 0), 34.5f);
     public override string Line => "Parmağını saksıların üzerinde gezdir";
 
     public override (Vector2, Vector2)? Hint
     {
         get
         {
-            int first = Array.FindIndex(thirsty, pot => !asked.Contains(pot)), last = Array.FindLastIndex(thirsty, pot => !asked.Contains(pot));
+            var first = Array.FindIndex(thirsty, Waits);
+            var last = Array.FindLastIndex(thirsty, Waits);
             return first < 0 ? null : (OnScreen(Garden.PotTop(thirsty[first])), OnScreen(Garden.PotTop(thirsty[last])));
         }
     }
+    bool Waits(int pot) => !asked.Contains(pot);
 
     Garden Garden => Shop.Garden;
     static Vector3 Shelf => GroundFloor.Garden - new Vector3(0.07f, 0, 0);
@@ -35,15 +39,17 @@ sealed class WaterRoutine : Routine
 
     public override void Hold(Vector2 at, Vector2 moved)
     {
-        foreach (int pot in thirsty)
+        foreach (var pot in thirsty)
         {
-            if (asked.Contains(pot) || !Touches(at, Garden.PotTop(pot), 1.1f) && !Touches(at, Garden.PotTop(pot) - new Vector3(0, 0.15f, 0), 1.1f)) continue;
+            if (!Waits(pot) || !Over(Garden.PotTop(pot)) && !Over(Garden.PotTop(pot) - new Vector3(0, 0.15f, 0))) continue;
             Sounds.Place(PlaceSound.Soft, asked.Count);                   // each a step higher
             asked.Add(pot);
             Garden.Water([pot]);
             Buzz();
         }
         Progress = 0.9f * asked.Count / thirsty.Length;
+
+        bool Over(Vector3 place) => Touches(at, place, 1.1f);
     }
 
     public override void Step()
@@ -78,21 +84,23 @@ sealed class WaterRoutine : Routine
     {
         foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < shop.State.Data.garden.Count))
         {
+            var kind = pot % petals.Length;
             var dice = new Dice(pot + 5);
             var foot = shop.Garden.PotTop(pot) - new Vector3(0, 0.2f, 0);
             for (var i = 0; i < 3; i++)
             {
-                var drop = new Node("Dew", place) { Position = foot + new Vector3(dice.Range(-0.045f, 0.045f), dice.Range(0.025f, 0.075f), -0.088f) };
-                SignKit.Fit(drop.Add(new SpriteRenderer { Sprite = FxSprites.DropShape, Color = new(0.86f, 0.96f, 1, 0.8f), Order = 4 }), 0.013f);
+                var dew = foot + new Vector3(dice.Range(-0.045f, 0.045f), dice.Range(0.025f, 0.075f), -0.088f);
+                var drop = new SpriteRenderer { Sprite = FxSprites.DropShape, Color = new(0.86f, 0.96f, 1, 0.8f), Order = 4 };
+                SignKit.Fit(new Node("Dew", place) { Position = dew }.Add(drop), 0.013f);
             }
-            var bloom = Geo.Shared("PotFlower" + pot % petals.Length, place, default, new(shop.Catalog.Toon), g =>
+            var bloom = Geo.Shared("PotFlower" + kind, place, default, new(shop.Catalog.Toon), g =>
             {
                 g.Smoothed = true;
                 foreach (var (x, high, size) in (ReadOnlySpan<(float, float, float)>)[(-0.012f, 0.1f, 0.036f), (0.026f, 0.068f, 0.028f)])
                 {
                     var heart = new Vector3(x, high, -0.012f);
                     g.Color("6DB35E").Bent(0.0035f, 7, 0.0028f, default, new(x * 0.2f, high * 0.5f, 0.004f), heart);
-                    g.Color(petals[pot % petals.Length]).Petals(heart, size, new(x * 3, 0.45f, -1), pot % petals.Length == 2 ? "F58A3C" : "FFC83D");
+                    g.Color(petals[kind]).Petals(heart, size, new(x * 3, 0.45f, -1), kind == 2 ? "F58A3C" : "FFC83D");
                 }
                 g.Color("7DC46A").Leaf(new(0, 0.01f, 0), new(0.8f, 0.7f, -0.5f), Vector3.UnitY, 0.055f, 0.024f, g.Skin!, 0.01f);
             });

@@ -1,22 +1,39 @@
 namespace Pennyway;
 
-/// The window is misted over: wiping clears it, in whatever way one likes. A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
+/// The window is misted over: wiping clears it, in whatever way one likes.
+/// A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
 sealed class WindowRoutine : Routine
 {
     public const string Kind = "window";
 
-    const int Columns = 12, Rows = 14, Drops = 9;
-    const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
-    const float Reached = 1.56f;                                          // metres: what hangs higher may be hidden by the routine's line, and goes with what is below it
+    const int Columns = 12;
+    const int Rows = 14;
+    const int Drops = 9;
+    const float Left = -3.45f;                                            // metres
+    const float Right = -2.8f;                                            // metres
+    const float Low = 0.62f;                                              // metres
+    const float High = 2.0f;                                              // metres
+    const float Z = -0.03f;                                               // metres
+    const float Cloth = 0.13f;                                            // metres
+    const float Enough = 0.86f;                                           // of the mist
+    const float Reached = 1.56f;                                          // metres: what hangs higher, behind the words, goes with that below
     const float Leaves = 2.4f;                                            // metres, until the wall hides the child
-    const float Breathes = 0.8f, Begins = 1.4f, Watches = 0.7f, Draws = 1.9f, Slowest = 34, Enjoys = 1.5f;     // seconds, the first two from the last wipe on; points a second
-    const float Traced = 0.2f, Helped = 0.6f, Farthest = 1.05f;           // of the breath's half: where the finger's line counts as the child's, how much it is drawn towards that, and where a finger still draws
+    const float Breathes = 0.8f;                                          // seconds from the last wipe on
+    const float Begins = 1.4f;                                            // seconds from the last wipe on
+    const float Watches = 0.7f;                                           // seconds
+    const float Draws = 1.9f;                                             // seconds
+    const float Slowest = 34;                                             // points a second
+    const float Enjoys = 1.5f;                                            // seconds
+    const float Traced = 0.2f;                                            // of the breath's half: so close a finger follows the child's line
+    const float Helped = 0.6f;                                            // how much it is drawn towards that line
+    const float Farthest = 1.05f;                                         // of the breath's half: where a finger still draws
     const float BesideFace = -2.94f;                                      // metres: her hand hides nothing of it
-    const float Moved = 0.06f, Finest = 0.02f;                            // of the breath's half: more than a tap; between two points of the player's line
+    const float Moved = 0.06f;                                            // of the breath's half: more than a tap
+    const float Finest = 0.02f;                                           // of the breath's half: between two points of the player's line
+    const float Leans = 26;                                               // degrees against its way
+    const float LeanHaste = 10;                                           // a second
 
     readonly Node?[] mist = new Node?[Columns * Rows];
-    const float Leans = 26, LeanHaste = 10;                               // degrees against its way; a second
-
     readonly PaneMist pane;
     readonly Node cloth;
     readonly Friend child;
@@ -45,27 +62,29 @@ sealed class WindowRoutine : Routine
     {
         pane = new(Props, new((Left + Right) / 2, (Low + High) / 2, Z));
         var dice = new Dice(Shop.State.Day);
-        for (int i = 0; i < mist.Length; i++)
+        for (var i = 0; i < mist.Length; i++)
         {
-            var drop = new Node("Mist", Props) { Position = Cell(i) + new Vector3(dice.Range(-0.018f, 0.018f), dice.Range(-0.035f, 0.035f), 0) };
+            var off = new Vector3(dice.Range(-0.018f, 0.018f), dice.Range(-0.035f, 0.035f), 0);
+            var drop = new Node("Mist", Props) { Position = Cell(i) + off };
             pane.Add(drop, thick: dice.Range(0.4f, 0.54f));
             drop.Scale = new(dice.Range(0.23f, 0.31f));
             mist[i] = drop;
         }
         pane.Paint();
-        for (int i = 0; i < Drops; i++)
+        for (var i = 0; i < Drops; i++)
         {
             var run = new Node("Drop", mist[dice.Range(Columns, mist.Length)]) { LocalPosition = new(0, 0, -0.02f) };
-            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = FxSprites.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.09f, 0.2f));
+            var drop = new SpriteRenderer { Sprite = FxSprites.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 };
+            SignKit.Fit(run.Add(drop), dice.Range(0.09f, 0.2f));
         }
         cloth = Geo.Shared("RoutineCloth", Props, g =>
         {
             (g.Skin, g.Smoothed) = (new(Catalog.Toon), true);
-            // folded once, with a striped hem
+            var turn = Maths.Euler(0, 0, 5);
             g.Color("F4BF45").Box(new Vector3(0.008f, -0.01f, 0.006f), new(0.19f, 0.15f, 0.014f), 0.006f, Maths.Euler(0, 0, -4));
-            g.Color("FFD466").Box(default, new(0.185f, 0.145f, 0.016f), 0.007f, Maths.Euler(0, 0, 5));
-            foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f])
-                g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
+            g.Color("FFD466").Box(default, new(0.185f, 0.145f, 0.016f), 0.007f, turn);
+            foreach (var hem in (ReadOnlySpan<float>)[-0.052f, -0.036f])
+                g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), turn), new(0.183f, 0.008f, 0.002f), 0, turn);
         });
         cloth.Active = false;
         PutAside(Shop.Sign?.Node);
@@ -74,7 +93,11 @@ sealed class WindowRoutine : Routine
         (child.Looks, child.Left) = (new(-3.1f, 1.25f, -0.4f), new(-3.3f, 1, 0.06f));
     }
 
-    static Vector3 Cell(int i) => new(Left + (Right - Left) * (i % Columns + 0.5f) / Columns, Low + (High - Low) * (i / Columns + 0.5f) / Rows, Z);
+    static Vector3 Cell(int i)
+    {
+        var (column, row) = (i % Columns + 0.5f, i / Columns + 0.5f);
+        return new(Left + (Right - Left) * column / Columns, Low + (High - Low) * row / Rows, Z);
+    }
 
     public override void Press(Vector2 finger)
     {
@@ -93,12 +116,13 @@ sealed class WindowRoutine : Routine
         cloth.Active = false;
         if (!Won) child.Right = null;
         else if (touched != null && strayed >= Moved) drew = true;
-        else if (touched != null && !drew) EndIn(0.01f);                  // only a tap: the player has seen enough; later it is an eye or a button
+        else if (touched != null && !drew) EndIn(0.01f);                  // only a tap: the player has seen enough
         touched = null;
     }
 
     /// Where the breath is.
-    public override bool PlaysOn(Vector2 finger) => drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < Farthest;
+    public override bool PlaysOn(Vector2 finger) =>
+        drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < Farthest;
 
     Vector3 OnGlass(Vector2 finger)
     {
@@ -120,15 +144,16 @@ sealed class WindowRoutine : Routine
         if (Won) return;
         var at = OnGlass(finger);
         (cloth.Active, cloth.Position) = (true, at - new Vector3(0, 0, 0.03f));
-        (child.Right, child.Looks) = (at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f }, at - new Vector3(0, 0, 0.3f));
-        bool fresh = false;
-        for (int i = 0; i < mist.Length; i++)
-            if (mist[i] is { } puff && Vector3.Distance(puff.Position with { Y = MathF.Min(puff.Position.Y, MathF.Max(at.Y, Reached)) }, at) < Cloth)
-            {
-                (mist[i], fresh) = (null, true);
-                wiped++;
-                puff.ScaleTo(0, 0.18f).Real().OnDone(puff.Destroy);
-            }
+        child.Right = at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f };
+        child.Looks = at - new Vector3(0, 0, 0.3f);
+        var fresh = false;
+        for (var i = 0; i < mist.Length; i++)
+        {
+            if (mist[i] is not { } puff || !Wipes(at, puff.Position)) continue;
+            (mist[i], fresh) = (null, true);
+            wiped++;
+            puff.ScaleTo(0, 0.18f).Real().OnDone(puff.Destroy);
+        }
         if (fresh && Time.Real > squeakAt)
         {
             squeakAt = Time.Real + 0.16f;
@@ -138,6 +163,9 @@ sealed class WindowRoutine : Routine
         Progress = Math.Min(1, wiped / (Enough * mist.Length));
         if (Progress >= 1) Clean();
     }
+
+    static bool Wipes(Vector3 cloth, Vector3 puff) =>
+        Vector3.Distance(puff with { Y = MathF.Min(puff.Y, MathF.Max(cloth.Y, Reached)) }, cloth) < Cloth;
 
     void Clean()
     {
@@ -171,7 +199,8 @@ sealed class WindowRoutine : Routine
         if (touched != null || Time.Real < childFrom) return;
         drawn += Time.RealDelta * MathF.Max(Slowest, wanted.Count / Draws);
         var before = next;
-        for (; next < wanted.Count && (drawn >= 1 || there.Contains(next)); next++) if (!there.Contains(next)) DrawNext();
+        for (; next < wanted.Count && (drawn >= 1 || there.Contains(next)); next++)
+            if (!there.Contains(next)) DrawNext();
         if (next > before)
         {
             drawing.Show();
@@ -202,7 +231,8 @@ sealed class WindowRoutine : Routine
         }
         else drawing.Lift();
         mine = false;
-        (touched, childFrom, child.Left, child.Looks) = (finger, Time.Real + Watches, null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
+        (touched, childFrom) = (finger, Time.Real + Watches);
+        (child.Left, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
         EndIn(Watches + Draws + Enjoys);
         var (nearest, least) = (finger, Traced);
         for (var i = 0; i < wanted.Count; i++)
@@ -243,7 +273,8 @@ sealed class WindowRoutine : Routine
     protected override void Trace()
     {
         drawing ??= PaneDrawing.Breathe(Props);
-        for (; next < wanted.Count; next++) if (!there.Contains(next)) DrawNext();
+        for (; next < wanted.Count; next++)
+            if (!there.Contains(next)) DrawNext();
         Shop.Traces.Clear(Kind);
         Shop.Traces.Leave(Kind, drawing.Drawn);
         drawing.Gone();
