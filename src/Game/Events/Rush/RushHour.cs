@@ -4,20 +4,36 @@ namespace Pennyway;
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 5;
-    const float LastWait = 0.7f;                                          // of the opening hours: the morning told of it, so by then it comes whatever else there is to do
+    const float LastWait = 0.7f;                                          // of the opening hours: by then it comes whatever else there is to do
     const float Ahead = 0.25f;
-    const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;         // of the opening hours
-    const float Shortest = 60, Longest = 90, LastQueue = 30;              // seconds
-    const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Wanted = 2;
+    const float Earliest = 0.28f;                                         // of the opening hours
+    const float Latest = 0.6f;                                            // of the opening hours
+    const float TooLate = 0.75f;                                          // of the opening hours
+    const float Shortest = 60;                                            // seconds
+    const float Longest = 90;                                             // seconds
+    const float LastQueue = 30;                                           // seconds
+    const float Crowding = 2.4f;
+    const float MoreItems = 0.35f;
+    const float MoreTwoOf = 0.1f;
+    const float Wanted = 2;
     const float SecondsPerGoal = 12;                                      // one shopper to serve in so many
-    const int LeastGoal = 4, MostGoal = 12;
-    const float MetFactor = 1.5f, StreakStep = 0.25f;
-    const int LongestStreak = 5, Shopper = 100, ShopperLevel = 15, Coin = 25;   // cents
+    const int LeastGoal = 4;
+    const int MostGoal = 12;
+    const float MetFactor = 1.5f;
+    const float StreakStep = 0.25f;
+    const int LongestStreak = 5;                                          // days
+    const int Shopper = 100;                                              // cents
+    const int ShopperLevel = 15;                                          // cents more for each level
+    const int Coin = 25;                                                  // cents
 
-    const string SecondsLeft = "rush_left", ServedSoFar = "rush_served", Target = "rush_target";
+    const string SecondsLeft = "rush_left";
+    const string ServedSoFar = "rush_served";
+    const string Target = "rush_target";
 
     readonly RushPill pill = new(shop);
-    readonly HashSet<Customer> seen = [], crowd = [], paid = [];          // since its start; those the last queue waits for; no longer to be counted
+    readonly HashSet<Customer> seen = [];                                 // since its start
+    readonly HashSet<Customer> crowd = [];                                // those the last queue waits for
+    readonly HashSet<Customer> paid = [];                                 // no longer to be counted
     RushTheme theme = RushTheme.All[0];
     string title = "";
     float startsAt = -1, length, left, windLeft;
@@ -76,7 +92,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         (plannedDay, startsAt) = (State.Day, -1);
         if (On) Settle();
-        if (State.Day < FirstDay || Shop.Guided || Shop.ThemeDays.Today == ShopEvent.SchoolTrip) return;      // the class is a rush of its own
+        var classComes = Shop.ThemeDays.Today == ShopEvent.SchoolTrip;    // a rush of its own
+        if (State.Day < FirstDay || Shop.Guided || classComes) return;
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
         theme = ThemeOf(State.Day);
@@ -92,12 +109,15 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public void TellTomorrow(DayReport slip)
     {
         var next = State.Day + 1;
-        if (slip.Tomorrow.Count < DayBook.TomorrowLines && next >= FirstDay && Shop.ThemeDays.Planned(next) != ShopEvent.SchoolTrip && Sold(ThemeOf(next)))
-            slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), RushTheme.Voice(ThemeOf(next).Eves, next)));
+        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || next < FirstDay) return;
+        if (Shop.ThemeDays.Planned(next) == ShopEvent.SchoolTrip || !Sold(ThemeOf(next))) return;
+        slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), RushTheme.Voice(ThemeOf(next).Eves, next)));
     }
 
     /// What they are after can be had here, and has a shelf.
-    bool Sold(RushTheme theme) => Array.TrueForAll(theme.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product))));
+    bool Sold(RushTheme theme) => Array.TrueForAll(theme.Named, Sold);
+    bool Sold(string aisle) => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && HasShelf(product));
+    bool HasShelf(ProductDefinition product) => Grid.Units.Any(unit => unit.Definition.Keeps(product));
 
     public override void Keep(ShopDaySave day)
     {
@@ -111,7 +131,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
-        (On, emptied, left, served, target, title) = (true, true, seconds, day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
+        (On, emptied, left) = (true, true, seconds);
+        (served, target, title) = (day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
         Shop.Demand.Apply();
     }
 
@@ -132,7 +153,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     }
 
     /// Somebody else is at the player's heels just now.
-    bool Held => Shop.Pace.Alone && Shop.Day.Fraction < LastWait && (Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.Guests.WantsHands || Shop.Spills.Field.Spills.Count > 0);
+    bool Held => Shop.Pace.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
+    bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.Guests.WantsHands || Shop.Spills.Field.Spills.Count > 0;
 
     /// After a return in the middle of the day the shop is empty at first.
     bool SomebodyIsIn
@@ -157,7 +179,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         seen.UnionWith(Customers.Shoppers);
         paid.Clear();
         foreach (var shopper in Customers.Shoppers) if (shopper.Paid) paid.Add(shopper);
-        target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Members.Count(one => one.role == StaffRole.Cashier && !Shop.Staff.IsPaused(one)) + (Shop.QuickTill.Bought ? 1 : 0), LeastGoal, MostGoal);
+        target = Goal();
         State.Data.rushDay = State.Day;
         State.MarkDirty();
         Shop.Demand.Apply();
@@ -169,6 +191,14 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Sounds.Animals.Trill();
         theme.Arrival(Sounds);
         Haptics?.Play(HapticType.Medium);
+    }
+
+    /// Each further till serves one more.
+    int Goal()
+    {
+        var cashiers = Shop.Staff.Members.Count(one => one.role == StaffRole.Cashier && !Shop.Staff.IsPaused(one));
+        var quick = Shop.QuickTill.Bought ? 1 : 0;
+        return Math.Clamp(Maths.Round(length / SecondsPerGoal) + cashiers + quick, LeastGoal, MostGoal);
     }
 
     void TickCountdown()
@@ -212,15 +242,16 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Show()
     {
-        bool show = !paused && Visible && !Shop.TillView.Paying && !(winding && Shop.MainTill.AutoServe);      // a cashier sees the last ones off
+        var cashierLeft = winding && Shop.MainTill.AutoServe;             // who sees the last ones off
+        var show = !paused && Visible && !Shop.TillView.Paying && !cashierLeft;
         if (winding) pill.Show(show, Tr.Get("Son müşteriler"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
-        else pill.Show(show, title, theme.Icon, left, left / length, served, target, served >= target ? RushLook.Met : RushLook.Open);
+        else pill.Show(show, title, theme.Icon, left, left / length, served, target, Met ? RushLook.Met : RushLook.Open);
     }
 
     /// In cents, in whole quarters.
     public static int Bonus(int served, int level, int streak)
     {
-        float factor = streak < 1 ? 1 : MetFactor * (1 + StreakStep * (Math.Min(streak, LongestStreak) - 1));
+        var factor = streak < 1 ? 1 : MetFactor * (1 + StreakStep * (Math.Min(streak, LongestStreak) - 1));
         return Coin * Maths.Round(factor * (Shopper + ShopperLevel * level) * served / Coin);
     }
 
@@ -234,7 +265,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
 
         var data = State.Data;
-        bool met = served >= target, record = served > data.rushBest && data.rushBest > 0;
+        var met = served >= target;
+        var record = served > data.rushBest && data.rushBest > 0;
         data.rushStreak = met ? data.rushStreak + 1 : 0;
         data.rushBest = Math.Max(data.rushBest, served);
         if (met) data.rushesMet++;
@@ -262,6 +294,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Shop.Joy.Confetti();
         CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, Shop.CloseUp);
         Haptics?.Play(HapticType.Success);
-        if (State.Data.rushesMet == 1) Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "star", at: GroundFloor.Line[0]);
+        if (State.Data.rushesMet != 1) return;
+        Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "star", at: GroundFloor.Line[0]);
     }
 }

@@ -8,13 +8,19 @@ public enum RushLook { None = -1, Open, Met, LastQueue }
 /// The rush hour at the top of the screen: who comes, for how long, and how many are served.
 sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f, Steps = 90;                            // the bar moves in so many steps
-    const float Words = 72, Least = 202, Most = 300, Beside = 106;        // canvas units: where they stand, how wide they are, and what the count takes
+    const float PopSeconds = 0.3f;
+    const float Steps = 90;                                               // of the bar's way
+    const float Words = 72;                                               // pixels: where they stand…
+    const float Least = 202;                                              // … how wide they are at least…
+    const float Most = 300;                                               // … and at most
+    const float Beside = 106;                                             // pixels that the count takes
     const float ClockWide = 66;                                           // beside the bar
 
     public const float Widest = Words + Most + Beside;
 
-    static readonly Vector2 usual = new(0, -DayBar.BarTop), atTill = new(-765, -38), inCellar = new(0, -124);        // beside the clock; there it stays clear of faces, and of what the store holds
+    static readonly Vector2 usual = new(0, -DayBar.BarTop);
+    static readonly Vector2 atTill = new(-765, -38);                      // beside the clock, clear of faces
+    static readonly Vector2 inCellar = new(0, -124);                      // clear of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
@@ -119,9 +125,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     void Tally(int served, int target)
     {
         if (served == servedShown && target == targetShown) return;
-        bool more = servedShown >= 0 && served > servedShown, enough = target > 0 && served >= target;
+        var more = servedShown >= 0 && served > servedShown;
+        var enough = target > 0 && served >= target;
         (servedShown, targetShown) = (served, target);
-        tally!.Text = served.ToString(CultureInfo.InvariantCulture) + (served > target ? "" : string.Create(CultureInfo.InvariantCulture, $"/{target}"));
+        tally!.Text = served > target ? Number(served) : $"{Number(served)}/{Number(target)}";
         tally.Color = enough ? met : Palette.Ink;
         Hud.PopUp(star!.Node, enough, PopSeconds);
         if (more) Juice.Squash(count!, 0.16f, 0.3f);

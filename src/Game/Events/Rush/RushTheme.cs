@@ -3,7 +3,8 @@ using static Pennyway.Aisles;
 namespace Pennyway;
 
 /// Who comes all at once, and what they are after.
-public sealed record RushTheme(string Title, string Icon, string[] Aisles, string[] Eves, string[] Mornings, string Starts, Occasion Occasion, Action<MarketSounds> Arrival)
+public sealed record RushTheme(string Title, string Icon, string[] Aisles, string[] Eves, string[] Mornings, string Starts,
+    Occasion Occasion, Action<MarketSounds> Arrival)
 {
     public static readonly RushTheme[] All =
     [

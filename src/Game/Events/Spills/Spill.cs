@@ -3,9 +3,12 @@ namespace Pennyway;
 /// A small mess on the shop's floor, until somebody has rubbed it away.
 public sealed class Spill : Component
 {
-    const float AppearSeconds = 0.42f, WipedSeconds = 0.28f, FadeSeconds = 0.9f;
+    const float AppearSeconds = 0.42f;
+    const float WipedSeconds = 0.28f;
+    const float FadeSeconds = 0.9f;
     const float Slippery = 0.22f;                                         // metres around it
-    const float LeftWhenClean = 0.35f, PaleWhenClean = 0.92f;             // of the body's size; of the marks' colour
+    const float LeftWhenClean = 0.35f;                                    // of the body's size
+    const float PaleWhenClean = 0.92f;                                    // of the marks' colour
 
     static readonly Color shadow = new(0.6f, 0.6f, 0.7f);
 
@@ -19,7 +22,7 @@ public sealed class Spill : Component
     public Color Tint { get; private init; }
     public float Born { get; private init; }
     public float Reach { get; private init; }
-    float Need { get; init; }                              // pixels of rubbing
+    float Need { get; init; }                                             // pixels of rubbing
     public float Progress { get; private set; }                           // 0 to 1
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;
@@ -37,17 +40,23 @@ public sealed class Spill : Component
     protected override void OnEnabled() => Crowd.Add(Node, Slippery, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
 
-    public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant, Color tint)
+    public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant,
+        Color tint)
     {
         var look = SpillLook.Of(kind);
-        var node = new Node("Spill_" + kind, parent) { Position = at + new Vector3(0, SpillBodies.OverRugs, 0), Rotation = Maths.Euler(0, yaw, 0) };
+        var node = new Node("Spill_" + kind, parent)
+        {
+            Position = at + new Vector3(0, SpillBodies.OverRugs, 0),
+            Rotation = Maths.Euler(0, yaw, 0),
+        };
         var spill = node.Add(new Spill { Kind = kind, Floor = floor, Tint = tint, Born = Time.Now, Reach = look.Reach, Need = look.Need });
         if (look.Body is not { } body) spill.Footprints(catalog);
         else
         {
             spill.body = SpillBodies.Make(kind, body, node, new(catalog.Toon), variant, tint);
             spill.bodyScale = look.Scale;
-            spill.Mark(catalog, new(look.Shadow.Middle.X, 0.003f, look.Shadow.Middle.Y), look.Shadow.Size, shadow, 0.45f);
+            var (middle, size) = look.Shadow;
+            spill.Mark(catalog, new(middle.X, 0.003f, middle.Y), size, shadow, 0.45f);
         }
         spill.Appear();
         return spill;
@@ -57,9 +66,9 @@ public sealed class Spill : Component
     void Footprints(MarketCatalog catalog)
     {
         const float high = 0.0064f;
-        for (int i = -1; i <= 1; i++)
+        for (var i = -1; i <= 1; i++)
         {
-            float x = i == 0 ? 0.096f : -0.096f;
+            var x = i == 0 ? 0.096f : -0.096f;
             Mark(catalog, new(x, high, (0.2f * i + 0.035f) * 1.6f), new(0.112f, 0.176f), Tint, 0.95f);
             Mark(catalog, new(x, high, (0.2f * i - 0.07f) * 1.6f), new(0.096f, 0.088f), Tint, 0.92f);
         }
@@ -70,7 +79,8 @@ public sealed class Spill : Component
     void Mark(MarketCatalog catalog, Vector3 at, Vector2 size, Color shade, float strength)
     {
         at.Y += 0.0004f * marks.Count;                                    // none lies in another's plane
-        if (catalog.Shadow(Node, at, size, round: true, strength)?.Get<MeshRenderer>() is { } mark) marks.Add((mark, Color.Lerp(Color.White, shade, strength)));
+        if (catalog.Shadow(Node, at, size, round: true, strength)?.Get<MeshRenderer>() is not { } mark) return;
+        marks.Add((mark, Color.Lerp(Color.White, shade, strength)));
     }
 
     void Appear()
@@ -86,7 +96,8 @@ public sealed class Spill : Component
     /// White leaves no mark on the floor.
     void Pale(float by)
     {
-        foreach (var (mark, colour) in marks) if (mark.Alive) mark.Tint = Color.Lerp(colour, Color.White, Math.Clamp(by, 0, 1));
+        foreach (var (mark, colour) in marks)
+            if (mark.Alive) mark.Tint = Color.Lerp(colour, Color.White, Math.Clamp(by, 0, 1));
     }
 
     public void Rub(float pixels)
@@ -122,7 +133,10 @@ public sealed class Spill : Component
             body.StopTweens(finish: true);
             wiggle = body.PunchScale(new(0.22f, 0.1f, 0.22f), 0.35f);
         }
-        else wiggle = Tween.Value(0, 1, 0.4f, t => Pale(MathF.Sin(MathF.PI * t) * 0.25f + Progress * PaleWhenClean)).With(Node);
+        else
+        {
+            wiggle = Tween.Value(0, 1, 0.4f, t => Pale(MathF.Sin(MathF.PI * t) * 0.25f + Progress * PaleWhenClean)).With(Node);
+        }
     }
 
     public void Finish(bool wiped)

@@ -3,14 +3,25 @@ namespace Pennyway;
 /// Where something may fall: on free floor that the player can see, near whoever drops it.
 partial class SpillField
 {
-    const float FarZ = -2.6f, NearZ = -0.5f, StepX = 0.25f, StepZ = 0.15f, Apart = 0.95f;   // metres
-    const float Air = 0.3f, Overhead = 1.1f, Slack = 0.05f, HalfWide = 0.22f;               // round a unit; what hangs higher is no obstacle
-    const float EdgeX = 0.07f, Foot = 0.08f, Head = 0.8f, HudAir = 0.035f;                  // shares of the screen
+    const float FarZ = -2.6f;                                             // metres
+    const float NearZ = -0.5f;                                            // metres
+    const float StepX = 0.25f;                                            // metres
+    const float StepZ = 0.15f;                                            // metres
+    const float Apart = 0.95f;                                            // metres
+    const float Air = 0.3f;                                               // metres round a unit
+    const float Overhead = 1.1f;                                          // metres: what hangs higher is no obstacle
+    const float Slack = 0.05f;                                            // metres
+    const float HalfWide = 0.22f;                                         // metres
+    const float EdgeX = 0.07f;                                            // share of the screen
+    const float Foot = 0.08f;                                             // share of the screen
+    const float Head = 0.8f;                                              // share of the screen
+    const float HudAir = 0.035f;                                          // share of the screen
 
     readonly record struct Block(Vector3 Low, Vector3 High);
 
     readonly List<Bounds> obstacles = [];
-    readonly List<Block> underfoot = [], before = [];                     // what stands on the floor, and what may stand before it
+    readonly List<Block> underfoot = [];                                  // what stands on the floor
+    readonly List<Block> before = [];                                     // what may stand before it
     readonly List<Area> controls = [];
     readonly List<Vector3> candidates = [];
     Vector3 wanted;
@@ -34,15 +45,17 @@ partial class SpillField
                 if (Away(new(x, ground, z), near) <= reach * reach) candidates.Add(new(x, ground, z));
         wanted = near;
         candidates.Sort((a, b) => Away(a, wanted).CompareTo(Away(b, wanted)));
-
+        var aside = new Vector3(HalfWide, 0, 0);
         foreach (var spot in candidates)
         {
             if (Crowded(spot) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
-            if (!Visible(spot, 0.06f, from, floor) || !Visible(spot + new Vector3(HalfWide, 0, 0), 0.03f, from, floor) || !Visible(spot - new Vector3(HalfWide, 0, 0), 0.03f, from, floor)) continue;
+            if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
             return true;
         }
         return false;
+
+        bool Seen(Vector3 at, float lift) => Visible(at, lift, from, floor);
     }
 
     /// A grown shop has thousands, and most hang too high or stand behind every free place.
@@ -54,7 +67,7 @@ partial class SpillField
         {
             var block = new Block(center - size / 2, center + size / 2);
             if (block.Low.Y <= ground + Overhead && block.High.Y >= ground - 0.1f) underfoot.Add(block);
-            if (block.Low.Z <= NearZ) before.Add(block);                     // the player looks in from behind the floor
+            if (block.Low.Z <= NearZ) before.Add(block);                  // the player looks in from behind the floor
         }
     }
 
@@ -62,13 +75,15 @@ partial class SpillField
 
     bool Crowded(Vector3 spot)
     {
-        foreach (var spill in spills) if (spill is { Alive: true, Done: false } && Vector3.Distance(spill.Node.Position, spot) < Apart) return true;
+        foreach (var spill in spills)
+            if (spill is { Alive: true, Done: false } && Vector3.Distance(spill.Node.Position, spot) < Apart) return true;
         return false;
     }
 
     bool UnderSomething(Vector3 spot)
     {
-        foreach (var (low, high) in underfoot) if (spot.X > low.X - Air && spot.X < high.X + Air && spot.Z > low.Z - Air && spot.Z < high.Z + Air) return true;
+        foreach (var (low, high) in underfoot)
+            if (spot.X > low.X - Air && spot.X < high.X + Air && spot.Z > low.Z - Air && spot.Z < high.Z + Air) return true;
         return false;
     }
 
@@ -79,25 +94,30 @@ partial class SpillField
         var (eye, rotation, fov) = shopView!.RoamPose(Math.Clamp(from ?? point.X, shopView.MinX, shopView.MaxX), floor);
         var seen = Vector3.Transform(point - eye, Quaternion.Inverse(rotation));
         if (seen.Z <= 0.05f) return false;
-        float wide = Screen.Width, high = Screen.Height, lens = 2 * seen.Z * MathF.Tan(fov * MathF.PI / 360);
-        Vector2 at = new((seen.X / (lens * wide / high) + 0.5f) * wide, (seen.Y / lens + 0.5f) * high);
+        var (wide, high) = ((float)Screen.Width, (float)Screen.Height);
+        var lens = 2 * seen.Z * MathF.Tan(fov * MathF.PI / 360);
+        var at = new Vector2((seen.X / (lens * wide / high) + 0.5f) * wide, (seen.Y / lens + 0.5f) * high);
         if (at.X < EdgeX * wide || at.X > (1 - EdgeX) * wide || at.Y < Foot * high || at.Y > Head * high) return false;
 
-        float air = HudAir * high;
+        var air = HudAir * high;
         foreach (var control in controls)
-            if (at.X > control.X - air && at.X < control.X + control.Width + air && at.Y > control.Y - air && at.Y < control.Y + control.Height + air) return false;
+            if (Within(at.X, control.X, control.Width) && Within(at.Y, control.Y, control.Height)) return false;
 
-        float distance = Vector3.Distance(point, eye);
+        var distance = Vector3.Distance(point, eye);
         var perMetre = new Vector3(distance) / (point - eye);
-        foreach (var block in before) if (Enters(block, eye, perMetre) is > 0 and var enters && enters < distance - Slack) return false;
+        foreach (var block in before)
+            if (Enters(block, eye, perMetre) is > 0 and var enters && enters < distance - Slack) return false;
         return true;
+
+        bool Within(float place, float from, float size) => place > from - air && place < from + size + air;
     }
 
     /// How far from the eye a look enters the block: 0 or less when it starts inside, no number when it passes.
     static float Enters(in Block block, Vector3 eye, Vector3 perMetre)
     {
-        Vector3 a = (block.Low - eye) * perMetre, b = (block.High - eye) * perMetre, into = Vector3.Min(a, b), outOf = Vector3.Max(a, b);
-        float near = MathF.Max(into.X, MathF.Max(into.Y, into.Z));
+        var (a, b) = ((block.Low - eye) * perMetre, (block.High - eye) * perMetre);
+        var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        var near = MathF.Max(into.X, MathF.Max(into.Y, into.Z));
         return MathF.Min(outOf.X, MathF.Min(outOf.Y, outOf.Z)) >= near ? near : float.NaN;
     }
 }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The spills on all floors of the shop, and the finger that rubs them.
 public sealed partial class SpillField : Component, IStoreTouch
 {
-    const float LeastTouch = 0.075f, RubReach = 1.15f;                    // of the screen's height; of a spill's own reach
+    const float LeastTouch = 0.075f;                                      // of the screen's height
+    const float RubReach = 1.15f;                                         // of a spill's own reach
     const float Rubbed = 0.04f;                                           // less progress than that was a tap
 
     readonly List<Spill> spills = [], under = [];

@@ -18,22 +18,47 @@ sealed record SpillLook(SpillKind Kind)
     [
         new(SpillKind.Juice)
         {
-            Need = 1700, Reach = 0.3f, Scale = 1.4f, Shadow = (new(0.17f, -0.1f), new(0.24f, 0.17f)), Chance = (0.34f, 0.6f), Body = (3, SpillBodies.Juice),
-            Tints = [new(1, 0.64f, 0.22f), new(0.66f, 0.4f, 0.78f), new(0.93f, 0.34f, 0.4f), new(0.98f, 0.97f, 0.93f)], Falls = sounds => sounds.Work.WaterPot(),
+            Need = 1700,
+            Reach = 0.3f,
+            Scale = 1.4f,
+            Shadow = (new(0.17f, -0.1f), new(0.24f, 0.17f)),
+            Chance = (0.34f, 0.6f),
+            Body = (3, SpillBodies.Juice),
+            Tints = [new(1, 0.64f, 0.22f), new(0.66f, 0.4f, 0.78f), new(0.93f, 0.34f, 0.4f), new(0.98f, 0.97f, 0.93f)],
+            Falls = sounds => sounds.Work.WaterPot(),
         },
         new(SpillKind.Eggs)
         {
-            Need = 1900, Reach = 0.32f, Scale = 1.45f, Shadow = (new(-0.17f, 0.06f), new(0.38f, 0.24f)), Chance = (0.33f, 0.2f), Body = (2, SpillBodies.Eggs),
-            Tints = [new(1, 0.78f, 0.24f)], Falls = sounds => { sounds.Crunch(); sounds.Pickup(); },
+            Need = 1900,
+            Reach = 0.32f,
+            Scale = 1.45f,
+            Shadow = (new(-0.17f, 0.06f), new(0.38f, 0.24f)),
+            Chance = (0.33f, 0.2f),
+            Body = (2, SpillBodies.Eggs),
+            Tints = [new(1, 0.78f, 0.24f)],
+            Falls = sounds => { sounds.Crunch(); sounds.Pickup(); },
         },
         new(SpillKind.Crisps)
         {
-            Need = 1400, Reach = 0.3f, Scale = 1.5f, Shadow = (new(-0.12f, 0.03f), new(0.4f, 0.24f)), Chance = (0.33f, 0.2f), Body = (3, SpillBodies.Crisps),
-            Tints = [new(0.99f, 0.8f, 0.38f)], Falls = sounds => { sounds.Bag(); sounds.Crunch(); },
+            Need = 1400,
+            Reach = 0.3f,
+            Scale = 1.5f,
+            Shadow = (new(-0.12f, 0.03f), new(0.4f, 0.24f)),
+            Chance = (0.33f, 0.2f),
+            Body = (3, SpillBodies.Crisps),
+            Tints = [new(0.99f, 0.8f, 0.38f)],
+            Falls = sounds => { sounds.Bag(); sounds.Crunch(); },
         },
         new(SpillKind.Mud)
         {
-            Need = 1300, Reach = 0.4f, Scale = 1, Shadow = default, Chance = default, Body = null, Tints = [new(0.47f, 0.35f, 0.25f)], Falls = null,
+            Need = 1300,
+            Reach = 0.4f,
+            Scale = 1,
+            Shadow = default,
+            Chance = default,
+            Body = null,
+            Tints = [new(0.47f, 0.35f, 0.25f)],
+            Falls = null,
         },
     ];
 

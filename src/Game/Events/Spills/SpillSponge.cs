@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The sponge under the player's finger while a spill is rubbed.
 public sealed class SpillSponge : Component
 {
-    const float RestsAfter = 0.15f, SudsEvery = 26, MostRock = 18;        // seconds, pixels of rubbing, degrees
+    const float RestsAfter = 0.15f;                                       // seconds
+    const float SudsEvery = 26;                                           // pixels of rubbing
+    const float MostRock = 18;                                            // degrees
 
     Node tool = null!;
     Camera? view;
@@ -24,7 +26,8 @@ public sealed class SpillSponge : Component
         g.Skin = paint;
         g.Color(new Color(1, 0.84f, 0.32f)).Box(new(0, 0.055f, 0), new(0.3f, 0.075f, 0.19f), 0.032f);
         g.Color(new Color(0.93f, 0.72f, 0.24f));
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.08f, 0.04f), (0.05f, -0.05f), (0.1f, 0.05f), (-0.02f, -0.02f)]) g.Sphere(new(x, 0.093f, z), new(0.014f, 0.003f, 0.012f), paint, 1);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.08f, 0.04f), (0.05f, -0.05f), (0.1f, 0.05f), (-0.02f, -0.02f)])
+            g.Sphere(new(x, 0.093f, z), new(0.014f, 0.003f, 0.012f), paint, 1);
         g.Color(new Color(0.36f, 0.72f, 0.44f)).Box(new(0, 0.011f, 0), new(0.3f, 0.024f, 0.19f), 0.009f);
     }
 
@@ -47,7 +50,8 @@ public sealed class SpillSponge : Component
         tool.Position = at;
         tool.Rotation = Maths.Euler(0, rock + 8, 0);
         (lastAt, lastRub) = (at, Time.Now);
-        for (sudsDue += pixels; sudsDue >= SudsEvery * 3; sudsDue -= SudsEvery * 3) WorldFx.Bubbles(at + new Vector3(0, 0.03f, 0), 3, tint: spill.Tint);
+        for (sudsDue += pixels; sudsDue >= SudsEvery * 3; sudsDue -= SudsEvery * 3)
+            WorldFx.Bubbles(at + new Vector3(0, 0.03f, 0), 3, tint: spill.Tint);
     }
 
     protected override void Step()

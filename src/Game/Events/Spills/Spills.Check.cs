@@ -11,13 +11,20 @@ partial class Spills
         foreach (var spill in Field.Spills)
         {
             if (!spill.Alive || spill.Done) continue;
-            var at = spill.Node.Position;
-            var (left, right) = Ends(spill.Floor);
-            if (spill.Floor >= Shop.OpenFloors) yield return new($"{spill.Kind} lies on storey {spill.Floor}, which is closed", at);
-            else if (at.X < left || at.X > right || ShopFloors.At(at.Y) != spill.Floor) yield return new($"{spill.Kind} lies outside its storey", at);
-            else if (Grid.Units.FirstOrDefault(unit => unit.Floor == spill.Floor && Over(unit, at)) is { } unit) yield return new($"{spill.Kind} lies under {unit.Definition.Id}", at);
-            if (spill.Taken is { Alive: true } cleaner && !Shop.Hiring.Crew!.Workers.Contains(cleaner)) yield return new($"{spill.Kind} waits for somebody who is gone", at);
+            if (Misplaced(spill) is { } fault) yield return new($"{spill.Kind} {fault}", spill.Node.Position);
+            if (spill.Taken is { Alive: true } cleaner && !Shop.Hiring.Crew!.Workers.Contains(cleaner))
+                yield return new($"{spill.Kind} waits for somebody who is gone", spill.Node.Position);
         }
+    }
+
+    string? Misplaced(Spill spill)
+    {
+        var at = spill.Node.Position;
+        var (left, right) = Ends(spill.Floor);
+        if (spill.Floor >= Shop.OpenFloors) return $"lies on storey {spill.Floor}, which is closed";
+        if (at.X < left || at.X > right || ShopFloors.At(at.Y) != spill.Floor) return "lies outside its storey";
+        var above = Grid.Units.FirstOrDefault(unit => unit.Floor == spill.Floor && Over(unit, at));
+        return above == null ? null : $"lies under {above.Definition.Id}";
     }
 
     static bool Over(Fixture unit, Vector3 at)

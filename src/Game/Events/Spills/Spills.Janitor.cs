@@ -1,17 +1,22 @@
 namespace Pennyway;
 
-/// What a janitor needs to know about spills: which one is next, where to stand, and what the mop does. A day without one left lying is good for the shop's name.
+/// What a janitor needs to know about spills: which one is next, where to stand, and what the mop does.
+/// A day without one left lying is good for the shop's name.
 partial class Spills
 {
     const float PlayerFirst = 6;                                          // seconds after the player's finger that it is left to them
-    const float SqueakOften = 260;                                        // of mopping
-    const float Clear = 0.22f, Elbow = 0.36f, OtherSpill = 0.45f, TillRoom = 1, HeadHeight = 1.1f;       // metres
+    const float SqueakOften = 260;                                        // pixels of mopping
+    const float Clear = 0.22f;                                            // metres
+    const float Elbow = 0.36f;                                            // metres
+    const float OtherSpill = 0.45f;                                       // metres
+    const float TillRoom = 1;                                             // metres
+    const float HeadHeight = 1.1f;                                        // metres
 
     /// Beside the spill, on the janitor's side of it first.
     static readonly Vector3[] beside =
     [
-        new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f), new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f),
-        new(0.35f, 0, -0.5f), new(-0.35f, 0, -0.5f),
+        new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f),
+        new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f), new(0.35f, 0, -0.5f), new(-0.35f, 0, -0.5f),
     ];
 
     readonly List<Bounds> around = [];
@@ -24,21 +29,30 @@ partial class Spills
         var at = janitor.Node.Position;
         foreach (var spill in Field.Spills)
         {
-            if (!spill.Alive || spill.Done || spill.Taken is { Alive: true } other && other != janitor || Time.Now - spill.RubbedAt < PlayerFirst || Time.Now - spill.Born < notice) continue;
-            if (!Errands.Reachable(ShopFloors.At(at.Y), spill.Floor)) continue;
+            if (!LeftTo(janitor, spill, notice) || !Errands.Reachable(ShopFloors.At(at.Y), spill.Floor)) continue;
             var away = 1000 * Math.Abs(spill.Floor - ShopFloors.At(at.Y)) + MathF.Abs(spill.Node.Position.X - at.X);
             if (away < least) (best, least) = (spill, away);
         }
         return best;
     }
 
+    static bool LeftTo(Worker janitor, Spill spill, float notice)
+    {
+        if (!spill.Alive || spill.Done || spill.Taken is { Alive: true } other && other != janitor) return false;
+        return Time.Now - spill.RubbedAt >= PlayerFirst && Time.Now - spill.Born >= notice;
+    }
+
     public Vector3 MopSpot(Spill spill, Worker janitor)
     {
         around.Clear();
         Obstacles(spill.Floor, around);
-        var (at, side) = (spill.Node.Position with { Y = ShopFloors.Base(spill.Floor) }, spill.Node.Position.X > janitor.Node.Position.X ? -1 : 1);
+        var at = spill.Node.Position with { Y = ShopFloors.Base(spill.Floor) };
+        var side = at.X > janitor.Node.Position.X ? -1 : 1;
         foreach (var step in beside)
-            if (at + step with { X = side * step.X } is var spot && Free(spot, spill, janitor)) return spot;
+        {
+            var spot = at + step with { X = side * step.X };
+            if (Free(spot, spill, janitor)) return spot;
+        }
         return at + new Vector3(side * beside[0].X, 0, 0);
     }
 
@@ -48,15 +62,22 @@ partial class Spills
         foreach (var thing in around)
         {
             var (apart, half) = (spot - thing.Center, thing.Size / 2);
-            if (thing.Center.Y - half.Y <= spot.Y + HeadHeight && MathF.Abs(apart.X) < half.X + Clear && MathF.Abs(apart.Z) < half.Z + Clear) return false;
+            var inTheWay = thing.Center.Y - half.Y <= spot.Y + HeadHeight;
+            if (inTheWay && MathF.Abs(apart.X) < half.X + Clear && MathF.Abs(apart.Z) < half.Z + Clear) return false;
         }
         foreach (var other in Field.Spills)
-            if (other != spill && other is { Alive: true, Done: false } && other.Floor == spill.Floor && Crowd.Flat(other.Node.Position - spot).Length() < OtherSpill) return false;
+        {
+            if (other == spill || other is not { Alive: true, Done: false } || other.Floor != spill.Floor) continue;
+            if (Near(other.Node.Position, OtherSpill)) return false;
+        }
         foreach (var till in Shop.Tills.All)
-            if (till.Alive && ShopFloors.At(till.Node.Position.Y) == spill.Floor
-                && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < TillRoom || Crowd.Flat(till.Aside.Spot - spot).Length() < TillRoom))
-                return false;
+        {
+            if (!till.Alive || ShopFloors.At(till.Node.Position.Y) != spill.Floor) continue;
+            if (Near(till.Counter.ClerkSpot, TillRoom) || Near(till.Aside.Spot, TillRoom)) return false;
+        }
         return true;
+
+        bool Near(Vector3 place, float room) => Crowd.Flat(place - spot).Length() < room;
     }
 
     public void Mop(Spill spill, float pixels, Vector3 head, Worker by)
@@ -65,11 +86,13 @@ partial class Spills
         if ((mopped += pixels) >= SqueakOften)
         {
             mopped = 0;
-            if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && View.Alive && View.ToView(head) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) Sounds.Work.Squeak();
+            if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && OnScreen(head)) Sounds.Work.Squeak();
             WorldFx.Bubbles(head + new Vector3(0, 0.04f, 0), 3, tint: spill.Tint);
         }
         spill.Mop(pixels, by);
     }
+
+    bool OnScreen(Vector3 at) => View.Alive && View.ToView(at) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
 
     // The day's count ----------------------------------------------------------------------------------------------------
 

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// What stands round a spill, and the thanks for wiping it.
 partial class Spills
 {
-    const float SqueakEvery = 150, FeelEvery = 420;                       // pixels of rubbing
-    const float TouchSlack = 0.08f, PraiseReach = 5;                      // metres
+    const float SqueakEvery = 150;                                        // pixels of rubbing
+    const float FeelEvery = 420;                                          // pixels of rubbing
+    const float TouchSlack = 0.08f;                                       // metres
+    const float PraiseReach = 5;                                          // metres
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
     static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkân!"];
@@ -26,9 +28,14 @@ partial class Spills
         if (floor > 0) return;
         foreach (var place in GroundFloor.Line) Standing(place);
         foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
-            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(worker.Job.Home(out _));
+        {
+            var hasPost = worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard };
+            if (hasPost) Standing(worker.Job.Home(out _));
+        }
         if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
-        if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
+        if (!Shop.Decor.Alive) return;
+        foreach (var piece in Shop.Decor.Pieces)
+            if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
 
         void Standing(Vector3 place) => into.Add(new(place, new(0.2f, 0.02f, 0.2f)));        // nobody waits in a puddle
     }
@@ -36,7 +43,8 @@ partial class Spills
     void Parts(Node root, List<Bounds> into)
     {
         root.Gather(parts, inactive: false);
-        foreach (var part in parts) if (part.Enabled && part.Bounds.Size.LengthSquared() > 1e-6f) into.Add(part.Bounds);
+        foreach (var part in parts)
+            if (part.Enabled && part.Bounds.Size.LengthSquared() > 1e-6f) into.Add(part.Bounds);
         parts.Clear();
     }
 
@@ -85,7 +93,7 @@ partial class Spills
         WorldFx.Twinkle(spill.Center + new Vector3(0, 0.09f, 0), count: 4, scale: 1.1f);
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
-        int tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
+        var tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
         if (janitor != null) tip = Maths.Round(tip * SmileShare(janitor.Data));
         Shop.Purse.Earn(tip, MoneyReason.Spill, Field.ScreenOf(spill));
         Shop.Report(MissionKeys.Spill);
@@ -110,10 +118,13 @@ partial class Spills
     public bool Praise(Vector3 place)
     {
         Customer? nearest = null;
-        float reach = PraiseReach;
+        var reach = PraiseReach;
         foreach (var shopper in Customers.Shoppers)
-            if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(place.Y) && Vector3.Distance(shopper.Node.Position, place) is var away && away < reach)
-                (nearest, reach) = (shopper, away);
+        {
+            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != ShopFloors.At(place.Y)) continue;
+            var away = Vector3.Distance(shopper.Node.Position, place);
+            if (away < reach) (nearest, reach) = (shopper, away);
+        }
         if (!nearest.Alive) return false;
         Customers.Say(nearest, Shop.Sayings.Shared(praise), 1.8f);
         WorldFx.Hearts(nearest.Node.Position + Walker.Crown, Catalog.Heart, 2);

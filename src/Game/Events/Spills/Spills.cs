@@ -3,11 +3,21 @@ namespace Pennyway;
 /// Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.
 public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 4, MostADay = 3, MostAtOnce = 2;
-    const float From = 0.12f, Until = 0.85f, Gap = 0.12f, TooLate = 0.9f;     // of the opening hours
-    const float HeldRetry = 2, FullRetry = 8, PlaceRetry = 6;                                     // seconds
-    const float MudChance = 0.45f;                                                                // of a spill on a rainy day
-    const float LeftEnd = -6.15f, LeftEndAbove = -3.35f, FromLine = 1, FromCounter = 1.2f; // metres
+    const int FirstDay = 4;
+    const int MostADay = 3;
+    const int MostAtOnce = 2;
+    const float From = 0.12f;                                             // of the opening hours
+    const float Until = 0.85f;                                            // of the opening hours
+    const float Gap = 0.12f;                                              // of the opening hours
+    const float TooLate = 0.9f;                                           // of the opening hours
+    const float HeldRetry = 2;                                            // seconds
+    const float FullRetry = 8;                                            // seconds
+    const float PlaceRetry = 6;                                           // seconds
+    const float MudChance = 0.45f;                                        // of a spill on a rainy day
+    const float LeftEnd = -6.15f;                                         // metres
+    const float LeftEndAbove = -3.35f;                                    // metres
+    const float FromLine = 1;                                             // metres
+    const float FromCounter = 1.2f;                                       // metres
 
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
@@ -29,7 +39,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     /// People queue and pay there.
     internal bool KeepsFree(Vector3 spot)
     {
-        foreach (var till in Shop.Tills.Every) if (till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot)) return true;
+        foreach (var till in Shop.Tills.Every)
+            if (till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot)) return true;
         return false;
     }
 
@@ -52,13 +63,15 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         }
         if (plannedDay != State.Day) Plan();
         if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
-        if (!Shop.Day.Trading || times.Count == 0 || Shop.Day.Fraction < times[0] || Time.Now < retryAt || Shop.Guided || !Habits.Spills.Enabled) return;
+        if (!Shop.Day.Trading || Shop.Guided || !Habits.Spills.Enabled || !Due || Time.Now < retryAt) return;
         if (Shop.Day.Fraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
         else if (Field.Spills.Count >= MostAtOnce || !Shop.Pace.HandFree) retryAt = Time.Now + FullRetry;
         else if (TryOne()) times.RemoveAt(0);
         else retryAt = Time.Now + PlaceRetry;
     }
+
+    bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0];
 
     /// The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
@@ -96,8 +109,10 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (kind != SpillKind.Mud)
         {
             var (left, right) = Ends(floor);
-            var aisle = new Vector3(from ?? Dice.Free.Range(left + 1, MathF.Max(left + 1, right - 1)), ShopFloors.Base(floor), -1.1f);      // unseen, anywhere
-            var near = child ? culprit!.Companion!.Position : culprit.Alive ? culprit.Node.Position : aisle;
+            var x = from ?? Dice.Free.Range(left + 1, MathF.Max(left + 1, right - 1));                // unseen, anywhere
+            var aisle = new Vector3(x, ShopFloors.Base(floor), -1.1f);
+            var near = culprit.Alive ? culprit.Node.Position : aisle;
+            if (child) near = culprit!.Companion!.Position;
             if (!Field.FindPlace(floor, near, culprit.Alive ? 1.4f : 3.6f, from, out place))
             {
                 if (!culprit.Alive || !Field.FindPlace(floor, aisle, 3.6f, from, out place)) return false;
@@ -121,7 +136,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         float best = -1;
         foreach (var shopper in Customers.Shoppers)
         {
-            if (!shopper.Alive || shopper.AtTill || shopper.Paid || shopper.Node.Position.Z > -0.3f || ShopFloors.At(shopper.Node.Position.Y) != floor) continue;
+            if (!shopper.Alive || shopper.AtTill || shopper.Paid) continue;
+            if (shopper.Node.Position.Z > -0.3f || ShopFloors.At(shopper.Node.Position.Y) != floor) continue;
             if (inView && View.Alive && View.ToView(shopper.Node.Position) is not { Z: > 0, X: >= 0.12f and <= 0.88f }) continue;
             float score = Dice.Free.Value() + (shopper.Companion.Alive ? 0.5f : 0);
             if (score > best) (found, best) = (shopper, score);
@@ -134,10 +150,12 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Tally().spillsFell++;
         bool mud = kind == SpillKind.Mud;
         var (look, tint) = (SpillLook.Of(kind), SpillLook.Of(kind).Tint);
-        var spill = Field.Make(kind, place, floor, mud ? Dice.Free.Range(132f, 168f) : Dice.Free.Range(0f, 360f), Dice.Free.Range(0, 6), tint);
+        var yaw = mud ? Dice.Free.Range(132f, 168f) : Dice.Free.Range(0f, 360f);
+        var spill = Field.Make(kind, place, floor, yaw, Dice.Free.Range(0, 6), tint);
         WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, Color.White, 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
         look.Falls?.Invoke(Sounds);
-        if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f) Customers.Say(culprit, Shop.Sayings.Answer(ChatLines.Clumsy), 1.4f);
+        if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f)
+            Customers.Say(culprit, Shop.Sayings.Answer(ChatLines.Clumsy), 1.4f);
         if (inView && State.Once("spill")) Explain(spill);
     }
 

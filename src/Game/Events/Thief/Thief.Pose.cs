@@ -6,7 +6,8 @@ partial class Thief
     const float Tiptoe = 0.62f;                                           // metres that two of his steps cover
     const float Moving = 0.3f;                                            // metres a second from which he counts as walking
 
-    static readonly Vector3 sackHand = new(-0.155f, 0.79f, 0.02f), sackNeck = new(-0.15f, 0.745f, -0.11f);       // in the body's own frame
+    static readonly Vector3 sackHand = new(-0.155f, 0.79f, 0.02f);        // in the body's own frame
+    static readonly Vector3 sackNeck = new(-0.15f, 0.745f, -0.11f);
 
     Node sackRoot = null!, bulge = null!;
     Vector3 wasAt;
@@ -18,7 +19,12 @@ partial class Thief
         bulge = ThiefLook.Sack(sackRoot, catalog);
     }
 
-    void Relax() => (wasAt, sneak, stagger, walking, lookTo, look, shown, swelling, swing, swinging) = (Node.Position, 1, 0, 0, 0, 0, 0, 0, 0, 0);
+    void Relax()
+    {
+        wasAt = Node.Position;
+        (sneak, stagger, walking, lookTo, look) = (1, 0, 0, 0, 0);
+        (shown, swelling, swing, swinging) = (0, 0, 0, 0);
+    }
 
     /// Something went in or out: the sack bulges and swings.
     void Swell(float by)
@@ -46,7 +52,8 @@ partial class Thief
             Turn(head, Vector3.UnitY, 38 * look);
         }
         Step(walking * sneak);
-        Limb.Reach(BoneOf(Bone.UpperArmL), BoneOf(Bone.LowerArmL), BoneOf(Bone.HandL), At(sackHand), -Node.Right - Vector3.UnitY * 0.9f - Node.Forward * 0.3f);
+        var elbow = -Node.Right - Vector3.UnitY * 0.9f - Node.Forward * 0.3f;
+        Limb.Reach(BoneOf(Bone.UpperArmL), BoneOf(Bone.LowerArmL), BoneOf(Bone.HandL), At(sackHand), elbow);
         Hang(seconds);
     }
 
@@ -56,16 +63,21 @@ partial class Thief
         if (share <= 0) return;
         var (sin, cos) = MathF.SinCos(phase * MathF.Tau);
         if (BoneOf(Bone.Hips) is { } hips) hips.Position += new Vector3(0, share * (0.02f + 0.012f * MathF.Abs(sin)), 0);
-        float right = MathF.Max(0, cos), left = MathF.Max(0, -cos);
+        var (right, left) = (MathF.Max(0, cos), MathF.Max(0, -cos));
         Foot(Bone.UpperLegR, Bone.LowerLegR, Bone.FootR, 1, right, left);
         Foot(Bone.UpperLegL, Bone.LowerLegL, Bone.FootL, -1, left, right);
-        if (!Arms.Reaching) Limb.Reach(BoneOf(Bone.UpperArmR), BoneOf(Bone.LowerArmR), BoneOf(Bone.HandR), At(new(0.11f, 0.74f + 0.02f * sin, 0.235f)), Node.Right - Vector3.UnitY * 0.9f, share);
+        if (Arms.Reaching) return;
+        var chin = At(new(0.11f, 0.74f + 0.02f * sin, 0.235f));
+        Limb.Reach(BoneOf(Bone.UpperArmR), BoneOf(Bone.LowerArmR), BoneOf(Bone.HandR), chin, Node.Right - Vector3.UnitY * 0.9f, share);
 
         void Foot(Bone upper, Bone lower, Bone end, int side, float up, float other)
         {
             if (BoneOf(end) is not { } foot) return;
-            Limb.Reach(BoneOf(upper), BoneOf(lower), foot, At(new(0.065f * side, 0.085f + 0.15f * up, 0.17f * up - 0.13f * other)), Node.Forward + Node.Right * (0.25f * side), share);
-            foot.Rotation = Quaternion.Slerp(foot.Rotation, Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitX, (46 - 16 * up) * MathF.PI / 180), share);
+            var place = At(new(0.065f * side, 0.085f + 0.15f * up, 0.17f * up - 0.13f * other));
+            var knee = Node.Forward + Node.Right * (0.25f * side);
+            Limb.Reach(BoneOf(upper), BoneOf(lower), foot, place, knee, share);
+            var toesDown = Quaternion.CreateFromAxisAngle(Vector3.UnitX, (46 - 16 * up) * MathF.PI / 180);
+            foot.Rotation = Quaternion.Slerp(foot.Rotation, Node.Rotation * toesDown, share);
         }
     }
 
@@ -82,5 +94,6 @@ partial class Thief
     /// A place in the body's own frame; it is modelled at the size it has in the shop.
     Vector3 At(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
 
-    static void Turn(Node joint, Vector3 axis, float degrees) => joint.Rotation = Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180) * joint.Rotation;
+    static void Turn(Node joint, Vector3 axis, float degrees) =>
+        joint.Rotation = Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180) * joint.Rotation;
 }

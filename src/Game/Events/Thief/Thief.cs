@@ -3,12 +3,22 @@ namespace Pennyway;
 /// The shoplifter: tiptoes in, fills his sack at a few shelves and runs. Every tap knocks something out of it.
 public sealed partial class Thief : Walker
 {
-    const float SneakPace = 0.78f, RunPace = 2.05f, DashPace = 2.7f, SlowestRun = 0.95f, Slower = 0.86f;
-    const float StealFor = 70, RunsAfter = 95, GoneAfter = 150;           // seconds: inside; of his visit
-    const float QuietFor = 1.4f, ComboWithin = 1.2f, SideStep = 0.36f, PavementAway = 6.5f;
+    const float SneakPace = 0.78f;
+    const float RunPace = 2.05f;
+    const float DashPace = 2.7f;
+    const float SlowestRun = 0.95f;
+    const float Slower = 0.86f;
+    const float StealFor = 70;                                            // seconds inside
+    const float RunsAfter = 95;                                           // seconds of his visit
+    const float GoneAfter = 150;                                          // seconds of his visit
+    const float QuietFor = 1.4f;
+    const float ComboWithin = 1.2f;
+    const float SideStep = 0.36f;
+    const float PavementAway = 6.5f;
     const float GuardComes = 1.5f;                                        // seconds that he waits for a hand at most
     const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
-    const int MostStops = 7, MostKnocks = 64;
+    const int MostStops = 7;
+    const int MostKnocks = 64;
 
     readonly CoroutineGuard guard = new();
     readonly List<(ProductDefinition Product, Section? From)> sack = [];
@@ -207,8 +217,8 @@ public sealed partial class Thief : Walker
         Sounds.Thief.Bonk(combo);
         Juice.Squash(Node, 0.07f, 0.25f);
         WorldFx.Bonk(HeadTop);
-        bool had = Loot > 0;
-        if (had || !Fleeing) staggerUntil = Time.Now + 0.3f;              // with nothing left to lose he runs on: he would block the door for as long as somebody taps
+        var had = Loot > 0;
+        if (had || !Fleeing) staggerUntil = Time.Now + 0.3f;              // with nothing left he runs on: taps would hold him in the door
         if (had) KnockOne();
         if (had && Fleeing) pace = MathF.Max(SlowestRun, pace * Slower);
         if (had && Loot == 0 && !dismayed)
@@ -217,8 +227,14 @@ public sealed partial class Thief : Walker
             Play(SighState);
             Say("Eyvah, torba boş!", always: true);
         }
-        else Say(Dice.Free.Value() < 0.5f ? "Ay!" : Dice.Free.Value() < 0.5f ? "Bırak!" : "Of!");
+        else Say(Cry());
         Flee();
+    }
+
+    static string Cry()
+    {
+        if (Dice.Free.Value() < 0.5f) return "Ay!";
+        return Dice.Free.Value() < 0.5f ? "Bırak!" : "Of!";
     }
 
     /// It flies up out of the sack, where the middle row hides nothing, and from there back to its shelf.
@@ -237,7 +253,8 @@ public sealed partial class Thief : Walker
         item.Position = sackRoot.Position;
         var up = HeadTop + new Vector3(Dice.Free.Range(-0.4f, 0.4f), 0.25f, 0);
         item.ScaleTo(Shown * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
-        item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item).OnDone(() => owner.Recovered(product, from, item));
+        item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item)
+            .OnDone(() => owner.Recovered(product, from, item));
     }
 
     /// A guard has him by the collar.

@@ -5,36 +5,57 @@ namespace Pennyway;
 /// An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
-    const float Left = 0.135f, Right = 0.9f, High = 0.5f;                 // of the screen: beside the buttons at its edges, always at one height
+    const float Left = 0.135f;                                            // of the screen's width: beside the buttons at its edges
+    const float Right = 0.9f;                                             // of the screen's width
+    const float High = 0.5f;                                              // of the screen's height
     const float Beside = 0.13f;                                           // of the screen's height
-    const float TillRight = 0.85f, TillHigh = 0.82f;                      // over the keypad and the price board
+    const float TillRight = 0.85f;                                        // over the keypad…
+    const float TillHigh = 0.82f;                                         // … and the price board
 
     RectNode? face, arrow;
 
     public void Follow(Thief? thief)
     {
-        if (thief == null || Shop.View.ToView(thief.HeadTop) is var at && Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && at is { Z: > 0, X: > 0.04f and < 0.96f, Y: > 0.05f and < 0.95f })
+        var at = thief == null ? default : Shop.View.ToView(thief.HeadTop);
+        if (thief == null || InView(at))
         {
             if (face is { Alive: true, Active: true }) face.Active = false;
             return;
         }
         if (!face.Alive) Build();
-        bool below = Shop.ViewFloor != 0, left = at.X < 0.5f == at.Z > 0;
-        var place = below ? new Vector2(0.5f, 0.2f)
-            : Shop.Mode == MarketMode.Till ? new(left ? Left : TillRight, TillHigh)
-            : new(left ? Left : Right, High);
-        if (Hud.Root.FromScreen(place * new Vector2(Screen.Width, Screen.Height), out var local)) face!.Anchored = local - Hud.Root.Area.Center;
-        arrow!.LocalRotation = Maths.Euler(0, 0, below ? 180 : left ? 90 : -90);
+        var left = at.X < 0.5f == at.Z > 0;
+        var place = Place(left) * new Vector2(Screen.Width, Screen.Height);
+        if (Hud.Root.FromScreen(place, out var local)) face!.Anchored = local - Hud.Root.Area.Center;
+        arrow!.LocalRotation = Maths.Euler(0, 0, Turn(left));
         if (face!.Active) return;
         face.Active = true;
         UIBuild.ToFront(face);
         Juice.PopIn(face, 0.3f);
     }
 
+    bool InView(Vector3 at) =>
+        Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && at is { Z: > 0, X: > 0.04f and < 0.96f, Y: > 0.05f and < 0.95f };
+
+    Vector2 Place(bool left)
+    {
+        if (Shop.ViewFloor != 0) return new(0.5f, 0.2f);
+        return Shop.Mode == MarketMode.Till ? new(left ? Left : TillRight, TillHigh) : new(left ? Left : Right, High);
+    }
+
+    /// In degrees; upstairs it points down.
+    float Turn(bool left)
+    {
+        if (Shop.ViewFloor != 0) return 180;
+        return left ? 90 : -90;
+    }
+
     /// A finger that means it, but misses it.
-    public bool Near(Vector2 finger) =>
-        face is { Alive: true, Active: true } && ScreenRect(face) is var area
-            && Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < Beside * Screen.Height;
+    public bool Near(Vector2 finger)
+    {
+        if (face is not { Alive: true, Active: true }) return false;
+        var area = ScreenRect(face);
+        return Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < Beside * Screen.Height;
+    }
 
     void Build()
     {

@@ -3,21 +3,33 @@ namespace Pennyway;
 /// Which goods tempt him, and how every one that he loses gets back to its place.
 partial class Thieves
 {
-    const float PerStorey = 100, FarFromDoor = 14, DearCents = 800;
+    const float PerStorey = 100;
+    const float FarFromDoor = 14;
+    const float DearCents = 800;
 
     /// Full, dear and near: never quite the same choice.
     internal Section? NextShelf(Thief who, Section? last)
     {
         var (x, door) = (who.Node.Position.X, Customers.Layout.Door.X);
-        return Shelves(0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsEmpty: false, BeingStocked: false } && !CafeBar.IsBaked(section.Product)).MaxBy(section =>
+        return Shelves(0).SelectMany(unit => unit.Sections).Where(Tempts).MaxBy(Lure);
+
+        static bool Tempts(Section section) =>
+            section is { Product: not null, IsEmpty: false, BeingStocked: false } && !CafeBar.IsBaked(section.Product);
+
+        float Lure(Section section)
         {
             var at = section.Node.Position.X;
-            return 3 * Dice.Free.Value() + 0.15f * Math.Min(section.Count, 10) - 0.12f * MathF.Abs(at - x) - 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoor)
-                + MathF.Min(Shop.Prices.Price(section.Product!) / DearCents, 1.5f) - (section.Fixture == last?.Fixture ? 1.2f : 0);
-        });
+            var full = 0.15f * Math.Min(section.Count, 10);
+            var away = 0.12f * MathF.Abs(at - x);
+            var deep = 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoor);
+            var dear = MathF.Min(Shop.Prices.Price(section.Product!) / DearCents, 1.5f);
+            var again = section.Fixture == last?.Fixture ? 1.2f : 0;
+            return 3 * Dice.Free.Value() + full - away - deep + dear - again;
+        }
     }
 
-    IEnumerable<Fixture> Shelves(int? floor = null) => Grid.Fixtures.Where(unit => unit.Alive && !Vending.IsVend(unit.Definition) && (floor == null || unit.Floor == floor));
+    IEnumerable<Fixture> Shelves(int? floor = null) =>
+        Grid.Fixtures.Where(unit => unit.Alive && !Vending.IsVend(unit.Definition) && (floor == null || unit.Floor == floor));
 
     /// The save knows what is in the sack at any moment.
     internal void Stolen(ProductDefinition product) => Line(product, 1);
@@ -62,7 +74,11 @@ partial class Thieves
         else shelf.Restore(product, shelf.Count + 1);
     }
 
-    bool StoreroomTakes(ProductDefinition product) => Shop.Storeroom.Used < Shop.Storeroom.Capacity || State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
+    bool StoreroomTakes(ProductDefinition product)
+    {
+        if (Shop.Storeroom.Used < Shop.Storeroom.Capacity) return true;
+        return State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
+    }
 
     /// It hops over to its cartons.
     void IntoStoreroom(ProductDefinition product, Node item)
@@ -70,7 +86,8 @@ partial class Thieves
         State.Add(product, 1);
         var pile = Shop.Storeroom.PileOf(product)?.Node.Position ?? item.Position;
         item.ScaleTo(0.4f, 0.6f).Ease(Ease.InCubic);
-        item.JumpTo(Vector3.Transform(pile + new Vector3(0, 0.6f, 0), item.Parent!.ToLocal), 0.8f, 1, 0.6f).With(item).OnDone(() =>
+        var onPile = Vector3.Transform(pile + new Vector3(0, 0.6f, 0), item.Parent!.ToLocal);
+        item.JumpTo(onPile, 0.8f, 1, 0.6f).With(item).OnDone(() =>
         {
             Sounds.Pickup();
             item.Destroy();
@@ -108,7 +125,7 @@ partial class Thieves
         if (State.Data.thiefSack.Count == 0) return;
         foreach (var line in State.Data.thiefSack)
             if (Catalog.Product(line.product) is { } product)
-                for (int left = line.units; left > 0; left--) Restock(product, WithRoom(product, 0));
+                for (var left = line.units; left > 0; left--) Restock(product, WithRoom(product, 0));
         State.Data.thiefSack.Clear();
         State.MarkDirty();
         Grid.Save();

@@ -3,13 +3,22 @@ namespace Pennyway;
 /// On some days a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.
 public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 6, Reputation = 2, GuardXp = 6;
-    const float LeastChance = 0.15f, MostChance = 0.5f, From = 0.18f, Until = 0.75f, TooLate = 0.86f;        // of the opening hours
+    const int FirstDay = 6;
+    const int Reputation = 2;
+    const int GuardXp = 6;
+    const float LeastChance = 0.15f;                                      // a day
+    const float MostChance = 0.5f;                                        // a day
+    const float From = 0.18f;                                             // of the opening hours
+    const float Until = 0.75f;                                            // of the opening hours
+    const float TooLate = 0.86f;                                          // of the opening hours
     const float Grace = 25;                                               // seconds after closing
     const float Beside = 0.16f;                                           // of the screen's height
+    const float GuardReach = 1.25f;                                       // metres
+    const float GuardSpeed = 0.08f;                                       // metres more for each point of his speed
+    const float SpotterWithin = 9;                                        // metres
+    const float WitnessWithin = 4.5f;                                     // metres
     const string Pages = "thief_";                                        // begins the keys of what the diary tells of them
     static readonly Vector3 Chest = new(0, 0.9f, 0);
-    const float GuardReach = 1.25f, GuardSpeed = 0.08f, SpotterWithin = 9, WitnessWithin = 4.5f;            // metres
 
     Thief? thief;
     ThiefPointer? pointer;
@@ -60,16 +69,27 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         State.Data.thiefDay = State.Day;
         var dice = DayDice.For(DayDice.Thief, State.Day);
-        var chance = State.Day < FirstDay || Shop.Guided ? 0 : Deterrence * Math.Clamp(0.12f + 0.025f * StockedUnits + 0.01f * Progress.Level, LeastChance, MostChance);
-        State.Data.thiefAt = dice.Value() < chance ? dice.Range(From, Until) : -1;
+        State.Data.thiefAt = dice.Value() < Chance ? dice.Range(From, Until) : -1;
         State.MarkDirty();
+    }
+
+    float Chance
+    {
+        get
+        {
+            if (State.Day < FirstDay || Shop.Guided) return 0;
+            var tempting = 0.12f + 0.025f * StockedUnits + 0.01f * Progress.Level;
+            return Deterrence * Math.Clamp(tempting, LeastChance, MostChance);
+        }
     }
 
     void Await()
     {
         if (Shop.Day.Fraction > TooLate) State.Data.thiefAt = -1;
-        else if (Shop.Day.Fraction >= State.Data.thiefAt && !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home && !Shop.Pace.HandsFull) Send();
+        else if (Shop.Day.Fraction >= State.Data.thiefAt && MayCome) Send();
     }
+
+    bool MayCome => !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home && !Shop.Pace.HandsFull;
 
     public void Send()
     {
@@ -83,11 +103,14 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     int StockedUnits => Shelves(0).Count(unit => unit.Sections.Any(section => !section.IsEmpty));
 
     /// A guard on the staff keeps some away, a friendly one more of them.
-    float Deterrence => Shop.Staff.Members.Where(one => one.role == StaffRole.Guard && !Shop.Staff.IsPaused(one)).Select(one => 0.85f - 0.05f * Math.Clamp(one.smile, 1, 5)).DefaultIfEmpty(1).Min();
+    float Deterrence => Shop.Staff.Members.Where(Guards).Select(LeftBy).DefaultIfEmpty(1).Min();
+    bool Guards(StaffSave one) => one.role == StaffRole.Guard && !Shop.Staff.IsPaused(one);
+    static float LeftBy(StaffSave guard) => 0.85f - 0.05f * Math.Clamp(guard.smile, 1, 5);
 
     public override IEnumerable<Finding> Check()
     {
-        if (!Here && State.Data.thiefSack.Count > 0) yield return $"the thief is gone, and {State.Data.thiefSack.Sum(static line => line.units)} goods are still in his sack";
+        var left = State.Data.thiefSack.Sum(static line => line.units);
+        if (!Here && State.Data.thiefSack.Count > 0) yield return $"the thief is gone, and {left} goods are still in his sack";
     }
 
     // What he reports ----------------------------------------------------------------------------------------------------
@@ -106,13 +129,19 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     Worker? Spotter(Thief who)
     {
         var crew = Shop.Hiring.Crew?.Workers;
-        if (crew == null || crew.Exists(one => one.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol or Worker.Activity.WatchingThief)) return null;
-        return crew.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
+        if (crew == null || crew.Exists(Watches)) return null;
+        return crew.Where(worker => OnFloor(worker) && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
+
+        static bool OnFloor(Worker one) => one.Alive && one.Node.Active && ShopFloors.At(one.Node.Position.Y) == 0;
     }
+
+    static bool Watches(Worker one) =>
+        one.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol or Worker.Activity.WatchingThief;
 
     static float Away(Walker walker, Thief who) => Crowd.Flat(walker.Node.Position - who.Node.Position).Length();
 
-    IEnumerable<Customer> Witnesses(Thief who) => Customers.Shoppers.Where(shopper => shopper is { Alive: true, ExitedShop: false, Node.Position.Y: < 0.5f } && Away(shopper, who) < WitnessWithin);
+    IEnumerable<Customer> Witnesses(Thief who) => Customers.Shoppers.Where(shopper =>
+        shopper is { Alive: true, ExitedShop: false, Node.Position.Y: < 0.5f } && Away(shopper, who) < WitnessWithin);
 
     internal void Escaped(Thief who)
     {
@@ -121,7 +150,9 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         if (who.Loot > 0)
         {
-            Hud.Toast(who.Knocked == 0 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot) : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
+            Hud.Toast(who.Knocked == 0
+                ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot)
+                : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
             if (!State.Data.diary.Exists(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
                 Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
         }
@@ -154,9 +185,11 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.
     public override bool Covers(Vector2 at) => Current is { Out: false } here && !Held && (pointer?.Near(at) == true || Near(here, at));
 
-    bool Near(Thief here, Vector2 at) =>
-        here.Noticed && Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0
-            && Shop.ScreenPoint(here.Node.Position + Chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
+    bool Near(Thief here, Vector2 at)
+    {
+        if (!here.Noticed || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0) return false;
+        return Shop.ScreenPoint(here.Node.Position + Chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
+    }
 
     public override bool Tap(Vector2 at)
     {
@@ -175,9 +208,9 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// A guard near enough takes him by the collar, as long as he is inside with something in his sack.
     public bool CatchAtDoor(Worker guard)
     {
-        if (Current is not { } here || Held || Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5)
-            || here.Node.Position.Z > Customers.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position))
-            return false;
+        if (Current is not { } here || Held) return false;
+        if (Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
+        if (here.Node.Position.Z > Customers.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
         catcher = guard.Data;
         Customers.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
         foreach (var witness in Witnesses(here)) witness.Bearing.Watch(here.Node, Dice.Free.Range(2f, 3.5f));

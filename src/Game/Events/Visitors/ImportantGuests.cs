@@ -4,16 +4,22 @@ namespace Pennyway;
 public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
 {
     public const int FirstLevel = 8;
-    const int FirstDay = 5, BigShop = 20;
-    const int LeastBudget = 110, MostBudget = 160;                  // dollars
-    const float BigBudget = 1.3f, TipForFive = 0.1f, TipForFour = 0.05f;
-    const float Latest = 0.8f, Retry = 0.1f, Soon = 0.03f, Later = 0.12f;                        // of the opening hours
+    const int FirstDay = 5;
+    const int BigShop = 20;
+    const int LeastBudget = 110;                                          // dollars
+    const int MostBudget = 160;                                           // dollars
+    const float BigBudget = 1.3f;
+    const float TipForFive = 0.1f;
+    const float TipForFour = 0.05f;
+    const float Latest = 0.8f;                                            // of the opening hours
+    const float Retry = 0.1f;                                             // of the opening hours
+    const float Soon = 0.03f;                                             // of the opening hours
+    const float Later = 0.12f;                                            // of the opening hours
+    const float OnTheWay = 30;                                            // seconds until he stands in the shop
 
-    const float OnTheWay = 30;                                         // seconds until he stands in the shop
-
-    readonly List<float> visits = [];                                  // still to come today
-    float awaitedUntil;                                                // game time
-    readonly Dictionary<Customer, int> paid = [];                      // cents, of those still in the shop
+    readonly List<float> visits = [];                                     // still to come today
+    readonly Dictionary<Customer, int> paid = [];                         // cents, of those still in the shop
+    float awaitedUntil;                                                   // game time
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
 
@@ -24,7 +30,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         {
             if (Time.Now < awaitedUntil) return true;
             var shoppers = Customers.Shoppers;
-            for (int i = 0; i < shoppers.Count; i++) if (shoppers[i] is { Alive: true, Vip: true, Paid: false }) return true;
+            for (var i = 0; i < shoppers.Count; i++) if (shoppers[i] is { Alive: true, Vip: true, Paid: false }) return true;
             return false;
         }
     }
@@ -37,32 +43,41 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         visits.Clear();
         if (!Open) return;
         var (record, dice) = (State.Reviews, new Dice(State.Day * 7919 + 101));
-        float luck = dice.Value(), first = dice.Value(), second = dice.Value();
+        var luck = dice.Value();
+        var first = dice.Value();
+        var second = dice.Value();
         if (record.vipDay != State.Day || record.vipPlanned < 1)
         {
             if (record.vipDay != State.Day) (record.vipDay, record.vipsToday) = (State.Day, 0);
-            record.vipPlanned = 1 + (Shop.Reputation.Stars >= 4 ? 2 : luck < 0.6f || Shop.Reputation.Stars > 1 ? 1 : 0);
+            record.vipPlanned = 1 + Guests(luck);
             State.MarkReviewsDirty();
         }
-        int planned = Math.Min(record.vipPlanned, 3) - 1;
+        var planned = Math.Min(record.vipPlanned, 3) - 1;
         if (planned >= 1 && record.vipsToday < 1) visits.Add(0.15f + first * (planned == 2 ? 0.17f : 0.4f));
         if (planned == 2 && record.vipsToday < 2) visits.Add(0.4f + second * 0.2f);
+    }
+
+    int Guests(float luck)
+    {
+        if (Shop.Reputation.Stars >= 4) return 2;
+        return luck < 0.6f || Shop.Reputation.Stars > 1 ? 1 : 0;
     }
 
     /// Who should have come before a restart still comes, but not through a door that has just opened.
     public override void Resume(ShopDaySave day)
     {
-        float now = Shop.Day.Fraction;
-        for (int i = 0; i < visits.Count; i++) if (visits[i] < now + Soon) visits[i] = MathF.Min(Latest - 0.01f, Dice.Free.Range(now + Soon, now + Later));
+        var now = Shop.Day.Fraction;
+        for (var i = 0; i < visits.Count; i++)
+            if (visits[i] < now + Soon) visits[i] = MathF.Min(Latest - 0.01f, Dice.Free.Range(now + Soon, now + Later));
         visits.Sort();
     }
 
     public override void Step()
     {
         if (visits.Count == 0 || !Shop.Day.Trading) return;
-        float now = Shop.Day.Fraction;
+        var now = Shop.Day.Fraction;
         if (now > Latest) visits.Clear();
-        else if (now >= visits[0] && Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On && !Shop.Pace.HandsFull && !Shop.Pace.CrowdSoon)
+        else if (now >= visits[0] && RoomForOne)
         {
             visits.RemoveAt(0);
             if (Send() || now + Retry >= Latest) return;
@@ -70,6 +85,8 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
             visits.Sort();
         }
     }
+
+    bool RoomForOne => Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On && !Shop.Pace.HandsFull && !Shop.Pace.CrowdSoon;
 
     public bool Send()
     {
@@ -82,7 +99,11 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    public static int Tip(int spent, int stars) => Maths.Round(spent * (stars >= 5 ? TipForFive : stars == 4 ? TipForFour : 0));
+    public static int Tip(int spent, int stars)
+    {
+        var share = stars switch { >= 5 => TipForFive, 4 => TipForFour, _ => 0 };
+        return Maths.Round(spent * share);
+    }
 
     /// What the till took from one of them.
     public void Paid(Customer guest, int cents)
