@@ -6,9 +6,11 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
 
     const float Higher = 0.8f;                                            // metres
-    const float TipWait = 6, TipShare = 0.15f;                            // seconds at the counter, share of the price
+    const float TipWait = 6;                                              // seconds at the counter
+    const float TipShare = 0.15f;                                         // of the price
     const int DrinkXp = 6;
-    const float HandBrew = 2.4f, CoinsFly = 0.9f;                         // seconds; before that they would cover what the guest says
+    const float HandBrew = 2.4f;                                          // seconds
+    const float CoinsFly = 0.9f;                                          // seconds: earlier they would cover what the guest says
 
     int takings;                                                          // cents
 
@@ -129,7 +131,8 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     /// A finger is at least 50 pixels wide.
     bool Meets(Vector2 at, Vector2 middle, Vector2 half)
     {
-        const float finger = 50, front = -0.3f;
+        const float finger = 50;
+        const float front = -0.3f;
         var foot = ShopFloors.Base(Floor);
         if (View.ToScreen(new(middle.X, foot + middle.Y, front)) is not { Z: > 0 } centre) return false;
         var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, front));

@@ -6,8 +6,12 @@ namespace Pennyway;
 /// Doors, bells and the shop's opening.
 static class DoorWaves
 {
-    static readonly float[] BellRatio = [1, 2.76f, 4.07f, 5.4f], BellDecay = [1.1f, 0.55f, 0.32f, 0.2f], BellHit = [0, 0.19f, 0.41f], BellForce = [1, 0.55f, 0.25f];
-    static readonly float[] DeepBell = [1, 0.55f, 0.3f, 0.18f], BrightBell = [1, 0.4f, 0.4f, 0.15f];
+    static readonly float[] BellRatio = [1, 2.76f, 4.07f, 5.4f];
+    static readonly float[] BellDecay = [1.1f, 0.55f, 0.32f, 0.2f];
+    static readonly float[] BellHit = [0, 0.19f, 0.41f];
+    static readonly float[] BellForce = [1, 0.55f, 0.25f];
+    static readonly float[] DeepBell = [1, 0.55f, 0.3f, 0.18f];
+    static readonly float[] BrightBell = [1, 0.4f, 0.4f, 0.15f];
     static readonly int[] OpeningRun = [67, 72, 76, 79];
 
     public static void Build()

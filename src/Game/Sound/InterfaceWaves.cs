@@ -6,8 +6,14 @@ namespace Pennyway;
 /// Buttons, cards and the little tunes of good news.
 static class InterfaceWaves
 {
-    static readonly int[] GoalRun = [72, 76, 79, 84], EveningRun = [79, 76, 74, 72], Strum = [60, 64, 67, 72], LevelRun = [72, 74, 76, 79, 81, 84], LevelChord = [84, 88, 91], LevelPad = [60, 64, 67];
-    static readonly float[] FullHz = [1046.5f, 1318.5f, 1568], PurchaseHz = [1046.5f, 1174.7f, 1318.5f, 1568];
+    static readonly int[] GoalRun = [72, 76, 79, 84];
+    static readonly int[] EveningRun = [79, 76, 74, 72];
+    static readonly int[] Strum = [60, 64, 67, 72];
+    static readonly int[] LevelRun = [72, 74, 76, 79, 81, 84];
+    static readonly int[] LevelChord = [84, 88, 91];
+    static readonly int[] LevelPad = [60, 64, 67];
+    static readonly float[] FullHz = [1046.5f, 1318.5f, 1568];
+    static readonly float[] PurchaseHz = [1046.5f, 1174.7f, 1318.5f, 1568];
     static readonly (int Note, float At)[] LetterNotes = [(76, 0), (79, 0.18f), (81, 0.36f), (84, 0.6f)];
 
     public static void Build()

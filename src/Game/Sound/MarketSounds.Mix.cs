@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The balance of music, room and effects: five values that glide to what the moment asks for.
 partial class MarketSounds
 {
-    const float Glide = 0.35f, TownBedLevel = 0.09f, RoomBedLevel = 0.5f, TownRise = 0.8f;
+    const float Glide = 0.35f;
+    const float TownBedLevel = 0.09f;
+    const float RoomBedLevel = 0.5f;
+    const float TownRise = 0.8f;
     public const float OpenCut = 22000;                  // Hz
     const float FilterBelow = 20000;
 

@@ -5,7 +5,9 @@ namespace Pennyway;
 public sealed partial class MarketSounds : Component
 {
     const int VoiceCount = 12;
-    const float TooSoon = 0.035f, Soon = 0.12f, SoonVolume = 0.6f;   // a clip that starts again within seconds
+    const float TooSoon = 0.035f;                                         // seconds since the same clip began: it isn't played again
+    const float Soon = 0.12f;                                             // seconds: it is softer
+    const float SoonVolume = 0.6f;
 
     readonly AudioSource[] voices = new AudioSource[VoiceCount];
     readonly Dictionary<AudioClip, float> lastAt = [];

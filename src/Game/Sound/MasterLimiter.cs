@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The last stage before the speakers: however much happens at once, it never distorts.
 public sealed class MasterLimiter : Component, IAudioFilter
 {
-    const float Ceiling = 0.9f, Knee = 0.8f, Release = 0.08f, Absurd = 1_000_000;
+    const float Ceiling = 0.9f;
+    const float Knee = 0.8f;
+    const float Release = 0.08f;
+    const float Absurd = 1_000_000;
 
     readonly float release = 1 - MathF.Exp(-1 / (Sound.Rate * Release));
     float gain = 1;         // the sound thread's

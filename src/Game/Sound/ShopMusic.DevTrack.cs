@@ -6,7 +6,8 @@ namespace Pennyway;
 /// For developers: plays one track whatever the shop would choose, and tells how all of them stand.
 partial class ShopMusic
 {
-    const string Folder = "Music/", LevelTable = "Music/MusicTracks";
+    const string Folder = "Music/";
+    const string LevelTable = "Music/MusicTracks";
     const float DevFade = 1;                                        // s
 
     /// The track that a developer chose; -1: none.

@@ -3,9 +3,13 @@ namespace Pennyway;
 /// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
 public sealed partial class ShopMusic
 {
-    const float AutoFade = 2.5f, StationFade = 1.5f, FloorDwell = 3;   // s
-    const int ToyFloor = 1, CafeFloor = 3;
-    const float Noon = 0.38f, Dusk = 0.74f;                         // shares of the day
+    const float AutoFade = 2.5f;                                          // s
+    const float StationFade = 1.5f;                                       // s
+    const float FloorDwell = 3;                                           // s
+    const int ToyFloor = 1;
+    const int CafeFloor = 3;
+    const float Noon = 0.38f;                                             // of the day
+    const float Dusk = 0.74f;                                             // of the day
 
     static readonly string[] TrackFiles =                            // by Song
     [

@@ -6,7 +6,8 @@ namespace Pennyway;
 /// Work in the shop: receipts, stamps, boxes, coffee, water.
 public sealed class WorkSounds(MarketSounds sounds)
 {
-    const float LiftChimeVolume = 0.2f, LiftChimeGap = 2.5f;   // s
+    const float LiftChimeVolume = 0.2f;                                   // s
+    const float LiftChimeGap = 2.5f;                                      // s
 
     float liftQuietUntil;
 
@@ -41,7 +42,8 @@ public sealed class WorkSounds(MarketSounds sounds)
 
     static readonly string[] squeaks = ["squeak0", "squeak1", "squeak2"]; // a wet cloth
 
-    static readonly float[] ShineHz = [1568, 1760, 2093, 2349, 2637, 3136], WaterDrips = [0.88f, 1, 1.13f, 1.22f];
+    static readonly float[] ShineHz = [1568, 1760, 2093, 2349, 2637, 3136];
+    static readonly float[] WaterDrips = [0.88f, 1, 1.13f, 1.22f];
 
     public static void Build()
     {

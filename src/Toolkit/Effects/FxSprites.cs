@@ -4,7 +4,8 @@ namespace Pennyway;
 public static class FxSprites
 {
     const int ShapeSize = 64;
-    const int LiveMost = 180, IdleKept = 96;                              // sprites on show at once, and kept for reuse
+    const int LiveMost = 180;                                             // sprites on show at once
+    const int IdleKept = 96;                                              // sprites kept for reuse
     const float LensOf36Degrees = 0.3249197f;                             // tan 18°, what sizes given for the effects camera assume
     const float FarthestFloor = 14;
 

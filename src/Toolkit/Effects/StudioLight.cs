@@ -6,7 +6,9 @@ public static class StudioLight
     public static readonly Color Sun = new(1, 0.97f, 0.92f);
     public const float Strength = 1.15f;
 
-    static readonly Color sky = Color.Hex("8B9AAE"), equator = Color.Hex("ADA497"), ground = Color.Hex("68605A");
+    static readonly Color sky = Color.Hex("8B9AAE");
+    static readonly Color equator = Color.Hex("ADA497");
+    static readonly Color ground = Color.Hex("68605A");
 
     /// From the front, a little from above.
     public static Light Lamp(Node room) => new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Sun, Intensity = Strength });

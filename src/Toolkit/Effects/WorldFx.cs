@@ -7,9 +7,16 @@ namespace Pennyway;
 /// Here: groups of small sprites that pop in, fly, fall or rise, and fade.
 public static partial class WorldFx
 {
-    public static readonly Color Coral = Palette.Coral, Mint = Palette.Mint, Mustard = Palette.Mustard, Lilac = Palette.Lilac, Cream = Palette.Cream;
-    public static readonly Color Pink = new(0.97f, 0.62f, 0.72f), Kraft = new(0.86f, 0.68f, 0.47f);
-    public static readonly Color Leaf = new(0.45f, 0.78f, 0.42f), Water = new(0.55f, 0.80f, 0.99f), Gold = new(1.00f, 0.82f, 0.36f);
+    public static readonly Color Coral = Palette.Coral;
+    public static readonly Color Mint = Palette.Mint;
+    public static readonly Color Mustard = Palette.Mustard;
+    public static readonly Color Lilac = Palette.Lilac;
+    public static readonly Color Cream = Palette.Cream;
+    public static readonly Color Pink = new(0.97f, 0.62f, 0.72f);
+    public static readonly Color Kraft = new(0.86f, 0.68f, 0.47f);
+    public static readonly Color Leaf = new(0.45f, 0.78f, 0.42f);
+    public static readonly Color Water = new(0.55f, 0.80f, 0.99f);
+    public static readonly Color Gold = new(1.00f, 0.82f, 0.36f);
 
     static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
     static readonly Color[] BubbleTints = [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// How flowers are told from leaves in a finished mesh: petals carry a trace of glow that no eye sees.
 public static class Bloom
 {
-    const float Steps = 256, Trace = 0.5f / Steps;
+    const float Steps = 256;
+    const float Trace = 0.5f / Steps;
 
     public static float Traced(float glow) => MathF.Round(glow * Steps) / Steps + Trace;
 

@@ -14,7 +14,8 @@ partial class Geo
         Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
     }
 
-    /// A patch of light or shade that fades out on all four sides. `x` and `z`: where it begins, is full, is full still, and ends; `at` lays them out.
+    /// A patch of light or shade that fades out on all four sides. `x` and `z`: where it begins, is full, is full still, and ends;
+    /// `at` lays them out.
     public void Patch(Vector3 facing, ReadOnlySpan<float> x, ReadOnlySpan<float> z, Color full, Color none, Func<float, float, Vector3> at)
     {
         for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)

@@ -70,7 +70,8 @@ partial class Geo
         (Paint, Blooming) = (petal, false);
     }
 
-    /// Turned shape from radius, height pairs; `wide` and `deep` squash the round. `art` is printed on one segment of the profile, over the front half.
+    /// Turned shape from radius, height pairs; `wide` and `deep` squash the round.
+    /// `art` is printed on one segment of the profile, over the front half.
     public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1)
     {
         Span<Vector2> whole = new Vector2[pairs.Length / 2], profile = new Vector2[whole.Length];

@@ -146,7 +146,8 @@ partial class Geo
         }
     }
 
-    /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`. `stripe` runs down each fold.
+    /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`.
+    /// `stripe` runs down each fold.
     public void Drape(float x0, float x1, float bottom, float top, float z, int folds, float depth, Surface surface,
         float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0, Color? stripe = null)
     {

@@ -10,9 +10,12 @@ public sealed partial class Geo
     /// `middle`: of the table's top; `reach`: half its width and depth.
     public void Tablecloth(Vector3 middle, Vector2 reach, float falls, int folds, Color cloth, Color hem)
     {
-        const int Fold = 8, CoarseFold = 4;                               // columns of each
-        const float Thick = 0.008f, Off = 0.008f;                         // metres, on the table and from its edge
-        const float Out = 0.028f, In = 0.006f;                            // metres further at the hem, on a fold and between two
+        const int Fold = 8;                                               // columns of each
+        const int CoarseFold = 4;                                         // columns of each
+        const float Thick = 0.008f;                                       // metres
+        const float Off = 0.008f;                                         // metres from the table's edge
+        const float Out = 0.028f;                                         // metres further at the hem, on a fold…
+        const float In = 0.006f;                                          // … and between two
         const float Short = 0.66f;                                        // of its length, between two folds
         const float Step = 0.01f;                                         // for the slope
         const float Dark = 0.3f;                                          // how much shade lies deep between two

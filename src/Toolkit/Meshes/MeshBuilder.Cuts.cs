@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Changes what is there already: colours, the order of drawing, and what nobody sees.
 partial class MeshBuilder
 {
-    /// Mixes shade into the colours of all corners from `first` on, by where they stand and how they face: 0 leaves them, 1 is all shade. What glows stays.
+    /// Mixes shade into the colours of all corners from `first` on, by where they stand and how they face: 0 leaves them, 1 is all shade.
+    /// What glows stays.
     public void Shade(int first, Color shade, Func<Vector3, Vector3, float> amount)
     {
         shade = shade.Linear();

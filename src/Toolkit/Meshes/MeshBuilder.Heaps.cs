@@ -4,9 +4,12 @@ namespace Pennyway;
 partial class MeshBuilder
 {
     const float Weld = 2000;                                              // steps a metre within which corners are one
-    const float Sunk = 0.012f, Rises = 0.015f, Apart = 0.004f;            // metres
+    const float Sunk = 0.012f;                                            // metres
+    const float Rises = 0.015f;                                           // metres
+    const float Apart = 0.004f;                                           // metres
 
-    /// Leaves out the heaps that stand on a height and are `gone` by the place they cover; their parts touch one another. Cloths and boards stay.
+    /// Leaves out the heaps that stand on a height and are `gone` by the place they cover; their parts touch one another.
+    /// Cloths and boards stay.
     public void ClearTop(float top, Vector2 widest, Func<Vector2, Vector2, bool> gone)
     {
         var corners = new int[vertices.Count];

@@ -101,7 +101,8 @@ public partial class MeshBuilder
         for (int i = 0; i < paints.Length; i++) colors[first + i] = paints[turned ? paints.Length - 1 - i : i].Linear();
     }
 
-    /// An upright face that looks to the front, from one colour at its foot to another at its top, with how much light each gives of its own.
+    /// An upright face that looks to the front, from one colour at its foot to another at its top,
+    /// with how much light each gives of its own.
     public void Fade(float x, float bottom, float top, float z, float width, Color low, Color high, float lowGlow = 0, float highGlow = 0)
     {
         var (paint, glow) = (Paint, Glow);
@@ -334,7 +335,8 @@ public partial class MeshBuilder
     /// A finished prop's lists serve the next one: thousands are built one after the other, and each list would have to grow anew.
     static class Rack<T>
     {
-        const int Most = 8, Longest = 1 << 16;
+        const int Most = 8;
+        const int Longest = 1 << 16;
 
         [ThreadStatic] static Stack<List<T>>? lists;
 

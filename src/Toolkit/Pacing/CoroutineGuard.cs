@@ -19,7 +19,8 @@ public sealed class CoroutineGuard
     public bool Failed => Error != null;
     public bool Spun => Error is SpinException;
 
-    /// Start what this returns on the owner. There is no clean-up block here on purpose: a run stopped from outside is cleaned by the next one.
+    /// Start what this returns on the owner. There is no clean-up block here on purpose:
+    /// a run stopped from outside is cleaned by the next one.
     public IEnumerator Run(IEnumerator? root, Action<Exception>? failed = null)
     {
         Drop();

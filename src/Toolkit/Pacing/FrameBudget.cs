@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Keeps the game fluent on every machine. It lives through all scenes; others read `Lite` to do less.
 public sealed class FrameBudget : Component
 {
-    const string RungKey = "FrameBudget.v1.Rung", MsaaKey = "FrameBudget.v1.MsaaOff", LiteKey = "FrameBudget.v1.Lite";
+    const string RungKey = "FrameBudget.v1.Rung";
+    const string MsaaKey = "FrameBudget.v1.MsaaOff";
+    const string LiteKey = "FrameBudget.v1.Lite";
 
     const int SmoothSamples = 4;
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Calls its listeners once at the very end of every frame, after everything has moved and was drawn. Costs nothing while nobody listens.
 public static class FrameEnd
 {
-    static readonly List<Action> listeners = [], running = [];
+    static readonly List<Action> listeners = [];
+    static readonly List<Action> running = [];
     static Node? clock;
 
     static FrameEnd() => Host.Begins += Reset;

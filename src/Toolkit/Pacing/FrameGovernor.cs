@@ -5,17 +5,24 @@ namespace Pennyway;
 sealed class FrameGovernor
 {
     const float SlowSeconds = 0.0185f;                                    // a window with a longer mean frame is slow
-    const float RoomMs = 12.5f, MsaaRoomMs = 9.5f;                        // a frame with room to spare
+    const float RoomMs = 12.5f;                                           // a frame with room to spare
+    const float MsaaRoomMs = 9.5f;                                        // a frame with room for smooth edges
     const float GpuBoundMs = 14.8f;
     const float HelpedBy = 0.05f;                                         // a trial stands when frames got this much shorter
-    const float Window = 3, TrialWindow = 9;                              // seconds of frames that are judged together
-    const float Settle = 4, AfterChange = 1;                              // seconds not looked at after a start and after a change
-    const float ScaleGap = 10, RoomFor = 20, UpGap = 60;                  // seconds between changes, and before a step up
-    const float UpProbation = 45, MsaaRoomFor = 120;
+    const float Window = 3;                                               // seconds of frames that are judged together
+    const float TrialWindow = 9;                                          // seconds of them after a step up
+    const float Settle = 4;                                               // seconds not looked at after a start
+    const float AfterChange = 1;                                          // seconds not looked at after a change
+    const float ScaleGap = 10;                                            // seconds between changes
+    const float RoomFor = 20;                                             // seconds of room before a step up
+    const float UpGap = 60;                                               // seconds between two steps up
+    const float UpProbation = 45;
+    const float MsaaRoomFor = 120;
     const float LongestFrame = 0.25f;                                     // a hitch says nothing about the picture
     const float SameScale = 0.0005f;
 
-    /// Heights of the 3D view in pixels, best first, and where a first run begins at each quality level: from there on only measured frames count.
+    /// Heights of the 3D view in pixels, best first, and where a first run begins at each quality level:
+    /// from there on only measured frames count.
     static readonly int[] Rungs = [1080, 960, 900, 810, 720, 640, 576];
     static readonly int[] TierStart = [4, 2, 0];
 

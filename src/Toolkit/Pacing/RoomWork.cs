@@ -4,7 +4,11 @@ namespace Pennyway;
 public static class RoomWork
 {
     // Lower runs first: what the player sees now comes before what lies elsewhere.
-    public const int TailInside = 0, ShellInView = 1, Garland = 2, ShellAway = 3, TailOutside = 4;
+    public const int TailInside = 0;
+    public const int ShellInView = 1;
+    public const int Garland = 2;
+    public const int ShellAway = 3;
+    public const int TailOutside = 4;
 
     sealed class Job(Thing owner, int slot, int order, int notBefore)
     {
@@ -21,7 +25,8 @@ public static class RoomWork
 
     public static int Waiting => jobs.Count;
 
-    /// `step` does one piece and tells whether more remains. The same owner and slot again: the work is replaced and keeps its place in line.
+    /// `step` does one piece and tells whether more remains. The same owner and slot again:
+    /// the work is replaced and keeps its place in line.
     public static void Schedule(Thing owner, int slot, int priority, Func<bool> step)
     {
         var job = jobs.Find(job => job.Owner == owner && job.Slot == slot);

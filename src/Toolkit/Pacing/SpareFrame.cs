@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Work that can wait: one piece a frame in the whole game, and everybody in turn.
 public static class SpareFrame
 {
-    static readonly List<object> line = [], asked = [];
+    static readonly List<object> line = [];
+    static readonly List<object> asked = [];
     static int frame = -1, last = -1;
 
     static SpareFrame() => Host.Begins += Reset;

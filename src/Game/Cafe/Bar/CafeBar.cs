@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.
 public sealed partial class CafeBar : Component, ICafeCounter
 {
-    const float CupSeconds = 0.25f, Grinding = 0.35f;                     // seconds; share of a brew
+    const float CupSeconds = 0.25f;                                       // seconds
+    const float Grinding = 0.35f;                                         // of a brew
     const float OrderY = 1.95f;
     const int LongestLine = 4;
 

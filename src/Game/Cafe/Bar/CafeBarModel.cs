@@ -5,11 +5,20 @@ namespace Pennyway;
 /// The café's back counter as it stands against the wall: oven without its door, espresso machine, grinder, cups.
 public static class CafeBarModel
 {
-    public const float OvenX = -1.6f, OvenZ = -0.3f, CounterX = -0.55f, MachineX = -0.74f, CounterTop = 0.925f;
+    public const float OvenX = -1.6f;
+    public const float OvenZ = -0.3f;
+    public const float CounterX = -0.55f;
+    public const float MachineX = -0.74f;
+    public const float CounterTop = 0.925f;
 
-    internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f), Chrome = new(0.84f, 0.86f, 0.9f), Brass = new(0.92f, 0.72f, 0.36f);
+    internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f);
+    internal static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);
+    internal static readonly Color Brass = new(0.92f, 0.72f, 0.36f);
 
-    static readonly Color cream = new(0.98f, 0.95f, 0.9f), mint = new(0.45f, 0.76f, 0.68f), copper = new(0.86f, 0.55f, 0.38f), walnut = new(0.58f, 0.4f, 0.3f);
+    static readonly Color cream = new(0.98f, 0.95f, 0.9f);
+    static readonly Color mint = new(0.45f, 0.76f, 0.68f);
+    static readonly Color copper = new(0.86f, 0.55f, 0.38f);
+    static readonly Color walnut = new(0.58f, 0.4f, 0.3f);
 
     public static void Build(Node bar, MarketCatalog catalog)
     {
@@ -58,7 +67,13 @@ public static class CafeBarModel
     /// What an open door shows: walls that run back to a warm dark, and two racks.
     static void Hollow(Geo g, float x)
     {
-        const float front = -0.602f, wide = 0.3f, low = 0.72f, high = 1.13f, back = 0.21f, floor = 0.83f, roof = 1.08f;
+        const float front = -0.602f;
+        const float wide = 0.3f;
+        const float low = 0.72f;
+        const float high = 1.13f;
+        const float back = 0.21f;
+        const float floor = 0.83f;
+        const float roof = 1.08f;
         Wall("5A3A34", new(-wide, low), new(wide, low), new(back, floor), new(-back, floor));
         Wall("2B1F25", new(-wide, high), new(-back, roof), new(back, roof), new(wide, high));
         Wall("41292B", new(-wide, low), new(-back, floor), new(-back, roof), new(-wide, high));
@@ -136,7 +151,8 @@ public static class CafeBarModel
 
     static void Grinder(Geo g)
     {
-        const float x = -0.37f, z = -0.2f;
+        const float x = -0.37f;
+        const float z = -0.2f;
         g.Color(new Color(0.36f, 0.6f, 0.6f)).Box(x, 1.02f, z, 0.14f, 0.2f, 0.16f, 0.03f);
         g.Color(Brass).Box(x, 0.99f, z - 0.09f, 0.07f, 0.05f, 0.03f, 0.008f);
         g.Color(new Color(0.42f, 0.27f, 0.2f)).Lathe(new(x, 1.12f, z), [0.032f, 0, 0.066f, 0.1f, 0, 0.118f], 10);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The round signs over oven, guests and tables: a cream disc with a picture, and what it still needs.
 public sealed class CafeBubble : Component
 {
-    static readonly Color paper = new(1, 0.98f, 0.94f), rim = new(0.85f, 0.72f, 0.6f);
+    static readonly Color paper = new(1, 0.98f, 0.94f);
+    static readonly Color rim = new(0.85f, 0.72f, 0.6f);
 
     SpriteRenderer? picture;
     WorldText? foot;

@@ -8,7 +8,9 @@ public static class CafeMenu
 
     const float Line = 0.087f;
 
-    static readonly Color title = Color.Hex("FFD98A"), chalk = Color.Hex("FFFDF7"), pink = Color.Hex("F9B8A8");
+    static readonly Color title = Color.Hex("FFD98A");
+    static readonly Color chalk = Color.Hex("FFFDF7");
+    static readonly Color pink = Color.Hex("F9B8A8");
 
     /// Writes what is on sale, or writes it anew.
     public static void Write(Node bar, MarketCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price, ProductDefinition? special)

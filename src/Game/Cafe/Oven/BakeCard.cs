@@ -6,9 +6,13 @@ namespace Pennyway;
 /// The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.
 sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 {
-    const float Wide = 514, High = 330, TrayHigh = 128;
+    const float Wide = 514;
+    const float High = 330;
+    const float TrayHigh = 128;
 
-    static readonly Color locked = new(0.933f, 0.91f, 0.894f), steel = Color.Hex("9AA7BC"), baking = Color.Hex("DCE3EC");
+    static readonly Color locked = new(0.933f, 0.91f, 0.894f);
+    static readonly Color steel = Color.Hex("9AA7BC");
+    static readonly Color baking = Color.Hex("DCE3EC");
 
     public Node Show()
     {
@@ -66,7 +70,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     /// As many as it bakes at once; of a pastry to come, only its shape.
     static void Tray(RectNode place, ProductDefinition pastry, int pieces)
     {
-        const float wide = Wide - 32, rim = 9;
+        const float wide = Wide - 32;
+        const float rim = 9;
         var tray = Patch(place, "Tray", steel.With(pieces > 0 ? 1 : 0.35f), 0, 0, wide, TrayHigh, 24);
         Patch(tray, "Sheet", baking.With(pieces > 0 ? 1 : 0.5f), rim, rim, wide - 2 * rim, TrayHigh - 2 * rim, 17);
         if (pieces == 0)

@@ -4,8 +4,10 @@ namespace Pennyway;
 partial class Bakery
 {
     const float LookLasts = 1;                                            // seconds
-    const float WordLeast = 150, WordMost = 240;                          // seconds between two remarks about the oven
-    const string SpentToday = "oven_spent", AheadToday = "oven_paced";
+    const float WordLeast = 150;                                          // seconds between two remarks about the oven
+    const float WordMost = 240;                                           // seconds between two remarks about the oven
+    const string SpentToday = "oven_spent";
+    const string AheadToday = "oven_paced";
 
     readonly List<PastryPlan> pastries = [];
     float lookUntil, nextWord;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The café's oven: the player bakes with a tap, the barista by the player's rules. Whoever bakes, the shop pays, and the tray goes to the storeroom.
+/// The café's oven: the player bakes with a tap, the barista by the player's rules.
+/// Whoever bakes, the shop pays, and the tray goes to the storeroom.
 public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 {
     public const string BaristaSpent = "staff_barista_spent";

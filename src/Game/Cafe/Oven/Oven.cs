@@ -5,7 +5,9 @@ public sealed class Oven : Component
 {
     public const float BakeSeconds = 40;
 
-    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.7f, -0.6f), flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f), front = new(CafeBarModel.OvenX, 1.25f, -0.66f);
+    static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.7f, -0.6f);
+    static readonly Vector3 flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f);
+    static readonly Vector3 front = new(CafeBarModel.OvenX, 1.25f, -0.66f);
 
     MarketSounds? sounds;
     OvenDoor door = null!;
@@ -37,7 +39,8 @@ public sealed class Oven : Component
     public static int IngredientCost(ProductDefinition product, int price)
     {
         const float share = 0.3f;
-        const int step = 25, least = 100;
+        const int step = 25;
+        const int least = 100;
         return Math.Max(least, Money.Rounded(price * TraySize(product) * share, step));
     }
 

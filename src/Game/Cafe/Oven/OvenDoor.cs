@@ -5,9 +5,11 @@ namespace Pennyway;
 /// The oven's door on its hinge, with the fire behind the glass, and the tray that slides out of it.
 sealed class OvenDoor
 {
-    const float Low = 0.69f, OpenAngle = -75;                             // metres, degrees
+    const float Low = 0.69f;                                              // metres
+    const float OpenAngle = -75;                                          // degrees
     const int MostShown = 8;                                              // pastries on the tray
-    const float PieceWide = 0.125f, PieceDeep = 0.15f;                    // metres for each
+    const float PieceWide = 0.125f;                                       // metres for each
+    const float PieceDeep = 0.15f;                                        // metres for each
 
     static readonly Vector3 trayRest = new(CafeBarModel.OvenX, 0.78f, -0.4f);
 

@@ -2,14 +2,19 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A tray is ready: the heavy door comes down with the finger, warm light falls on who waits, and the tray is drawn out. A basket of what was baked steams on the counter until the evening.
+/// A tray is ready: the heavy door comes down with the finger, warm light falls on who waits, and the tray is drawn out.
+/// A basket of what was baked steams on the counter until the evening.
 sealed class OvenPlay : HandPlay
 {
     public const string Kind = "oven";
 
-    const float Tips = -34, Lies = -82;                                   // degrees: before the first the door falls shut again, at the second it rests
-    const float Heavy = 120, Light = 260, Draws = 6.5f;                   // degrees for a screen's height, and trays
-    const float Weight = 130, Brake = 11;                                 // of the falling door, a second
+    const float Tips = -34;                                               // degrees: before it the door falls shut again
+    const float Lies = -82;                                               // degrees: here it rests
+    const float Heavy = 120;                                              // degrees for a screen's height
+    const float Light = 260;                                              // degrees for a screen's height
+    const float Draws = 6.5f;                                             // trays for a screen's height
+    const float Weight = 130;                                             // of the falling door, a second
+    const float Brake = 11;                                               // of the falling door, a second
     const float SteamEvery = 0.45f;
 
     static readonly float floor = ShopFloors.Base(Cafe.Floor);

@@ -105,7 +105,8 @@ public sealed class PastryPlan(ProductDefinition product)
         return Fill != other.Fill ? Fill < other.Fill : string.CompareOrdinal(product.Id, other.Product.Id) < 0;
     }
 
-    /// The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton; `hands`: somebody fills the shelves.
+    /// The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton; `hands`:
+    /// somebody fills the shelves.
     public static PastryPlan? Next(IReadOnlyList<PastryPlan> all, Func<PastryPlan, bool> payable, bool fits, bool hands, out OvenRest rest)
     {
         PastryPlan? first = null, affordable = null;

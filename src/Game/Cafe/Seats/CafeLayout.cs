@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Table and seats of one kind of seating unit.
 public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
 {
-    public const float SeatHeight = 0.17f, SeatFront = 0.11f;           // metres; from the middle of who sits to the seat's edge, before which the knees bend
+    public const float SeatHeight = 0.17f;                                // metres
+    public const float SeatFront = 0.11f;                                 // metres from the middle of who sits to the seat's edge, before which the knees bend
 
     static readonly CafeLayout[] all =
     [

@@ -3,11 +3,16 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Customer guest)
 {
-    const float Settled = 0.4f, Served = 0.4f, Raises = 0.65f;            // seconds; from the table to the mouth
+    const float Settled = 0.4f;                                           // seconds
+    const float Served = 0.4f;                                            // seconds
+    const float Raises = 0.65f;                                           // seconds from the table to the mouth
     const int BitesEach = 3;
-    const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
+    const float SipChance = 0.35f;
+    const float TalkChance = 0.5f;
+    const float BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
-    const float StaysLeast = 40, StaysMost = 65;                          // seconds
+    const float StaysLeast = 40;                                          // seconds
+    const float StaysMost = 65;                                           // seconds
     const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over …
     const float LastBites = 14;                                           // … until so many seconds before the guest gets up
 

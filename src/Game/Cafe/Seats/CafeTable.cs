@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The table of a seating unit with its places, and the sign that it must be cleared.
 public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog catalog) : Component
 {
-    const float SignWide = 0.24f, SignUnder = 0.11f, SignBefore = 0.1f;   // metres; below the table's top and before its edge, where it hides nobody's face
+    const float SignWide = 0.24f;                                         // metres
+    const float SignUnder = 0.11f;                                        // metres below the table's top
+    const float SignBefore = 0.1f;                                        // metres before its edge, where it hides nobody's face
 
     static readonly List<CafeTable> all = [];
 
@@ -36,7 +38,9 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
 
     // Clearing it --------------------------------------------------------------------------------------------------------
 
-    const float Feet = 0.17f, Aisle = 0.3f, Elbow = 0.45f;                // metres: from the table's edge, from the unit, and of room beside a body
+    const float Feet = 0.17f;                                             // metres from the table's edge
+    const float Aisle = 0.3f;                                             // metres from the unit
+    const float Elbow = 0.45f;                                            // metres of room beside a body
 
     /// From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
     readonly bool fromBehind = !layout.Spots.Any(spot => spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
@@ -51,7 +55,10 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     /// A cloth goes round near the edge.
     public Vector3 WipedAt(float angle)
     {
-        const float Along = 0.07f, Deep = 0.025f, Cloth = 0.03f, FromEdge = 0.06f;       // metres
+        const float Along = 0.07f;                                        // metres
+        const float Deep = 0.025f;                                        // metres
+        const float Cloth = 0.03f;                                        // metres
+        const float FromEdge = 0.06f;                                     // metres
         var (sin, cos) = MathF.SinCos(angle);
         var near = (fromBehind ? 1 : -1) * (layout.Half.Y - FromEdge);
         return World(Along * cos, layout.Table.Y + near + Deep * sin) + new Vector3(0, layout.Top + Cloth, 0);

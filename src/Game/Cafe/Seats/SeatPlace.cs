@@ -5,7 +5,9 @@ public sealed class SeatPlace(CafeTable table, int index)
 {
     const float Behind = 0.3f;                                            // metres from the unit to whoever stands there
     const float FlySeconds = 0.42f;
-    const float CupHigh = 0.15f, CakeWide = 0.17f, Largest = 1.6f;        // metres; times its size on the shelf
+    const float CupHigh = 0.15f;                                          // metres
+    const float CakeWide = 0.17f;                                         // metres
+    const float Largest = 1.6f;                                           // times its size on the shelf
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
 

@@ -1,14 +1,26 @@
 namespace Pennyway;
 
-/// Sits a body down, and lets it stand up again: hips on the seat, feet on the floor before it, hands in the lap or on what it eats. Works on top of the animation, after the walkers.
+/// Sits a body down, and lets it stand up again: hips on the seat, feet on the floor before it, hands in the lap or on what it eats.
+/// Works on top of the animation, after the walkers.
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
-    const float HipOverSeat = 0.09f, FootReach = 0.21f, HipsAhead = 0.02f, FootSpread = 0.07f, Ankle = 0.044f;
-    const float OutReach = 0.345f, Heel = 0.05f, ToesUp = 18, Wags = 150;       // of legs that lie on the seat: metres; degrees, the last for a metre of swing
-    const float Lean = 3, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
-    const float Swings = 0.045f, SwingSpeed = 3.4f, SwingsAgain = 0.6f;   // metres; radians a second
-    const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
+    const float HipOverSeat = 0.09f;
+    const float FootReach = 0.21f;
+    const float HipsAhead = 0.02f;
+    const float FootSpread = 0.07f;
+    const float Ankle = 0.044f;
+    const float OutReach = 0.345f;                                        // metres, of legs that lie on the seat
+    const float Heel = 0.05f;                                             // metres
+    const float ToesUp = 18;                                              // degrees
+    const float Wags = 150;                                               // degrees for a metre of swing
+    const float Lean = 3;                                                 // degrees towards the table, so that nobody's head is in the next chair's
+    const float LeanToEat = 2;                                            // degrees more
+    const float Swings = 0.045f;                                          // metres
+    const float SwingSpeed = 3.4f;                                        // radians a second
+    const float SwingsAgain = 0.6f;
+    const float Haste = 2.8f;                                             // of a whole movement a second
+    const float HandHaste = 4;                                            // of a whole movement a second
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
 
     float seated, reach;

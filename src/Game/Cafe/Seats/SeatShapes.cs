@@ -9,7 +9,9 @@ sealed class SeatShapes(Color colour, int tier)
     const float Front = CafeLayout.SeatFront;
     const int Edges = 36;                                                 // of a round table
 
-    static readonly Color Ink = new(0.4f, 0.33f, 0.36f), Kraft = new(0.87f, 0.67f, 0.46f), Walnut = new(0.62f, 0.43f, 0.31f);
+    static readonly Color Ink = new(0.4f, 0.33f, 0.36f);
+    static readonly Color Kraft = new(0.87f, 0.67f, 0.46f);
+    static readonly Color Walnut = new(0.62f, 0.43f, 0.31f);
 
     public void Build(Fixture unit, CafeLayout layout, MarketCatalog catalog)
     {
@@ -121,8 +123,11 @@ sealed class SeatShapes(Color colour, int tier)
     /// On a stand, and somebody has had a piece already.
     static void Cake(Geo g, Vector3 at)
     {
-        const float foot = 0.085f, wide = 0.1f, high = 0.085f;
-        const int sides = 16, left = 14;                                  // of them; the piece is missing in front
+        const float foot = 0.085f;
+        const float wide = 0.1f;
+        const float high = 0.085f;
+        const int sides = 16;                                             // of them
+        const int left = 14;                                              // the piece is missing in front
         g.Color("FFFDF7").Lathe(at, [0.055f, 0, 0.05f, 0.008f, 0.014f, 0.022f, 0.014f, foot - 0.014f, 0.12f, foot - 0.01f, 0.126f, foot, 0, foot], 16);
         for (int i = 0; i < left; i++)
         {

@@ -3,7 +3,11 @@ namespace Pennyway;
 /// The radio on the shelf behind the till: a tap turns it to the next station, and the music follows at once.
 public sealed class Radio(MarketDirector shop) : Feature(shop)
 {
-    const float Reach = 40, NameHigh = 0.45f, NameSize = 0.8f, SecondClick = 0.08f, Yaw = -8;      // metres; seconds; degrees
+    const float Reach = 40;                                               // metres
+    const float NameHigh = 0.45f;                                         // metres
+    const float NameSize = 0.8f;
+    const float SecondClick = 0.08f;                                      // seconds
+    const float Yaw = -8;                                                 // degrees
     const string Known = "radio";                                         // a seen mark: its hint was told
 
     static readonly Color nameColour = new(0.6f, 0.48f, 0.78f);

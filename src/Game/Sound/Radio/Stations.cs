@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The radio's stations: the shop's own choice, the nine tracks, and off.
 public static class Stations
 {
-    public const int Auto = 0, Off = 6;
+    public const int Auto = 0;
+    public const int Off = 6;
 
     static readonly string[] StationKeys = ["Oto", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
     static readonly int[] Dial = [0, 1, 2, 3, 4, 5, 7, 8, 9, 10, 6];      // the order of taps: off comes last
