@@ -12,18 +12,20 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     const float HandBrew = 2.4f;                                          // seconds
     const float CoinsFly = 0.9f;                                          // seconds: earlier they would cover what the guest says
 
+    CafeBar? counter;
     int takings;                                                          // cents
 
-    /// The player makes somebody's drink; somebody has one in hand.
+    /// The player makes somebody's drink.
     public event Action<Customer>? Making;
-    public event Action<Customer, ProductDefinition>? Served;
 
-    CafeBar? counter;
+    /// Somebody has one in hand.
+    public event Action<Customer, ProductDefinition>? Served;
 
     /// Once the storey is the shop's.
     public CafeBar? Bar => counter is { Alive: true, Open: true } ? counter : null;
 
     public override int Takings => takings;
+
     public override void Morning()
     {
         takings = 0;
@@ -47,9 +49,15 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public Vector2? OvenOnScreen => Bar is { } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
     /// What stands here is for tapping, as long as nobody has done it yet.
-    public override bool Hint() => Shop.ViewFloor == Floor &&
-        (Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => Bar?.Oven.Baking == null ? OvenOnScreen : null)
-        || Shop.Hints.Once("barhint", "Tezgâhta kahve bekleyen var: kahve makinesine dokun", () => Bar is { Brewing: false, Waiting: not null } bar ? Shop.ScreenPoint(bar.MachineTop) : null));
+    public override bool Hint()
+    {
+        if (Shop.ViewFloor != Floor) return false;
+        return Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", EmptyOven)
+            || Shop.Hints.Once("barhint", "Tezgâhta kahve bekleyen var: kahve makinesine dokun", IdleMachine);
+    }
+
+    Vector2? EmptyOven() => Bar?.Oven.Baking == null ? OvenOnScreen : null;
+    Vector2? IdleMachine() => Bar is { Brewing: false, Waiting: not null } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
 
     /// From a little higher the tables are seen whole.
     void Overlook(int floor)
@@ -95,12 +103,17 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     {
         if (!Bar.Alive) return null;
         var (drink, found) = (default(ProductDefinition), 0);
-        foreach (var one in Drinks) if (Dice.Free.Value() < Appetite(one) && Dice.Free.Range(0, ++found) == 0) drink = one;
+        foreach (var one in Drinks)
+            if (Dice.Free.Value() < Appetite(one) && Dice.Free.Range(0, ++found) == 0) drink = one;
         return drink;
     }
 
     /// As with goods on a shelf: half of the people take a dear one, nobody one that is too dear.
-    float Appetite(ProductDefinition drink) => PriceBook.Mood(Shop.Prices.Price(drink) / (float)Math.Max(1, drink.MarketPrice)) switch { < 2 => 1, 2 => 0.5f, _ => 0 };
+    float Appetite(ProductDefinition drink)
+    {
+        var dear = Shop.Prices.Price(drink) / (float)Math.Max(1, drink.MarketPrice);
+        return PriceBook.Mood(dear) switch { < 2 => 1, 2 => 0.5f, _ => 0 };
+    }
 
     void Serve(Customer guest, ProductDefinition drink)
     {
@@ -112,9 +125,14 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Sounds.Register();
         Shop.Sales.Scanned(drink);
         Progress.Add(DrinkXp);
-        if (tip > 0) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), at + new Vector3(-0.72f, 0.05f, -0.25f), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);       // before the oven: above hangs the menu
+        if (tip > 0)
+        {
+            var aside = at + new Vector3(-0.72f, 0.05f, -0.25f);          // before the oven: above hangs the menu
+            WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), aside, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        }
         Served?.Invoke(guest, drink);
-        if (Dice.Free.Value() < 0.35f) Tween.After(CoinsFly, () => Customers.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
+        if (Dice.Free.Value() >= 0.35f) return;
+        Tween.After(CoinsFly, () => Customers.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
     }
 
     // The player's hand ----------------------------------------------------------------------------------------------
@@ -136,7 +154,9 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         var foot = ShopFloors.Base(Floor);
         if (View.ToScreen(new(middle.X, foot + middle.Y, front)) is not { Z: > 0 } centre) return false;
         var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, front));
-        return MathF.Abs(at.X - centre.X) <= MathF.Max(finger, MathF.Abs(corner.X - centre.X)) && MathF.Abs(at.Y - centre.Y) <= MathF.Max(finger, MathF.Abs(corner.Y - centre.Y));
+        var wide = MathF.Max(finger, MathF.Abs(corner.X - centre.X));
+        var high = MathF.Max(finger, MathF.Abs(corner.Y - centre.Y));
+        return MathF.Abs(at.X - centre.X) <= wide && MathF.Abs(at.Y - centre.Y) <= high;
     }
 
     void TapMachine()

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.
 public sealed partial class CafeBar : Component, ICafeCounter
 {
-    const float CupSeconds = 0.25f;                                       // seconds
+    const float CupSeconds = 0.25f;
     const float Grinding = 0.35f;                                         // of a brew
     const float OrderY = 1.95f;
     const int LongestLine = 4;
@@ -30,7 +30,14 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, Order.AtBar: true, Order.Served: false } first ? first : null;
 
     /// Where the picture of that guest's drink hangs.
-    public Vector3? Order => Waiting is { } guest && orders.TryGetValue(guest, out var bubble) && bubble.Alive ? bubble.Node.Position : null;
+    public Vector3? Order
+    {
+        get
+        {
+            if (Waiting is not { } guest || !orders.TryGetValue(guest, out var bubble)) return null;
+            return bubble.Alive ? bubble.Node.Position : null;
+        }
+    }
 
     /// Over the machine, for hints.
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
@@ -39,7 +46,8 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public Vector3 OvenHandle => Node.Position + new Vector3(CafeBarModel.OvenX + 0.24f, 1.1f, -0.67f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
-    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f); // clear of its open door
+    /// Clear of its open door.
+    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);
 
     public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
     {
@@ -69,8 +77,10 @@ public sealed partial class CafeBar : Component, ICafeCounter
 
     public void Ordered(Customer guest)
     {
-        if (guest.Drink is { } drink && !orders.ContainsKey(guest))
-            orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, new(0.1f, OrderY / guest.Node.Scale.X * 0.8f, 0), 0.42f, trail: true, scale: 1 / MathF.Max(0.1f, guest.Node.Scale.X));
+        if (guest.Drink is not { } drink || orders.ContainsKey(guest)) return;
+        var size = guest.Node.Scale.X;
+        var at = new Vector3(0.1f, OrderY / size * 0.8f, 0);
+        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, 0.42f, trail: true, scale: 1 / MathF.Max(0.1f, size));
     }
 
     void Forget(Customer guest)

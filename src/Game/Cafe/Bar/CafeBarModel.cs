@@ -49,10 +49,11 @@ public static class CafeBarModel
         Hollow(g, x);
         g.Color(ShopPaint.Coral).Box(x, 1.235f, -0.602f, 0.72f, 0.1f, 0.014f, 0.012f);
         Color[] knobs = [cream, new(1, 0.84f, 0.4f), cream, new(1, 0.84f, 0.4f)];
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
-            g.Color(knobs[i]).Tube(new(x - 0.24f + 0.16f * i, 1.235f, -0.606f), new(x - 0.24f + 0.16f * i, 1.235f, -0.64f), 0.033f, 20);
-            g.Color(ShopPaint.Ink).Box(new(x - 0.24f + 0.16f * i, 1.243f, -0.642f), new(0.009f, 0.034f, 0.005f), 0, Maths.Euler(0, 0, i * 32 - 40));
+            var at = x - 0.24f + 0.16f * i;
+            g.Color(knobs[i]).Tube(new(at, 1.235f, -0.606f), new(at, 1.235f, -0.64f), 0.033f, 20);
+            g.Color(ShopPaint.Ink).Box(new(at, 1.243f, -0.642f), new(0.009f, 0.034f, 0.005f), 0, Maths.Euler(0, 0, i * 32 - 40));
         }
         g.Color(copper).Tube(new(x + 0.18f, 1.3f, -0.14f), new(x + 0.18f, 1.6f, -0.14f), 0.068f, 12);
         g.Color(Color.Lerp(copper, ShopPaint.Ink, 0.25f)).Tube(new(x + 0.18f, 1.4f, -0.14f), new(x + 0.18f, 1.44f, -0.14f), 0.078f, 12);
@@ -82,7 +83,8 @@ public static class CafeBarModel
         g.Color("9A8F96");
         foreach (var y in (float[])[0.91f, 1]) g.Box(x, y, front - 0.002f, 2 * wide - 0.08f, 0.01f, 0.003f);
 
-        void Wall(string colour, params Vector2[] corners) => g.Color(colour).Poly(-Vector3.UnitZ, [.. corners.Select(corner => new Vector3(x + corner.X, corner.Y, front))]);
+        void Wall(string colour, params Vector2[] corners) =>
+            g.Color(colour).Poly(-Vector3.UnitZ, [.. corners.Select(corner => new Vector3(x + corner.X, corner.Y, front))]);
     }
 
     static void Bun(Geo g, Vector3 at)
@@ -108,11 +110,13 @@ public static class CafeBarModel
     /// The shop's tile: eight petals around a heart.
     static void Rosette(Geo g, Vector3 at, float size)
     {
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = SinCos(i * PI / 4);
-            Vector3 outward = new(sin, cos, 0), side = new(cos, -sin, 0);
-            g.Color(i % 2 == 0 ? "F0806C" : "3F9C9A").Poly(-Vector3.UnitZ, [at + outward * (size * 0.25f), at + outward * (size * 0.62f) + side * (size * 0.2f), at + outward * size, at + outward * (size * 0.62f) - side * (size * 0.2f)]);
+            var outward = new Vector3(sin, cos, 0);
+            var half = new Vector3(cos, -sin, 0) * (size * 0.2f);
+            var (root, waist, tip) = (at + outward * (size * 0.25f), at + outward * (size * 0.62f), at + outward * size);
+            g.Color(i % 2 == 0 ? "F0806C" : "3F9C9A").Poly(-Vector3.UnitZ, [root, waist + half, tip, waist - half]);
         }
         Span<Vector3> heart = stackalloc Vector3[6];
         for (int i = 0; i < 6; i++) heart[i] = at + new Vector3(Cos(i * PI / 3) * size * 0.22f, Sin(i * PI / 3) * size * 0.22f, -0.002f);
@@ -141,8 +145,11 @@ public static class CafeBarModel
             g.Color(ShopPaint.Ink).Tube(new(at, 1.03f, -0.39f), new(at + side * 0.015f, 1.02f, -0.53f), 0.016f, 6, 0.021f);
         }
         g.Color(Chrome).Path(0.011f, 5, new(x + 0.2f, 1.17f, -0.3f), new(x + 0.235f, 1.1f, -0.36f), new(x + 0.235f, 0.99f, -0.37f));
-        for (int i = 0; i < 4; i++)
-            g.Color(i % 2 == 0 ? cream : mint).Lathe(new(x - 0.14f + 0.093f * i, 1.318f, -0.2f), [0.026f, 0, 0.041f, 0.056f, 0.034f, 0.056f, 0, 0.03f], 10);
+        for (var i = 0; i < 4; i++)
+        {
+            g.Color(i % 2 == 0 ? cream : mint);
+            g.Lathe(new(x - 0.14f + 0.093f * i, 1.318f, -0.2f), [0.026f, 0, 0.041f, 0.056f, 0.034f, 0.056f, 0, 0.03f], 10);
+        }
 
         // a cup under the spout, filling
         g.Color(Color.White).Lathe(new(x - 0.1f, 0.958f, -0.38f), [0.024f, 0, 0.036f, 0.045f, 0.031f, 0.045f, 0, 0.036f], 10);
@@ -161,11 +168,17 @@ public static class CafeBarModel
 
     static void Cups(Geo g)
     {
-        for (int i = 0; i < 4; i++)
-            g.Color(i switch { 0 => cream, 1 => ShopPaint.Coral, 2 => mint, _ => new(1, 0.84f, 0.4f) })
-                .Lathe(new(-0.2f + i % 2 * 0.006f, 0.925f + 0.045f * i, -0.38f), [0.032f, 0, 0.047f, 0.058f, 0.04f, 0.058f, 0, 0.02f], 12);
-        g.Color(new Color(0.86f, 0.93f, 0.96f)).Lathe(new(-0.17f, 0.925f, -0.16f), [0.06f, 0, 0.066f, 0.02f, 0.066f, 0.15f, 0.05f, 0.165f], 12);
+        for (var i = 0; i < 4; i++)
+        {
+            g.Color(i switch { 0 => cream, 1 => ShopPaint.Coral, 2 => mint, _ => new(1, 0.84f, 0.4f) });
+            g.Lathe(new(-0.2f + i % 2 * 0.006f, 0.925f + 0.045f * i, -0.38f), [0.032f, 0, 0.047f, 0.058f, 0.04f, 0.058f, 0, 0.02f], 12);
+        }
+
+        // a jar of beans
+        g.Color(new Color(0.86f, 0.93f, 0.96f));
+        g.Lathe(new(-0.17f, 0.925f, -0.16f), [0.06f, 0, 0.066f, 0.02f, 0.066f, 0.15f, 0.05f, 0.165f], 12);
         g.Color(new Color(0.85f, 0.6f, 0.36f)).Lathe(new(-0.17f, 0.935f, -0.16f), [0.068f, 0.005f, 0.069f, 0.1f], 12);
-        g.Color(ShopPaint.Coral).Lathe(new(-0.17f, 1.088f, -0.16f), [0.058f, 0, 0.058f, 0.03f, 0.018f, 0.036f, 0.018f, 0.05f, 0, 0.054f], 12);
+        g.Color(ShopPaint.Coral);
+        g.Lathe(new(-0.17f, 1.088f, -0.16f), [0.058f, 0, 0.058f, 0.03f, 0.018f, 0.036f, 0.018f, 0.05f, 0, 0.054f], 12);
     }
 }

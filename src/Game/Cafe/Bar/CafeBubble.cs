@@ -11,7 +11,8 @@ public sealed class CafeBubble : Component
     float size, pictureWide, scale;
 
     /// `foot`: a line under the picture can be written. `trail`: somebody thinks of it.
-    public static CafeBubble Create(Node parent, MarketCatalog catalog, Sprite? picture, Vector3 at, float size, bool foot = false, bool trail = false, float scale = 1)
+    public static CafeBubble Create(Node parent, MarketCatalog catalog, Sprite? picture, Vector3 at, float size,
+        bool foot = false, bool trail = false, float scale = 1)
     {
         var bubble = new Node("Bubble", parent) { LocalPosition = at, Scale = new(scale) }.Add(new CafeBubble());
         bubble.Node.Add(new Billboard());
@@ -32,17 +33,30 @@ public sealed class CafeBubble : Component
             Disc(new(-0.28f * size, -0.5f * size, 0), size * 0.24f, paper, 8);
             Disc(new(-0.42f * size, -0.68f * size, 0), size * 0.14f, paper, 8);
         }
-        picture = new Node("Picture", Node) { LocalPosition = new(0, line ? 0.09f * size : 0.01f, -0.01f) }.Add(new SpriteRenderer { Order = 10 });
+        var middle = new Vector3(0, line ? 0.09f * size : 0.01f, -0.01f);
+        picture = new Node("Picture", Node) { LocalPosition = middle }.Add(new SpriteRenderer { Order = 10 });
         if (!line) return;
-        WorldPill.Back(Node, catalog.Rounded, ShopPaint.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11).Node.LocalPosition = new(0, -0.44f * size, -0.012f);
+        var pill = WorldPill.Back(Node, catalog.Rounded, ShopPaint.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11);
+        pill.Node.LocalPosition = new(0, -0.44f * size, -0.012f);
         foot = new Node("Foot", Node) { LocalPosition = new(0, -0.445f * size, -0.014f) }.Add(new WorldText
         {
-            Font = catalog.Font, Size = size * 2.5f, AutoSize = true, MinSize = size, MaxSize = size * 2.5f, Box = new(size * 0.96f, size * 0.34f), Bold = true, Wrap = Wrap.None, Order = 12, Color = paper,
+            Font = catalog.Font,
+            Size = size * 2.5f,
+            AutoSize = true,
+            MinSize = size,
+            MaxSize = size * 2.5f,
+            Box = new(size * 0.96f, size * 0.34f),
+            Bold = true,
+            Wrap = Wrap.None,
+            Order = 12,
+            Color = paper,
         });
 
         void Disc(Vector3 place, float across, Color colour, int order)
         {
-            if (catalog.Disc is { Alive: true } disc) SignKit.Fit(new Node("Disc", Node) { LocalPosition = place }.Add(new SpriteRenderer { Sprite = disc, Color = colour, Order = order }), across);
+            if (catalog.Disc is not { Alive: true } disc) return;
+            var sprite = new SpriteRenderer { Sprite = disc, Color = colour, Order = order };
+            SignKit.Fit(new Node("Disc", Node) { LocalPosition = place }.Add(sprite), across);
         }
     }
 
@@ -62,7 +76,11 @@ public sealed class CafeBubble : Component
     }
 
     /// The picture hops, so that it is seen from afar.
-    public void Hop(bool on) => picture!.Node.LocalPosition = new(0, (on ? 0.09f + 0.1f * MathF.Abs(MathF.Sin(5 * Time.Now)) : 0.09f) * size, -0.01f);
+    public void Hop(bool on)
+    {
+        var hop = on ? 0.1f * MathF.Abs(MathF.Sin(5 * Time.Now)) : 0;
+        picture!.Node.LocalPosition = new(0, (0.09f + hop) * size, -0.01f);
+    }
 
     public void Hide()
     {

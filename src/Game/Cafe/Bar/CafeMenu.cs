@@ -13,7 +13,8 @@ public static class CafeMenu
     static readonly Color pink = Color.Hex("F9B8A8");
 
     /// Writes what is on sale, or writes it anew.
-    public static void Write(Node bar, MarketCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price, ProductDefinition? special)
+    public static void Write(Node bar, MarketCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price,
+        ProductDefinition? special)
     {
         bar.Child("Menu")?.DestroyNow();
         var menu = new Node("Menu", bar) { LocalPosition = At };
@@ -25,11 +26,26 @@ public static class CafeMenu
             Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.52f, Align.Right, title);
             y -= Line;
         }
-        if (special != null) Say(Tr.F("Günün önerisi: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);
+        if (special != null)
+            Say(Tr.F("Günün önerisi: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);
 
-        void Say(string text, Vector2 at, float wide, float size, Align align, Color colour) => new Node("Line", menu) { LocalPosition = new(at, -0.03f) }.Add(new WorldText
+        void Say(string text, Vector2 at, float wide, float size, Align align, Color colour)
         {
-            Text = text, Font = catalog.Font, Size = size, MaxSize = size, MinSize = 0.3f, AutoSize = true, Box = new(wide, 0.1f), Align = align, Bold = true, Wrap = Wrap.None, Color = colour,
-        });
+            var line = new Node("Line", menu) { LocalPosition = new(at, -0.03f) };
+            line.Add(new WorldText
+            {
+                Text = text,
+                Font = catalog.Font,
+                Size = size,
+                MaxSize = size,
+                MinSize = 0.3f,
+                AutoSize = true,
+                Box = new(wide, 0.1f),
+                Align = align,
+                Bold = true,
+                Wrap = Wrap.None,
+                Color = colour,
+            });
+        }
     }
 }

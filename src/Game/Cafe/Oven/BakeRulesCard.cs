@@ -17,7 +17,8 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         Hud.CloseThen(card, back);
         if (Shop.Staff.Of(StaffRole.Barista) is not { } barista)
         {
-            NobodyYet(card, StaffRole.Barista, Catalog.Icon("role_barista"), Pastries, Tr.Get("Barista yok: fırını sen yakarsın"), () => Shop.Hiring.Find(StaffRole.Barista));
+            NobodyYet(card, StaffRole.Barista, Catalog.Icon("role_barista"), Pastries, Tr.Get("Barista yok: fırını sen yakarsın"),
+                () => Shop.Hiring.Find(StaffRole.Barista));
             return;
         }
         var on = !Rules.Off;
@@ -42,15 +43,20 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         AskThreshold("Kaç tane kalınca pişsin?", BakeSettings.StepThreshold);
 
         var unshelved = bakery.Rules.Unshelved;
-        var row = UIBuild.Stretch(Row(Sized(Cell(Side, "Unshelved", touch: false).Rect, 572, 190), 14), 24, 20, 10, 16);
-        var told = Sized(Column(row, 4, Align.Left), 0, 0);
+        var cell = Sized(Cell(Side, "Unshelved", touch: false).Rect, 572, 190);
+        var row = UIBuild.Stretch(Row(cell, 14), 24, 20, 10, 16);
+        var told = Filling(Column(row, 4, Align.Left));
         Line(told, Tr.Get("Rafı olmayanlar"), 34).Bold = true;
-        Line(told, Tr.Get(!unshelved ? "Rafı yoksa, ancak boş bölme varken bir tepsi pişer"
-            : Rules.Threshold > 0 ? "Rafı yoksa da sınıra kadar pişer; depoda birikebilir" : "Rafı yoksa depoda hep bir tepsisi hazır durur"), 30, SoftInk);
+        Line(told, Tr.Get(Unshelved(unshelved)), 30, SoftInk);
         Switch(Room(row, 128, 70), 0, 0, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Room(Side);
         Barista();
+    }
+    string Unshelved(bool baked)
+    {
+        if (!baked) return "Rafı yoksa, ancak boş bölme varken bir tepsi pişer";
+        return Rules.Threshold > 0 ? "Rafı yoksa da sınıra kadar pişer; depoda birikebilir" : "Rafı yoksa depoda hep bir tepsisi hazır durur";
     }
 
     /// Who bakes, and what comes next.
@@ -58,9 +64,11 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     {
         var barista = Shop.Staff.Of(StaffRole.Barista)!;
         Tell(Shop.Hiring.PortraitOf(barista), true, Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), 150);
-        if (bakery.Oven?.Baking is { } baking) Line(Side, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText).Bold = true;
-        else Line(Side, NextLine(), SmallText).Bold = true;
+        Line(Side, bakery.Oven is { Baking: { } baking } oven ? Inside(oven, baking) : NextLine(), SmallText).Bold = true;
     }
+
+    static string Inside(Oven oven, ProductDefinition baking) =>
+        oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName);
 
     string NextLine()
     {

@@ -26,7 +26,11 @@ partial class Bakery
     /// The next tray, or why the oven rests.
     public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, Hands, out rest);
 
-    bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.Purse.CanAfford(cost);
+    bool Payable(PastryPlan pastry)
+    {
+        var cost = CostOf(pastry.Product);
+        return Shop.Stock.SpareCoins >= cost && Shop.Purse.CanAfford(cost);
+    }
 
     /// Somebody fills the shelves.
     bool Hands => Shop.Hiring.Crew?.PastryHands == true;
@@ -49,10 +53,16 @@ partial class Bakery
     public string? Remark()
     {
         if (Time.Now < nextWord || Shop.ViewFloor != Cafe.Floor || !Shop.Roaming || Oven is not { } oven) return null;
-        var word = oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor")
-            : oven.Baking != null || Next(out var rest) != null || rest is OvenRest.Off or OvenRest.NoShelf or OvenRest.NoMoney or OvenRest.ShelvedOff ? null : Why(rest);
-        if (word != null) nextWord = Time.Now + Dice.Free.Range(WordLeast, WordMost);
+        if (Word(oven) is not { } word) return null;
+        nextWord = Time.Now + Dice.Free.Range(WordLeast, WordMost);
         return word;
+    }
+
+    string? Word(Oven oven)
+    {
+        if (oven.Stuck) return Tr.Get("Depo dolu, tepsi fırında bekliyor");
+        if (oven.Baking != null || Next(out var rest) != null) return null;
+        return rest is OvenRest.Off or OvenRest.NoShelf or OvenRest.NoMoney or OvenRest.ShelvedOff ? null : Why(rest);
     }
 
     /// The barista puts in what is wanted most; false when nothing is.
@@ -75,7 +85,7 @@ partial class Bakery
         var sign = Shop.Stock.Stamp;
         if (Time.Now < lookUntil && sign == lookedAt) return;
         (lookUntil, lookedAt) = (Time.Now + LookLasts, sign);
-        if (pastries.Count == 0) foreach (var product in Catalog.Products) if (CafeBar.IsBaked(product)) pastries.Add(new(product));
+        if (pastries.Count == 0) pastries.AddRange(Catalog.Products.Where(CafeBar.IsBaked).Select(product => new PastryPlan(product)));
 
         var demand = Shop.Stock.Demand;
         var yesterday = demand.Day == State.Day - 1;
@@ -84,8 +94,9 @@ partial class Bakery
         {
             var plan = Shop.Stock.PlanOf(pastry.Product);
             var before = yesterday ? demand.Row(pastry.Product.Id) : null;
-            (pastry.Room, pastry.Shelf, pastry.Have, pastry.Buffer, pastry.MineOnly) = (plan.room, plan.shelf, plan.have, plan.buffer, plan.mineOnly);
-            (pastry.Cover, pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.cover, plan.recent, plan.missedRecent, plan.soldToday);
+            (pastry.Room, pastry.Shelf, pastry.Have) = (plan.room, plan.shelf, plan.have);
+            (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.buffer, plan.mineOnly, plan.cover);
+            (pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.recent, plan.missedRecent, plan.soldToday);
             pastry.SoldLately = plan.soldToday + plan.missedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
             pastry.Stock = State.Units(pastry.Product);
             pastry.Unlocked = Progress.IsUnlocked(pastry.Product);
@@ -94,11 +105,20 @@ partial class Bakery
             if (pastry is { Room: 0, MineOnly: false, Have: > 0 }) waiting++;
         }
 
-        var freePlaces = FreePlaces();
+        var placesLeft = FreePlaces() > waiting;
         var (budget, pace) = OvenDay.After(sold, worth, MeanTray());
-        var left = Shop.Day.Prepping ? Shop.Day.Length : Shop.Day.Trading ? (1 - Shop.Day.Fraction) * Shop.Day.Length : 0;
-        var today = new OvenDay(left, Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), pace);
-        foreach (var pastry in pastries) pastry.Judge(Rules, today, freePlaces > waiting && pastry is { Room: 0, Have: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true);
+        var today = new OvenDay(TimeLeft(), Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), pace);
+        foreach (var pastry in pastries) pastry.Judge(Rules, today, placesLeft && FindsPlace(pastry));
+    }
+
+    bool FindsPlace(PastryPlan pastry) =>
+        pastry is { Room: 0, Have: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true;
+
+    /// Seconds until closing.
+    float TimeLeft()
+    {
+        if (Shop.Day.Prepping) return Shop.Day.Length;
+        return Shop.Day.Trading ? (1 - Shop.Day.Fraction) * Shop.Day.Length : 0;
     }
 
     /// Of what has a shelf, else of all that may be baked.

@@ -56,7 +56,12 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (oven.Ready) oven.Stuck = !RoomForTray;
     }
 
-    void Remember(Oven oven) => (State.Data.ovenProduct, State.Data.ovenLeft, State.Data.ovenReady) = (oven.Baking?.Id ?? "", oven.Left, oven.Ready);
+    void Remember(Oven oven)
+    {
+        State.Data.ovenProduct = oven.Baking?.Id ?? "";
+        State.Data.ovenLeft = oven.Left;
+        State.Data.ovenReady = oven.Ready;
+    }
 
     bool RoomForTray => Shop.Storeroom.Used < Shop.Storeroom.Capacity;
 
@@ -67,7 +72,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     {
         if (Oven is not { } oven) yield break;
         if (oven.Baking is { } pastry && !CafeBar.IsBaked(pastry)) yield return new($"{pastry.Id} is in the oven", Shop.Cafe.Bar!.OvenTop);
-        if ((oven.Baking?.Id ?? "") != (State.Data.ovenProduct ?? "")) yield return new($"the oven holds {oven.Baking?.Id ?? "nothing"}, the save {State.Data.ovenProduct}", Shop.Cafe.Bar!.OvenTop);
+        var (baking, saved) = (oven.Baking?.Id ?? "", State.Data.ovenProduct ?? "");
+        if (baking != saved) yield return new($"the oven holds '{baking}', the save '{saved}'", Shop.Cafe.Bar!.OvenTop);
     }
 
     // By hand --------------------------------------------------------------------------------------------------------
@@ -80,19 +86,21 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (Oven is not { } oven) return;
         if (oven.Ready)
         {
-            var (pastry, byHand) = (oven.Baking!, Shop.Handwork.MayBegin);
-            if (TakeOut(byHand))                                          // booked at once: nothing can be lost
-            {
-                if (byHand) Shop.Handwork.Begin(() => new OvenPlay(Shop, oven, pastry));
-                return;
-            }
-            Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
+            Empty(oven);
             return;
         }
         Sounds.Click();
         if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking, (int)MathF.Ceiling(oven.Left)));
         else choice = new BakeCard(this).Show();
     }
+
+    void Empty(Oven oven)
+    {
+        var (pastry, byHand) = (oven.Baking!, Shop.Handwork.MayBegin);
+        if (!TakeOut(byHand)) Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
+        else if (byHand) Shop.Handwork.Begin(() => new OvenPlay(Shop, oven, pastry));        // the tray is booked: nothing can be lost
+    }
+
 
     public void BakeByHand(ProductDefinition pastry)
     {

@@ -33,7 +33,8 @@ sealed class OvenDoor
         g.Fade(0, 0.08f, 0.34f, -0.0235f, 0.5f, new(1, 0.66f, 0.28f), new(0.96f, 0.46f, 0.2f), 0.75f, 0.25f);
         g.Glow = 0;
         g.Color("8A4A26").Box(0, 0.155f, -0.025f, 0.5f, 0.012f, 0.003f);
-        for (var i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "C8752E" : "B9652A").Poly(-Vector3.UnitZ, Dome(-0.17f + i * 0.115f, 0.161f, 0.052f, 0.062f));
+        for (var i = 0; i < 4; i++)
+            g.Color(i % 2 == 0 ? "C8752E" : "B9652A").Poly(-Vector3.UnitZ, Dome(-0.17f + i * 0.115f, 0.161f, 0.052f, 0.062f));
         fire = Hold("Fire", hinge);
 
         tray = new("Tray", bar) { LocalPosition = trayRest };
@@ -72,7 +73,11 @@ sealed class OvenDoor
     /// What lies on the tray hops, one after the other.
     public void Shake()
     {
-        for (var i = 1; i < tray.Children.Count; i++) tray.Children[i].PunchScale(new Vector3(0.1f, 0.18f, 0.1f) * tray.Children[i].Scale.X, 0.3f, 4, 0.5f).Delay(0.04f * i).Real();
+        for (var i = 1; i < tray.Children.Count; i++)
+        {
+            var piece = tray.Children[i];
+            piece.PunchScale(new Vector3(0.1f, 0.18f, 0.1f) * piece.Scale.X, 0.3f, 4, 0.5f).Delay(0.04f * i).Real();
+        }
     }
 
     public void OutOfHand()

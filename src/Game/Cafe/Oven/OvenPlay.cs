@@ -27,9 +27,24 @@ sealed class OvenPlay : HandPlay
     bool held, open;
 
     public override bool GoesOn => true;
-    public override (Vector3, Vector3, float) View => (At(CafeBarModel.OvenX + 0.03f, 1.46f, -2.55f), At(CafeBarModel.OvenX + 0.03f, 0.97f, -0.4f), 37);
-    public override string Line => !open ? "Kapağı indir" : Won ? "Mis gibi!" : "Tepsiyi çek";
-    public override (Vector2, Vector2)? Hint => Won ? null : open ? Down(Door.Tray, new(0, -0.22f, -0.1f)) : Down(Handle, new(0, -0.42f, -0.2f));
+    public override (Vector3, Vector3, float) View =>
+        (At(CafeBarModel.OvenX + 0.03f, 1.46f, -2.55f), At(CafeBarModel.OvenX + 0.03f, 0.97f, -0.4f), 37);
+
+    public override string Line => (open, Won) switch
+    {
+        (false, _) => "Kapağı indir",
+        (_, true) => "Mis gibi!",
+        _ => "Tepsiyi çek",
+    };
+
+    public override (Vector2, Vector2)? Hint
+    {
+        get
+        {
+            if (Won) return null;
+            return open ? Down(Door.Tray, new(0, -0.22f, -0.1f)) : Down(Handle, new(0, -0.42f, -0.2f));
+        }
+    }
 
     OvenDoor Door => oven.Door;
     static Vector3 Handle => At(CafeBarModel.OvenX, 1.1f, -0.66f);
@@ -48,7 +63,11 @@ sealed class OvenPlay : HandPlay
             g.Glow = 0.8f;                                                // the embers behind the racks
             g.Fade(0, 0.74f, 1.02f, -0.6045f, 0.5f, new(1, 0.62f, 0.24f), new(0.55f, 0.22f, 0.12f), 0.95f, 0.2f);
         });
-        guests = [Join(At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158), Join(At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false)];
+        guests =
+        [
+            Join(At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158),
+            Join(At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false),
+        ];
         foreach (var one in guests) one.Looks = Handle - new Vector3(0, 0.1f, 0.9f);
     }
 
@@ -76,7 +95,8 @@ sealed class OvenPlay : HandPlay
         Sounds.Till.Drawer();
         Sounds.Work.Steam();
         Buzz(HapticType.Medium);
-        for (var i = 0; i < 4; i++) WorldFx.Steam(At(CafeBarModel.OvenX - 0.24f + 0.16f * i, 1 + 0.05f * (i % 2), -0.74f), 1.7f, unscaled: true);
+        for (var i = 0; i < 4; i++)
+            WorldFx.Steam(At(CafeBarModel.OvenX - 0.24f + 0.16f * i, 1 + 0.05f * (i % 2), -0.74f), 1.7f, unscaled: true);
         Tween.After(0.3f, () =>
         {
             foreach (var one in guests) Sniff(one);
@@ -152,14 +172,19 @@ sealed class OvenPlay : HandPlay
         Geo.Shared("WarmBasket", basket, default, new(shop.Catalog.Toon), g =>
         {
             g.Smoothed = true;
-            g.Color("C98F52").Lathe(default, [0, 0, 0.11f, 0, 0.14f, 0.05f, 0.155f, 0.09f, 0.147f, 0.094f, 0.13f, 0.06f, 0, 0.05f], 24, 1.25f, 0.9f);
-            for (var i = 0; i < 3; i++) g.Color("A8703A").Lathe(new(0, 0.02f + 0.026f * i, 0), [0.126f + 0.012f * i, 0, 0.131f + 0.013f * i, 0.007f, 0.128f + 0.014f * i, 0.012f], 24, 1.25f, 0.9f);
+            g.Color("C98F52").Lathe(default,
+                [0, 0, 0.11f, 0, 0.14f, 0.05f, 0.155f, 0.09f, 0.147f, 0.094f, 0.13f, 0.06f, 0, 0.05f], 24, 1.25f, 0.9f);
+            g.Color("A8703A");                                            // woven rings
+            for (var i = 0; i < 3; i++)
+                g.Lathe(new(0, 0.02f + 0.026f * i, 0),
+                    [0.126f + 0.012f * i, 0, 0.131f + 0.013f * i, 0.007f, 0.128f + 0.014f * i, 0.012f], 24, 1.25f, 0.9f);
             g.Color("FFF6E4").Lathe(new(0, 0.07f, 0), [0.158f, 0, 0.165f, 0.02f, 0.12f, 0.03f, 0.02f, 0.02f], 16, 1.25f, 0.9f);
             g.Color("E8746A").Lathe(new(0, 0.0725f, 0), [0.1595f, 0, 0.163f, 0.008f], 16, 1.25f, 0.9f);
         });
         for (var i = 0; i < 5; i++)
         {
-            var piece = new Node("Roll", basket) { LocalPosition = new(i < 3 ? -0.09f + 0.09f * i : -0.05f + 0.1f * (i - 3), i < 3 ? 0.09f : 0.13f, i < 3 ? -0.02f : 0), LocalRotation = Maths.Euler(12, i * 53, 0) };
+            var place = i < 3 ? new Vector3(-0.09f + 0.09f * i, 0.09f, -0.02f) : new Vector3(-0.05f + 0.1f * (i - 3), 0.13f, 0);
+            var piece = new Node("Roll", basket) { LocalPosition = place, LocalRotation = Maths.Euler(12, i * 53, 0) };
             pastry.Spawn(piece);
             piece.Scale = new(Min(1, 0.125f / Max(pastry.Size.X, pastry.Size.Z)));
         }

@@ -10,11 +10,16 @@ public sealed class PastryPlan(ProductDefinition product)
     public int Tray { get; } = Oven.TraySize(product);
 
     // What there is, in units
-    public int Room, Shelf, Stock, Have;                                  // on shelves, on them now, in the storeroom, everywhere
+    public int Room;                                                      // on shelves
+    public int Shelf;                                                     // on them now
+    public int Stock;                                                     // in the storeroom
+    public int Have;                                                      // everywhere
     public int Buffer;                                                    // half a day's demand
-    public int SoldToday, SoldLately;                                     // with what shoppers missed
+    public int SoldToday;
+    public int SoldLately;                                                // with what shoppers missed
     public float Cover = float.MaxValue;                                  // days that it lasts
-    public bool Recent, MissedRecent;
+    public bool Recent;
+    public bool MissedRecent;
     public bool MineOnly;                                                 // only the player fills its shelves
     public bool Unlocked;
 
@@ -36,12 +41,14 @@ public sealed class PastryPlan(ProductDefinition product)
     /// `freePlace`: an empty shelf place is left for it.
     public void Judge(BakeSettings rules, in OvenDay day, bool freePlace)
     {
-        (Way, Target, Line, Need, Urgent, Ahead, Why, Held, Capped) = (BakeWay.Waits, 0, -1, 0, false, false, StockReason.None, StockReason.None, false);
+        (Way, Target, Line, Need) = (BakeWay.Waits, 0, -1, 0);
+        (Urgent, Ahead, Capped) = (false, false, false);
+        (Why, Held) = (StockReason.None, StockReason.None);
         if (rules.Off || !rules.Auto(product)) (Way, Why) = (BakeWay.Off, StockReason.Settings);
         else if (rules.LimitFor(product, Room > 0) is >= 1 and var limit) DownTo(limit);
         else if (Room >= 1) FillShelves();
         else if (rules.Unshelved) KeepOne();
-        else if (freePlace && Have == 0 && !MineOnly) (Way, Target, Line, Need, Ahead, Why) = (BakeWay.FreePlace, Tray, 0, Tray, true, StockReason.Paced);
+        else if (freePlace && Have == 0 && !MineOnly) TakePlace();
         if (Wanted) Held = HeldBack(day);
     }
 
@@ -49,7 +56,8 @@ public sealed class PastryPlan(ProductDefinition product)
 
     void DownTo(int limit)
     {
-        (Way, Target, Capped) = (BakeWay.Threshold, Room > 0 ? Math.Min(limit, Room) : limit, Room > 0 && Room < limit);
+        Capped = Room > 0 && Room < limit;
+        (Way, Target) = (BakeWay.Threshold, Capped ? Room : limit);
         Line = Target;
         if (Have > Target)
         {
@@ -66,7 +74,8 @@ public sealed class PastryPlan(ProductDefinition product)
         Urgent = Have == 0 ? Recent || MissedRecent : Recent && Cover < SoonGone && Have < Target;
         if (Urgent)
         {
-            (Line, Need, Why) = (Target - 1, Target - Have, Have == 0 ? StockReason.SoldOut : MissedRecent ? StockReason.Missed : StockReason.Low);
+            (Line, Need) = (Target - 1, Target - Have);
+            Why = Have == 0 ? StockReason.SoldOut : Runs;
             return;
         }
         Line = Math.Max(0, Room - HalfTray);
@@ -79,12 +88,19 @@ public sealed class PastryPlan(ProductDefinition product)
         Ahead = Need > SoldLately;
         Why = Ahead ? StockReason.Paced : StockReason.Low;
     }
+    StockReason Runs => MissedRecent ? StockReason.Missed : StockReason.Low;
 
     /// Without a shelf, one tray lies ready.
     void KeepOne()
     {
         (Way, Target, Line) = (BakeWay.Reserve, Tray, Tray - HalfTray);
         (Need, Why) = Have > Line ? (0, StockReason.Full) : (Tray - Have, StockReason.Threshold);
+    }
+
+    void TakePlace()
+    {
+        (Way, Target, Line, Need) = (BakeWay.FreePlace, Tray, 0, Tray);
+        (Ahead, Why) = (true, StockReason.Paced);
     }
 
     StockReason HeldBack(in OvenDay day)
@@ -105,35 +121,71 @@ public sealed class PastryPlan(ProductDefinition product)
         return Fill != other.Fill ? Fill < other.Fill : string.CompareOrdinal(product.Id, other.Product.Id) < 0;
     }
 
-    /// The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton; `hands`:
-    /// somebody fills the shelves.
+    /// The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton;
+    /// `hands`: somebody fills the shelves.
     public static PastryPlan? Next(IReadOnlyList<PastryPlan> all, Func<PastryPlan, bool> payable, bool fits, bool hands, out OvenRest rest)
     {
         PastryPlan? first = null, affordable = null;
-        bool any = false, on = false, active = false, wanted = false, threshold = false, gap = false, ownGap = false, shelvedOff = false;
-        foreach (var pastry in all)
+        for (var i = 0; i < all.Count; i++)
         {
-            if (!pastry.Unlocked) continue;
-            any = true;
-            on |= pastry.Way != BakeWay.Off;
-            shelvedOff |= pastry.Way == BakeWay.Off && pastry.Room > 0;
-            if (pastry.Way is BakeWay.Off or BakeWay.Waits) continue;
-            active = true;
-            threshold |= pastry.Way == BakeWay.Threshold;
-            var waits = pastry.Stock > 0 && pastry.Shelf < pastry.Room;
-            gap |= waits && !pastry.MineOnly;
-            ownGap |= waits && pastry.MineOnly;
-            wanted |= pastry.Wanted;
-            if (!pastry.Now) continue;
+            var pastry = all[i];
+            if (!pastry.Unlocked || !pastry.Now) continue;
             if (first == null || pastry.Before(first)) first = pastry;
             if ((affordable == null || pastry.Before(affordable)) && payable(pastry)) affordable = pastry;
         }
-        rest = any && !on ? OvenRest.Off
-            : !active ? shelvedOff ? OvenRest.ShelvedOff : OvenRest.NoShelf
-            : !wanted ? threshold ? OvenRest.OverThreshold : gap && hands ? OvenRest.Rested : gap || ownGap ? OvenRest.InStoreroom : OvenRest.ShelvesFull
-            : first == null ? OvenRest.Rested
-            : !fits ? OvenRest.StoreroomFull
-            : affordable == null ? OvenRest.NoMoney : OvenRest.Bakes;
+        if (first == null) rest = WhyNone(all, hands);
+        else if (!fits) rest = OvenRest.StoreroomFull;
+        else rest = affordable == null ? OvenRest.NoMoney : OvenRest.Bakes;
         return rest == OvenRest.Bakes ? affordable : null;
+    }
+
+    static OvenRest WhyNone(IReadOnlyList<PastryPlan> all, bool hands)
+    {
+        if (Any(static _ => true) && !Any(static pastry => pastry.Way != BakeWay.Off)) return OvenRest.Off;
+        if (!Any(static pastry => pastry.Planned))
+            return Any(static pastry => pastry.Way == BakeWay.Off && pastry.Room > 0) ? OvenRest.ShelvedOff : OvenRest.NoShelf;
+        if (Any(static pastry => pastry.Wanted)) return OvenRest.Rested;
+        if (Any(static pastry => pastry.Way == BakeWay.Threshold)) return OvenRest.OverThreshold;
+        if (hands && Any(static pastry => pastry.CouldFill && !pastry.MineOnly)) return OvenRest.Rested;
+        return Any(static pastry => pastry.CouldFill) ? OvenRest.InStoreroom : OvenRest.ShelvesFull;
+
+        bool Any(Func<PastryPlan, bool> which)
+        {
+            for (var i = 0; i < all.Count; i++) if (all[i].Unlocked && which(all[i])) return true;
+            return false;
+        }
+    }
+
+    bool Planned => Way is not (BakeWay.Off or BakeWay.Waits);
+
+    /// The storeroom has what its shelves lack.
+    bool CouldFill => Planned && Stock > 0 && Shelf < Room;
+}
+
+/// Which of the player's rules a pastry is baked by.
+public enum BakeWay
+{
+    Off, Shelves, Threshold, Reserve, FreePlace, Waits,
+}
+
+/// Why the oven bakes, or rests.
+public enum OvenRest
+{
+    Bakes, Off, NoShelf, ShelvesFull, StoreroomFull, NoMoney, ShelvedOff, OverThreshold, Rested, InStoreroom,
+}
+
+/// What the barista may bake today. Trays ahead of demand are few, and their cost follows what pastries brought yesterday.
+/// Amounts in cents, the time in seconds.
+public readonly record struct OvenDay(float Left, int Spent, int Budget, int Ahead, int Pace)
+{
+    const int LeastBudget = 4000;
+    const int LeastPace = 2;
+    const float BudgetShare = 2;
+
+    public static (int Budget, int Pace) After(int soldYesterday, int worthYesterday, float meanTray)
+    {
+        var budget = (int)MathF.Round(worthYesterday * BudgetShare);
+        var trays = (int)MathF.Ceiling(soldYesterday / MathF.Max(1, meanTray) - 0.0001f);
+        return (Math.Max(LeastBudget, budget), Math.Max(LeastPace, trays + 1));
     }
 }

@@ -4,15 +4,31 @@ namespace Pennyway;
 public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
 {
     public const float SeatHeight = 0.17f;                                // metres
-    public const float SeatFront = 0.11f;                                 // metres from the middle of who sits to the seat's edge, before which the knees bend
+    public const float SeatFront = 0.11f;                                 // metres from who sits to the seat's edge, where the knees bend
 
     static readonly CafeLayout[] all =
     [
-        new([new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25)), new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25))], new(0, -0.5f), 0.45f, new(0.2f), true, 0.085f),
-        new([new(CafeSeatType.Bench, -0.3f, -0.18f, -Vector3.UnitZ), new(CafeSeatType.Bench, 0.3f, -0.18f, -Vector3.UnitZ), new(CafeSeatType.Chair, -0.8f, -0.66f, Turned(1, 20)),
-            new(CafeSeatType.Chair, 0.8f, -0.66f, Turned(-1, 20))], new(0, -0.66f), 0.45f, new(0.575f, 0.27f), false, 0.13f),
-        new([new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25)), new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25)), new(CafeSeatType.Pouf, 0, -0.12f, -Vector3.UnitZ, 0.04f)],
-            new(0, -0.66f), 0.36f, new(0.3f), true, 0.13f),
+        new(
+            [
+                new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25)),
+                new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25)),
+            ],
+            Table: new(0, -0.5f), Top: 0.45f, Half: new(0.2f), Round: true, Inset: 0.085f),
+        new(
+            [
+                new(CafeSeatType.Bench, -0.3f, -0.18f, -Vector3.UnitZ),
+                new(CafeSeatType.Bench, 0.3f, -0.18f, -Vector3.UnitZ),
+                new(CafeSeatType.Chair, -0.8f, -0.66f, Turned(1, 20)),
+                new(CafeSeatType.Chair, 0.8f, -0.66f, Turned(-1, 20)),
+            ],
+            Table: new(0, -0.66f), Top: 0.45f, Half: new(0.575f, 0.27f), Round: false, Inset: 0.13f),
+        new(
+            [
+                new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25)),
+                new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25)),
+                new(CafeSeatType.Pouf, 0, -0.12f, -Vector3.UnitZ, Drop: 0.04f),
+            ],
+            Table: new(0, -0.66f), Top: 0.36f, Half: new(0.3f), Round: true, Inset: 0.13f),
     ];
 
     public static CafeLayout? Of(int kind) => kind >= 0 && kind < all.Length ? all[kind] : null;
@@ -38,9 +54,15 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
         }
         for (float far = 0; far < 1.5f; far += 0.01f)
         {
-            float x = spot.X + spot.Facing.X * far, z = spot.Z + spot.Facing.Z * far;
+            var (x, z) = (spot.X + spot.Facing.X * far, spot.Z + spot.Facing.Z * far);
             if (MathF.Abs(x - Table.X) <= Half.X - inset && MathF.Abs(z - Table.Y) <= Half.Y - inset) return new(x, Top, z);
         }
         return new(Table.X, Top, Table.Y);
     }
 }
+
+/// One seat of a seating unit: x along the shop, z from the unit's back (0) towards the viewer (negative).
+public readonly record struct CafeSpot(CafeSeatType Type, float X, float Z, Vector3 Facing, float Drop = 0);
+
+/// What a guest sits on.
+public enum CafeSeatType { BistroChair, Bench, Chair, Armchair, Pouf }

@@ -36,7 +36,7 @@ public sealed class CafeMeal(Customer guest)
 
     public IEnumerator Eat(SeatPlace place)
     {
-        (Seat, guest.Paid) = (place, true);                                     // at the counter
+        (Seat, guest.Paid) = (place, true);                               // at the counter
         while (guest.Goods.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
         yield return guest.WalkTo(place.Approach);
         if (place.Guest == guest) yield return Dine(place);
@@ -105,7 +105,7 @@ public sealed class CafeMeal(Customer guest)
             if (Time.Now >= speaks)
             {
                 speaks = Time.Now + Dice.Free.Range(Silent, 2 * Silent);
-                guest.People.Say(guest, praised != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", praised) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                guest.People.Say(guest, Praise(praised), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
             yield return Enjoy(place);
@@ -113,6 +113,11 @@ public sealed class CafeMeal(Customer guest)
         if (cake.Alive) cake.Destroy();
         foreach (var (_, item) in meal) if (item.Alive) item.Destroy();
         meal.Clear();
+    }
+    static string Praise(ProductDefinition? product)
+    {
+        if (product != null && Dice.Free.Value() < 0.34f) return Tr.F("{0} harika!", product);
+        return Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!");
     }
 
     /// From where one small hop leads onto the seat.
@@ -168,15 +173,18 @@ public sealed class CafeMeal(Customer guest)
     {
         if (!guest.Goods.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
-        shade = guest.People.Catalog.Shadow(place.Table.Node, Vector3.Transform(place.Basket, place.Table.Node.ToLocal), ShadeSize, round: true, 0.8f);
-        Juice.HopTo(guest.Goods.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
+        var table = place.Table.Node;
+        shade = guest.People.Catalog.Shadow(table, Vector3.Transform(place.Basket, table.ToLocal), ShadeSize, round: true, 0.8f);
+        var turn = Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation;
+        Juice.HopTo(guest.Goods.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), turn, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
         Discard.Drop(shade);
         if (!guest.Goods.Basket.Alive || guest.Goods.Basket.Parent == guest.Node) return;
-        Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.Goods.OwnBasketSize))
+        var size = new Vector3(guest.Goods.OwnBasketSize);
+        Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, size)
             .OnDone(() => guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle));
     }
 

@@ -18,7 +18,8 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
         new SeatShapes(unit.Colour, unit.Tier).Build(unit, layout, catalog);
         var table = unit.Node.Add(new CafeTable(unit, layout, catalog));
         unit.TapBox(new(0, kind.Height / 2, -kind.Depth / 2), new(unit.Width - 0.06f, kind.Height + 0.1f, kind.Depth));
-        catalog.Shadow(unit.Node, new(layout.Table.X, 0.008f, layout.Table.Y), new(layout.Half.X * 2 + 0.3f, layout.Half.Y * 2 + 0.3f), layout.Round, 0.8f);
+        var shade = new Vector2(layout.Half.X * 2 + 0.3f, layout.Half.Y * 2 + 0.3f);
+        catalog.Shadow(unit.Node, new(layout.Table.X, 0.008f, layout.Table.Y), shade, layout.Round, 0.8f);
         return table;
     }
 
@@ -43,7 +44,8 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     const float Elbow = 0.45f;                                            // metres of room beside a body
 
     /// From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
-    readonly bool fromBehind = !layout.Spots.Any(spot => spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
+    readonly bool fromBehind = !layout.Spots.Any(spot =>
+        spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
 
     /// Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;

@@ -14,7 +14,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
     const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
     const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
-    const float Company = 8;                                              // metres farther to join somebody who sits alone, or to keep away from each of several
+    const float Company = 8;                                              // metres farther to join who sits alone, or to keep away from several
     const int UnitXp = 3;                                                 // points for each thing sold
     const int JanitorXp = 2;                                              // points for each table cleared
     const int TipStep = 5;                                                // cents
@@ -75,7 +75,8 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// A place for a guest who wants to stay, paid for; null: goes on to the till.
     public SeatPlace? PlaceFor(Customer guest)
     {
-        if (!Open || CafeTable.All.Count == 0 || !guest.Meal.MayStay || guest == Shop.Dogs.Led || Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
+        if (!Open || CafeTable.All.Count == 0 || !guest.Meal.MayStay || guest == Shop.Dogs.Led) return null;
+        if (Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
         if (FreePlace() is not { } place)
         {
             if (Dice.Free.Value() < 0.4f) Customers.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
@@ -95,7 +96,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         foreach (var table in CafeTable.All)
         {
             if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
-            var luck = Dice.Free.Range(-1f, 1f) + Company * (table.Count(SeatState.Taken) is 1 ? -1 : table.Count(SeatState.Taken)) - (Customers.Limelight.Shows(table.Top) ? Watched : 0);
+            var luck = Dice.Free.Range(-1f, 1f) + Company * Crowding(table) - (Customers.Limelight.Shows(table.Top) ? Watched : 0);
             foreach (var place in table.Places)
             {
                 if (place.State != SeatState.Free) continue;
@@ -105,6 +106,12 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         }
         return best;
     }
+    /// Somebody who sits alone would like company.
+    static int Crowding(CafeTable table)
+    {
+        var guests = table.Count(SeatState.Taken);
+        return guests == 1 ? -1 : guests;
+    }
 
     /// Somebody leans against the same spot, or would hide the face or be hidden.
     bool Tight(SeatPlace place)
@@ -112,7 +119,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         var picture = Customers.FreeFloor.PictureAt(place.Seat);
         foreach (var table in CafeTable.All)
             foreach (var other in table.Places)
-                if (other != place && other.State == SeatState.Taken && (Crowd.Flat(other.Seat - place.Seat).Length() < Elbow || picture.Mingles(place.Seat, other.Seat, HeadAir))) return true;
+            {
+                if (other == place || other.State != SeatState.Taken) continue;
+                if (Crowd.Flat(other.Seat - place.Seat).Length() < Elbow || picture.Mingles(place.Seat, other.Seat, HeadAir)) return true;
+            }
         return false;
     }
 
@@ -139,7 +149,11 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         Shop.Sales.Paid(null, guest, place.Bill);
     }
 
-    public static int TipFor(int bill, int comfort) => bill < 1 ? 0 : Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
+    public static int TipFor(int bill, int comfort)
+    {
+        if (bill < 1) return 0;
+        return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
+    }
 
     /// The guest has eaten and gets up.
     public void Stood(Customer guest, SeatPlace place)
@@ -150,7 +164,8 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     /// The first bite.
-    public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "role_barista", at: guest.Node.Position);
+    public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest",
+        Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "role_barista", at: guest.Node.Position);
 
     void Tip(int cents, CafeTable table, MoneyReason reason, string text, bool seen)
     {
@@ -173,7 +188,11 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             free += table.Count(SeatState.Free);
             coming += table.Count(SeatState.Taken);
         }
-        foreach (var shopper in Customers.Shoppers) if (shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor) (free, coming) = (free - 1, coming + 1);
+        foreach (var shopper in Customers.Shoppers)
+        {
+            if (shopper is not { Paid: false, Wants.Count: > 0 } || ShopFloors.Of(shopper.Wants[0]) != Cafe.Floor) continue;
+            (free, coming) = (free - 1, coming + 1);
+        }
         if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Arrivals.Spawn(Cafe.Floor);
     }
 
@@ -183,7 +202,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
-        if (Time.Now >= nextGuest && Open && Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo)) Invite();
+        if (Time.Now >= nextGuest && Open && Mealtime) Invite();
         for (var i = 0; i < CafeTable.All.Count; i++)
         {
             var table = CafeTable.All[i];
@@ -192,6 +211,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             if (!Shop.Day.Trading && !Shop.Day.Closing) table.Clear();
         }
     }
+    bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo);
 
     /// Once each, when the player looks at the café.
     public override bool Hint()
@@ -203,9 +223,11 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
             return true;
         }
-        return Shop.Staff.Count(StaffRole.Janitor) == 0 && CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
-            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive && dirty.Count(SeatState.Dirty) > 0 ? Shop.ScreenPoint(dirty.Top) : null);
+        if (Shop.Staff.Count(StaffRole.Janitor) > 0 || CafeTable.All.FirstOrDefault(Dirty) is not { } dirty) return false;
+        return Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla",
+            () => dirty.Alive && Dirty(dirty) ? Shop.ScreenPoint(dirty.Top) : null);
     }
+    static bool Dirty(CafeTable table) => table.Count(SeatState.Dirty) > 0;
 
     public override bool Tap(Vector2 at)
     {
@@ -213,7 +235,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         var (nearest, reach) = (default(CafeTable), MathF.Max(Finger, FingerShare * Screen.Height));
         foreach (var table in CafeTable.All)
         {
-            if (table.Unit.Floor != Shop.ViewFloor || table.Count(SeatState.Dirty) == 0) continue;
+            if (table.Unit.Floor != Shop.ViewFloor || !Dirty(table)) continue;
             var far = MathF.Min(Far(table.Top), Far(table.Sign));
             if (far < reach) (nearest, reach) = (table, far);
         }
@@ -226,7 +248,8 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// A table for a janitor on that storey, or on any once guests hardly find a place.
     public CafeTable? Next(int floor)
     {
-        foreach (var table in CafeTable.All) if ((table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces) && table.Count(SeatState.Dirty) > 0) return table;
+        foreach (var table in CafeTable.All)
+            if (Dirty(table) && (table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces)) return table;
         return null;
     }
 
@@ -280,6 +303,9 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
                 else if (!seated.Add(guest)) yield return new($"{guest.Name} has two seats", place.Seat);
             }
         foreach (var row in State.Stored.units)
-            if (Grid.KindOf(row) is { IsSeating: true } kind && row.sections.Exists(static section => section.count > 0)) yield return $"the stored {kind.Id} holds goods";
+        {
+            var full = row.sections.Exists(static section => section.count > 0);
+            if (full && Grid.KindOf(row) is { IsSeating: true } kind) yield return $"the stored {kind.Id} holds goods";
+        }
     }
 }

@@ -29,7 +29,8 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Basket => World(new(Spot.X, 0.01f, Spot.Z + 0.32f));
 
     /// The guest may stay: nobody moved or sold the table.
-    public bool Keeps(Customer guest) => Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
+    public bool Keeps(Customer guest) =>
+        Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
 
     public void Take(Customer guest) => (State, Guest) = (SeatState.Taken, guest);
 
@@ -38,7 +39,8 @@ public sealed class SeatPlace(CafeTable table, int index)
     {
         get
         {
-            foreach (var other in table.Places) if (other != this && other.Guest is { Alive: true } guest && other.Keeps(guest)) return guest;
+            foreach (var other in table.Places)
+                if (other != this && other.Guest is { Alive: true } guest && other.Keeps(guest)) return guest;
             return null;
         }
     }
@@ -49,8 +51,12 @@ public sealed class SeatPlace(CafeTable table, int index)
         var catalog = table.Catalog;
         if (!setting.Alive)
         {
-            var layout = table.Layout;
-            setting = new Node("Setting", table.Unit.Node) { LocalPosition = layout.Setting(index, table.Unit.Tier), LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY), Scale = new(Tableware.Size) };
+            setting = new Node("Setting", table.Unit.Node)
+            {
+                LocalPosition = table.Layout.Setting(index, table.Unit.Tier),
+                LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY),
+                Scale = new(Tableware.Size),
+            };
             plate = Tableware.Plate(setting, catalog);
             mess = Tableware.Mess(setting, catalog);
             setting.Active = false;
@@ -63,11 +69,21 @@ public sealed class SeatPlace(CafeTable table, int index)
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var size = MathF.Min(Largest, (drink ? CupHigh : CakeWide) / MathF.Max(largest, 0.01f));
         var upright = Quaternion.Inverse(setting.LocalRotation);          // as seen from the front, whichever way the guest looks
-        Juice.HopTo(thing, setting, drink ? Vector3.Transform(Cup, upright) / Tableware.Size : plateTop, upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0), 0.32f, 0.18f, new Vector3(size));
+        var place = drink ? Vector3.Transform(Cup, upright) / Tableware.Size : plateTop;
+        var turn = upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
+        Juice.HopTo(thing, setting, place, turn, 0.32f, 0.18f, new Vector3(size));
     }
 
     /// From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.
-    Vector3 Cup => !table.Layout.Round ? new(-0.145f * MathF.Sign(Spot.X), 0, -0.01f) : Spot.Facing.Z < -0.9f ? new(0, 0, -0.13f) : new(-0.05f * MathF.Sign(Spot.X), 0, 0.095f);
+    Vector3 Cup
+    {
+        get
+        {
+            var side = MathF.Sign(Spot.X);
+            if (!table.Layout.Round) return new(-0.145f * side, 0, -0.01f);
+            return Spot.Facing.Z < -0.9f ? new(0, 0, -0.13f) : new(-0.05f * side, 0, 0.095f);
+        }
+    }
 
     /// The guest has gone; with a mess the place must be cleared first.
     public void Leave(bool messy)
@@ -108,4 +124,10 @@ public sealed class SeatPlace(CafeTable table, int index)
     }
 
     Vector3 World(Vector3 local) => Vector3.Transform(local, table.Unit.Node.ToWorld);
+}
+
+/// What a place at a café table is just now.
+public enum SeatState
+{
+    Free, Taken, Dirty,
 }

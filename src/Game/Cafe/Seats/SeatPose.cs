@@ -14,7 +14,7 @@ public sealed class SeatPose : Component
     const float Heel = 0.05f;                                             // metres
     const float ToesUp = 18;                                              // degrees
     const float Wags = 150;                                               // degrees for a metre of swing
-    const float Lean = 3;                                                 // degrees towards the table, so that nobody's head is in the next chair's
+    const float Lean = 3;                                                 // degrees towards the table, away from heads in the next chairs
     const float LeanToEat = 2;                                            // degrees more
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
@@ -42,7 +42,9 @@ public sealed class SeatPose : Component
     public bool OwnTime { get; init; }
 
     /// Where a bite or a sip goes.
-    public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
+    public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head
+        ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation)
+        : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
     /// Ends by itself once the body stands.
     public void Rise() => rising = true;
@@ -77,29 +79,62 @@ public sealed class SeatPose : Component
     }
 
     /// Now and then the feet of who is at home swing, one after the other; metres.
-    float Dangle(int side) => OwnTime ? Swings * MathF.Max(0, MathF.Sin(SwingsAgain * Time.Real)) * MathF.Sin(SwingSpeed * Time.Real + side) : 0;
+    float Dangle(int side)
+    {
+        if (!OwnTime) return 0;
+        var swing = Swings * MathF.Max(0, MathF.Sin(SwingsAgain * Time.Real));
+        return swing * MathF.Sin(SwingSpeed * Time.Real + side);
+    }
 
     void Sit(Animator body, float weight)
     {
-        Vector3 ahead = Node.Forward, right = Node.Right, floor = Node.Position;
         var hips = body.Find(Bone.Hips)!;
-        hips.Position = Vector3.Lerp(hips.Position, floor + new Vector3(0, Height + HipOverSeat * Node.WorldScale.Y / 0.8f, 0) + ahead * HipsAhead, weight);
-        var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, ahead), weight * (Lean + LeanToEat * Maths.Smooth(reach)) * MathF.PI / 180);
-        var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
-        var looks = head.Rotation;
-        spine.Rotation = lean * spine.Rotation;
-        head.Rotation = looks;
+        var seat = Node.Position + new Vector3(0, Height + HipOverSeat * Node.WorldScale.Y / 0.8f, 0) + Node.Forward * HipsAhead;
+        hips.Position = Vector3.Lerp(hips.Position, seat, weight);
+        Bow(body, weight);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var (thigh, shin, foot) = side > 0 ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR) : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
-            var toe = body.Find(foot)!;
-            var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
-            Limb.Reach(body.Find(thigh), body.Find(shin), toe, floor + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread), Vector3.UnitY + ahead, weight);
-            toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation * Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0), weight);
-            var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
-            var lap = floor + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
-            var to = side == Hand ? Vector3.Lerp(lap, hand, Maths.Smooth(reach)) : lap;
-            Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, right * side - Vector3.UnitY * 0.9f + ahead * float.Lerp(-0.3f, 0.3f, Maths.Smooth(reach)), weight);      // before the mouth an elbow comes forward
+            Leg(body, side, weight);
+            Arm(body, side, weight);
         }
+    }
+
+    /// The head stays level.
+    void Bow(Animator body, float weight)
+    {
+        var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
+        var looks = head.Rotation;
+        var degrees = weight * (Lean + LeanToEat * Maths.Smooth(reach));
+        var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, Node.Forward), degrees * MathF.PI / 180);
+        spine.Rotation = lean * spine.Rotation;
+        head.Rotation = looks;
+    }
+
+    void Leg(Animator body, int side, float weight)
+    {
+        var (ahead, right) = (Node.Forward, Node.Right);
+        var (thigh, shin, foot) = side > 0
+            ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR)
+            : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
+        var toe = body.Find(foot)!;
+        var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
+        var stands = Node.Position + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
+        Limb.Reach(body.Find(thigh), body.Find(shin), toe, stands, Vector3.UnitY + ahead, weight);
+        var points = Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0);
+        toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation * points, weight);
+    }
+
+    void Arm(Animator body, int side, float weight)
+    {
+        var (ahead, right) = (Node.Forward, Node.Right);
+        var (upper, lower, wrist) = side > 0
+            ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)
+            : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
+        var share = Maths.Smooth(reach);
+        var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
+        var to = side == Hand ? Vector3.Lerp(lap, hand, share) : lap;
+        var forward = float.Lerp(-0.3f, 0.3f, share);                     // before the mouth an elbow comes forward
+        var elbow = right * side - Vector3.UnitY * 0.9f + ahead * forward;
+        Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
 }

@@ -47,9 +47,17 @@ sealed class SeatShapes(Color colour, int tier)
     static void Rug(Geo g, Vector3 middle, Vector2 reach, Color dye)
     {
         const int sides = 56;
-        Color wool = Deep(dye, 0.08f), cream = Color.Hex("FFF3DC");
+        var (wool, cream) = (Deep(dye, 0.08f), Color.Hex("FFF3DC"));
+        (float Size, float High, Color Paint)[] rings =
+        [
+            (1, 0.002f, wool),
+            (0.91f, 0.003f, cream),
+            (0.83f, 0.004f, Color.Lerp(dye, cream, 0.55f)),
+            (0.56f, 0.005f, cream),
+            (0.5f, 0.006f, Color.Lerp(dye, cream, 0.35f)),
+        ];
         Span<Vector3> rim = stackalloc Vector3[sides];
-        foreach (var (size, high, paint) in (ReadOnlySpan<(float, float, Color)>)[(1, 0.002f, wool), (0.91f, 0.003f, cream), (0.83f, 0.004f, Color.Lerp(dye, cream, 0.55f)), (0.56f, 0.005f, cream), (0.5f, 0.006f, Color.Lerp(dye, cream, 0.35f))])
+        foreach (var (size, high, paint) in rings)
         {
             for (int i = 0; i < sides; i++)
             {
@@ -64,9 +72,10 @@ sealed class SeatShapes(Color colour, int tier)
 
     void BistroTable(Geo g, CafeLayout table)
     {
-        float r = table.Half.X, top = table.Top;
+        var (r, top) = (table.Half.X, table.Top);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
-        g.Color(Deep(Ink, 0.05f)).Lathe(at, [0.13f, 0, 0.13f, 0.018f, 0.05f, 0.04f, 0.027f, 0.07f, 0.025f, top - 0.05f, 0.07f, top - 0.03f], 12);
+        g.Color(Deep(Ink, 0.05f));
+        g.Lathe(at, [0.13f, 0, 0.13f, 0.018f, 0.05f, 0.04f, 0.027f, 0.07f, 0.025f, top - 0.05f, 0.07f, top - 0.03f], 12);
         Top(g, at, r, top);
         if (tier > 0) Cloth(g, at, r, top);
         if (tier > 1) Vase(g, at + new Vector3(0, top + 0.009f, 0.07f), "7CC4EE");
@@ -89,11 +98,15 @@ sealed class SeatShapes(Color colour, int tier)
 
     void FamilyTable(Geo g, CafeLayout table)
     {
-        float hx = table.Half.X, hz = table.Half.Y, top = table.Top, x = table.Table.X, z = table.Table.Y;
+        var (hx, hz, top) = (table.Half.X, table.Half.Y, table.Top);
+        var (x, z) = (table.Table.X, table.Table.Y);
         g.Color(Walnut);
         foreach (int side in Sides)
             foreach (int deep in Sides)
-                g.Tube(new(x + side * (hx - 0.07f), 0.004f, z + deep * (hz - 0.06f)), new(x + side * (hx - 0.07f), top - 0.03f, z + deep * (hz - 0.06f)), 0.026f, 8, 0.034f);
+            {
+                var foot = new Vector3(x + side * (hx - 0.07f), 0.004f, z + deep * (hz - 0.06f));
+                g.Tube(foot, foot with { Y = top - 0.03f }, 0.026f, 8, 0.034f);
+            }
         g.Box(x, top - 0.06f, z, 2 * hx - 0.1f, 0.06f, 2 * hz - 0.08f, 0.012f);
         g.Color(Color.Lerp(Walnut, Kraft, 0.7f)).Box(x, top - 0.015f, z, 2 * hx, 0.03f, 2 * hz, 0.012f);
         if (tier > 0)
@@ -111,7 +124,8 @@ sealed class SeatShapes(Color colour, int tier)
         void Fall(Color dye, float low, float high, float off)            // in front and at both ends
         {
             var before = g.At;
-            foreach (var (turn, wide, deep, folds) in ((float, float, float, int)[])[(0, hx, hz, 7), (PI / 2, hz, hx, 4), (-PI / 2, hz, hx, 4)])
+            (float Turn, float Wide, float Deep, int Folds)[] falls = [(0, hx, hz, 7), (PI / 2, hz, hx, 4), (-PI / 2, hz, hx, 4)];
+            foreach (var (turn, wide, deep, folds) in falls)
             {
                 g.At = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(x, 0, z) * before;
                 g.Color(dye).Drape(-wide - 0.015f, wide + 0.015f, low, high, -deep - 0.017f - off, folds, 0.012f, g.Skin!);
@@ -126,18 +140,29 @@ sealed class SeatShapes(Color colour, int tier)
         const float foot = 0.085f;
         const float wide = 0.1f;
         const float high = 0.085f;
-        const int sides = 16;                                             // of them
-        const int left = 14;                                              // the piece is missing in front
-        g.Color("FFFDF7").Lathe(at, [0.055f, 0, 0.05f, 0.008f, 0.014f, 0.022f, 0.014f, foot - 0.014f, 0.12f, foot - 0.01f, 0.126f, foot, 0, foot], 16);
+        const int sides = 16;
+        const int left = 14;                                              // of them: the piece is missing in front
+        g.Color("FFFDF7").Lathe(at,
+            [0.055f, 0, 0.05f, 0.008f, 0.014f, 0.022f, 0.014f, foot - 0.014f, 0.12f, foot - 0.01f, 0.126f, foot, 0, foot], 16);
         for (int i = 0; i < left; i++)
         {
-            g.Color("F7B0BC").Poly(Rim(i, 1, 0) + Rim(i + 1, 1, 0) - 2 * Rim(i, 0, 0), [Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1, high), Rim(i, 1, high)]);
+            var outward = Rim(i, 1, 0) + Rim(i + 1, 1, 0) - 2 * Rim(i, 0, 0);
+            g.Color("F7B0BC").Poly(outward, [Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1, high), Rim(i, 1, high)]);
             g.Color("FFF8EC").Poly(Vector3.UnitY, [Rim(i, 0, high), Rim(i, 1, high), Rim(i + 1, 1, high)]);
             if (i % 2 == 0) g.Color("E8505B").Ball(Rim(i + 1, 0.7f, high + 0.012f), new(0.019f, 0.021f, 0.019f), 1);
         }
-        foreach (var (cut, next) in ((int, int)[])[(0, -1), (left, left + 1)])
-            foreach (var (low, top, paint) in ((float, float, string)[])[(0, 0.4f, "EFC27E"), (0.4f, 0.55f, "FFF8EC"), (0.55f, 0.9f, "EFC27E"), (0.9f, 1, "FFF8EC")])
-                g.Color(paint).Poly(Rim(next, 1, 0) - Rim(cut, 1, 0), [Rim(cut, 0, low * high), Rim(cut, 1, low * high), Rim(cut, 1, top * high), Rim(cut, 0, top * high)]);
+        Cut(0, -1);
+        Cut(left, left + 1);
+
+        void Cut(int at, int next)
+        {
+            var facing = Rim(next, 1, 0) - Rim(at, 1, 0);
+            foreach (var (low, top, paint) in layers)
+            {
+                g.Color(paint);
+                g.Poly(facing, [Rim(at, 0, low * high), Rim(at, 1, low * high), Rim(at, 1, top * high), Rim(at, 0, top * high)]);
+            }
+        }
 
         Vector3 Rim(int i, float far, float y)
         {
@@ -145,15 +170,21 @@ sealed class SeatShapes(Color colour, int tier)
             return at + new Vector3(far * wide * cos, foot + y, far * wide * sin);
         }
     }
+    static readonly (float Low, float Top, string Paint)[] layers =
+        [(0, 0.4f, "EFC27E"), (0.4f, 0.55f, "FFF8EC"), (0.55f, 0.9f, "EFC27E"), (0.9f, 1, "FFF8EC")];
 
     void CoffeeTable(Geo g, CafeLayout table)
     {
-        float r = table.Half.X, top = table.Top;
+        var (r, top) = (table.Half.X, table.Top);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
         g.Color(Walnut);
         foreach (int side in Sides)
             foreach (int deep in Sides)
-                g.Tube(at + new Vector3(0.17f * side, 0.004f, 0.17f * deep), at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep), 0.024f, 8, 0.03f);
+            {
+                var foot = at + new Vector3(0.17f * side, 0.004f, 0.17f * deep);
+                var head = at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep);
+                g.Tube(foot, head, 0.024f, 8, 0.03f);
+            }
         g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], Edges);
         g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], Edges);
         if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], Edges);
@@ -164,9 +195,11 @@ sealed class SeatShapes(Color colour, int tier)
     {
         g.Color(paint).Lathe(at, [0.026f, 0, 0.038f, 0.04f, 0.021f, 0.09f, 0.028f, 0.11f], 10);
         g.Color("5FA35B").Ball(at + new Vector3(0, 0.13f, 0), new(0.045f, 0.032f, 0.04f), 1, 0.2f);
-        foreach (var (x, y, z, bloom) in ((float, float, float, string)[])[(-0.034f, 0.155f, -0.02f, "F7A3B5"), (0.032f, 0.15f, -0.022f, "FFD65C"), (0, 0.185f, -0.012f, "F0806C")])
+        foreach (var (x, y, z, bloom) in blossoms)
             g.Color(bloom).Blossom(at + new Vector3(x, y, z), 0.032f, new(x * 8, 0.7f, -1));
     }
+    static readonly (float X, float Y, float Z, string Paint)[] blossoms =
+        [(-0.034f, 0.155f, -0.02f, "F7A3B5"), (0.032f, 0.15f, -0.022f, "FFD65C"), (0, 0.185f, -0.012f, "F0806C")];
 
     // Seats, each around its own middle, looking along +z --------------------------------------------------------
 
@@ -175,7 +208,13 @@ sealed class SeatShapes(Color colour, int tier)
     /// Around the middle of the seat, all of them under it.
     void Legs(Geo g, float middle, float reach, float foot, float high, float thick)
     {
-        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * foot, 0.004f, middle + deep * foot), new(side * reach, high, middle + deep * reach), thick, 6, thick + 0.003f);
+        foreach (int side in Sides)
+            foreach (int deep in Sides)
+            {
+                var low = new Vector3(side * foot, 0.004f, middle + deep * foot);
+                var top = new Vector3(side * reach, high, middle + deep * reach);
+                g.Tube(low, top, thick, 6, thick + 0.003f);
+            }
     }
 
     void BistroChair(Geo g, float seat)
@@ -183,10 +222,12 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(colour, 0.12f));
         Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
         foreach (int side in Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
-        g.Color(Kraft).Lathe(new(0, 0, Front - 0.14f), [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
+        var middle = new Vector3(0, 0, Front - 0.14f);
+        g.Color(Kraft).Lathe(middle, [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
         g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
         g.Box(new(0, 0.43f, -0.133f), new(0.19f, 0.036f, 0.022f), 0.008f, Maths.Euler(-8, 0, 0));
-        if (tier > 0) g.Color(Accent).Lathe(new(0, 0, Front - 0.14f), [0.115f, seat - 0.002f, 0.119f, seat + 0.006f, 0.1f, seat + 0.012f, 0, seat + 0.012f], 12);      // ends before the knees
+        if (tier > 0)                                                     // ends before the knees
+            g.Color(Accent).Lathe(middle, [0.115f, seat - 0.002f, 0.119f, seat + 0.006f, 0.1f, seat + 0.012f, 0, seat + 0.012f], 12);
         if (tier > 1) g.Color(Pink).Box(new(0, seat + 0.13f, -0.1f), new(0.18f, 0.14f, 0.05f), 0.022f, Maths.Euler(-10, 0, 0));
     }
 
@@ -207,28 +248,38 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(colour, 0.2f));
         foreach (int side in Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
         g.Color(colour).Box(0, seat - 0.025f, 0.133f - Front, 1.12f, 0.05f, 0.266f, 0.016f);
-        if (tier > 0) foreach (int side in Sides) g.Color(tier > 1 ? Pink : Accent).Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.026f, 0.2f, 0.012f);
+        if (tier < 1) return;
+        g.Color(tier > 1 ? Pink : Accent);
+        foreach (int side in Sides) g.Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.026f, 0.2f, 0.012f);
     }
 
     void Armchair(Geo g, float seat, int arm)
     {
         float low = seat - 0.1f;
         g.Color(Walnut);
-        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(side * 0.15f, 0, Front - 0.185f + deep * 0.12f), new(side * 0.15f, 0.05f, Front - 0.185f + deep * 0.12f), 0.022f, 6, 0.028f);
+        foreach (int side in Sides)
+            foreach (int deep in Sides)
+            {
+                var foot = new Vector3(side * 0.15f, 0, Front - 0.185f + deep * 0.12f);
+                g.Tube(foot, foot with { Y = 0.05f }, 0.022f, 6, 0.028f);
+            }
         g.Smoothed = true;
         g.Color(Deep(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
         g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
         g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
-        foreach (int side in Sides) g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);      // clear of a wide skirt
+        foreach (int side in Sides)                                       // clear of a wide skirt
+            g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);
         if (tier > 0) g.Color(Accent).Box(new(0, seat + 0.15f, -0.12f), new(0.27f, 0.22f, 0.06f), 0.03f, Maths.Euler(-8, 0, 0));
-        if (tier > 1) g.Color(Pink).Box(new(-0.11f * arm, seat + 0.09f, -0.115f), new(0.15f, 0.15f, 0.06f), 0.026f, Maths.Euler(-12, -20 * arm, 0));
+        if (tier > 1)
+            g.Color(Pink).Box(new(-0.11f * arm, seat + 0.09f, -0.115f), new(0.15f, 0.15f, 0.06f), 0.026f, Maths.Euler(-12, -20 * arm, 0));
         g.Smoothed = false;
     }
 
     void Pouf(Geo g, float seat)
     {
         float k = seat / 0.3f;
-        g.Color(Accent).Lathe(default, [0.14f, 0.03f * k, 0.19f, 0.09f * k, 0.2f, 0.16f * k, 0.19f, 0.23f * k, 0.14f, 0.285f * k, 0, seat], 16);
+        g.Color(Accent).Lathe(default,
+            [0.14f, 0.03f * k, 0.19f, 0.09f * k, 0.2f, 0.16f * k, 0.19f, 0.23f * k, 0.14f, 0.285f * k, 0, seat], 16);
         g.Color(Pale(Accent, 0.45f)).Lathe(default, [0.203f, 0.135f * k, 0.203f, 0.185f * k], 16);
         g.Ball(new(0, seat, 0), new(0.03f, 0.014f, 0.03f), 1);
     }

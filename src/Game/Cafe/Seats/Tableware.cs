@@ -30,8 +30,9 @@ public static class Tableware
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            float r = 0.009f + 0.003f * (i % 3), far = 0.014f + 0.009f * i;
-            g.Color(i % 2 == 0 ? "D9964A" : "F0CE93").Ball(new(cos * far, r * 0.6f + (far < 0.06f ? 0.009f : 0.002f), sin * far), new(r, r * 0.7f, r), 0);
+            var (r, far) = (0.009f + 0.003f * (i % 3), 0.014f + 0.009f * i);
+            var high = r * 0.6f + (far < 0.06f ? 0.009f : 0.002f);
+            g.Color(i % 2 == 0 ? "D9964A" : "F0CE93").Ball(new(cos * far, high, sin * far), new(r, r * 0.7f, r), 0);
         }
         Ring(g, new(0.045f, 0.0022f, 0.1f), 0.04f, 0.028f, "A9703F");      // towards the table's middle: at the rim it would hang over
         g.Color("FBEFD9").Ball(new(-0.02f, 0.026f, 0.012f), new(0.04f, 0.026f, 0.034f), 1, 0.35f);
@@ -41,11 +42,16 @@ public static class Tableware
     static void Ring(Geo g, Vector3 at, float outer, float inner, string paint)
     {
         g.Color(paint);
-        for (int i = 0; i < 11; i++)
+        for (var i = 0; i < 11; i++)
         {
-            var (b, a) = SinCos(i * PI / 6.5f);
-            var (d, c) = SinCos((i + 1) * PI / 6.5f);
-            g.Poly(Vector3.UnitY, [at + new Vector3(a, 0, b) * inner, at + new Vector3(a, 0, b) * outer, at + new Vector3(c, 0, d) * outer, at + new Vector3(c, 0, d) * inner]);
+            var (from, to) = (Way(i), Way(i + 1));
+            g.Poly(Vector3.UnitY, [at + from * inner, at + from * outer, at + to * outer, at + to * inner]);
+        }
+
+        static Vector3 Way(int i)
+        {
+            var (sin, cos) = SinCos(i * PI / 6.5f);
+            return new(cos, 0, sin);
         }
     }
 }
