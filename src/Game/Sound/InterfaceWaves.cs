@@ -19,14 +19,18 @@ static class InterfaceWaves
     public static void Build()
     {
         var finger = new Lowpass(2000);
-        Make("tap", 0.06f, t => 0.8f * finger.Next(Noise()) * Env(t, 0.001f, 0.012f) + 0.5f * Sweep(900, 600, t, 0.03f) * Env(t, 0.001f, 0.02f));
+        Make("tap", 0.06f, t =>
+            0.8f * finger.Next(Noise()) * Env(t, 0.001f, 0.012f)
+            + 0.5f * Sweep(900, 600, t, 0.03f) * Env(t, 0.001f, 0.02f));
         var rise = new Bandpass(700, 1.2f);
         Make("modal_open", 0.24f, t => Whoosh(rise, 700, 3.142857f, t, 0.16f) + 0.35f * Bell(2093, t - 0.12f, 0.09f));
         var fall = new Bandpass(2000, 1.2f);
         Make("modal_close", 0.14f, t => Whoosh(fall, 2000, 0.3f, t, 0.12f));
         Make("full", 0.4f, t => Ring(FullHz, t, 0.05f, 0.5f, 0.12f));
         Make("purchase", 1.1f, t => Ring(PurchaseHz, t, 0.07f, 0.45f, 0.22f) + 0.5f * Bell(2093, t - 0.32f, 0.4f));
-        Make("goal", 1.4f, t => Melody(GoalRun, t, 0.09f, 0.35f, 0.9f, 0.6f, Kalimba) + 0.25f * (Bell(Note(91), t - 0.36f, 0.5f) + Bell(Note(96), t - 0.38f, 0.45f)));
+        Make("goal", 1.4f, t =>
+            Melody(GoalRun, t, 0.09f, 0.35f, 0.9f, 0.6f, Kalimba)
+            + 0.25f * (Bell(Note(91), t - 0.36f, 0.5f) + Bell(Note(96), t - 0.38f, 0.45f)));
         Make("level_up", 2.2f, LevelUpWave(0, 0.9f));
         Make("expansion", 2.6f, LevelUpWave(-12, 1.4f));
         Make("letter", 1.5f, t =>
@@ -36,7 +40,9 @@ static class InterfaceWaves
             return sum;
         });
         Make("mission", 0.9f, t => Vibes(Note(81), t, 0.5f) + Vibes(Note(86), t - 0.14f, 0.6f) + 0.2f * Tick(t));
-        Make("day_end", 2.6f, t => Melody(EveningRun, t, 0.3f, 0.8f, 1.2f, 0.8f, Vibes) + 0.3f * (Pad(Note(48), t, 0.3f, 1.6f) + Pad(Note(52), t, 0.3f, 1.6f) + Pad(Note(55), t, 0.3f, 1.6f)));
+        Make("day_end", 2.6f, t =>
+            Melody(EveningRun, t, 0.3f, 0.8f, 1.2f, 0.8f, Vibes)
+            + 0.3f * (Pad(Note(48), t, 0.3f, 1.6f) + Pad(Note(52), t, 0.3f, 1.6f) + Pad(Note(55), t, 0.3f, 1.6f)));
         Make("friend", 1.2f, t => Melody(Strum, t, 0.03f, 0.6f, 0.6f, 0.5f, Pluck) + 0.5f * Bell(Note(84), t - 0.2f, 0.5f));
         Make("medal", 1, t => Bell(Note(79), t, 0.45f) + Bell(Note(81), t - 0.12f, 0.45f) + Bell(Note(84), t - 0.24f, 0.6f));
     }

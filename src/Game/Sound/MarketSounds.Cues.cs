@@ -91,7 +91,8 @@ partial class MarketSounds
         if (Time.Real - tune.At < Breath)
         {
             if (seconds <= tune.Seconds) return false;
-            foreach (var voice in voices) if (voice.Clip?.Name == tune.Name) voice.Stop();
+            foreach (var voice in voices)
+                if (voice.Clip?.Name == tune.Name) voice.Stop();
         }
         tune = (name, Time.Real, seconds);
         return true;

@@ -10,13 +10,13 @@ partial class MarketSounds
     public const float OpenCut = 22000;                  // Hz
     const float FilterBelow = 20000;
 
-    static readonly Snapshot[] Mixes =                   // by Mix
+    static readonly Snapshot[] Mixes =                                    // by Mix
     [
-        new(1, OpenCut, 1, OpenCut, 1),
-        new(0.62f, 5000, 0.5f, 2600, 1),
-        new(0.8f, 5000, 0.3f, 1400, 0.85f),
-        new(1, OpenCut, 0.35f, 900, 1),
-        new(0.8f, 3200, 0.65f, 2000, 1)
+        new(Music: 1, MusicCut: OpenCut, Room: 1, RoomCut: OpenCut, Sfx: 1),
+        new(Music: 0.62f, MusicCut: 5000, Room: 0.5f, RoomCut: 2600, Sfx: 1),
+        new(Music: 0.8f, MusicCut: 5000, Room: 0.3f, RoomCut: 1400, Sfx: 0.85f),
+        new(Music: 1, MusicCut: OpenCut, Room: 0.35f, RoomCut: 900, Sfx: 1),
+        new(Music: 0.8f, MusicCut: 3200, Room: 0.65f, RoomCut: 2000, Sfx: 1),
     ];
 
     Snapshot mix = Mixes[0], goal = Mixes[0];
@@ -46,9 +46,7 @@ partial class MarketSounds
 
     void EaseMix()
     {
-        var aim = goal;
-        if (Time.Real < stingUntil) aim = aim with { Music = MathF.Min(aim.Music, 0.55f), MusicCut = MathF.Min(aim.MusicCut, 6000), Room = MathF.Min(aim.Room, 0.7f) };
-        mix = Snapshot.Lerp(mix, aim, 1 - MathF.Exp(-Time.RealDelta / Glide));
+        mix = Snapshot.Lerp(mix, Time.Real < stingUntil ? goal.Below(0.55f, 6000, 0.7f) : goal, 1 - MathF.Exp(-Time.RealDelta / Glide));
 
         Muffle(roomFilter, mix.RoomCut);
         Music.SetLevel(mix.Music, mix.MusicCut);
@@ -86,20 +84,39 @@ partial class MarketSounds
     void MoveBeds()
     {
         StartRoomTone();
-        TownLevel = Maths.Towards(TownLevel, AtPostcard || Music.Viewing?.Invoke() >= 1 ? 1 : 0, TownRise * Time.RealDelta);
-        if (townBed.Alive) townBed.Volume = Maths.Towards(townBed.Volume, On ? TownLevel * TownBedLevel * mix.Room : 0, 0.4f * Time.RealDelta);
-        if (roomBed.Alive) roomBed.Volume = Maths.Towards(roomBed.Volume, On ? RoomBedLevel * mix.Room : 0, 0.5f * Time.RealDelta);
+        var town = AtPostcard || Music.Viewing?.Invoke() >= 1;
+        TownLevel = Maths.Towards(TownLevel, town ? 1 : 0, TownRise * Time.RealDelta);
+        Turn(townBed, TownLevel * TownBedLevel * mix.Room, 0.4f);
+        Turn(roomBed, RoomBedLevel * mix.Room, 0.5f);
+    }
+
+    static void Turn(AudioSource? bed, float volume, float haste)
+    {
+        if (bed.Alive) bed.Volume = Maths.Towards(bed.Volume, On ? volume : 0, haste * Time.RealDelta);
     }
 
     static void PlaceLimiter()
     {
-        if (World.First<AudioListener>() is { } listener && listener.Node.Get<MasterLimiter>() == null) listener.Node.Add(new MasterLimiter());
+        if (World.First<AudioListener>() is not { } listener || listener.Node.Get<MasterLimiter>() != null) return;
+        listener.Node.Add(new MasterLimiter());
     }
 
     readonly record struct Snapshot(float Music, float MusicCut, float Room, float RoomCut, float Sfx)
     {
-        public static Snapshot Lerp(Snapshot from, Snapshot to, float t) => new(
-            from.Music + (to.Music - from.Music) * t, from.MusicCut + (to.MusicCut - from.MusicCut) * t,
-            from.Room + (to.Room - from.Room) * t, from.RoomCut + (to.RoomCut - from.RoomCut) * t, from.Sfx + (to.Sfx - from.Sfx) * t);
+        public static Snapshot Lerp(Snapshot from, Snapshot to, float t)
+        {
+            return new(
+                To(from.Music, to.Music),
+                To(from.MusicCut, to.MusicCut),
+                To(from.Room, to.Room),
+                To(from.RoomCut, to.RoomCut),
+                To(from.Sfx, to.Sfx));
+
+            float To(float a, float b) => a + (b - a) * t;
+        }
+
+        /// Makes room for a tune.
+        public Snapshot Below(float music, float cut, float room) =>
+            this with { Music = MathF.Min(Music, music), MusicCut = MathF.Min(MusicCut, cut), Room = MathF.Min(Room, room) };
     }
 }

@@ -23,7 +23,15 @@ public sealed partial class MarketSounds : Component
     public StreetSounds Street { get; }
     public ShopMusic Music { get; } = new();
 
-    public MarketSounds() => (Till, Vending, Animals, Thief, Work, Street) = (new(this), new(this), new(this), new(this), new(this), new(this));
+    public MarketSounds()
+    {
+        Till = new(this);
+        Vending = new(this);
+        Animals = new(this);
+        Thief = new(this);
+        Work = new(this);
+        Street = new(this);
+    }
 
     public static MarketSounds? Shared { get; private set; }
 

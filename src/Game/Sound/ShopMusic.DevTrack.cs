@@ -8,7 +8,7 @@ partial class ShopMusic
 {
     const string Folder = "Music/";
     const string LevelTable = "Music/MusicTracks";
-    const float DevFade = 1;                                        // s
+    const float DevFade = 1;                                              // seconds
 
     /// The track that a developer chose; -1: none.
     public int DevPick { get; private set; } = -1;
@@ -27,17 +27,19 @@ partial class ShopMusic
         var clip = Clip((Song)index);
         if (clip == null) return Say($"[Music] Track {index} ({FileOf(index)}) is not in the project: run \"Penny Way/Build Music\".");
         if (clip != service.CurrentMusic) service.PlayMusic(clip, DevFade);
-        return Say(string.Create(CultureInfo.InvariantCulture, $"[Music] Track {index} \"{StationName(index)}\" ({FileOf(index)}, {Seconds(clip):0.0} s) plays now; DevTrack(-1) gives the radio back."));
+        var told = string.Create(CultureInfo.InvariantCulture, $"{FileOf(index)}, {Seconds(clip):0.0} s");
+        return Say($"[Music] Track {index} \"{StationName(index)}\" ({told}) plays now; DevTrack(-1) gives the radio back.");
     }
 
     public string DevTrackReport()
     {
         service = service.IfAlive ?? World.First<AudioService>();
         var playing = service.Alive ? service.CurrentMusic : null;
-        var sources = service.Alive ? service.Node.Children.Where(child => child.Name.StartsWith("Music ", StringComparison.Ordinal)).Select(child => child.Get<AudioSource>()).OfType<AudioSource>().ToList() : [];
+        var sources = service.Alive ? SourcesOf(service) : [];
         var table = Assets.Get<string>(LevelTable);
 
-        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), dev pick {DevPick}, floor followed {floorNow + 1}, ");
+        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), ");
+        report.Append(CultureInfo.InvariantCulture, $"dev pick {DevPick}, floor followed {floorNow + 1}, ");
         report.Append(CultureInfo.InvariantCulture, $"playing {playing?.Name ?? "nothing"}, music sources {sources.Count} ({sources.Count(source => source.Playing)} sounding).");
         if (table == null) report.Append(" Loudness table not found: run \"Penny Way/Build Music\".");
         for (var i = 0; i < TrackFiles.Length; i++)
@@ -52,12 +54,25 @@ partial class ShopMusic
         return Say(report.ToString());
     }
 
-    static float RestOf(string file) => Measured(file, Assets.Get<string>(LevelTable) ?? "") is { Length: > 5 } line ? float.Parse(line[5], CultureInfo.InvariantCulture) : 0;
+    static List<AudioSource> SourcesOf(AudioService service)
+    {
+        var children = service.Node.Children.Where(child => child.Name.StartsWith("Music ", StringComparison.Ordinal));
+        return [.. children.Select(child => child.Get<AudioSource>()).OfType<AudioSource>()];
+    }
 
-    static float PulseOf(string file) => Measured(file, Assets.Get<string>(LevelTable) ?? "") is { Length: > 4 } line ? float.Parse(line[4], CultureInfo.InvariantCulture) : 0;
+    static float PulseOf(string file) => NumberOf(file, 4);
+    static float RestOf(string file) => NumberOf(file, 5);
+
+    /// 0 where the table has none.
+    static float NumberOf(string file, int field)
+    {
+        var line = Measured(file, Assets.Get<string>(LevelTable) ?? "");
+        return line?.Length > field ? float.Parse(line[field], CultureInfo.InvariantCulture) : 0;
+    }
 
     /// The last line that names the track counts.
-    static string[]? Measured(string file, string table) => table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
+    static string[]? Measured(string file, string table) =>
+        table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
 
     static string LevelOf(string file, string table)
     {

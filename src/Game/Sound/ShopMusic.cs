@@ -3,18 +3,18 @@ namespace Pennyway;
 /// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
 public sealed partial class ShopMusic
 {
-    const float AutoFade = 2.5f;                                          // s
-    const float StationFade = 1.5f;                                       // s
-    const float FloorDwell = 3;                                           // s
+    const float AutoFade = 2.5f;                                          // seconds
+    const float StationFade = 1.5f;                                       // seconds
+    const float FloorDwell = 3;                                           // seconds
     const int ToyFloor = 1;
     const int CafeFloor = 3;
     const float Noon = 0.38f;                                             // of the day
     const float Dusk = 0.74f;                                             // of the day
 
-    static readonly string[] TrackFiles =                            // by Song
+    static readonly string[] TrackFiles =                                 // by Song
     [
-        "Music/Music_MarketMorning", "Music/Music_AfternoonAisles", "Music/Music_Lamplight", "Music/Music_RainOnTheAwning", "Music/Music_ShopWaltz",
-        "Music/Music_KafeBossa", "Music/Music_OyuncakKutusu", "Music/Music_IlkCay", "Music/Music_KepenkVakti"
+        "Music/Music_MarketMorning", "Music/Music_AfternoonAisles", "Music/Music_Lamplight", "Music/Music_RainOnTheAwning",
+        "Music/Music_ShopWaltz", "Music/Music_KafeBossa", "Music/Music_OyuncakKutusu", "Music/Music_IlkCay", "Music/Music_KepenkVakti"
     ];
 
     enum Song { Morning, Afternoon, Evening, Rain, Waltz, Cafe, Toys, FirstTea, Closing }
@@ -22,7 +22,8 @@ public sealed partial class ShopMusic
     readonly List<(LowPass Filter, MixGain Gain)> sources = [];
     AudioService? service;
     AudioClip? counted;
-    float pulse, rest;                                              // beats a second of that song; its silent seconds at the end
+    float pulse;                                                          // beats a second of that song
+    float rest;                                                           // its silent seconds at the end
     int hooked = -1;
     int floorNow, floorSeen, pickedPart = -1;
     float floorSince, lastFraction = -1;
@@ -70,8 +71,8 @@ public sealed partial class ShopMusic
 
     Song AutoTrack(float dayFraction, bool rainy)
     {
-        var part = dayFraction < Noon ? 0 : dayFraction < Dusk ? 1 : 2;
-        if (dayFraction < lastFraction - 0.02f) pickedPart = -1;    // a new day
+        var part = PartOf(dayFraction);
+        if (dayFraction < lastFraction - 0.02f) pickedPart = -1;          // a new day
         lastFraction = dayFraction;
         if (part != pickedPart) (pickedPart, partTrack) = (part, PickPart(part));
 
@@ -79,6 +80,7 @@ public sealed partial class ShopMusic
         if (floorNow == CafeFloor && Clip(Song.Cafe) != null) return Song.Cafe;
         return rainy && Clip(Song.Rain) != null ? Song.Rain : partTrack;
     }
+    static int PartOf(float dayFraction) => dayFraction switch { < Noon => 0, < Dusk => 1, _ => 2 };
 
     /// Mornings and evenings alternate between two tracks, and remember whose turn it is.
     static Song PickPart(int part) => part switch

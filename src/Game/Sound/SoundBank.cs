@@ -9,8 +9,8 @@ public static partial class SoundBank
 {
     const int Slice = 512;                                                // samples a step, of working out a wave
     const int PassSlice = 16384;                                          // samples a step, of the plain passes after it
-    const float SliceMs = 3;                      // a frame's share
-    const int FadeOut = 220;                      // the last samples of a one-shot, so that it cannot end in a click
+    const float SliceMs = 3;                                              // a frame's share
+    const int FadeOut = 220;                                              // the last samples of a one-shot, so that it cannot end in a click
     const float Peak = 0.7f;
     const float SoftHz = 5500;                                            // from here on treble is taken back from everything…
     const float PaperHz = 2100;                                           // … and from a bag's noise
@@ -22,7 +22,8 @@ public static partial class SoundBank
     static SoundBank() => Host.Begins += Forget;
 
     /// The clip of that name, or a new one that will hold the wave.
-    public static AudioClip Make(string name, float seconds, Wave wave, float level = 1) => Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
+    public static AudioClip Make(string name, float seconds, Wave wave, float level = 1) =>
+        Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
 
     /// A clip without a seam: its start fades in while what would follow its end fades out.
     public static AudioClip MakeLoop(string name, float seconds, float overlap, Wave wave) =>
@@ -153,7 +154,8 @@ public static partial class SoundBank
         job.Bank.Job = null;
         job.Done = true;
         job.Bank.Clip!.Write(Heard(job));
-        foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
+        foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList())
+            Unready.Remove(clip);
     }
 
     /// Played as they are written, noises hiss, and paper, mist and steam more than others.
@@ -169,7 +171,8 @@ public static partial class SoundBank
     /// It stays as strong as it was, but no peak grows.
     static void Soften(Span<float> samples, float hz)
     {
-        float share = 1 - MathF.Exp(-MathF.Tau * hz / Rate), first = 0, second = 0;
+        var share = 1 - MathF.Exp(-MathF.Tau * hz / Rate);
+        var (first, second) = (0f, 0f);
         var (before, after) = (default(Strength), default(Strength));
         foreach (ref var sample in samples)
         {
@@ -211,7 +214,8 @@ public static partial class SoundBank
     {
         public readonly Banked Bank = bank;
         public readonly Wave Wave = wave;
-        public readonly int Count = count, Overlap = overlap;
+        public readonly int Count = count;
+        public readonly int Overlap = overlap;
         public readonly float Level = level;
         public readonly bool Loop = loop;
         public float[] Samples => samples ??= new float[Count + Overlap];
@@ -219,7 +223,7 @@ public static partial class SoundBank
         public int At;
         public Pass Pass;
         public bool Done;
-        float[]? samples;                             // once it is its turn
+        float[]? samples;                                                 // once it is its turn
 
         /// True at the end of a pass; the next one starts at the first sample.
         public bool Reach(int at, int end)

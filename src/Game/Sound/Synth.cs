@@ -74,16 +74,24 @@ public static class Synth
     }
 
     public static float Bell(float hz, float t, float decay) => t < 0 ? 0 : 0.6f *
-        (Sine(hz, t) * Env(t, 0.002f, decay) + 0.35f * Sine(2.01f * hz, t) * Env(t, 0.001f, 0.5f * decay) + 0.15f * Sine(3.02f * hz, t) * Env(t, 0.001f, 0.3f * decay));
+        (Sine(hz, t) * Env(t, 0.002f, decay)
+        + 0.35f * Sine(2.01f * hz, t) * Env(t, 0.001f, 0.5f * decay)
+        + 0.15f * Sine(3.02f * hz, t) * Env(t, 0.001f, 0.3f * decay));
 
     public static float Kalimba(float hz, float t, float decay) => t < 0 ? 0 : 0.6f *
-        (Sine(hz, t) * Env(t, 0.002f, decay) + 0.22f * Sine(3 * hz, t) * Env(t, 0.001f, 0.18f * decay) + 0.12f * Sine(6.27f * hz, t) * Env(t, 0.0005f, 0.012f));
+        (Sine(hz, t) * Env(t, 0.002f, decay)
+        + 0.22f * Sine(3 * hz, t) * Env(t, 0.001f, 0.18f * decay)
+        + 0.12f * Sine(6.27f * hz, t) * Env(t, 0.0005f, 0.012f));
 
     public static float Vibes(float hz, float t, float decay) => t < 0 ? 0 :
-        0.55f * (1 + 0.08f * Sine(5.5f, t)) * Env(t, 0.003f, decay) * (Sine(hz, t) + 0.3f * Sine(4 * hz, t) * Env(t, 0.001f, 0.2f * decay));
+        0.55f * (1 + 0.08f * Sine(5.5f, t)) * Env(t, 0.003f, decay) *
+        (Sine(hz, t) + 0.3f * Sine(4 * hz, t) * Env(t, 0.001f, 0.2f * decay));
 
     public static float Pluck(float hz, float t, float decay) => t < 0 ? 0 : 0.45f * Env(t, 0.003f, decay) *
-        (Sine(hz, t) + 0.5f * Sine(2 * hz, t) * MathF.Exp(-t / (0.5f * decay)) + 0.3f * Sine(3 * hz, t) * MathF.Exp(-t / (0.3f * decay)) + 0.15f * Sine(4 * hz, t) * MathF.Exp(-t / (0.2f * decay)));
+        (Sine(hz, t)
+        + 0.5f * Sine(2 * hz, t) * MathF.Exp(-t / (0.5f * decay))
+        + 0.3f * Sine(3 * hz, t) * MathF.Exp(-t / (0.3f * decay))
+        + 0.15f * Sine(4 * hz, t) * MathF.Exp(-t / (0.2f * decay)));
 
     public static float Pad(float hz, float t, float rise, float fall)
     {
@@ -93,13 +101,17 @@ public static class Synth
     }
 
     public static float Mallet(float hz, float t, float decay) => t < 0 ? 0 : Soft(t, 0.01f, decay) *
-        (Sine(hz, t) + 0.1f * Sine(2 * hz, t) * MathF.Exp(-t / (0.4f * decay)) + 0.16f * Sine(3.93f * hz, t) * MathF.Exp(-t / (0.15f * decay)));
+        (Sine(hz, t)
+        + 0.1f * Sine(2 * hz, t) * MathF.Exp(-t / (0.4f * decay))
+        + 0.16f * Sine(3.93f * hz, t) * MathF.Exp(-t / (0.15f * decay)));
 
     /// Notes one after another; the last one rings longer.
-    public static float Melody(int[] notes, float t, float every, float decay, float last, float gain, Func<float, float, float, float> voice)
+    public static float Melody(int[] notes, float t, float every, float decay, float last, float gain,
+        Func<float, float, float, float> voice)
     {
         var sum = 0f;
-        for (var i = 0; i < notes.Length; i++) sum += gain * voice(Note(notes[i]), t - every * i, i == notes.Length - 1 ? last : decay);
+        for (var i = 0; i < notes.Length; i++)
+            sum += gain * voice(Note(notes[i]), t - every * i, i == notes.Length - 1 ? last : decay);
         return sum;
     }
 
@@ -131,11 +143,18 @@ public static class Synth
     public static float Tick(float t) => t < 0 ? 0 : MathF.Exp(-t / 0.004f) * Noise();
 
     /// A short honk.
-    public static float HornNote(float hz, float t) => t is < 0 or > 0.13f ? 0 : Unit(t / 0.006f) * Unit((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
+    public static float HornNote(float hz, float t)
+    {
+        if (t is < 0 or > 0.13f) return 0;
+        return Unit(t / 0.006f) * Unit((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
+    }
 
     /// The ring of one coin.
     public static float CoinWave(float hz, float t) => t < 0 ? 0 :
-        Sine(hz, t) * Env(t, 0.0005f, 0.12f) + 0.5f * Sine(1.338f * hz, t) * Env(t, 0.0005f, 0.07f) + 0.2f * Sine(2.27f * hz, t) * Env(t, 0.0005f, 0.04f) + 0.5f * HighNoise() * Env(t, 0.0005f, 0.002f);
+        Sine(hz, t) * Env(t, 0.0005f, 0.12f)
+        + 0.5f * Sine(1.338f * hz, t) * Env(t, 0.0005f, 0.07f)
+        + 0.2f * Sine(2.27f * hz, t) * Env(t, 0.0005f, 0.04f)
+        + 0.5f * HighNoise() * Env(t, 0.0005f, 0.002f);
 
     public static float Unit(float x) => Math.Clamp(x, 0, 1);
 

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// Work in the shop: receipts, stamps, boxes, coffee, water.
 public sealed class WorkSounds(MarketSounds sounds)
 {
-    const float LiftChimeVolume = 0.2f;                                   // s
-    const float LiftChimeGap = 2.5f;                                      // s
+    const float LiftChimeVolume = 0.2f;
+    const float LiftChimeGap = 2.5f;                                      // seconds
 
     float liftQuietUntil;
 
@@ -58,7 +58,10 @@ public sealed class WorkSounds(MarketSounds sounds)
         Make("toot", 0.18f, t => toot.Next(HornNote(392, t)));
         Lowpass heave = new(850);
         Bandpass card = new(1200, 0.8f);
-        Make("lift", 0.22f, t => 0.8f * Sweep(210, 120, t, 0.08f) * Env(t, 0.004f, 0.07f) + 0.8f * heave.Next(Noise()) * Env(t, 0.002f, 0.03f) + 0.6f * card.Next(Noise()) * Env(t - 0.05f, 0.02f, 0.06f));
+        Make("lift", 0.22f, t =>
+            0.8f * Sweep(210, 120, t, 0.08f) * Env(t, 0.004f, 0.07f)
+            + 0.8f * heave.Next(Noise()) * Env(t, 0.002f, 0.03f)
+            + 0.6f * card.Next(Noise()) * Env(t - 0.05f, 0.02f, 0.06f));
         Make("kibble", 0.55f, KibbleWave());
         var stream = new Bandpass(2400, 0.7f);
         Make("water", 1.3f, t =>
@@ -68,7 +71,11 @@ public sealed class WorkSounds(MarketSounds sounds)
             return sum;
         });
         Make("pour", 1.05f, PourWave(), 0.85f);
-        Make("snip", 0.18f, t => 0.7f * Tick(t) + 0.7f * Tick(t - 0.07f) + 0.4f * Sweep(1800, 900, t, 0.06f) * Env(t, 0.001f, 0.03f) + 0.25f * Bell(3800, t - 0.07f, 0.04f));
+        Make("snip", 0.18f, t =>
+            0.7f * Tick(t)
+            + 0.7f * Tick(t - 0.07f)
+            + 0.4f * Sweep(1800, 900, t, 0.06f) * Env(t, 0.001f, 0.03f)
+            + 0.25f * Bell(3800, t - 0.07f, 0.04f));
         Make("sparkle", 0.5f, t => 0.6f * Bell(2637, t, 0.12f) + 0.55f * Bell(3520, t - 0.07f, 0.16f));
         Make("ding", 1.1f, t => 0.6f * Bell(1318.5f, t, 0.35f) + 0.6f * Bell(1046.5f, t - 0.22f, 0.45f));
         var beans = new Bandpass(1800, 1.1f);
@@ -78,8 +85,12 @@ public sealed class WorkSounds(MarketSounds sounds)
             return Unit((0.9f - t) / 0.2f) * Env(t, 0.06f, 0.25f) * (0.35f * Sine(118, t) + 0.15f * Sine(236, t) + 1.4f * crushed);
         });
         var hiss = new Bandpass(5200, 0.6f);
-        Make("steam", 1.2f, t => Arch(t, 1.2f) * (1.6f * hiss.Next(Noise()) + 0.12f * (0.5f * Sine(9, t) + 0.5f) * Sweep(260, 340, t, 1.2f)));
-        Make("shine", 1.3f, t => Ring(ShineHz, t, 0.06f, 0.4f, 0.18f) + 0.35f * Bell(2093, t - 0.42f, 0.5f) + 0.25f * Bell(3136, t - 0.42f, 0.45f));
+        Make("steam", 1.2f, t =>
+            Arch(t, 1.2f) * (1.6f * hiss.Next(Noise()) + 0.12f * (0.5f * Sine(9, t) + 0.5f) * Sweep(260, 340, t, 1.2f)));
+        Make("shine", 1.3f, t =>
+            Ring(ShineHz, t, 0.06f, 0.4f, 0.18f)
+            + 0.35f * Bell(2093, t - 0.42f, 0.5f)
+            + 0.25f * Bell(3136, t - 0.42f, 0.45f));
         Lowpass body = new(900), motor = new(2400);
         Make("shutter", 0.62f, t =>
         {
@@ -91,8 +102,10 @@ public sealed class WorkSounds(MarketSounds sounds)
         Make("crunch", 0.12f, t => crumbs.Next(Grain(0.3f, 0.35f)) * Env(t, 0.002f, 0.03f));
         for (var i = 0; i < squeaks.Length; i++)
         {
-            float from = 1500 + 260 * i, to = 1.45f * from;
-            Make(squeaks[i], 0.12f, t => Env(t, 0.012f, 0.05f) * (0.75f + 0.25f * Sine(38, t)) * (0.7f * Sweep(from, to, t, 0.1f) + 0.18f * Sweep(2 * from, 2 * to, t, 0.1f)));
+            var (from, to) = (1500f + 260 * i, 1.45f * (1500f + 260 * i));
+            Make(squeaks[i], 0.12f, t =>
+                Env(t, 0.012f, 0.05f) * (0.75f + 0.25f * Sine(38, t))
+                * (0.7f * Sweep(from, to, t, 0.1f) + 0.18f * Sweep(2 * from, 2 * to, t, 0.1f)));
         }
         Make("take_back", 0.14f, t => Sweep(260, 520, t, 0.09f) * Env(t, 0.002f, 0.05f) + 0.3f * Sine(1040, t) * Env(t, 0.002f, 0.03f));
     }
@@ -119,10 +132,12 @@ public sealed class WorkSounds(MarketSounds sounds)
         return t =>
         {
             var flow = t < 0.82f ? Unit(t / 0.01f) * MathF.Pow(Arch(t + 0.07f, 0.89f), 0.7f) : 0;
-            float wet = stream.Next(Noise()), low = hush.Next(Noise()), pops = 0;
-            for (var i = 0; i < bubbles.Length; i++) pops += Sweep(380 + 37 * i, 720 + 41 * i, t - bubbles[i], 0.04f) * Env(t - bubbles[i], 0.003f, 0.025f);
+            var (wet, low, pops) = (stream.Next(Noise()), hush.Next(Noise()), 0f);
+            for (var i = 0; i < bubbles.Length; i++)
+                pops += Sweep(380 + 37 * i, 720 + 41 * i, t - bubbles[i], 0.04f) * Env(t - bubbles[i], 0.003f, 0.025f);
             var gurgle = MathF.Sin(MathF.Tau * 11 * t + 2 * MathF.Sin(31 * t));
-            return flow * (1.5f * wet * (0.35f * gurgle + 0.65f) + 0.6f * low + 0.3f * pops) + 0.28f * Sweep(950, 1600, t - 0.9f, 0.03f) * Env(t - 0.9f, 0.002f, 0.022f);
+            var drop = 0.28f * Sweep(950, 1600, t - 0.9f, 0.03f) * Env(t - 0.9f, 0.002f, 0.022f);
+            return flow * (1.5f * wet * (0.35f * gurgle + 0.65f) + 0.6f * low + 0.3f * pops) + drop;
         };
     }
 

@@ -13,7 +13,7 @@ sealed class ShutterRoutine : Routine
     const float Stuck = 0.4f;                                             // … and this part
     const float Runs = 7;                                                 // of its way a second…
     const float Falls = 4.5f;                                             // … and each second more
-    const float Dark = 0.8f;                                              // a second
+    const float Dark = 0.8f;                                              // of the light
     const float Brightens = 6;                                            // a second
 
     readonly RollerShutter shutter;

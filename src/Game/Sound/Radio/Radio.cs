@@ -22,8 +22,13 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         set.Tune(Sounds.Music.Station, animate: false);
     }
 
-    public override bool Hint() => State.Day > 1 && Shop.ViewFloor == 0 && !State.Data.seen.Contains(Known)
-        && Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(set.Node.Position + new Vector3(0, NameHigh, 0)));
+    public override bool Hint()
+    {
+        if (State.Day <= 1 || Shop.ViewFloor != 0 || State.Data.seen.Contains(Known)) return false;
+        return Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(OverIt));
+    }
+
+    Vector3 OverIt => set.Node.Position + new Vector3(0, NameHigh, 0);
 
     public override bool Tap(Vector2 at)
     {
@@ -34,20 +39,21 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Stations.Saved(State.Data.station, State.Data.stationExtra) is var saved && saved != Sounds.Music.Station)
-            yield return new($"the radio plays {Stations.Name(Sounds.Music.Station)}, and {Stations.Name(saved)} is remembered", set.Node.Position);
+        var saved = Stations.Saved(State.Data.station, State.Data.stationExtra);
+        if (saved == Sounds.Music.Station) yield break;
+        yield return new($"the radio plays {Stations.Name(Sounds.Music.Station)}, and {Stations.Name(saved)} is remembered", set.Node.Position);
     }
 
     void Turn()
     {
-        int station = Stations.Next(Sounds.Music.Station);
+        var station = Stations.Next(Sounds.Music.Station);
         Sounds.Music.Station = station;
         (State.Data.station, State.Data.stationExtra) = Stations.IsExtra(station) ? (0, station) : (station, 0);
         State.MarkDirty();
         Sounds.Click();
         Shop.Later(SecondClick, Sounds.Click);
         set.Tune(station, animate: true);
-        WorldFx.Float(Stations.Name(station), set.Node.Position + new Vector3(0, NameHigh, 0), nameColour, Catalog.Font, NameSize);
+        WorldFx.Float(Stations.Name(station), OverIt, nameColour, Catalog.Font, NameSize);
         Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, Customers.Wet.On, quiet: true);
         if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
     }

@@ -50,7 +50,8 @@ public sealed class RadioSet : Component
         g.Color("D9B98A");
         for (var i = 0; i < Threads; i++) g.Box(-0.05f, 0.055f + 0.02f * i, -0.059f, 0.13f, 0.007f, 0.003f);
         g.Color("C9A13F").Box(0.085f, 0.122f, -0.054f, 0.06f, 0.018f, 0.004f);
-        g.Color("8C5A3C").Bent(0.008f, 8, 0.008f, new(-0.1f, 0.155f, 0), new(-0.085f, 0.194f, 0), new(0.085f, 0.194f, 0), new(0.1f, 0.155f, 0));
+        g.Color("8C5A3C");                                                // its handle
+        g.Bent(0.008f, 8, 0.008f, new(-0.1f, 0.155f, 0), new(-0.085f, 0.194f, 0), new(0.085f, 0.194f, 0), new(0.1f, 0.155f, 0));
         g.Color("B9BCC6").Tube(new(0.12f, 0.15f, 0.03f), new(0.22f, 0.26f, 0.03f), 0.005f, 4);
         g.Color("E4574A").Ball(0.22f, 0.265f, 0.03f, 0.011f, 0);
     }
@@ -67,7 +68,8 @@ public sealed class RadioSet : Component
 
     protected override void Step()
     {
-        float nod = playing && MarketSounds.On && music.Beats() is { } beats ? Nod * MathF.Pow(MathF.Abs(MathF.Cos(MathF.PI * beats)), 6) : 0;
+        var beats = playing && MarketSounds.On ? music.Beats() : null;
+        var nod = beats == null ? 0 : Nod * MathF.Pow(MathF.Abs(MathF.Cos(MathF.PI * beats.Value)), 6);
         if (nod > 0 || body.Scale.Y != 1) body.Scale = new(1 + nod, 1 - nod, 1);
     }
 }

@@ -6,7 +6,8 @@ public static class Stations
     public const int Auto = 0;
     public const int Off = 6;
 
-    static readonly string[] StationKeys = ["Oto", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
+    static readonly string[] StationKeys =
+        ["Oto", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
     static readonly int[] Dial = [0, 1, 2, 3, 4, 5, 7, 8, 9, 10, 6];      // the order of taps: off comes last
 
     public static int Count => StationKeys.Length;

@@ -9,7 +9,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     const float SecondGuest = 5;                                          // seconds
     const float Drawn = 2;
     const float Size = 1.25f;
-    const int TippedCups = 3;                                             // cents
+    const int TippedCups = 3;
     const int CupTip = 50;                                                // cents
 
     static readonly Vector3 stand = new(-0.3f, CafeBarModel.CounterTop, -0.47f);

@@ -7,7 +7,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     const float Asks = 0.4f;                                              // chance
     const float Waits = 25;                                               // seconds
     const float Near = 8;                                                 // metres
-    const int MostToys = 3;                                               // cents
+    const int MostToys = 3;
     const int LeastTip = 100;                                             // cents
     const float TipShare = 0.15f;                                         // of the goods' price
     const float Tidy = 1.5f;                                              // times the tip
