@@ -7,7 +7,7 @@ partial class MarketSounds
     const float TownBedLevel = 0.09f;
     const float RoomBedLevel = 0.5f;
     const float TownRise = 0.8f;
-    public const float OpenCut = 22000;                  // Hz
+    public const float OpenCut = 22000;                                   // Hz
     const float FilterBelow = 20000;
 
     static readonly Snapshot[] Mixes =                                    // by Mix

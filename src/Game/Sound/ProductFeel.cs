@@ -43,3 +43,9 @@ public static class ProductFeel
         return map;
     }
 }
+
+/// The family of sounds a product makes when it is put down.
+public enum PlaceSound { Box, Can, Glass, Bag, Soft, Carton }
+
+/// What hands meet when they touch a product.
+public enum Feel { Tin, Glass, Crinkle, Cardboard, Produce, Bread, Plastic, Eggs, Sack }

@@ -20,7 +20,7 @@ public static class Synth
 
     // What a cue picks -------------------------------------------------------------------------------------------------
 
-    static readonly int[] Penta = [0, 2, 4, 7, 9, 12, 14, 16];  // steps up the scale, in semitones
+    static readonly int[] Penta = [0, 2, 4, 7, 9, 12, 14, 16];            // steps up the scale, in semitones
     public static int ScaleSteps => Penta.Length;
 
     public static float Semitones(float steps) => MathF.Pow(2, steps / 12);

@@ -6,7 +6,11 @@ static class MeshStreams
     public static int Of(Mesh mesh)
     {
         int count = mesh.Positions.Length;
-        return (Full(mesh.Normals, count) ? 1 : 0) | (Full(mesh.Tangents, count) ? 2 : 0) | (Full(mesh.Colors, count) ? 4 : 0) | (Full(mesh.Uvs, count) ? 8 : 0);
+        int normals = Full(mesh.Normals, count) ? 1 : 0;
+        int tangents = Full(mesh.Tangents, count) ? 2 : 0;
+        int colors = Full(mesh.Colors, count) ? 4 : 0;
+        int uvs = Full(mesh.Uvs, count) ? 8 : 0;
+        return normals | tangents | colors | uvs;
     }
 
     /// Its arrays can be read, and there is something to draw.

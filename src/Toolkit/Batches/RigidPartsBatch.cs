@@ -46,14 +46,16 @@ public sealed class RigidPartsBatch : Component
     bool Adopt(MeshRenderer? renderer)
     {
         if (!renderer.Alive || renderer == view || renderer.Node.Get<WorldText>() != null) return false;
-        if (renderer.Mesh is not { } source || !MeshStreams.Readable(source) || !MeshStreams.Dressed(renderer, source) || MeshStreams.Tinted(renderer, source)) return false;
+        if (renderer.Mesh is not { } source || !MeshStreams.Readable(source)) return false;
+        if (!MeshStreams.Dressed(renderer, source) || MeshStreams.Tinted(renderer, source)) return false;
 
         var positions = source.Positions;
         int count = positions.Length;
         float radius = 0;
         foreach (var point in positions) radius = MathF.Max(radius, point.Length());
         if (parts.Count == 0) Node.Layer = renderer.Node.Layer;
-        parts.Add(new(renderer.Node, [.. positions], MeshStreams.Full(source.Normals, count) ? [.. source.Normals] : new Vector3[count], vertexCount, radius));
+        Vector3[] facing = MeshStreams.Full(source.Normals, count) ? [.. source.Normals] : new Vector3[count];
+        parts.Add(new(renderer.Node, [.. positions], facing, vertexCount, radius));
         bool coloured = MeshStreams.Full(source.Colors, count), mapped = MeshStreams.Full(source.Uvs, count);
         for (int i = 0; i < count; i++)
         {

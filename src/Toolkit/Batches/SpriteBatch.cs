@@ -56,7 +56,11 @@ public sealed class SpriteBatch : Component
         {
             if (!shown[i]) continue;
             any = true;
-            for (int k = 0; k < Corners; k++) (min, max) = (Vector3.Min(min, vertices[i * Corners + k]), Vector3.Max(max, vertices[i * Corners + k]));
+            for (int k = 0; k < Corners; k++)
+            {
+                var corner = vertices[i * Corners + k];
+                (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+            }
         }
         view.Enabled = any;
         if (!any) return;
@@ -80,7 +84,10 @@ public sealed class SpriteBatch : Component
         var uvs = new Vector2[count * Corners];
         var triangles = new int[count * 6];
         float width = sprite.Texture.Width, height = sprite.Texture.Height;
-        float left = sprite.Pixels.X / width, bottom = sprite.Pixels.Y / height, right = left + sprite.Pixels.Width / width, top = bottom + sprite.Pixels.Height / height;
+        float left = sprite.Pixels.X / width;
+        float bottom = sprite.Pixels.Y / height;
+        float right = left + sprite.Pixels.Width / width;
+        float top = bottom + sprite.Pixels.Height / height;
         for (int i = 0; i < count; i++)
         {
             int first = i * Corners;

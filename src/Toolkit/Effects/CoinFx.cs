@@ -20,7 +20,8 @@ public static class CoinFx
             float y = rest;
             if (u < 0.6f) y = u / 0.6f * rest + (1 - u / 0.6f) * (u / 0.6f) * 4 * height;
             else if (u < 0.85f) y = rest + (1 - (u - 0.6f) * 4) * (u - 0.6f) * 4 * height;
-            float face = u < 0.85f ? Max(Abs(Cos(u / 0.85f * 4 * PI)), 0.12f) : 1, grown = unit * Min(0.85f * u / 0.1f, 1);
+            float face = u < 0.85f ? Max(Abs(Cos(u / 0.85f * 4 * PI)), 0.12f) : 1;
+            float grown = unit * Min(0.85f * u / 0.1f, 1);
             node.LocalPosition = at + Up * y;
             node.Scale = new(face * grown, grown, unit);
         }));
@@ -45,9 +46,15 @@ public static class CoinFx
         count = Scaled(Math.Clamp(count, 1, 12));
         for (int i = 0; i < count; i++)
         {
-            float unit = Unit(coin) * Between(0.07f, 0.095f) * scale, fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
-            float height = Between(0.22f, 0.36f) * scale, life = Between(0.62f, 0.8f), turns = Between(2.5f, 4), wait = i % 6 * 0.035f;
-            var land = at + (right * (fan + Between(-0.25f, 0.25f)) * 0.2f + depth * Between(-0.06f, 0.06f) + Up * Between(0.02f, 0.08f)) * scale;
+            float unit = Unit(coin) * Between(0.07f, 0.095f) * scale;
+            float fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
+            float height = Between(0.22f, 0.36f) * scale;
+            float life = Between(0.62f, 0.8f);
+            float turns = Between(2.5f, 4);
+            float wait = i % 6 * 0.035f;
+            var aside = right * (fan + Between(-0.25f, 0.25f)) * 0.2f;
+            var away = depth * Between(-0.06f, 0.06f);
+            var land = at + (aside + away + Up * Between(0.02f, 0.08f)) * scale;
             if (Spawn(coin, Color.White, at, facing, 0, 7) is not { } one) break;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The shapes of the world's effects, each a formula for one point of a square from -1 to 1. They are grey or white: the sprite tints them.
 static class FxShapes
 {
-    const float SoftEdge = 0.046875f;                                  // 1.5 texels
+    const float SoftEdge = 0.046875f;                                     // 1.5 texels
     const float WispEdge = 0.24f;
     const float WispFades = 0.6f;                                         // towards both ends
     const int WispPoints = 27;
@@ -15,7 +15,8 @@ static class FxShapes
     /// A four-point sparkle with a glow.
     public static Color Twinkle(float x, float y)
     {
-        float star = Clamp01((0.94f - Pow(Pow(Abs(x), 0.55f) + Pow(Abs(y), 0.55f), 1 / 0.55f)) / 0.07f), glow = Clamp01(1 - Len(x, y) / 0.55f);
+        float star = Clamp01((0.94f - Pow(Pow(Abs(x), 0.55f) + Pow(Abs(y), 0.55f), 1 / 0.55f)) / 0.07f);
+        float glow = Clamp01(1 - Len(x, y) / 0.55f);
         return White(Clamp01(star + 0.45f * glow * glow));
     }
 
@@ -23,7 +24,8 @@ static class FxShapes
     public static Color Leaf(float x, float y)
     {
         float a = 0.7071f * (x + y), b = 0.7071f * (y - x);
-        float blade = Max(Len(a, b - 0.76f), Len(a, b + 0.76f)) - 1.14f, stem = Capsule(a, b, -0.97f, 0, -0.75f, 0) - 0.045f;
+        float blade = Max(Len(a, b - 0.76f), Len(a, b + 0.76f)) - 1.14f;
+        float stem = Capsule(a, b, -0.97f, 0, -0.75f, 0) - 0.045f;
         float tone = Lit(x, y, 0.8f) * Rim(blade, 0.12f, 0.86f);
         if (a is > -0.85f and < 0.68f) tone *= 0.78f + 0.22f * Clamp01((Abs(b) - 0.02f) / 0.05f);
         return Grey(tone, Cover(Min(blade, stem)));
@@ -32,7 +34,8 @@ static class FxShapes
     /// A water drop, its point up.
     public static Color Drop(float x, float y)
     {
-        float d = UnevenCapsule(x, y + 0.32f, 0.56f, 0.05f, 1.2f), shade = Lit(x, y, 0.78f) * Rim(d, 0.12f, 0.88f);
+        float d = UnevenCapsule(x, y + 0.32f, 0.56f, 0.05f, 1.2f);
+        float shade = Lit(x, y, 0.78f) * Rim(d, 0.12f, 0.88f);
         float qx = x + 0.2f, qy = y + 0.12f, hx = 0.94f * qx + 0.34f * qy, hy = 0.94f * qy - 0.34f * qx;
         float shine = Clamp01(3 * (1 - hx / 0.09f * (hx / 0.09f) - hy / 0.2f * (hy / 0.2f)));
         return Grey(shade + shine * (1 - shade), Cover(d));
@@ -53,15 +56,20 @@ static class FxShapes
 
     public static Color Paw(float x, float y)
     {
-        float d = Min(Ellipse(x, y + 0.3f, 0.46f, 0.36f), Min(Min(Ellipse(x + 0.58f, y - 0.16f, 0.17f, 0.21f), Ellipse(x + 0.21f, y - 0.5f, 0.18f, 0.22f)),
-            Min(Ellipse(x - 0.21f, y - 0.5f, 0.18f, 0.22f), Ellipse(x - 0.58f, y - 0.16f, 0.17f, 0.21f))));
+        float outer = Min(Ellipse(x + 0.58f, y - 0.16f, 0.17f, 0.21f), Ellipse(x - 0.58f, y - 0.16f, 0.17f, 0.21f));
+        float inner = Min(Ellipse(x + 0.21f, y - 0.5f, 0.18f, 0.22f), Ellipse(x - 0.21f, y - 0.5f, 0.18f, 0.22f));
+        float d = Min(Ellipse(x, y + 0.3f, 0.46f, 0.36f), Min(outer, inner));
         return Grey(Lit(x, y, 0.82f) * Rim(d, 0.08f, 0.88f), Cover(d));
     }
 
     /// A soap bubble with a glint.
     public static Color Bubble(float x, float y)
     {
-        float r = Len(x, y), qx = 0.707f * (x + 0.4f), qy = 0.707f * (y - 0.38f), p = (qx - qy) / 0.11f, q = (qx + qy) / 0.27f;
+        float r = Len(x, y);
+        float qx = 0.707f * (x + 0.4f);
+        float qy = 0.707f * (y - 0.38f);
+        float p = (qx - qy) / 0.11f;
+        float q = (qx + qy) / 0.27f;
         float glint = Max(Clamp01(4 * (1 - p * p - q * q)), Cover(Len(x + 0.1f, y - 0.64f) - 0.075f));
         float alpha = Cover(r - 0.92f) * Max(0.16f + 0.7f * Maths.Smooth((r - 0.6f) / 0.32f), 0.95f * glint);
         return Grey(Max(1 - 0.24f * Maths.Smooth((r - 0.7f) / 0.22f), glint), alpha);
@@ -96,13 +104,18 @@ static class FxShapes
     }
 
     /// A shaft of light that stands on the floor.
-    public static Color Beam(float x, float y) => White(Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f) * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
+    public static Color Beam(float x, float y)
+    {
+        float across = Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f);
+        return White(across * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
+    }
 
     /// Round, a little bent, with a browner rim.
     public static Color Crisp(float x, float y)
     {
         float far = Len(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
-        return Grey(1 - 0.22f * Clamp01((far - 0.58f) / 0.12f) + 0.1f * Clamp01((0.2f - Len(x + 0.25f, y - 0.25f)) / 0.1f), Clamp01((0.88f - far) / 0.06f));
+        float tone = 1 - 0.22f * Clamp01((far - 0.58f) / 0.12f) + 0.1f * Clamp01((0.2f - Len(x + 0.25f, y - 0.25f)) / 0.1f);
+        return Grey(tone, Clamp01((0.88f - far) / 0.06f));
     }
 
     /// A bright middle with twelve beams round it.
@@ -141,7 +154,9 @@ static class FxShapes
 
     static float Capsule(float x, float y, float ax, float ay, float bx, float by)
     {
-        float dx = bx - ax, dy = by - ay, h = Clamp01(((x - ax) * dx + (y - ay) * dy) / Max(dx * dx + dy * dy, 0.0001f));
+        float dx = bx - ax;
+        float dy = by - ay;
+        float h = Clamp01(((x - ax) * dx + (y - ay) * dy) / Max(dx * dx + dy * dy, 0.0001f));
         return Len(x - ax - h * dx, y - ay - h * dy);
     }
 
@@ -159,7 +174,8 @@ static class FxShapes
         p -= 2 * Max(Vector2.Dot(k2, p), 0) * k2;
         p = new(Abs(p.X), p.Y - r);
         var side = new Vector2(inner * 0.58778524f, inner * 0.809017f - 1);
-        float h = Math.Clamp(Vector2.Dot(p, side) / Vector2.Dot(side, side), 0, r), d = (p - side * h).Length();
+        float h = Math.Clamp(Vector2.Dot(p, side) / Vector2.Dot(side, side), 0, r);
+        float d = (p - side * h).Length();
         return p.Y * side.X - p.X * side.Y < 0 ? -d : d;
     }
 
@@ -167,7 +183,8 @@ static class FxShapes
     {
         float px = Abs(x);
         if (px + y > 1) return Len(px - 0.25f, y - 0.75f) - 0.35355f;
-        float m = Max(px + y, 0) / 2, s = Min(px * px + (y - 1) * (y - 1), (px - m) * (px - m) + (y - m) * (y - m));
+        float m = Max(px + y, 0) / 2;
+        float s = Min(px * px + (y - 1) * (y - 1), (px - m) * (px - m) + (y - m) * (y - m));
         return px - y < 0 ? -Sqrt(s) : Sqrt(s);
     }
 

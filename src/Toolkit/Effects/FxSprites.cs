@@ -220,3 +220,6 @@ public static class FxSprites
         return true;
     }
 }
+
+/// The drawn pictures among the effects; everything else is painted when first needed.
+public sealed record EffectPictures(Sprite? Coin, Sprite? Puff, Sprite? Glint, Sprite? Star);

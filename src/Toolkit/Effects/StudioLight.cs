@@ -11,7 +11,11 @@ public static class StudioLight
     static readonly Color ground = Color.Hex("68605A");
 
     /// From the front, a little from above.
-    public static Light Lamp(Node room) => new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Sun, Intensity = Strength });
+    public static Light Lamp(Node room)
+    {
+        var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) };
+        return lamp.Add(new Light { Color = Sun, Intensity = Strength });
+    }
 
     public static void Shoot(Camera lens, Light lamp) => Under(lamp, sky, equator, ground, lens.Render);
 

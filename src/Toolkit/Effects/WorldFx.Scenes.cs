@@ -25,14 +25,20 @@ static partial class WorldFx
         int count = Scaled(40);
         for (int i = 0; i < count; i++)
         {
-            float size = Between(0.08f, 0.16f), aside = Between(-1, 1), life = Between(0.45f, 0.65f), high = Between(0.05f, 0.34f), fall = Between(0.2f, 0.5f);
+            float size = Between(0.08f, 0.16f);
+            float aside = Between(-1, 1);
+            float life = Between(0.45f, 0.65f);
+            float high = Between(0.05f, 0.34f);
+            float fall = Between(0.2f, 0.5f);
             if (Spawn(DotShape, Color.Lerp(Color.White, Water, Between(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(seconds * i / count);
             steps.Append(Drive(life, u =>
             {
                 float up = Min(u / Hits, 1), away = Max(u - Hits, 0) / (1 - Hits);
-                node.LocalPosition = Vector3.Lerp(from, against, up) + right * aside * (0.03f * up + 0.5f * away * (1.4f - 0.4f * away)) + Up * (4 * high * away * (1 - away) - fall * away * away);
+                var across = right * aside * (0.03f * up + 0.5f * away * (1.4f - 0.4f * away));
+                var rise = 4 * high * away * (1 - away) - fall * away * away;
+                node.LocalPosition = Vector3.Lerp(from, against, up) + across + Up * rise;
                 node.Scale = new(size * (0.5f + 0.5f * up) * Min((1 - u) * 3, 1));
             }));
         }
@@ -46,7 +52,12 @@ static partial class WorldFx
         count = Scaled(count);
         for (int i = 0; i < count; i++)
         {
-            float size = Between(0.1f, 0.15f), aside = (i + 0.5f) / count * 2 - 1 + Between(-0.15f, 0.15f), life = Between(0.75f, 0.95f), high = Between(0.3f, 0.5f), spin = Between(-500, 500), start = Between(0, 360);
+            float size = Between(0.1f, 0.15f);
+            float aside = (i + 0.5f) / count * 2 - 1 + Between(-0.15f, 0.15f);
+            float life = Between(0.75f, 0.95f);
+            float high = Between(0.3f, 0.5f);
+            float spin = Between(-500, 500);
+            float start = Between(0, 360);
             if (Spawn(CrispShape, colour, from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             Seq(one, unscaled).Append(Drive(life, u =>
@@ -66,9 +77,15 @@ static partial class WorldFx
         var node = rays.Node;
         Seq(rays, unscaled).Append(Drive(seconds, u =>
         {
-            node.Scale = new(size * (u < 0.2f ? Back(u / 0.2f) : u > 0.85f ? (1 - u) / 0.15f : 1 + 0.05f * Sin(30 * u)));
+            node.Scale = new(size * Swell(u));
             node.LocalRotation = facing * Roll(60 * u);
         }));
+    }
+
+    static float Swell(float u)
+    {
+        if (u < 0.2f) return Back(u / 0.2f);
+        return u > 0.85f ? (1 - u) / 0.15f : 1 + 0.05f * Sin(30 * u);
     }
 
     /// A ring, a comic star and small stars around a head.
@@ -95,38 +112,51 @@ static partial class WorldFx
         int count = Scaled(3);
         for (int i = 0; i < count; i++)
         {
-            var tone = i == 0 ? Mustard : i == 1 ? Cream : Color.Lerp(Mustard, Coral, 0.4f);
+            var tone = i switch { 0 => Mustard, 1 => Cream, _ => Color.Lerp(Mustard, Coral, 0.4f) };
             float start = i * 6.283f / count;
             if (Spawn(StarShape, tone, middle, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             Seq(one, unscaled).Append(Drive(0.95f, u =>
             {
-                float angle = 1.25f * 6.283f * u + start, grown = u < 0.12f ? Back(u / 0.12f) : u > 0.75f ? (1 - u) * 4 : 1;
-                node.LocalPosition = middle + right * Cos(angle) * radius + depth * Sin(angle) * radius * 0.8f + Up * Sin(2 * angle) * 0.015f * scale;
-                node.Scale = new(size * grown);
+                float angle = 1.25f * 6.283f * u + start;
+                var (aside, away) = (right * Cos(angle) * radius, depth * Sin(angle) * radius * 0.8f);
+                node.LocalPosition = middle + aside + away + Up * Sin(2 * angle) * 0.015f * scale;
+                node.Scale = new(size * ComeAndGo(u));
                 node.LocalRotation = facing * Roll(200 * u);
             }));
         }
+    }
+
+    static float ComeAndGo(float u)
+    {
+        if (u < 0.12f) return Back(u / 0.12f);
+        return u > 0.75f ? (1 - u) * 4 : 1;
     }
 
     /// Dust along the foot of a new unit, a sweep of light across it and a sparkle in its corner.
     public static void DustShine(Vector3 foot, float width, float height, bool shine = true, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
-        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), forward = Vector3.Transform(Vector3.UnitZ, facing);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, facing);
         width = Max(width, 0.2f);
         Dust(foot, width, scale, unscaled, facing, right, forward);
         if (!shine) return;
 
         var kit = Drawn?.Glint;
         var picture = kit.IfAlive ?? BeamShape;
-        float length = Max(0.85f * height, 0.3f), thick = Math.Clamp(0.12f * width, 0.1f, 0.22f) * scale, peak = kit.Alive ? 1 : 0.85f;
+        float length = Max(0.85f * height, 0.3f);
+        float thick = Math.Clamp(0.12f * width, 0.1f, 0.22f) * scale;
+        float peak = kit.Alive ? 1 : 0.85f;
         var middle = foot + Up * height / 2 - forward * 0.12f * scale;
         for (int i = 0; i < 2; i++)
         {
             float wait = i == 0 ? 0.12f : 0.2f, wide = i == 0 ? thick : 0.45f * thick;
-            if (Spawn(picture, Color.White.With(0), middle - right * width / 2, facing * Roll(kit.Alive ? 70 : -20), 0, 7) is not { } streak) break;
-            streak.Node.Scale = kit.Alive ? new(length / Max(kit.Size.X, 0.001f), wide / Max(kit.Size.Y, 0.001f), 1) : new(wide * 1.6f, length, 1);
+            var start = middle - right * width / 2;
+            if (Spawn(picture, Color.White.With(0), start, facing * Roll(kit.Alive ? 70 : -20), 0, 7) is not { } streak) break;
+            streak.Node.Scale = kit.Alive
+                ? new(length / Max(kit.Size.X, 0.001f), wide / Max(kit.Size.Y, 0.001f), 1)
+                : new(wide * 1.6f, length, 1);
             var steps = Seq(streak, unscaled).Wait(wait);
             steps.Append(streak.Node.MoveTo(middle + right * width / 2, 0.42f).Ease(Ease.InOutSine));
             steps.Join(streak.FadeTo(peak, 0.126f));
@@ -143,12 +173,15 @@ static partial class WorldFx
         int count = Scaled(Math.Clamp(Maths.Round(4 * width) + 2, 4, 9));
         for (int i = 0; i < count; i++)
         {
-            float x = width * ((count == 1 ? 0.5f : i / (count - 1f)) - 0.5f), size = Between(0.12f, 0.18f) * scale, life = Between(0.5f, 0.65f);
+            float x = width * ((count == 1 ? 0.5f : i / (count - 1f)) - 0.5f);
+            float size = Between(0.12f, 0.18f) * scale;
+            float life = Between(0.5f, 0.65f);
             float side = Abs(x) < 0.01f ? Between(-1, 1) : Sign(x);
             var start = foot + right * x + Up * 0.03f * scale - forward * 0.05f * scale;
             if (Spawn(puff, Paler(Kraft, 0.3f).With(0.85f), start, facing * Roll(Between(0, 360)), size * 0.6f) is not { } one) return;
             var steps = Seq(one, unscaled);
-            steps.Append(one.Node.MoveTo(start + right * side * Between(0.06f, 0.14f) * scale + Up * Between(0.04f, 0.1f) * scale, life).Ease(Ease.OutCubic));
+            var lands = start + right * side * Between(0.06f, 0.14f) * scale + Up * Between(0.04f, 0.1f) * scale;
+            steps.Append(one.Node.MoveTo(lands, life).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(Unit(puff) * size * 1.5f, life).Ease(Ease.OutCubic));
             steps.Insert(0.35f * life, one.FadeTo(0, 0.65f * life));
         }
@@ -168,7 +201,8 @@ static partial class WorldFx
         }
         for (int i = 0; i < 2; i++)
         {
-            if (Spawn(RingShape, (i == 0 ? colour : light).With(0.95f), feet + Up * (0.015f + 0.003f * (i + 1)), Flat, 0.12f * scale, 5) is not { } ring) break;
+            var (tone, at) = ((i == 0 ? colour : light).With(0.95f), feet + Up * (0.015f + 0.003f * (i + 1)));
+            if (Spawn(RingShape, tone, at, Flat, 0.12f * scale, 5) is not { } ring) break;
             var steps = Seq(ring, unscaled).Wait(i * 0.16f);
             steps.Append(ring.Node.ScaleTo((i == 0 ? 1 : 0.75f) * scale, 0.65f).Ease(Ease.OutCubic));
             steps.Insert(i * 0.16f + 0.25f, ring.FadeTo(0, 0.4f));
@@ -183,7 +217,9 @@ static partial class WorldFx
         int count = Scaled(6);
         for (int i = 0; i < count; i++)
         {
-            float angle = i * 6.283f / count + Between(-0.2f, 0.2f), tall = Between(0.4f, 0.6f) * scale, wide = 0.07f * scale;
+            float angle = i * 6.283f / count + Between(-0.2f, 0.2f);
+            float tall = Between(0.4f, 0.6f) * scale;
+            float wide = 0.07f * scale;
             var start = feet + new Vector3(Cos(angle), 0, Sin(angle)) * 0.26f * scale;
             if (Spawn(BeamShape, light.With(0), start, upright, 0) is not { } beam) return;
             var node = beam.Node;
@@ -211,7 +247,8 @@ static partial class WorldFx
         var facing = Facing();
         var (picture, colour) = icon.Alive ? (icon, Color.White) : StarPicture();
         float full = 0.2f * scale * Unit(picture);
-        if (Spawn(picture, colour.With(0), at + Vector3.Transform(Vector3.UnitY, facing) * 0.12f * scale, facing * Roll(8), 0, 8) is not { } stamp) return;
+        var above = at + Vector3.Transform(Vector3.UnitY, facing) * 0.12f * scale;
+        if (Spawn(picture, colour.With(0), above, facing * Roll(8), 0, 8) is not { } stamp) return;
         var node = stamp.Node;
         node.Scale = new(1.7f * full);
         var steps = Seq(stamp, unscaled);
@@ -228,7 +265,9 @@ static partial class WorldFx
 
     static void StampLanded(Vector3 at, Quaternion facing, float scale, bool unscaled)
     {
-        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing), forward = Vector3.Transform(Vector3.UnitZ, facing);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
+        Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, facing);
         Wave(at + forward * 0.02f * scale, facing, 0.12f * scale, 0.46f * scale, 0.34f, unscaled);
         for (int side = -1; side <= 1; side += 2)
         {
@@ -263,7 +302,7 @@ static partial class WorldFx
     static void ScentLine(Vector3 at, Quaternion facing, Color colour, float wait)
     {
         var node = new Node("Scent") { Position = at, Rotation = facing };
-        var wave = node.Add(new LineRenderer { Materials = [line!], Order = 4, Width = along => 0.016f * (0.2f + 0.8f * (1 - Abs(along * 2 - 1))) });
+        var wave = node.Add(new LineRenderer { Materials = [line!], Order = 4, Width = Thick });
         float phase = Phase(), height = Between(0.18f, 0.26f), life = Between(1.6f, 2.2f), alpha = 0;
         var points = new Vector3[ScentPoints];
         Shape(0);
@@ -287,6 +326,8 @@ static partial class WorldFx
             wave.Points = points;
         }
 
+        static float Thick(float along) => 0.016f * (0.2f + 0.8f * (1 - Abs(along * 2 - 1)));
+
         void Show(float now)
         {
             alpha = now;
@@ -298,10 +339,8 @@ static partial class WorldFx
     public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
-        var words = new WorldText
-        {
-            Text = text, Bold = true, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1, 0.3f), Order = 6, Style = floating,
-        };
+        var words = Words(text, colour, size, order: 6);
+        words.Style = floating;
         if (font.Alive) words.Font = font;
         node.Add(words);
         var steps = new Sequence();
@@ -313,11 +352,23 @@ static partial class WorldFx
         steps.OnDone(node.Destroy);
     }
 
+    static WorldText Words(string text, Color colour, float size, int order) => new()
+    {
+        Text = text,
+        Bold = true,
+        Size = size,
+        Color = colour,
+        Align = Align.Center,
+        Wrap = Wrap.None,
+        Box = new(1, 0.3f),
+        Order = order,
+    };
+
     /// Praise on a little board: it pops up, stays to be read and goes.
     public static void Cheer(string text, Vector3 at, Color ground, Sprite? rounded, Font? font, float size = 1.3f)
     {
         var node = new Node("Cheer") { Position = at, Rotation = Facing(), Scale = default };
-        var words = new WorldText { Text = text, Bold = true, Size = size, Color = Color.White, Align = Align.Center, Wrap = Wrap.None, Box = new(1, 0.3f), Order = 10 };
+        var words = Words(text, Color.White, size, order: 10);
         if (font.Alive) words.Font = font;
         node.Add(words);
         float high = 0.16f * size, rim = 0.024f * size;

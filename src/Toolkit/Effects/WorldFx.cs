@@ -19,7 +19,8 @@ public static partial class WorldFx
     public static readonly Color Gold = new(1.00f, 0.82f, 0.36f);
 
     static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
-    static readonly Color[] BubbleTints = [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
+    static readonly Color[] BubbleTints =
+        [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
 
     internal static readonly Vector3 Up = Vector3.UnitY;
 
@@ -41,7 +42,8 @@ public static partial class WorldFx
     }
 
     /// Copies of a sprite that fly out, always upwards, and fade.
-    public static void Burst(Vector3 at, Sprite? sprite, Color colour, int count, float speed, float size, float life, bool unscaled = false)
+    public static void Burst(Vector3 at, Sprite? sprite, Color colour, int count, float speed, float size, float life,
+        bool unscaled = false)
     {
         var facing = Facing();
         count = Scaled(count);
@@ -81,7 +83,11 @@ public static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var from = at + new Vector3(Between(-0.3f, 0.3f), Between(-0.15f, 0), Between(-0.15f, 0.1f));
-            float size = Between(0.035f, 0.06f), fall = Between(0.5f, 1.1f), life = Between(1.4f, 2.2f), sway = Between(-0.12f, 0.12f), turns = Between(1, 2);
+            float size = Between(0.035f, 0.06f);
+            float fall = Between(0.5f, 1.1f);
+            float life = Between(1.4f, 2.2f);
+            float sway = Between(-0.12f, 0.12f);
+            float turns = Between(1, 2);
             if (Spawn(TwinkleShape, Paler(Gold, 0.35f), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             Seq(one, false).Wait(0.1f + 0.06f * i).Append(Drive(life, u =>
@@ -97,7 +103,8 @@ public static partial class WorldFx
         colour = Or(colour, Mustard);
         var pale = Color.Lerp(colour, Color.White, 0.65f);
         var facing = Facing();
-        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
+        Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
         count = Scaled(Math.Clamp(count, 1, 8));
         for (int i = 0; i < count; i++)
         {
@@ -120,7 +127,9 @@ public static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : BubbleTints[(i + dice.Range(0, 3)) % 3];
-            float size = Between(0.035f, 0.06f) * scale, rise = Between(0.16f, 0.28f) * scale, sway = Between(0.015f, 0.03f) * scale;
+            float size = Between(0.035f, 0.06f) * scale;
+            float rise = Between(0.16f, 0.28f) * scale;
+            float sway = Between(0.015f, 0.03f) * scale;
             float turns = Between(1.2f, 2), phase = Phase(), life = Between(0.55f, 0.75f);
             var start = at + right * Between(-0.06f, 0.06f) * scale + Up * Between(0, 0.03f) * scale;
             if (Spawn(BubbleShape, tone, start, facing, 0, 7) is not { } one) return;
@@ -155,7 +164,8 @@ public static partial class WorldFx
     }
 
     /// Leaves that hop up and flutter down.
-    public static void Leaves(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, Color accent = default)
+    public static void Leaves(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false,
+        Color accent = default)
     {
         colour = Or(colour, Leaf);
         var facing = Facing();
@@ -163,9 +173,16 @@ public static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
-            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? Color.White : new(0.98f, 0.9f, 0.4f), Between(0, 0.25f));
-            float size = Between(0.045f, 0.07f) * scale, spin = Between(0, 360), phase = Phase(), zig = Between(0.05f, 0.08f) * scale, pop = Between(0.08f, 0.14f) * scale;
-            float fall = Between(0.26f, 0.38f) * scale, life = Between(0.92f, 1.08f), drift = Between(-0.04f, 0.04f) * scale;
+            var sunlit = i % 2 == 1 ? Color.White : new Color(0.98f, 0.9f, 0.4f);
+            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, sunlit, Between(0, 0.25f));
+            float size = Between(0.045f, 0.07f) * scale;
+            float spin = Between(0, 360);
+            float phase = Phase();
+            float zig = Between(0.05f, 0.08f) * scale;
+            float pop = Between(0.08f, 0.14f) * scale;
+            float fall = Between(0.26f, 0.38f) * scale;
+            float life = Between(0.92f, 1.08f);
+            float drift = Between(-0.04f, 0.04f) * scale;
             var start = at + right * Between(-0.08f, 0.08f) * scale + Up * Between(0, 0.05f) * scale;
             if (Spawn(LeafShape, tone.With(1), start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
@@ -192,7 +209,10 @@ public static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var offset = (right * Between(-1, 1) + depth * Between(-0.4f, 0.4f)) * Between(0.08f, 0.2f) * scale;
-            float height = Between(0.08f, 0.16f) * scale, size = Between(0.03f, 0.045f) * scale, life = Between(0.4f, 0.55f) + below * 0.6f, across = Vector3.Dot(right, offset);
+            float height = Between(0.08f, 0.16f) * scale;
+            float size = Between(0.03f, 0.045f) * scale;
+            float life = Between(0.4f, 0.55f) + below * 0.6f;
+            float across = Vector3.Dot(right, offset);
             var land = at + offset - Up * below;
             var tone = Color.Lerp(colour, Color.White, Between(0, 0.25f)).With(1);
             if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
@@ -228,8 +248,14 @@ public static partial class WorldFx
         for (int i = 0; i < count; i++)
         {
             var tone = RibbonColours[(first + i) % RibbonColours.Length];
-            float length = Between(0.065f, 0.09f) * scale, pop = Between(0.06f, 0.14f) * scale, fallen = Between(0.32f, 0.48f) * scale * fall, spin = Between(0, 360), life = Between(0.95f, 1.1f);
-            float roll = Between(2.5f, 4.5f) * (dice.Value() < 0.5f ? 1 : -1), phase = Phase(), sway = Between(0.03f, 0.06f) * scale;
+            float length = Between(0.065f, 0.09f) * scale;
+            float pop = Between(0.06f, 0.14f) * scale;
+            float fallen = Between(0.32f, 0.48f) * scale * fall;
+            float spin = Between(0, 360);
+            float life = Between(0.95f, 1.1f);
+            float roll = Between(2.5f, 4.5f) * (dice.Value() < 0.5f ? 1 : -1);
+            float phase = Phase();
+            float sway = Between(0.03f, 0.06f) * scale;
             var start = at + (right * Between(-0.22f, 0.22f) + Up * Between(-0.03f, 0.06f) + depth * Between(-0.08f, 0.08f)) * scale;
             if (Spawn(StripShape, tone, start, facing * Roll(spin), 0) is not { } one) return;
             var node = one.Node;
@@ -238,7 +264,10 @@ public static partial class WorldFx
             steps.Append(Drive(life, u =>
             {
                 float height = u < 0.2f ? pop * Sin(u / 0.2f * PI / 2) : pop - (u - 0.2f) / 0.8f * (pop + fallen);
-                float wave = Sin(5 * u + phase), side = Cos(phase + roll * u * PI), grown = length * Min(life * u / 0.1f, 1), shade = side >= 0 ? 1 : 0.8f;
+                float wave = Sin(5 * u + phase);
+                float side = Cos(phase + roll * u * PI);
+                float grown = length * Min(life * u / 0.1f, 1);
+                float shade = side >= 0 ? 1 : 0.8f;
                 node.LocalPosition = start + Up * height + right * wave * sway;
                 node.LocalRotation = facing * Roll(25 * wave + 40 * roll * u + spin);
                 node.Scale = new(grown, Max(Abs(side), 0.15f) * grown, length);
@@ -255,14 +284,17 @@ public static partial class WorldFx
         int count = Scaled(7);
         for (int i = 0; i < count; i++)
         {
-            float along = count == 1 ? 0.5f : i / (count - 1f), full = Unit(puff) * Between(0.25f, 0.4f), life = Between(1.4f, 2);
+            float along = count == 1 ? 0.5f : i / (count - 1f);
+            float full = Unit(puff) * Between(0.25f, 0.4f);
+            float life = Between(1.4f, 2);
             var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + Between(0.6f, 1.2f), at.Z - 0.02f);
             if (Spawn(puff, new(0.92f, 0.97f, 1, 0), start, facing, 0, 4) is not { } one) return;
             one.Node.Scale = new(full * 0.5f);
             var steps = Seq(one, false).Wait(i * 0.04f);
             steps.Append(one.FadeTo(Between(0.35f, 0.5f), 0.25f));
             steps.Join(one.Node.ScaleTo(full * 1.6f, life).Ease(Ease.OutCubic));
-            steps.Join(one.Node.MoveTo(start + new Vector3(Between(-0.15f, 0.15f), -Between(0.4f, 0.7f), -Between(0.15f, 0.3f)), life).Ease(Ease.OutSine));
+            var spills = new Vector3(Between(-0.15f, 0.15f), -Between(0.4f, 0.7f), -Between(0.15f, 0.3f));
+            steps.Join(one.Node.MoveTo(start + spills, life).Ease(Ease.OutSine));
             steps.Insert(i * 0.04f + 0.45f * life, one.FadeTo(0, 0.55f * life));
         }
     }
@@ -275,7 +307,10 @@ public static partial class WorldFx
         int count = Scaled(3);
         for (int i = 0; i < count; i++)
         {
-            float size = Between(0.08f, 0.1f) * scale, rise = Between(0.16f, 0.22f) * scale, life = Between(0.85f, 0.95f), phase = Phase();
+            float size = Between(0.08f, 0.1f) * scale;
+            float rise = Between(0.16f, 0.22f) * scale;
+            float life = Between(0.85f, 0.95f);
+            float phase = Phase();
             var start = at + right * (i - (count - 1) / 2f) * 0.04f * scale;
             if (Spawn(WispShape, Cream.With(0), start, facing, 0) is not { } one) break;
             one.FlipX = i % 2 == 1;
@@ -313,7 +348,8 @@ public static partial class WorldFx
             float life = Between(0.7f, 0.9f), size = Between(0.08f, 0.11f) * scale;
             if (Spawn(puff, new(0.90f, 0.88f, 0.86f, 0.75f), pipe, facing * Roll(Between(0, 360)), size, 5) is not { } one) return;
             var steps = Seq(one, unscaled).Wait(i * 0.07f);
-            steps.Append(one.Node.MoveTo(pipe + way * Between(0.2f, 0.4f) * scale + Up * Between(0.08f, 0.18f) * scale, life).Ease(Ease.OutCubic));
+            var drifts = pipe + way * Between(0.2f, 0.4f) * scale + Up * Between(0.08f, 0.18f) * scale;
+            steps.Append(one.Node.MoveTo(drifts, life).Ease(Ease.OutCubic));
             steps.Join(one.Node.ScaleTo(Unit(puff) * size * 2.2f, life).Ease(Ease.OutCubic));
             steps.Insert(i * 0.07f + 0.3f * life, one.FadeTo(0, 0.7f * life));
         }
@@ -324,7 +360,8 @@ public static partial class WorldFx
     {
         colour = Or(colour, Pink);
         var facing = Facing();
-        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
+        Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
         count = Math.Clamp(count, 1, 5);
         int prints = Scaled(count), hearts = Scaled(Math.Max((count + 1) / 2, 1));
         float side = dice.Value() < 0.5f ? 1 : -1;
@@ -342,7 +379,10 @@ public static partial class WorldFx
         for (int i = 0; i < hearts; i++)
         {
             var start = at + right * Between(-0.05f, 0.05f) * scale + Up * 0.06f * scale;
-            float size = Between(0.045f, 0.06f) * scale, rise = Between(0.12f, 0.18f) * scale, phase = Phase(), wait = i * 0.16f + 0.12f;
+            float size = Between(0.045f, 0.06f) * scale;
+            float rise = Between(0.12f, 0.18f) * scale;
+            float phase = Phase();
+            float wait = i * 0.16f + 0.12f;
             if (Spawn(HeartShape, i % 2 == 1 ? Pink : Color.Lerp(Pink, Coral, 0.35f), start, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             var steps = Seq(one, unscaled).Wait(wait);

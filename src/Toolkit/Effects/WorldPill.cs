@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Rounded back plates for the small labels of the world; their corners keep one radius whatever the plate's size.
 public static class WorldPill
 {
-    const float KeysPerMetre = 100000;                                 // radii that differ only by noise share a sprite
+    const float KeysPerMetre = 100000;                                    // radii that differ only by noise share a sprite
 
     static readonly Dictionary<int, Sprite> sliced = [];
 
@@ -17,8 +17,11 @@ public static class WorldPill
         return sliced[key] = new Sprite(rounded.Texture, rounded.Pixels, new(0.5f), pixelsPerUnit, rounded.Border) { Name = "Pill_" + key };
     }
 
-    public static SpriteRenderer Back(Node parent, Sprite? rounded, Color colour, Vector2 size, float radius, int order) =>
-        new Node("Back", parent).Add(new SpriteRenderer { Sprite = Sliced(rounded, radius), Size = Fit(size, radius), Color = colour, Order = order });
+    public static SpriteRenderer Back(Node parent, Sprite? rounded, Color colour, Vector2 size, float radius, int order)
+    {
+        var plate = new SpriteRenderer { Sprite = Sliced(rounded, radius), Size = Fit(size, radius), Color = colour, Order = order };
+        return new Node("Back", parent).Add(plate);
+    }
 
     /// Never smaller than its two corners side by side.
     public static Vector2 Fit(Vector2 size, float radius) => Vector2.Max(size, new(2 * radius));

@@ -9,7 +9,9 @@ partial class Geo
     /// Darkens what lies behind, from the line a–b towards `to`.
     public void Dim(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
     {
-        Color white = Engine.Color.White, dark = Engine.Color.Lerp(white, SoftShade, strength), middle = Engine.Color.Lerp(white, dark, 0.35f);
+        Color white = Engine.Color.White;
+        Color dark = Engine.Color.Lerp(white, SoftShade, strength);
+        Color middle = Engine.Color.Lerp(white, dark, 0.35f);
         Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
         Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
     }
@@ -21,7 +23,10 @@ partial class Geo
         for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)
         {
             bool turned = i == j && i != 1;                               // the fold runs from the full corner to the empty one
-            Vector3 a = at(x[i], z[j]), b = at(x[i + 1], z[j]), c = at(x[i + 1], z[j + 1]), d = at(x[i], z[j + 1]);
+            Vector3 a = at(x[i], z[j]);
+            Vector3 b = at(x[i + 1], z[j]);
+            Vector3 c = at(x[i + 1], z[j + 1]);
+            Vector3 d = at(x[i], z[j + 1]);
             Color pa = Tone(i, j), pb = Tone(i + 1, j), pc = Tone(i + 1, j + 1), pd = Tone(i, j + 1);
             if (turned) Shaded(facing, [a, b, c, d], [pa, pb, pc, pd]);
             else Shaded(facing, [b, c, d, a], [pb, pc, pd, pa]);
@@ -36,7 +41,8 @@ partial class Geo
         ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
         for (int i = 0; i < sides; i++) for (int j = 0; j < 4; j++)
         {
-            Color near = paint with { A = bright[j] * strength }, far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
+            Color near = paint with { A = bright[j] * strength };
+            Color far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
             if (j == 0) Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
             else Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
         }

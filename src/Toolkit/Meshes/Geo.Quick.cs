@@ -18,7 +18,8 @@ partial class Geo
 
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
-    public void Box(Vector3 center, Vector3 size, float bevel = 0, Quaternion? turn = null) => Box(center, size, turn ?? Quaternion.Identity, Own, bevel);
+    public void Box(Vector3 center, Vector3 size, float bevel = 0, Quaternion? turn = null) =>
+        Box(center, size, turn ?? Quaternion.Identity, Own, bevel);
 
     public void Box(float x, float y, float z, float width, float height, float depth, float bevel = 0, float yaw = 0) =>
         Box(new(x, y, z), new(width, height, depth), Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180), Own, bevel);
@@ -28,7 +29,9 @@ partial class Geo
     /// A little open flower with a golden heart; cheaper than a ball, and never mistaken for a gem. `through`: seen from behind as well.
     public void Blossom(Vector3 at, float radius, Vector3 facing, bool through = false)
     {
-        Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
+        Vector3 outward = Vector3.Normalize(facing);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward));
+        Vector3 up = Vector3.Cross(outward, right);
         Span<Vector3> rim = stackalloc Vector3[6];
         Blooming = true;
         for (int i = 0; i < 6; i++) rim[i] = at + (right * Cos(i * PI / 3 + at.X * 9) + up * Sin(i * PI / 3 + at.X * 9)) * radius;
@@ -46,15 +49,23 @@ partial class Geo
     /// Five round petals that open towards `facing`, for who looks closely: deeper in colour towards the heart, paler at their tips.
     public void Petals(Vector3 at, float size, Vector3 facing, string heart)
     {
-        Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
+        Vector3 outward = Vector3.Normalize(facing);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward));
+        Vector3 up = Vector3.Cross(outward, right);
         var (petal, glow) = (Paint, Bloom.Traced(Glow));
-        Color deep = Engine.Color.Lerp(petal, Paints.Get(heart), 0.55f) with { A = glow }, tip = Engine.Color.Lerp(petal, Engine.Color.White, 0.3f) with { A = glow }, side = petal with { A = glow };
+        Color deep = Engine.Color.Lerp(petal, Paints.Get(heart), 0.55f) with { A = glow };
+        Color tip = Engine.Color.Lerp(petal, Engine.Color.White, 0.3f) with { A = glow };
+        Color side = petal with { A = glow };
         ReadOnlySpan<Color> tones = [deep, side, side, tip, tip, tip, side, side];
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(at.X * 40 + i * Turn / 5);
-            Vector3 along = (right * sin + up * cos) * size, aside = (right * cos - up * sin) * size, lift = outward * (0.3f * size);
-            Shaded(outward, [at, Rim(0.32f, -0.34f), Rim(0.64f, -0.47f), Rim(0.9f, -0.3f), Rim(1, 0), Rim(0.9f, 0.3f), Rim(0.64f, 0.47f), Rim(0.32f, 0.34f)], tones);
+            Vector3 along = (right * sin + up * cos) * size;
+            Vector3 aside = (right * cos - up * sin) * size;
+            Vector3 lift = outward * (0.3f * size);
+            Shaded(outward,
+                [at, Rim(0.32f, -0.34f), Rim(0.64f, -0.47f), Rim(0.9f, -0.3f), Rim(1, 0), Rim(0.9f, 0.3f), Rim(0.64f, 0.47f), Rim(0.32f, 0.34f)],
+                tones);
 
             Vector3 Rim(float far, float wide) => at + far * along + wide * aside + far * lift;
         }
@@ -72,7 +83,8 @@ partial class Geo
 
     /// Turned shape from radius, height pairs; `wide` and `deep` squash the round.
     /// `art` is printed on one segment of the profile, over the front half.
-    public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1)
+    public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1,
+        Print? art = null, int segment = -1)
     {
         Span<Vector2> whole = new Vector2[pairs.Length / 2], profile = new Vector2[whole.Length];
         Span<int> from = new int[whole.Length];
@@ -96,7 +108,7 @@ partial class Geo
                 }
                 float left = Across(side - 0.5f), right = Across(side + 0.5f);
                 var paint = Paint;
-                Paint = Engine.Color.White;                                  // the picture brings its own colours
+                Paint = Engine.Color.White;                               // the picture brings its own colours
                 Facet(bottom, profile[..count], k, i, sides, start, wide, deep, print.Surface,
                     [print.At(left, 0), print.At(left, 1), print.At(right, 1), print.At(right, 0)]);
                 Paint = paint;
@@ -148,7 +160,9 @@ partial class Geo
         {
             var (sin, cos) = SinCos((k + 0.5f) * Turn / sides);
             float x = Power(cos, 2 / boxy), z = Power(sin, 2 / boxy);
-            Vector3 here = ring[i], below = ring[Math.Max(i - 1, 0)], above = ring[Math.Min(i + 1, count - 1)];
+            Vector3 here = ring[i];
+            Vector3 below = ring[Math.Max(i - 1, 0)];
+            Vector3 above = ring[Math.Min(i + 1, count - 1)];
             float slope = (above.Z - below.Z) / Max(above.Y - below.Y, 1e-4f);
             var normal = Unit(new(Power(x, boxy - 1) / Max(here.X, 0.004f), 0, Power(z, boxy - 1) / Max(here.Z, 0.004f)));
             normal = Unit(normal - new Vector3(0, Math.Clamp(slope, -2, 2), 0));
@@ -159,7 +173,8 @@ partial class Geo
     }
 
     /// Round bar; a thin one is left open at its ends.
-    public void Tube(Vector3 a, Vector3 b, float radius, int sides = 6, float radiusB = -1) => Tube(a, b, radius, Own, sides, radiusB, !Coarse && radius >= 0.02f);
+    public void Tube(Vector3 a, Vector3 b, float radius, int sides = 6, float radiusB = -1) =>
+        Tube(a, b, radius, Own, sides, radiusB, !Coarse && radius >= 0.02f);
 
     /// Bars from point to point.
     public void Path(float radius, int sides, params ReadOnlySpan<Vector3> points)
@@ -183,17 +198,21 @@ partial class Geo
         {
             int k = Math.Min(i / Pieces, points.Length - 2);
             float t = (float)i / Pieces - k;
-            Vector3 a = points[k], b = points[k + 1], from = (b - points[Math.Max(k - 1, 0)]) / 2, to = (points[Math.Min(k + 2, points.Length - 1)] - a) / 2;
+            Vector3 a = points[k];
+            Vector3 b = points[k + 1];
+            Vector3 from = (b - points[Math.Max(k - 1, 0)]) / 2;
+            Vector3 to = (points[Math.Min(k + 2, points.Length - 1)] - a) / 2;
             var middle = Vector3.Lerp(a, b, t * t * (3 - 2 * t)) + from * (t * (1 - t) * (1 - t)) - to * (t * t * (1 - t));
             var along = Unit((b - a) * (6 * t * (1 - t)) + from * ((1 - t) * (1 - 3 * t)) + to * (t * (3 * t - 2)));
-            aside = i == 0 ? Unit(Vector3.Cross(along, Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)) : Unit(aside - along * Vector3.Dot(aside, along));
+            aside = i == 0 ? Across(along) : Unit(aside - along * Vector3.Dot(aside, along));
             var over = Vector3.Cross(along, aside);
             for (int j = 0; j < sides; j++)
             {
                 var (sin, cos) = SinCos(j * Turn / sides);
                 now[j] = aside * cos + over * sin;
             }
-            float thick = radius + (end - radius) * i / rings, was = radius + (end - radius) * Math.Max(i - 1, 0) / rings;
+            float thick = radius + (end - radius) * i / rings;
+            float was = radius + (end - radius) * Math.Max(i - 1, 0) / rings;
             for (int j = 0; j < sides && i > 0; j++)
             {
                 Vector3 p = before[j], q = before[(j + 1) % sides], r = now[(j + 1) % sides], s = now[j];
@@ -224,7 +243,8 @@ partial class Geo
         float side = back ? -width / 2 : width / 2;
         var paint = Paint;
         Paint = Engine.Color.White;
-        Quad(new(x - side, y - height / 2, z), new(x - side, y + height / 2, z), new(x + side, y + height / 2, z), new(x + side, y - height / 2, z), art.Surface, art.Uv);
+        var (left, right, low, high) = (x - side, x + side, y - height / 2, y + height / 2);
+        Quad(new(left, low, z), new(left, high, z), new(right, high, z), new(right, low, z), art.Surface, art.Uv);
         Paint = paint;
     }
 }

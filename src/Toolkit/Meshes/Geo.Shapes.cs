@@ -10,7 +10,8 @@ partial class Geo
     const int CoarseSides = 6;
     const float SharpCorner = 0.6f;                                       // cosine from which two parts of an outline make one curve
 
-    public void Box(Vector3 center, Vector3 size, Surface surface, float bevel = 0) => Box(center, size, Quaternion.Identity, surface, bevel);
+    public void Box(Vector3 center, Vector3 size, Surface surface, float bevel = 0) =>
+        Box(center, size, Quaternion.Identity, surface, bevel);
 
     /// Box with chamfered edges and corners.
     public void Box(Vector3 center, Vector3 size, Quaternion rotation, Surface surface, float bevel = 0)
@@ -24,8 +25,11 @@ partial class Geo
         {
             int u = (e + 1) % 3, w = (e + 2) % 3;
             for (int f = -1; f <= 1; f += 2)
-                Poly([Point(e, f * half[e], u, -inner[u], w, -inner[w]), Point(e, f * half[e], u, inner[u], w, -inner[w]),
-                    Point(e, f * half[e], u, inner[u], w, inner[w]), Point(e, f * half[e], u, -inner[u], w, inner[w])], surface, Out(e, f, u, 0));
+            {
+                Poly([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], surface, Out(e, f, u, 0));
+
+                Vector3 Corner(int i, int j) => Point(e, f * half[e], u, i * inner[u], w, j * inner[w]);
+            }
         }
         if (b <= 0.0001f) return;
 
@@ -33,9 +37,13 @@ partial class Geo
         {
             int u = t == 0 ? 1 : 0, v = t == 2 ? 1 : 2;
             for (int p = -1; p <= 1; p += 2) for (int q = -1; q <= 1; q += 2)
-                Poly([Point(u, p * half[u], v, q * inner[v], t, -inner[t]), Point(u, p * half[u], v, q * inner[v], t, inner[t]),
-                    Point(u, p * inner[u], v, q * half[v], t, inner[t]), Point(u, p * inner[u], v, q * half[v], t, -inner[t])], surface, Out(u, p, v, q),
+            {
+                Poly([OnOne(-1), OnOne(1), OnOther(1), OnOther(-1)], surface, Out(u, p, v, q),
                     Smoothed ? [Out(u, p, v, 0), Out(u, p, v, 0), Out(u, 0, v, q), Out(u, 0, v, q)] : default(Vector3[]));
+
+                Vector3 OnOne(int end) => Point(u, p * half[u], v, q * inner[v], t, end * inner[t]);
+                Vector3 OnOther(int end) => Point(u, p * inner[u], v, q * half[v], t, end * inner[t]);
+            }
         }
         for (int x = -1; x <= 1; x += 2) for (int y = -1; y <= 1; y += 2) for (int z = -1; z <= 1; z += 2)
             Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
@@ -80,7 +88,8 @@ partial class Geo
         for (int i = 0; i < sides; i++)
         {
             Vector3 a = Around(i, sides), b = Around(i + 1, sides), top = new(0, height, 0);
-            Poly([bottom + a * radius, bottom + a * topRadius + top, bottom + b * topRadius + top, bottom + b * radius], surface, (a + b) / 2, [a, a, b, b]);
+            Poly([bottom + a * radius, bottom + a * topRadius + top, bottom + b * topRadius + top, bottom + b * radius],
+                surface, (a + b) / 2, [a, a, b, b]);
             lid[i] = bottom + a * topRadius + top;
         }
         Poly(lid, surface, Vector3.UnitY);
@@ -95,9 +104,10 @@ partial class Geo
         if (radiusB < 0) radiusB = radius;
         if (Coarse) sides = Math.Min(sides, CoarseSides);
         var along = Unit(b - a);
-        var u = Unit(Vector3.Cross(along, Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        var u = Across(along);
         var v = Vector3.Cross(u, along);
-        Span<Vector3> start = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides], end = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides];
+        Span<Vector3> start = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides];
+        Span<Vector3> end = sides <= 64 ? stackalloc Vector3[sides] : new Vector3[sides];
         for (int i = 0; i < sides; i++)
         {
             Vector3 p = Around(i, sides), q = Around(i + 1, sides);
@@ -112,10 +122,11 @@ partial class Geo
     }
 
     /// Coil of round wire, open at its ends.
-    public void Helix(Vector3 start, Vector3 axis, float radius, float length, float turns, float wire, Surface surface, int perTurn = 8, int sides = 5)
+    public void Helix(Vector3 start, Vector3 axis, float radius, float length, float turns, float wire, Surface surface,
+        int perTurn = 8, int sides = 5)
     {
         axis = Unit(axis);
-        var u = Unit(Vector3.Cross(axis, Abs(axis.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        var u = Across(axis);
         var v = Unit(Vector3.Cross(axis, u));
         turns = Max(turns, 0.25f);
         perTurn = Math.Max(Coarse ? Math.Min(perTurn, 5) : perTurn, 3);
@@ -152,7 +163,10 @@ partial class Geo
         float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0, Color? stripe = null)
     {
         var cloth = Paint;
-        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8), rows = tieY <= bottom ? 2 : depth > 0.05f ? 20 : 10, fold = columns / Math.Max(folds, 1);        // deep folds hang close by
+        int columns = Coarse ? Math.Max(4, folds * 4) : Math.Max(8, folds * 8);
+        int hanging = depth > 0.05f ? 20 : 10;                            // deep folds hang close by
+        int rows = tieY <= bottom ? 2 : hanging;
+        int fold = columns / Math.Max(folds, 1);
         for (int r = 0; r < rows; r++) for (int c = 0; c < columns; c++)
         {
             var (a, na) = At(c, r);
@@ -178,7 +192,8 @@ partial class Geo
         float WidthAt(float y)
         {
             if (tieY <= bottom) return 1;
-            return y >= tieY ? Mix(tie, 1, Maths.Smooth((y - tieY) / (top - tieY))) : Mix(tie, Min(1, 1.9f * tie), Maths.Smooth((tieY - y) / (tieY - bottom)));
+            if (y >= tieY) return Mix(tie, 1, Maths.Smooth((y - tieY) / (top - tieY)));
+            return Mix(tie, Min(1, 1.9f * tie), Maths.Smooth((tieY - y) / (tieY - bottom)));
         }
     }
 
@@ -194,21 +209,32 @@ partial class Geo
             for (int i = 0; i < profile.Length; i++) if (Shapes(profile, i, thin.Count > 0 ? thin[^1] : default)) thin.Add(profile[i]);
             profile = CollectionsMarshal.AsSpan(thin);
         }
-        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile, k, i, sides, 0, 1, 1, surface, default);
+        for (int i = 0; i < sides; i++)
+            for (int k = 0; k + 1 < profile.Length; k++) Facet(bottom, profile, k, i, sides, 0, 1, 1, surface, default);
     }
 
-    // One facet of a turned shape, between points k and k + 1 of its outline. `art`: the corners' texture coordinates for both on both sides, or none.
-    void Facet(Vector3 bottom, ReadOnlySpan<Vector2> profile, int k, int i, int sides, float start, float wide, float deep, Surface surface, Span<Vector2> art)
+    // One facet of a turned shape, between points k and k + 1 of its outline.
+    // `art`: the corners' texture coordinates for both on both sides, or none.
+    void Facet(Vector3 bottom, ReadOnlySpan<Vector2> profile, int k, int i, int sides, float start, float wide, float deep,
+        Surface surface, Span<Vector2> art)
     {
         Vector2 p = profile[k], q = profile[k + 1];
         if (Vector2.Distance(p, q) < 1e-5f) return;
 
-        Vector2 slope = Slope(profile, k), low = Bend(Slope(profile, k - 1), slope), high = Bend(Slope(profile, k + 1), slope);
+        Vector2 slope = Slope(profile, k);
+        Vector2 low = Bend(Slope(profile, k - 1), slope);
+        Vector2 high = Bend(Slope(profile, k + 1), slope);
         var (s0, c0) = SinCos(start + i * Turn / sides);
         var (s1, c1) = SinCos(start + (i + 1) * Turn / sides);
-        Vector3 e0 = bottom + new Vector3(c0 * p.X * wide, p.Y, s0 * p.X * deep), e1 = bottom + new Vector3(c0 * q.X * wide, q.Y, s0 * q.X * deep);
-        Vector3 e2 = bottom + new Vector3(c1 * q.X * wide, q.Y, s1 * q.X * deep), e3 = bottom + new Vector3(c1 * p.X * wide, p.Y, s1 * p.X * deep);
-        Vector3 n0 = Out(c0, s0, low), n1 = Out(c0, s0, high), n2 = Out(c1, s1, high), n3 = Out(c1, s1, low), outward = Out(c0, s0, slope) + Out(c1, s1, slope);
+        Vector3 e0 = bottom + new Vector3(c0 * p.X * wide, p.Y, s0 * p.X * deep);
+        Vector3 e1 = bottom + new Vector3(c0 * q.X * wide, q.Y, s0 * q.X * deep);
+        Vector3 e2 = bottom + new Vector3(c1 * q.X * wide, q.Y, s1 * q.X * deep);
+        Vector3 e3 = bottom + new Vector3(c1 * p.X * wide, p.Y, s1 * p.X * deep);
+        Vector3 n0 = Out(c0, s0, low);
+        Vector3 n1 = Out(c0, s0, high);
+        Vector3 n2 = Out(c1, s1, high);
+        Vector3 n3 = Out(c1, s1, low);
+        Vector3 outward = Out(c0, s0, slope) + Out(c1, s1, slope);
         if (p.X < 0.0001f) Poly([e0, e1, e2], surface, outward, [n0, n1, n2]);
         else if (q.X < 0.0001f) Poly([e0, e1, e3], surface, outward, [n0, n1, n3]);
         else Poly([e0, e1, e2, e3], surface, outward, [n0, n1, n2, n3], art);
@@ -231,12 +257,14 @@ partial class Geo
     static bool Shapes(ReadOnlySpan<Vector2> profile, int i, Vector2 before)
     {
         int last = profile.Length - 1;
-        return i == 0 || i == last || i == last - 1 && profile[last].X < 0.0001f || i == 1 && profile[0].X < 0.0001f || Vector2.Distance(before, profile[i]) > 0.03f;
+        if (i == 0 || i == last) return true;
+        bool rim = i == 1 && profile[0].X < 0.0001f || i == last - 1 && profile[last].X < 0.0001f;
+        return rim || Vector2.Distance(before, profile[i]) > 0.03f;
     }
 
     /// Leaf blade, folded along its midrib; the tip sinks by `droop`.
-    public void Leaf(Vector3 root, Vector3 direction, Vector3 up, float length, float width, Surface surface, float droop = 0, float fold = 0.3f,
-        int segments = 4, bool bothSides = true)
+    public void Leaf(Vector3 root, Vector3 direction, Vector3 up, float length, float width, Surface surface, float droop = 0,
+        float fold = 0.3f, int segments = 4, bool bothSides = true)
     {
         if (segments < 1) return;
         if (Coarse) segments = (segments + 1) / 2;
@@ -250,7 +278,8 @@ partial class Geo
             Vector3 a = Rib(t0), b = Rib(t1);
             for (int s = -1; s <= 1; s += 2)
             {
-                Vector3 c = b + side * (Half(t1) * s) + face * (Half(t1) * fold), d = a + side * (Half(t0) * s) + face * (Half(t0) * fold);
+                Vector3 c = b + side * (Half(t1) * s) + face * (Half(t1) * fold);
+                Vector3 d = a + side * (Half(t0) * s) + face * (Half(t0) * fold);
                 var outward = Vector3.Cross(b - a, d - a);
                 if (k == 0) outward = Vector3.Cross(b - a, c - a);        // the blade starts in a point
                 if (Vector3.Dot(outward, face) < 0) outward = -outward;
@@ -293,7 +322,7 @@ partial class Geo
     {
         var view = Unit(Vector3.Transform(towards, Quaternion.Inverse(rotation)));
         var axis = Unit(view / radii);
-        var side = Unit(Vector3.Cross(axis, Abs(axis.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
+        var side = Across(axis);
         var up = Vector3.Cross(side, axis);
         var list = triangles[Submesh(surface)];
         int first = vertices.Count;
@@ -305,7 +334,11 @@ partial class Geo
         }
         for (int i = 0; i < corners; i++) Facing(list, first, first + 1 + i, first + 1 + (i + 1) % corners);
 
-        void Add(Vector3 way) => Round(center + Vector3.Transform(way * radii, rotation), Vector3.Transform(Unit(way / radii), rotation), surface, Max(surface.Tile, 0.01f));
+        void Add(Vector3 way)
+        {
+            var facing = Vector3.Transform(Unit(way / radii), rotation);
+            Round(center + Vector3.Transform(way * radii, rotation), facing, surface, Max(surface.Tile, 0.01f));
+        }
     }
 
     /// One quad with its own piece of the texture.
@@ -319,6 +352,9 @@ partial class Geo
     /// Upright quad that faces -z.
     public void Front(float x0, float y0, float x1, float y1, float z, Surface surface, Area uv) =>
         Quad(new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z), surface, uv);
+
+    /// Some direction that is square to this one.
+    static Vector3 Across(Vector3 along) => Unit(Vector3.Cross(along, Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
 
     static Vector3 Around(int i, int sides)
     {

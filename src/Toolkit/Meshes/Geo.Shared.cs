@@ -70,7 +70,8 @@ partial class Geo
         build(coarse);
         if (front) coarse.KeepFront();
         var mesh = fine.BakeMesh(name, out materials);
-        if (coarse.surfaces.Count == materials.Length && coarse.TriangleCount < count * 3 / 4) mesh.Far = coarse.BakeMesh(name + " far", out _);
+        if (coarse.surfaces.Count == materials.Length && coarse.TriangleCount < count * 3 / 4)
+            mesh.Far = coarse.BakeMesh(name + " far", out _);
         return mesh;
     }
 }

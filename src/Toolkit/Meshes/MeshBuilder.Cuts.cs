@@ -13,7 +13,9 @@ partial class MeshBuilder
             var paint = colors[i];
             if (paint.A > 0) continue;
             float part = amount(vertices[i], normals[i]);
-            colors[i] = new(paint.R + (paint.R * shade.R - paint.R) * part, paint.G + (paint.G * shade.G - paint.G) * part, paint.B + (paint.B * shade.B - paint.B) * part, 0);
+            colors[i] = new(Mixed(paint.R, shade.R), Mixed(paint.G, shade.G), Mixed(paint.B, shade.B), 0);
+
+            float Mixed(float own, float dark) => own + (own * dark - own) * part;
         }
     }
 
@@ -67,7 +69,8 @@ partial class MeshBuilder
         {
             MeshBuilder part = new();
             Array.Clear(places);
-            for (int s = 0; s < surfaces.Count; s++) if (Array.IndexOf(parts[s], at) is >= 0 and var first) Copy(part, surfaces[s], triangles[s], parts[s], first, places);
+            for (int s = 0; s < surfaces.Count; s++)
+                if (Array.IndexOf(parts[s], at) is >= 0 and var first) Copy(part, surfaces[s], triangles[s], parts[s], first, places);
             part.Bake($"{holder.Name}{at}", holder);
             yield return at;
         }
@@ -106,7 +109,13 @@ partial class MeshBuilder
 
     (Vector3 Middle, Vector3 Facing, float Reach) Measure(List<int> list, int i)
     {
-        Vector3 a = vertices[list[i]], b = vertices[list[i + 1]], c = vertices[list[i + 2]], middle = (a + b + c) / 3;
-        return (middle, Vector3.Cross(b - a, c - a), MathF.Sqrt(MathF.Max((a - middle).LengthSquared(), MathF.Max((b - middle).LengthSquared(), (c - middle).LengthSquared()))));
+        Vector3 a = vertices[list[i]];
+        Vector3 b = vertices[list[i + 1]];
+        Vector3 c = vertices[list[i + 2]];
+        Vector3 middle = (a + b + c) / 3;
+        float reach = MathF.Max(Away(a), MathF.Max(Away(b), Away(c)));
+        return (middle, Vector3.Cross(b - a, c - a), MathF.Sqrt(reach));
+
+        float Away(Vector3 corner) => (corner - middle).LengthSquared();
     }
 }

@@ -82,9 +82,11 @@ public partial class MeshBuilder
         for (int i = 0; i < points.Length; i++)
         {
             at[i] = placed ? Vector3.Transform(points[i], this.at) : points[i];
-            facing[i] = smooth.IsEmpty ? flat : placed ? Turned(smooth[i]) : smooth[i];
+            if (smooth.IsEmpty) facing[i] = flat;
+            else facing[i] = placed ? Turned(smooth[i]) : smooth[i];
             color[i] = shade;
-            uv[i] = !ownUv.IsEmpty ? ownUv[i] : surface.Sheet ? Unprinted : BoxUv(at[i], flat, tile);
+            if (!ownUv.IsEmpty) uv[i] = ownUv[i];
+            else uv[i] = surface.Sheet ? Unprinted : BoxUv(at[i], flat, tile);
         }
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
     }
@@ -108,7 +110,8 @@ public partial class MeshBuilder
         var (paint, glow) = (Paint, Glow);
         (Paint, Glow) = (low, lowGlow);
         int first = vertices.Count;
-        Poly([new(x - width / 2, bottom, z), new(x - width / 2, top, z), new(x + width / 2, top, z), new(x + width / 2, bottom, z)], Own, -Vector3.UnitZ);
+        var (left, right) = (x - width / 2, x + width / 2);
+        Poly([new(left, bottom, z), new(left, top, z), new(right, top, z), new(right, bottom, z)], Own, -Vector3.UnitZ);
         (Paint, Glow) = (high, highGlow);
         var upper = Plain(Own.Tint);
         colors[first + 1] = colors[first + 2] = upper;                    // the top corners, whichever way round the face goes
@@ -129,7 +132,8 @@ public partial class MeshBuilder
     public void Wither() => Sift((list, i) => !Bloom.Is(colors[list[i]]));
 
     /// Keeps the triangles whose corners pass a test.
-    void Sift(Func<Vector3, Vector3, Vector3, bool> stays) => Sift((list, i) => stays(vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]));
+    void Sift(Func<Vector3, Vector3, Vector3, bool> stays) =>
+        Sift((list, i) => stays(vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]));
 
     /// …or their place in a list of corners.
     void Sift(Func<List<int>, int, bool> stays)
@@ -201,7 +205,11 @@ public partial class MeshBuilder
         }
         var mesh = new Mesh(name)
         {
-            Positions = [.. vertices], Normals = [.. normals], Colors = [.. colors], Uvs = [.. uvs], Triangles = [.. triangles.Select(list => list.ToArray())],
+            Positions = [.. vertices],
+            Normals = [.. normals],
+            Colors = [.. colors],
+            Uvs = [.. uvs],
+            Triangles = [.. triangles.Select(list => list.ToArray())],
             Bounds = Around(CollectionsMarshal.AsSpan(vertices)),
         };
         materials = [.. surfaces.Select(surface => surface.Material!)];

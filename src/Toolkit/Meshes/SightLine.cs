@@ -39,7 +39,9 @@ public sealed class SightLine
         var (first, last) = (0f, 1f);
         for (var axis = 0; axis < 3; axis++)
         {
-            float low = box.Center[axis] - box.Size[axis] / 2 - from[axis], high = low + box.Size[axis], way = along[axis];
+            float low = box.Center[axis] - box.Size[axis] / 2 - from[axis];
+            float high = low + box.Size[axis];
+            float way = along[axis];
             if (MathF.Abs(way) < 1e-6f)
             {
                 if (low > 0 || high < 0) return false;

@@ -93,7 +93,14 @@ public sealed class CoroutineGuard
     }
 
     /// For the log and for tools: the coroutines that wait for each other, outermost first.
-    public string Steps => string.Join(" > ", stack.Reverse().Select(coroutine => coroutine.GetType() is var kind && kind.Name.Split('<', '>') is [_, { Length: > 0 } name, ..] ? $"{kind.DeclaringType?.Name}.{name}" : kind.Name));
+    public string Steps => string.Join(" > ", stack.Reverse().Select(NameOf));
+
+    /// The compiler calls a coroutine's class after its method.
+    static string NameOf(IEnumerator coroutine)
+    {
+        var kind = coroutine.GetType();
+        return kind.Name.Split('<', '>') is [_, { Length: > 0 } method, ..] ? $"{kind.DeclaringType?.Name}.{method}" : kind.Name;
+    }
 
     /// One line for the log: what happened and where in the game's own code.
     public static string Describe(Exception? error)
@@ -120,3 +127,7 @@ public sealed class CoroutineGuard
         }
     }
 }
+
+/// A coroutine went round and round without ever waiting.
+public sealed class SpinException(int steps, int frames)
+    : Exception(FormattableString.Invariant($"spin: over {steps} steps a frame without yielding, {frames} frames in a row"));

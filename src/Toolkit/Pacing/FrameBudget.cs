@@ -47,8 +47,9 @@ public sealed class FrameBudget : Component
             return;
         }
         bool msaaOff = Prefs.Get(MsaaKey, 0) == 1;
-        int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);       // a small machine begins with less until its frames show that it can do more
-        governor = new(Screen.Quality, ShortSide, msaaOff ? SmoothSamples : Screen.Samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real);
+        int samples = msaaOff ? SmoothSamples : Screen.Samples;
+        int lite = Prefs.Get(LiteKey, Screen.Quality == 0 ? 1 : 0);       // a small machine begins with less, until its frames show more
+        governor = new(Screen.Quality, ShortSide, samples, Prefs.Get(RungKey, -1), msaaOff, lite == 1, Time.Real);
         Apply();
     }
 
@@ -88,5 +89,17 @@ public sealed class FrameBudget : Component
         Prefs.Set(MsaaKey, governor.MsaaNext ? 1 : 0);
         Prefs.Set(LiteKey, governor.Lite ? 1 : 0);
         Prefs.Save();
+    }
+}
+
+/// Starts the frame budget early in the start-up, right after the device's quality is known.
+public sealed class FrameBudgetBoot : IBootTask
+{
+    public int BootOrder => -90;
+
+    public Task BootAsync(CancellationToken cancel)
+    {
+        FrameBudget.Begin();
+        return Task.CompletedTask;
     }
 }

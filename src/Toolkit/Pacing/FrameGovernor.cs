@@ -97,7 +97,8 @@ sealed class FrameGovernor
         if (windowTime < (trial == Lever.Rung ? TrialWindow : Window)) return;
 
         float mean = windowTime / Math.Max(1, windowFrames);
-        double meanCpu = timedFrames > 0 ? cpuSum / timedFrames : -1, meanGpu = timedFrames > 0 ? gpuSum / timedFrames : -1;
+        double meanCpu = timedFrames > 0 ? cpuSum / timedFrames : -1;
+        double meanGpu = timedFrames > 0 ? gpuSum / timedFrames : -1;
         ClearWindow();
         Judge(mean, meanCpu, meanGpu, now);
     }

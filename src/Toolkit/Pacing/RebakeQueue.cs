@@ -83,3 +83,12 @@ public static class RebakeQueue
 
     static bool Gone(IRebake item) => item is Thing thing && !thing.Alive;
 }
+
+/// Something that draws many small goods as one mesh, to be rebuilt when the goods change.
+public interface IRebake
+{
+    /// Inside the six camera planes and on that storey; -1 means any.
+    bool InView(Plane[] planes, int floor);
+
+    void Rebake();
+}

@@ -13,9 +13,13 @@ public static class RoomWork
     sealed class Job(Thing owner, int slot, int order, int notBefore)
     {
         public readonly Thing Owner = owner;
-        public readonly int Slot = slot, Order = order, NotBefore = notBefore;
+        public readonly int Slot = slot;
+        public readonly int Order = order;
+        public readonly int NotBefore = notBefore;                        // a frame
         public int Priority;
         public Func<bool> Step = null!;
+
+        public bool Before(Job other) => (Priority, Order).CompareTo((other.Priority, other.Order)) < 0;
     }
 
     static readonly List<Job> jobs = [];
@@ -48,7 +52,7 @@ public static class RoomWork
         {
             var job = jobs[i];
             if (!job.Owner.Alive) jobs.RemoveAt(i);
-            else if (job.NotBefore <= pumpedFrame && (next == null || (job.Priority, job.Order).CompareTo((next.Priority, next.Order)) < 0)) next = job;
+            else if (job.NotBefore <= pumpedFrame && (next == null || job.Before(next))) next = job;
         }
         if (next != null && !More(next)) jobs.Remove(next);
     }
@@ -64,7 +68,7 @@ public static class RoomWork
         var step = job.Step;
         try
         {
-            return step() || job.Step != step;                         // the step may have scheduled its own successor
+            return step() || job.Step != step;                            // the step may have scheduled its own successor
         }
         catch (Exception error)
         {

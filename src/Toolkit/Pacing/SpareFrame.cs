@@ -15,7 +15,7 @@ public static class SpareFrame
         if (Time.Frame != frame)
         {
             frame = Time.Frame;
-            line.RemoveAll(static one => !asked.Contains(one));            // done, or gone
+            line.RemoveAll(static one => !asked.Contains(one));           // done, or gone
             asked.Clear();
         }
         asked.Add(who);
@@ -41,5 +41,18 @@ public static class SpareFrame
         line.Clear();
         asked.Clear();
         frame = last = -1;
+    }
+}
+
+/// Does something once, when its turn comes: for pictures that take a while to make. Forgotten when its node goes first.
+public sealed class InTurn : Component
+{
+    public required Action Do;
+
+    protected override void Step()
+    {
+        if (!SpareFrame.Take(this)) return;
+        Enabled = false;
+        Do();
     }
 }

@@ -1,12 +1,15 @@
 namespace Pennyway;
 
 /// The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.
-public sealed partial class CafeBar : Component, ICafeCounter
+public sealed class CafeBar : Component, ICafeCounter
 {
     const float CupSeconds = 0.25f;
     const float Grinding = 0.35f;                                         // of a brew
     const float OrderY = 1.95f;
     const int LongestLine = 4;
+
+    /// They are made by the machine: no shelf ever holds them.
+    public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
     static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.37f);
 
@@ -57,6 +60,11 @@ public sealed partial class CafeBar : Component, ICafeCounter
         bar.Node.Position = new(0, foot, 0);
         return bar;
     }
+
+    /// The oven's pastries.
+    public static bool IsBaked(ProductDefinition? product) => product is { Storage: StorageKind.Cafe } && !IsDrink(product);
+
+    public static bool IsDrink(ProductDefinition? product) => product != null && Array.IndexOf(Drinks, product.Id) >= 0;
 
     // The queue ----------------------------------------------------------------------------------------------------
 

@@ -298,7 +298,7 @@ sealed class TillRoutine : Routine
 
     public override void Step()
     {
-        Company?.Notice(Shop.View.Node.Position, 1, quietly: true);      // she looks up at who counts
+        Company?.Notice(Shop.View.Node.Position, 1, quietly: true);       // she looks up at who counts
         for (int i = 1; i < carried.Count; i++)
         {
             var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);

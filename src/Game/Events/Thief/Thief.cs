@@ -269,7 +269,7 @@ public sealed partial class Thief : Walker
     IEnumerator Collared(Vector3 by)
     {
         (lookTo, stagger, staggerUntil) = (0, 1, Time.Now + 0.25f);
-        yield return Face(new(0.4f * (by.X - Node.Position.X), 0, -1));     // the player is to see his face
+        yield return Face(new(0.4f * (by.X - Node.Position.X), 0, -1));   // the player is to see his face
         Say("Eyvah, yakalandım!", always: true);
         Play(SighState);
         yield return Wait.Seconds(0.3f);

@@ -1,4 +1,0 @@
-namespace Pennyway;
-
-/// What hands meet when they touch a product.
-public enum Feel { Tin, Glass, Crinkle, Cardboard, Produce, Bread, Plastic, Eggs, Sack }
