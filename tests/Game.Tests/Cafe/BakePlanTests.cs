@@ -12,7 +12,8 @@ public class BakePlanTests
         return pastry;
     }
 
-    static PastryPlan Shelf(int have, int room = 24) => new(croissant) { Have = have, Room = room, Shelf = have, Unlocked = true, SoldLately = 99 };
+    static PastryPlan Shelf(int have, int room = 24) =>
+        new(croissant) { Have = have, Room = room, Shelf = have, Unlocked = true, SoldLately = 99 };
 
     [Fact]
     public void Shelves_are_filled_once_half_a_tray_is_missing()
@@ -35,7 +36,8 @@ public class BakePlanTests
         Assert.Equal(BakeWay.Waits, Judged(Shelf(0, room: 0), rules).Way);
         rules.unshelved = true;
         Assert.Equal((10, true), (Judged(Shelf(10, room: 0), rules).Target, Judged(Shelf(10, room: 0), rules).Wanted));
-        Assert.Equal((BakeWay.Reserve, 6), (Judged(Shelf(6, room: 0), new() { unshelved = true }).Way, Judged(Shelf(6, room: 0), new() { unshelved = true }).Need));
+        var spare = Judged(Shelf(6, room: 0), new() { unshelved = true });
+        Assert.Equal((BakeWay.Reserve, 6), (spare.Way, spare.Need));
     }
 
     [Fact]

@@ -34,7 +34,12 @@ public class BakeRulesTests
     [Fact]
     public void A_reset_keeps_pastries_of_a_later_version()
     {
-        var save = new BakeSettingsSave { threshold = 1200, unshelved = true, products = [new() { product = "moon_cake", off = true }, new() { product = "croissant", threshold = 20 }, null!] };
+        var save = new BakeSettingsSave
+        {
+            threshold = 1200,
+            unshelved = true,
+            products = [new() { product = "moon_cake", off = true }, new() { product = "croissant", threshold = 20 }, null!],
+        };
         var rules = new BakeSettings(save, null);
         Assert.Equal((999, 20), (rules.Threshold, rules.Own(Croissant)));
         rules.Reset(id => PaperShop.Catalog.Product(id) != null);

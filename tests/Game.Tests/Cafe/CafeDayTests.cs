@@ -42,7 +42,9 @@ public class CafeDayTests
         var height = again.Director.Camera.Rise;
         again.Director.Bakery.TapOven();
         Assert.Equal(MarketMode.Routine, again.Director.Mode);
-        Assert.Equal((12, true, null), (again.Director.State.Units(again.Director.Catalog.Product("croissant")), oven.Baking == null, again.Director.State.Data.ovenProduct is "" ? null : "baking"));
+        Assert.Equal(12, again.Director.State.Units(again.Director.Catalog.Product("croissant")));
+        Assert.Null(oven.Baking);
+        Assert.Equal("", again.Director.State.Data.ovenProduct);
         again.Director.Modes.Leave();
         Assert.Equal(height, again.Director.Camera.Rise);                 // the tables are seen whole again
     }
@@ -52,10 +54,12 @@ public class CafeDayTests
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, pastry) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
-        while (director.Storeroom.Used < director.Storeroom.Capacity) director.State.Pile.Add(new() { product = pastry.Id, units = pastry.BoxSize });
+        while (director.Storeroom.Used < director.Storeroom.Capacity)
+            director.State.Pile.Add(new() { product = pastry.Id, units = pastry.BoxSize });
         shop.Until(() => shop.Toast == null, 60, "the end of other news");
         director.Bakery.BakeByHand(pastry);
-        foreach (var line in new[] { "Depo dolu", "Fırında" }) shop.Until(() => shop.Toast?.StartsWith(line, StringComparison.Ordinal) == true, 6, line);
+        foreach (var line in new[] { "Depo dolu", "Fırında" })
+            shop.Until(() => shop.Toast?.StartsWith(line, StringComparison.Ordinal) == true, 6, line);
     }
 
     [Fact]
@@ -127,7 +131,8 @@ public class CafeDayTests
         director.Prices.Set(latte, PriceBook.MaxPercent);
         var lines = director.Cafe.Bar!.Node.Child("Menu")!.Children.Select(line => line.Get<WorldText>()!.Text).ToList();
         Assert.Contains(Money.Format(director.Prices.Price(latte)), lines);
-        foreach (var drink in CafeBar.Drinks.Select(director.Catalog.Product)) Assert.Equal(director.Progress.IsUnlocked(drink!), lines.Contains(drink!.DisplayName));      // nothing that nobody can order
+        foreach (var drink in CafeBar.Drinks.Select(director.Catalog.Product))      // nothing that nobody can order
+            Assert.Equal(director.Progress.IsUnlocked(drink!), lines.Contains(drink!.DisplayName));
     }
 
     [Fact]
@@ -137,7 +142,8 @@ public class CafeDayTests
         var (director, pastry) = (shop.Director, shop.Director.Catalog.Products.First(CafeBar.IsBaked));
         var cost = director.Bakery.CostOf(pastry);
         Assert.NotNull(director.Cafe.AnyDrink());
-        foreach (var product in director.Catalog.Products.Where(product => CafeBar.IsDrink(product) || product == pastry)) director.Prices.Set(product, PriceBook.MaxPercent);
+        foreach (var product in director.Catalog.Products)
+            if (CafeBar.IsDrink(product) || product == pastry) director.Prices.Set(product, PriceBook.MaxPercent);
         Assert.Equal(cost, director.Bakery.CostOf(pastry));
         Assert.Null(director.Cafe.AnyDrink());
     }
@@ -188,15 +194,19 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
         director.Cafe.Bar!.Node.Position = default;
-        foreach (var kind in new[] { director.Catalog.Fixture("pastry_shelf")!, FixtureDefinition.SeatingOf("cafe_table4")! }) director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
-        director.Grid.Fixtures.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant)).Restore(croissant, croissant.BoxSize);
+        foreach (var kind in new[] { director.Catalog.Fixture("pastry_shelf")!, FixtureDefinition.SeatingOf("cafe_table4")! })
+            director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
+        var shelf = director.Grid.Fixtures.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant));
+        shelf.Restore(croissant, croissant.BoxSize);
         var (asked, cents, units) = (director.Prices.Price(croissant), 0, 0);
         director.Tables.Sold += (sum, pieces) => (cents, units) = (cents + sum, units + pieces);
         director.Day.Open();
-        shop.Until(() => director.Customers.Shoppers.Any(one => one.Agreed.ContainsKey(croissant) && one.Meal.MayStay && one.Order.AtBar), 300, "somebody with one at the counter");
+        shop.Until(() => director.Customers.Shoppers.Any(Orders), 300, "somebody with one at the counter");
         director.Prices.Set(croissant, PriceBook.MaxPercent);
         shop.Until(() => units > 0, 120, "a bill at the counter");
         Assert.Equal(units * asked, cents);
+
+        bool Orders(Customer one) => one.Agreed.ContainsKey(croissant) && one.Meal.MayStay && one.Order.AtBar;
     }
 
     [Fact]
@@ -211,7 +221,8 @@ public class CafeDayTests
         var stayed = new Dictionary<Customer, float>();
         shop.Until(() =>
         {
-            foreach (var place in table.Places) if (place.Guest is { } guest && place.Keeps(guest)) stayed[guest] = stayed.GetValueOrDefault(guest) + Time.Delta;
+            foreach (var place in table.Places)
+                if (place.Guest is { } guest && place.Keeps(guest)) stayed[guest] = stayed.GetValueOrDefault(guest) + Time.Delta;
             if (table.Count(SeatState.Dirty) > 0) director.Tables.Clear(table, null);
             return director.Day.Closing;
         }, 600, "the evening");
@@ -225,7 +236,8 @@ public class CafeDayTests
         var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
         director.Cafe.Bar!.Node.Position = default;
         var kind = director.Catalog.Fixture("pastry_shelf")!;
-        director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Sections[0].Assign(director.Catalog.Product("muffin"));
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
+        shelf.Sections[0].Assign(director.Catalog.Product("muffin"));
         director.Day.Open();
         director.Bakery.TapOven();
         shop.Wait(30);
@@ -275,7 +287,7 @@ public class CafeDayTests
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
         var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         director.Day.Open();
-        shop.Until(() => unit.Table!.Places.Any(place => place.Guest is { } guest && guest.Node.Get<SeatPose>() != null), 200, "a seated guest");
+        shop.Until(() => unit.Table!.Places.Any(place => place.Guest?.Node.Get<SeatPose>() != null), 200, "a seated guest");
         var guest = unit.Table!.Places.First(place => place.Guest != null).Guest!;
         director.Grid.Remove(unit);
         director.Grid.Commit();
@@ -313,5 +325,9 @@ public class CafeDayTests
 
     [Fact]
     public void The_tip_grows_with_the_bill_and_the_comfort() =>
-        Assert.Equal((0, 25, 35, 55, 100), (CafeTables.TipFor(0, 0), CafeTables.TipFor(100, 2), CafeTables.TipFor(450, 0), CafeTables.TipFor(450, 2), CafeTables.TipFor(1000, 1)));
+        Assert.Equal(0, CafeTables.TipFor(0, 0));
+        Assert.Equal(25, CafeTables.TipFor(100, 2));
+        Assert.Equal(35, CafeTables.TipFor(450, 0));
+        Assert.Equal(55, CafeTables.TipFor(450, 2));
+        Assert.Equal(100, CafeTables.TipFor(1000, 1));
 }

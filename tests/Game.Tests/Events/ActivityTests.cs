@@ -35,7 +35,8 @@ public class ActivityTests
         {
             var robot = One(director, 1, "toy_demo");
             for (var wind = 0; wind < 4; wind++) robot.Tap();
-            Assert.Equal((show, coins + show * Activities.TipFor(26, 1)), (director.Activities.Tally.Today("toy_demo"), director.Purse.Coins));
+            Assert.Equal(show, director.Activities.Tally.Today("toy_demo"));
+            Assert.Equal(coins + show * Activities.TipFor(26, 1), director.Purse.Coins);
             Assert.DoesNotContain(robot, director.Activities.Open(1));    // still walking
             shop.Wait(5);
         }
@@ -89,11 +90,15 @@ public class ActivityTests
 
     [Theory]
     [InlineData(1, 1, 100), InlineData(1, 0.5f, 50), InlineData(1, 1.5f, 175), InlineData(1, 3, 325), InlineData(10, 1, 200)]
-    public void Tips_grow_with_the_level_and_the_work(int level, float share, int cents) => Assert.Equal(cents, Activities.TipFor(level, share));
+    public void Tips_grow_with_the_level_and_the_work(int level, float share, int cents) =>
+        Assert.Equal(cents, Activities.TipFor(level, share));
 
     [Fact]
     public void A_present_pays_most_when_it_was_packed_tidily() =>
-        Assert.Equal((100, 50, 225, 350), (GiftWrapping.TipFor(300, PackResult.ByHand), GiftWrapping.TipFor(300, PackResult.Quick), GiftWrapping.TipFor(1500, PackResult.ByHand), GiftWrapping.TipFor(1500, PackResult.Tidy)));
+        Assert.Equal(100, GiftWrapping.TipFor(300, PackResult.ByHand));
+        Assert.Equal(50, GiftWrapping.TipFor(300, PackResult.Quick));
+        Assert.Equal(225, GiftWrapping.TipFor(1500, PackResult.ByHand));
+        Assert.Equal(350, GiftWrapping.TipFor(1500, PackResult.Tidy));
 
     [Fact]
     public void A_touch_ends_a_play_that_is_won_and_what_it_left_is_seen_for_a_week()
@@ -115,7 +120,9 @@ public class ActivityTests
             shop.Wait(0.4f);
             shop.Host.Tap(640, 300);
             shop.Wait(0.1f);
-            Assert.Equal((MarketMode.Roam, 1, true), (director.Mode, director.Activities.Tally.Today("toy_story"), director.Traces.There(StoryPlay.Kind)));
+            Assert.Equal(MarketMode.Roam, director.Mode);
+            Assert.Equal(1, director.Activities.Tally.Today("toy_story"));
+            Assert.True(director.Traces.There(StoryPlay.Kind));
             director.State.Flush();
             disk = shop.OnDisk;
         }

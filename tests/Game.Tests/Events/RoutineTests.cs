@@ -21,7 +21,8 @@ public class RoutineTests
         Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Routines.Finished, shop.Routines.Offered.Count));
         Assert.Equal(goods + shop.Routines.Given, shop.Catalog.Products.Sum(shop.State.Units));
         Assert.Equal(before + shop.State.Routines.earnedToday, shop.Purse.Coins);
-        Assert.True(shop.Purse.Coins > before || shop.Routines.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
+        var grew = id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0);
+        Assert.True(shop.Purse.Coins > before || shop.Routines.Given > 0 || grew);
         Assert.Equal(id == RoutineIds.Sign, !shop.Day.Prepping);
     }
 
@@ -32,7 +33,8 @@ public class RoutineTests
         var shop = live.Director;
         live.Wait(1);
         for (var high = 0.75f; high < 1.6f; high += 0.12f)
-            if ((shop.ScreenPoint(new(-3.4f, high, 0)), shop.ScreenPoint(new(-2.85f, high, 0))) is ({ } from, { } to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+            if ((shop.ScreenPoint(new(-3.4f, high, 0)), shop.ScreenPoint(new(-2.85f, high, 0))) is ({ } from, { } to))
+                live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
         live.Until(() => shop.Routines.Finished == 1, 12, "the window is clean");
     }
 
@@ -140,7 +142,8 @@ public class RoutineTests
         shop.Modes.Leave();
         live.Wait(2);
         Assert.Equal((MarketMode.Roam, passedOver ? 0 : 1), (shop.Mode, shop.Routines.Finished));
-        Assert.True(shop.Hud.HandShows is var (at, _) && shop.Hud.Bar.DayButtonScreen is { } end && Vector2.Distance(at, end) < 5, "the hand doesn't point at the day's end");
+        var shows = shop.Hud.HandShows is var (at, _) && shop.Hud.Bar.DayButtonScreen is { } end && Vector2.Distance(at, end) < 5;
+        Assert.True(shows, "the hand doesn't point at the day's end");
         shop.Cat.LieDown(asleep: true);
         live.Wait(1);
         Assert.Equal("Sleep", shop.Cat.Told);

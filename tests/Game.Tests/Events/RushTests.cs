@@ -9,7 +9,8 @@ public class RushTests
     [InlineData(5, 10, 1, 1875)]
     [InlineData(8, 1, 3, 2075)]
     [InlineData(8, 1, 9, 2750)]                                           // a run counts up to five
-    public void A_rush_pays_by_shoppers_level_and_run(int served, int level, int run, int cents) => Assert.Equal(cents, RushHour.Bonus(served, level, run));
+    public void A_rush_pays_by_shoppers_level_and_run(int served, int level, int run, int cents) =>
+        Assert.Equal(cents, RushHour.Bonus(served, level, run));
 
     [Fact]
     public void One_rush_a_day_draws_a_crowd_ends_by_itself_and_is_settled_once()
@@ -24,7 +25,7 @@ public class RushTests
         shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(9, data.rushDay);
         Assert.True(director.Rush.Pull > 2);
-        shop.Until(() => director.Customers.Shoppers.Any(one => one.Companion?.Get<PoolBody>()?.Wearing.Any(piece => piece.StartsWith("Bag_")) == true), 50, "a child from school, satchel and all");
+        shop.Until(() => director.Customers.Shoppers.Any(HasSatchel), 50, "a child from school, satchel and all");
 
         director.Modes.Set(MarketMode.Build);                               // it waits for a busy player
         shop.Wait(1);
@@ -37,6 +38,9 @@ public class RushTests
         shop.Until(() => director.Day.AfterHours, 300, "the evening");
         Assert.False(director.Rush.On);
         Assert.Equal(1, paid);
+
+        static bool HasSatchel(Customer one) =>
+            one.Companion?.Get<PoolBody>()?.Wearing.Any(piece => piece.StartsWith("Bag_")) == true;
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public class ThiefTests
         using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         var (shop, thief) = Robbed(live, loot: 2);
         shop.Thieves.LookAtHim();
-        live.Until(() => thief.Out || thief.Loot > 1 && !shop.Camera.Busy && shop.ScreenPoint(thief.Node.Position) != null, 20, "him in view");
+        var seen = () => thief.Loot > 1 && !shop.Camera.Busy && shop.ScreenPoint(thief.Node.Position) != null;
+        live.Until(() => thief.Out || seen(), 20, "him in view");
         var (loot, at) = (thief.Loot, shop.ScreenPoint(thief.Node.Position + new Vector3(0, 0.9f, 0))!.Value);
         live.Host.Tap(at.X + 0.14f * Screen.Height, at.Y);
         live.Wait(0.3f);

@@ -163,7 +163,8 @@ public sealed class SoundTests : IDisposable
         foreach (var part in song.Form.Select(song.Of))
             foreach (var line in new[] { part.Tune, part.Answer, part.Bass, part.Inner })
                 Assert.True(Score.Signs(line).Length is var signs && (signs == 0 || signs == part.Bars * song.Bar), line);
-        Assert.All(song.Band.Where(voice => voice.PlaysPattern).SelectMany(voice => voice.Plays.Split('|')), pattern => Assert.Equal(song.Bar, pattern.Length));
+        var patterns = song.Band.Where(voice => voice.PlaysPattern).SelectMany(voice => voice.Plays.Split('|'));
+        Assert.All(patterns, pattern => Assert.Equal(song.Bar, pattern.Length));
     }
 
     /// A developer's pick lasts until any other number, or the radio's dial.

@@ -23,7 +23,8 @@ public class BatchTests
         new Node("Camera").Add(new Camera { IsMain = true });
         List<string> log = [];
         var twice = new Stock("a", log);
-        foreach (var item in new[] { twice, twice, new("b", log), new("c", log, seen: true), new("d", log), new("e", log) }) RebakeQueue.Add(item);
+        foreach (var item in new[] { twice, twice, new("b", log), new("c", log, seen: true), new("d", log), new("e", log) })
+            RebakeQueue.Add(item);
 
         host.Step(0.1);
         RebakeQueue.Pump();
@@ -50,7 +51,8 @@ public class BatchTests
         using var host = new HeadlessHost();
         var basket = new Node("Basket") { Position = new(2, 0, 0) };
         var own = Thing("Body", basket, default, Paint).Get<MeshRenderer>()!;
-        MeshRenderer[] goods = [.. Enumerable.Range(0, 4).Select(i => Thing("Can" + i, basket, new(i, 0, 0), i == 3 ? Metal : Paint).Get<MeshRenderer>()!)];
+        var cans = Enumerable.Range(0, 4).Select(i => Thing("Can" + i, basket, new(i, 0, 0), i == 3 ? Metal : Paint));
+        MeshRenderer[] goods = [.. cans.Select(can => can.Get<MeshRenderer>()!)];
         goods[2].Tint = new(1, 0, 0);
         ContentsBatch.On(basket, own);
 

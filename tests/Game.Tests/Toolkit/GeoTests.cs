@@ -50,7 +50,8 @@ public class GeoTests
         for (int i = 0; i < corners.Length; i += 3)
         {
             Vector3 a = mesh.Positions[corners[i]], b = mesh.Positions[corners[i + 1]], c = mesh.Positions[corners[i + 2]];
-            if (Vector3.Dot(Vector3.Cross(b - a, c - a), mesh.Normals[corners[i]] + mesh.Normals[corners[i + 1]] + mesh.Normals[corners[i + 2]]) < 0) count++;
+            var facing = mesh.Normals[corners[i]] + mesh.Normals[corners[i + 1]] + mesh.Normals[corners[i + 2]];
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), facing) < 0) count++;
         }
         return count;
     }

@@ -101,13 +101,15 @@ public class WorldFxTests
 
     [Fact]
     public void Empty_pixels_are_white_so_that_edges_do_not_fray_dark() =>
-        Assert.All(FxSprites.Pixels((x, y) => new(0, 0, 0, x > 0.9f ? 1 : 0)), pixel => Assert.True(pixel is { A: 0, R: 255 } or { A: 255, R: 0 }));
+        var pixels = FxSprites.Pixels((x, y) => new(0, 0, 0, x > 0.9f ? 1 : 0));
+        Assert.All(pixels, pixel => Assert.True(pixel is { A: 0, R: 255 } or { A: 255, R: 0 }));
 
     [Fact]
     public void Places_on_the_screen_keep_an_effects_size_and_find_the_floor()
     {
         using var host = Begin();
-        var camera = new Node("Camera") { Position = new(0, 7.1f, 0), Rotation = Maths.Look(-Vector3.UnitY, Vector3.UnitZ) }.Add(new Camera { Fov = 36, Near = 0.1f, IsMain = true });
+        var above = new Node("Camera") { Position = new(0, 7.1f, 0), Rotation = Maths.Look(-Vector3.UnitY, Vector3.UnitZ) };
+        var camera = above.Add(new Camera { Fov = 36, Near = 0.1f, IsMain = true });
         Assert.True(FxSprites.InView(camera, 0.5f, 0.5f, 6.5f, 1.8f, out var at, out float scale));
         Assert.Equal((1.8f, 0.5f), (MathF.Round(scale, 3), MathF.Round(at.Y, 3)));
         Assert.True(FxSprites.OnFloor(camera, 0.5f, 0.5f, -6.99f, out _));
