@@ -323,11 +323,12 @@ public class CafeDayTests
         Assert.True(director.Editing.Parting.SellFromCard(unit));
     }
 
-    [Fact]
-    public void The_tip_grows_with_the_bill_and_the_comfort() =>
-        Assert.Equal(0, CafeTables.TipFor(0, 0));
-        Assert.Equal(25, CafeTables.TipFor(100, 2));
-        Assert.Equal(35, CafeTables.TipFor(450, 0));
-        Assert.Equal(55, CafeTables.TipFor(450, 2));
-        Assert.Equal(100, CafeTables.TipFor(1000, 1));
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(100, 2, 25)]
+    [InlineData(450, 0, 35)]
+    [InlineData(450, 2, 55)]
+    [InlineData(1000, 1, 100)]
+    public void The_tip_grows_with_the_bill_and_the_comfort(int bill, int comfort, int cents) =>
+        Assert.Equal(cents, CafeTables.TipFor(bill, comfort));
 }

@@ -93,12 +93,13 @@ public class ActivityTests
     public void Tips_grow_with_the_level_and_the_work(int level, float share, int cents) =>
         Assert.Equal(cents, Activities.TipFor(level, share));
 
-    [Fact]
-    public void A_present_pays_most_when_it_was_packed_tidily() =>
-        Assert.Equal(100, GiftWrapping.TipFor(300, PackResult.ByHand));
-        Assert.Equal(50, GiftWrapping.TipFor(300, PackResult.Quick));
-        Assert.Equal(225, GiftWrapping.TipFor(1500, PackResult.ByHand));
-        Assert.Equal(350, GiftWrapping.TipFor(1500, PackResult.Tidy));
+    [Theory]
+    [InlineData(300, PackResult.ByHand, 100)]
+    [InlineData(300, PackResult.Quick, 50)]
+    [InlineData(1500, PackResult.ByHand, 225)]
+    [InlineData(1500, PackResult.Tidy, 350)]
+    public void A_present_pays_most_when_it_was_packed_tidily(int price, PackResult how, int cents) =>
+        Assert.Equal(cents, GiftWrapping.TipFor(price, how));
 
     [Fact]
     public void A_touch_ends_a_play_that_is_won_and_what_it_left_is_seen_for_a_week()

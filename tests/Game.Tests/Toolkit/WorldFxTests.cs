@@ -100,9 +100,11 @@ public class WorldFxTests
     }
 
     [Fact]
-    public void Empty_pixels_are_white_so_that_edges_do_not_fray_dark() =>
+    public void Empty_pixels_are_white_so_that_edges_do_not_fray_dark()
+    {
         var pixels = FxSprites.Pixels((x, y) => new(0, 0, 0, x > 0.9f ? 1 : 0));
         Assert.All(pixels, pixel => Assert.True(pixel is { A: 0, R: 255 } or { A: 255, R: 0 }));
+    }
 
     [Fact]
     public void Places_on_the_screen_keep_an_effects_size_and_find_the_floor()
