@@ -9,31 +9,48 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
     const float NoticeSeconds = 2;                                        // for each point of care that is missing
     const float OrderAgain = 45;                                          // seconds until the same product is ordered again
-    const int ClerkLines = 4, NamesListed = 3;
+    const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
+    const int ClerkLines = 4;                                             // products in one call
+    const int NamesListed = 3;
     const int ManagerShare = 3;                                           // so many parts of the purse…
     const int ManagerOf = 5;                                              // … of so many
     const int LeastManagerXp = 10;
 
-    const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
-
     Staff Staff => Shop.Staff;
 
     readonly List<BuyLine> buying = [];
-    readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
+    readonly Dictionary<ProductDefinition, float> clerkNoticed = [];      // when, in seconds
+    readonly Dictionary<ProductDefinition, float> clerkOrdered = [];
     (int Day, StockReason Why, bool Full) toldHold;
     float toldHoldAt = -HoldEvery;
     int toldOrder;                                                        // day
 
     /// What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
-    public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
+
+    public bool ClerkOrders =>
+        Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
     public bool ClerkLate => Shop.Day.Fraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
-    int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.Storeroom.Capacity + 0.0001f) - Shop.Storeroom.Used - (TrayToCome ? 1 : 0));
+    bool StoreroomFull => Shop.Storeroom.Used >= Shop.Storeroom.Capacity;
+
+    int FreeBoxes(float share)
+    {
+        var may = (int)(share * Shop.Storeroom.Capacity + 0.0001f);
+        return Math.Max(0, may - Shop.Storeroom.Used - (TrayToCome ? 1 : 0));
+    }
 
     /// What the oven bakes won't all fit onto the shelves.
-    bool TrayToCome => Shop.Bakery.Oven?.Baking is { } pastry && Shop.Stock.PlanOf(pastry) is var plan && plan.room - plan.shelf < Oven.TraySize(pastry);
+    bool TrayToCome
+    {
+        get
+        {
+            if (Shop.Bakery.Oven?.Baking is not { } pastry) return false;
+            var plan = Shop.Stock.PlanOf(pastry);
+            return plan.room - plan.shelf < Oven.TraySize(pastry);
+        }
+    }
 
     // By day -------------------------------------------------------------------------------------------------------------
 
@@ -56,15 +73,9 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         foreach (var product in Shop.Stock.Stocked)
         {
             var plan = Shop.Stock.PlanOf(product);
-            if (!plan.dueClerk || plan.clerkBoxes < 1 || late && !plan.SoldOutMissed)
-            {
-                clerkNoticed.Remove(product);
-                continue;
-            }
-            clerkNoticed.TryAdd(product, Time.Now);
-            var notice = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait)) * (plan.SoldOutMissed ? 0.5f : 1);
-            if (Time.Now - clerkNoticed[product] < notice || clerkOrdered.TryGetValue(product, out var before) && Time.Now - before < OrderAgain) continue;
-            buying.Add(Line(plan, plan.clerkBoxes, plan.SoldOutMissed ? 0 : 1));
+            if (!plan.dueClerk || plan.clerkBoxes < 1 || late && !plan.SoldOutMissed) clerkNoticed.Remove(product);
+            else if (HasNoticed(clerk, product, plan.SoldOutMissed) && !JustOrdered(product))
+                buying.Add(Line(plan, plan.clerkBoxes, tier: plan.SoldOutMissed ? 0 : 1));
         }
         cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : WhyNothing(late);
@@ -72,11 +83,23 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return boxes;
     }
 
+    /// What is sold out and asked for is noticed twice as fast.
+    bool HasNoticed(StaffSave clerk, ProductDefinition product, bool missed)
+    {
+        clerkNoticed.TryAdd(product, Time.Now);
+        var after = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait));
+        return Time.Now - clerkNoticed[product] >= (missed ? after / 2 : after);
+    }
+
+    bool JustOrdered(ProductDefinition product) => clerkOrdered.TryGetValue(product, out var at) && Time.Now - at < OrderAgain;
+
     StockReason WhyNothing(bool late)
     {
-        if (buying.Count > 0) return buying.Find(static line => line.Limit != StockReason.None).Limit;
+        if (buying.Count > 0) return FirstLimit;
         return late ? StockReason.Late : StockReason.None;
     }
+
+    StockReason FirstLimit => buying.Find(static line => line.Limit != StockReason.None).Limit;
 
     /// What the next call is about; none for the day's first, which the clerk puts into words.
     public ProductDefinition? ClerkAsksFor => toldOrder == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
@@ -84,7 +107,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Purse.Pay((int)cost, MoneyReason.ClerkOrder)) return 0;
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes)) return 0;
+        if (!Shop.Purse.Pay((int)cost, MoneyReason.ClerkOrder)) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
@@ -92,23 +116,26 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
         if (toldOrder == State.Day) ShowSpent(StaffRole.Clerk, cost);
-        else                                                              // the day's first one is told in words
-        {
-            toldOrder = State.Day;
-            string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
-            var told = Tr.Listed(names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
-            Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
-        }
+        else TellFirstOrder(clerk, boxes, cost);
         Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.ShelfView.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
         return boxes;
     }
 
+    /// The day's first one is told in words.
+    void TellFirstOrder(StaffSave clerk, int boxes, long cost)
+    {
+        toldOrder = State.Day;
+        string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
+        var told = Tr.Listed(names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
+        Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+    }
+
     /// Once a day for each cause, and not too often.
     void TellHold()
     {
-        var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && Shop.Storeroom.Used >= Shop.Storeroom.Capacity);
+        var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && StoreroomFull);
         string? why = ClerkHold switch
         {
             StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
@@ -125,17 +152,20 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// What the clerk waits for, if anything.
     public string? ClerkWaitsFor => ClerkHold switch
     {
-        StockReason.Room => Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Depo neredeyse dolu, biraz bekliyorum" : "Depo dolu, yer açılsın diye bekliyorum"),
+        StockReason.Room when StoreroomFull => Tr.Get("Depo dolu, yer açılsın diye bekliyorum"),
+        StockReason.Room => Tr.Get("Depo neredeyse dolu, biraz bekliyorum"),
         StockReason.Money => Tr.Get("Sipariş vereceğim ama para yok"),
         StockReason.Budget => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
         StockReason.Late => Tr.Get("Akşam siparişini müdür verecek"),
-        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bugünün bütçesi bitti, yarına kaldı") : null,
+        _ when Staff.ClerkSpentToday >= Staff.ClerkBudget => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
+        _ => null,
     };
 
     // In the evening -----------------------------------------------------------------------------------------------------
 
     /// Whether clerk or manager order by themselves.
-    public bool OrdersItself => Staff.AutoOrder && Staff.Of(StaffRole.Manager) != null || !Shop.Stock.OrderRules.Off && Staff.Of(StaffRole.Clerk) != null;
+    public bool OrdersItself =>
+        Staff.AutoOrder && Staff.Of(StaffRole.Manager) != null || !Shop.Stock.OrderRules.Off && Staff.Of(StaffRole.Clerk) != null;
 
     public void OrderItself(bool on)
     {
@@ -162,13 +192,15 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { room: > 0 } plan && 4 * plan.shelf >= 3 * plan.room;
 
     public const string ManagerSpent = "staff_manager_spent";
-    const string ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";
+    const string ManagerDone = "staff_manager_done";
+    const string ManagerBoxes = "staff_manager_boxes";
 
     void ManagerOrder(DayReport slip)
     {
         if (Staff.OfActive(StaffRole.Manager) is not { } manager)
         {
-            if (Staff.Of(StaffRole.Manager) is { } resting) slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
+            if (Staff.Of(StaffRole.Manager) is { } resting)
+                slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
             return;
         }
         if (Shop.Kept.Count(ManagerDone) > 0)                             // before a restart
@@ -201,8 +233,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             return ManagerOrdered();
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depoda yeterince mal var, sipariş gerekmedi");
-        if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
-        return Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
+        if (FirstLimit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
+        return Tr.Get(StoreroomFull ? "Müdür: depo dolu, sipariş verilemedi" : "Müdür: depo neredeyse dolu, sipariş verilmedi");
     }
 
     /// What was missed comes first, then what is sold out, then what the round has shown.
@@ -214,27 +246,38 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     }
 
     /// A manager at work always brings a discount.
-    string ManagerOrdered() =>
-        Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", Shop.Kept.Count(ManagerBoxes), Money.Signed(-Shop.Kept.Count(ManagerSpent)), Shop.Ordering.StaffDiscountPercent);
+    string ManagerOrdered()
+    {
+        var (boxes, spent) = (Shop.Kept.Count(ManagerBoxes), Shop.Kept.Count(ManagerSpent));
+        return Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-spent), Shop.Ordering.StaffDiscountPercent);
+    }
 
     /// What regulars want to find tomorrow comes first.
     void AddRequests()
     {
-        Dictionary<ProductDefinition, int> asked = [];
-        foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is ({ } product, > 0 and var count, var due) && due == State.Day + 1 && Shop.Ordering.Orderable(product) && Shop.Stock.OrderRules.Auto(product))
-                CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
-        foreach (var (product, count) in asked)
+        foreach (var (product, count) in AskedForTomorrow())
         {
             var plan = Shop.Stock.PlanOf(product);
             var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
-            var line = at < 0 ? Line(plan, need, 0) : buying[at];
+            var line = at < 0 ? Line(plan, need, tier: 0) : buying[at];
             (line.Wanted, line.Tier, line.AnyRoom) = (Math.Max(line.Wanted, need), 0, true);
             if (at < 0) buying.Add(line);
             else buying[at] = line;
         }
+    }
+
+    Dictionary<ProductDefinition, int> AskedForTomorrow()
+    {
+        Dictionary<ProductDefinition, int> asked = [];
+        foreach (var regular in Shop.Regulars.All)
+        {
+            if (Shop.Regulars.RequestOf(regular) is not ({ } product, > 0 and var count, var due) || due != State.Day + 1) continue;
+            if (!Shop.Ordering.Orderable(product) || !Shop.Stock.OrderRules.Auto(product)) continue;
+            CollectionsMarshal.GetValueRefOrAddDefault(asked, product, out _) += count;
+        }
+        return asked;
     }
 
     /// Before the manager's words, who by then may have enough.
@@ -257,8 +300,15 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     // Both ---------------------------------------------------------------------------------------------------------------
 
-    BuyLine Line(in StockPlan plan, int wanted, int tier) =>
-        new() { Product = plan.product!, Wanted = wanted, Tier = tier, Cover = plan.cover, AnyRoom = plan.SoldOutMissed, Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.product)) };
+    BuyLine Line(in StockPlan plan, int wanted, int tier) => new()
+    {
+        Product = plan.product!,
+        Wanted = wanted,
+        Tier = tier,
+        Cover = plan.cover,
+        AnyRoom = plan.SoldOutMissed,
+        Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.product)),
+    };
 
     /// Tonight's wages and electricity stay in the purse.
     long CutLines(int most, long budget, out int boxes)
@@ -269,7 +319,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             if (order == 0) order = one.Cover.CompareTo(other.Cover);
             return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
         });
-        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, FreeBoxes(StoreroomShare), FreeBoxes(1), Shop.Stock.SpareCoins, budget, out boxes);
+        var (free, freeAll) = (FreeBoxes(StoreroomShare), FreeBoxes(1));
+        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, free, freeAll, Shop.Stock.SpareCoins, budget, out boxes);
     }
 
     void Book()

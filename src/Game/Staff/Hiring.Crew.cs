@@ -18,7 +18,8 @@ partial class Hiring
 
     void RetireCleaner()
     {
-        if (Staff.RetireCleaner() is { } gone) Shop.Diary.Write("cleaner_left", Tr.F("{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+        if (Staff.RetireCleaner() is not { } gone) return;
+        Shop.Diary.Write("cleaner_left", Tr.F("{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
     }
 
     /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
@@ -28,7 +29,8 @@ partial class Hiring
         HashSet<string> used = [.. everybody.Select(member => member.name ?? "")];
         foreach (var member in everybody)
         {
-            if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, Catalog.Look(member.look) is { Woman: true }, used) is not { } fitting) continue;
+            if (!string.IsNullOrEmpty(member.nick)) continue;
+            if (PeopleNames.Fitting(member.name, Catalog.Look(member.look) is { Woman: true }, used) is not { } fitting) continue;
             Device.Note($"[Staff] {member.name} is called {fitting} from now on");
             used.Add(member.name = fitting);
             State.MarkDirty();
@@ -53,25 +55,7 @@ partial class Hiring
 
     void BindRoster()
     {
-        Staff.Hired += member =>
-        {
-            Crew?.Spawn(member, walkIn: true);
-            ClearDoorway();
-            ApplyStaff();
-            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
-            var joined = Tr.F(member.role switch
-            {
-                StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
-                StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
-                StaffRole.Janitor => "{0} aramıza katıldı! Dökülenleri o silecek",
-                StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
-                _ => "{0} aramıza katıldı!",
-            }, member.Shown);
-            var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
-            var page = Shop.Diary.Write("first_staff", line, "staff", told: true);
-            if (member.role == StaffRole.Cashier && State.Once("first_cashier")) Shop.Joy.FirstCashier(member, page ?? Shop.Diary.Write("first_cashier", line, "staff", told: true));
-            else Shop.Joy.Welcome(member, joined, page);
-        };
+        Staff.Hired += Welcome;
         Staff.Fired += member =>
         {
             Crew?.Dismiss(member);
@@ -79,17 +63,47 @@ partial class Hiring
             Shop.Tills.RefreshSigns();
         };
         Staff.PauseChanged += (member, _) => Crew?.WorkerOf(member)?.ChangeShift();
-        Staff.LeveledUp += member =>
-        {
-            if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
-            Sounds.Medal();
-            bool learns = Staff.Spendable(member) > 0;
-            if (!learns || State.Once("staff_trait"))                      // later the dot on the staff's button tells it
-                Hud.ToastLater(Tr.F(learns ? "{0} seviye {1}! Personel'den bir özelliğini geliştir" : "{0} seviye {1}! Maaşı da biraz arttı", member.Shown, member.level));
-            RefreshStaffBadge();
-        };
+        Staff.LeveledUp += TellLevel;
         Progress.XpChanged += ShowStaffButton;
         ApplyStaff();
+    }
+
+    void Welcome(StaffSave member)
+    {
+        Crew?.Spawn(member, walkIn: true);
+        ClearDoorway();
+        ApplyStaff();
+        GlowRound(member);
+        var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
+        var page = Shop.Diary.Write("first_staff", line, "staff", told: true);
+        if (member.role == StaffRole.Cashier && State.Once("first_cashier"))
+            Shop.Joy.FirstCashier(member, page ?? Shop.Diary.Write("first_cashier", line, "staff", told: true));
+        else Shop.Joy.Welcome(member, Tr.F(Joined(member.role), member.Shown), page);
+    }
+
+    static string Joined(StaffRole role) => role switch
+    {
+        StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
+        StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+        StaffRole.Janitor => "{0} aramıza katıldı! Dökülenleri o silecek",
+        StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
+        _ => "{0} aramıza katıldı!",
+    };
+
+    void TellLevel(StaffSave member)
+    {
+        GlowRound(member);
+        Sounds.Medal();
+        var learns = Staff.Spendable(member) > 0;
+        var told = learns ? "{0} seviye {1}! Personel'den bir özelliğini geliştir" : "{0} seviye {1}! Maaşı da biraz arttı";
+        var dotSaysIt = learns && !State.Once("staff_trait");
+        if (!dotSaysIt) Hud.ToastLater(Tr.F(told, member.Shown, member.level));
+        RefreshStaffBadge();
+    }
+
+    void GlowRound(StaffSave member)
+    {
+        if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
     }
 
     public void CashierScans(Checkout till)

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// What the hint over a long line says about cashiers, once a day each.
 partial class Hiring
 {
-    const int TillTipDay = 3, ExtraTills = 3;
+    const int TillTipDay = 3;
+    const int ExtraTills = 3;
 
     int restTipDay, tillTipDay;
 
@@ -13,7 +14,8 @@ partial class Hiring
         if (restTipDay == State.Day) return null;
         foreach (var till in Shop.Tills.All)
         {
-            if (!till.Alive || till.Line.Count < 1 || Shop.Tills.Posts.Cashier(till) is not { } cashier || !Staff.IsPaused(cashier)) continue;
+            if (!till.Alive || till.Line.Count < 1) continue;
+            if (Shop.Tills.Posts.Cashier(till) is not { } cashier || !Staff.IsPaused(cashier)) continue;
             restTipDay = State.Day;
             return (Tr.F("Kasada {0} kişi bekliyor: <b>{1}</b> molada", waiting, cashier.Shown), "Staff");
         }
@@ -23,10 +25,12 @@ partial class Hiring
     /// One cashier isn't enough any more: another one, or another till first.
     public (string Text, string Button)? MoreTillsTip(int waiting)
     {
-        if (State.Day < TillTipDay || tillTipDay == State.Day || !StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level) || !Staff.Employs(StaffRole.Cashier)) return null;
+        if (State.Day < TillTipDay || tillTipDay == State.Day) return null;
+        if (!StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level) || !Staff.Employs(StaffRole.Cashier)) return null;
         var hire = Staff.HasRoomFor(StaffRole.Cashier);
         if (!hire && (Progress.Level < StaffCard.TillShopLevel || Grid.Tills.Count >= ExtraTills)) return null;
         tillTipDay = State.Day;
-        return hire ? (Tr.F("Kasada {0} kişi bekliyor: bir <b>Kasiyer</b> daha işe al", waiting), "Staff") : (Tr.F("Kasada {0} kişi bekliyor: bir <b>Ek kasa</b> koy", waiting), "Edit");
+        if (hire) return (Tr.F("Kasada {0} kişi bekliyor: bir <b>Kasiyer</b> daha işe al", waiting), "Staff");
+        return (Tr.F("Kasada {0} kişi bekliyor: bir <b>Ek kasa</b> koy", waiting), "Edit");
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keep: true) : null);
     }
 
-    public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
+    public Sprite? PortraitOf(StaffSave? member) =>
+        member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
 
     bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Fine(Shop.Dressing.Uniform(member.role)) != false;
 
@@ -62,7 +63,8 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     void RefreshStaffBadge() => Hud.Tell(NewsAt.Staff, Staff.Members.Sum(Staff.Spendable));
 
-    void ShowStaffButton() => Hud.Docks.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
+    void ShowStaffButton() =>
+        Hud.Docks.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
 
     // Hiring -------------------------------------------------------------------------------------------------------------
 
@@ -75,40 +77,53 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             Refuse(NoRoomText(role));
             return;
         }
-        if (role == StaffRole.Cashier)
-        {
-            List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && Shop.Tills.Posts.Cashier(till) == null).Select(Shop.Tills.Posts.Of)];
-            if (HirePost < 0 && free.Count > 1)
-            {
-                Sounds.Click();
-                Board.ShowPosts(candidate, free);
-                return;
-            }
-            candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.Posts.Free(null);
-        }
+        if (role == StaffRole.Cashier && !FindTill(candidate)) return;
         HirePost = -1;
         Staff.Hire(candidate);
         Shop.Tills.RefreshSigns();
         Hud.CloseModal();
     }
 
-    string NoRoomText(StaffRole role)
+    /// Between several free tills the player chooses first.
+    bool FindTill(StaffSave cashier)
     {
-        if (role == StaffRole.Cashier) return Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy");
-        if (role == StaffRole.Janitor) return Tr.Get("Bir temizlikçi bütün katlara yetişir");
-        if (role == StaffRole.Guard) return Tr.Get("Kapıda bir güvenlik görevlisi yeter");
-        if (role != StaffRole.Stocker) return Tr.Get("Bu işte zaten biri var");
-        var have = Staff.Count(role);
-        var level = StaffRoles.SlotLevel(role, have);
-        return level > Progress.Level ? Tr.F("{0}. raf görevlisi için seviye {1} gerekir", have + 1, level) : Tr.F("En çok {0} raf görevlisi olabilir", StaffRoles.MaxSlots(role));
+        var posts = Shop.Tills.Posts;
+        List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && posts.Cashier(till) == null).Select(posts.Of)];
+        if (HirePost < 0 && free.Count > 1)
+        {
+            Sounds.Click();
+            Board.ShowPosts(cashier, free);
+            return false;
+        }
+        cashier.till = free.Contains(HirePost) ? HirePost : posts.Free(null);
+        return true;
+    }
+
+    string NoRoomText(StaffRole role) => role switch
+    {
+        StaffRole.Cashier => Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy"),
+        StaffRole.Janitor => Tr.Get("Bir temizlikçi bütün katlara yetişir"),
+        StaffRole.Guard => Tr.Get("Kapıda bir güvenlik görevlisi yeter"),
+        StaffRole.Stocker => NoRoomForStocker(),
+        _ => Tr.Get("Bu işte zaten biri var"),
+    };
+
+    string NoRoomForStocker()
+    {
+        var have = Staff.Count(StaffRole.Stocker);
+        var level = StaffRoles.SlotLevel(StaffRole.Stocker, have);
+        if (level > Progress.Level) return Tr.F("{0}. raf görevlisi için seviye {1} gerekir", have + 1, level);
+        return Tr.F("En çok {0} raf görevlisi olabilir", StaffRoles.MaxSlots(StaffRole.Stocker));
     }
 
     const string LeftToday = "wages_left";
 
-    /// What tonight's receipt has to pay: also whoever worked today and was dismissed since, and what the purse still owes from the evening before.
+    /// What tonight's receipt has to pay: also whoever worked today and was dismissed since,
+    /// and what the purse still owes from the evening before.
     public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday) + State.StaffMore.owed;
 
-    /// What the purse couldn't pay stays due. Of today's wages that is no more than was spent today: a shop that earned too little is forgiven.
+    /// What the purse couldn't pay stays due. Of today's wages that is no more than was spent today:
+    /// a shop that earned too little is forgiven.
     public void Settle(int paid, int spent)
     {
         var before = State.StaffMore.owed;
@@ -122,7 +137,8 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     public void Fire(StaffSave member)
     {
-        if (member.workedDay == State.Day || !Shop.Day.Prepping && !Staff.PausedAllDay(member, State.Day)) Shop.Kept.AddCount(LeftToday, member.wage);
+        var paidToday = member.workedDay == State.Day || !Shop.Day.Prepping && !Staff.PausedAllDay(member, State.Day);
+        if (paidToday) Shop.Kept.AddCount(LeftToday, member.wage);
         Staff.Fire(member);
         Sounds.Click();
         Card.Show();
@@ -218,8 +234,11 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     }
 
     /// Whoever has shelved the morning's goods isn't free for the day.
-    string TellBreak(StaffSave member) =>
-        Tr.F(Shop.Day.Prepping && member.workedDay == State.Day ? "{0} molada. Sabah çalıştı, bugünkü maaşını alacak" : "{0} molada", member.Shown);
+    string TellBreak(StaffSave member)
+    {
+        var worked = Shop.Day.Prepping && member.workedDay == State.Day;
+        return Tr.F(worked ? "{0} molada. Sabah çalıştı, bugünkü maaşını alacak" : "{0} molada", member.Shown);
+    }
 
     /// The player's own name for somebody; empty, or the given one, brings that back.
     public void RenameStaff(StaffSave member, string typed)
@@ -235,10 +254,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             Sounds.Sparkle();
             if (!dropped) Hud.Toast(nick == "" ? Tr.F("Asıl adına döndü: {0}", given) : Tr.F("Yeni adı: {0}", nick));
         }
-        if (dropped)
-        {
-            Refuse(Tr.Get("Bu harfler gösterilemiyor"));
-        }
+        if (dropped) Refuse(Tr.Get("Bu harfler gösterilemiyor"));
         Card.Show(keep: true);
     }
 
@@ -260,7 +276,9 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         if (Shop.Guided) return;
         if (State.StaffMore.owed is > 0 and var owed) Shop.TodayNote.Tell("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
-        if (resting.Length > 0) Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", Tr.Listed(resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
+        if (resting.Length == 0) return;
+        var names = Tr.Listed(resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "");
+        Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", names));
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

@@ -8,7 +8,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const float SheetWide = 532, SheetHigh = 760, Pitch = 558, Photo = 262;
     const float SkillHigh = 50;                                           // of each after the first
-    const float Follows = 0.09f, Lands = 0.28f;                           // seconds from one sheet to the next; of each
+    const float Follows = 0.09f;                                          // seconds from one sheet to the next
+    const float Lands = 0.28f;                                            // seconds of each
 
     static readonly Color feltPen = Color.Hex("FFF1B0");
 
@@ -36,8 +37,13 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         var favour = Shop.Favours.Ready(Favours.JobBoard);
         var ways = favour ? byTea + gap + paid : paid;
         var row = UIBuild.Anchor(Row(header, gap), RightMiddle, new(-104, 0), new(ways, high));
-        if (favour) TwoLines(Way("RenewFavour", byTea, Shop.Favours.Label(Tr.Get("Yeni adaylar")), Catalog.Icon("tea"), () => staffing.AskAround(role)), 88);
-        var renew = Way("Renew", paid, Tr.F("Yeni adaylar · {0}", Money.Whole(Staff.RefreshCost)), Catalog.Coin, () => staffing.RenewBoard(role));
+        if (favour)
+        {
+            var words = Shop.Favours.Label(Tr.Get("Yeni adaylar"));
+            TwoLines(Way("RenewFavour", byTea, words, Catalog.Icon("tea"), () => staffing.AskAround(role)), 88);
+        }
+        var price = Tr.F("Yeni adaylar · {0}", Money.Whole(Staff.RefreshCost));
+        var renew = Way("Renew", paid, price, Catalog.Coin, () => staffing.RenewBoard(role));
         renew.Node.Add(new PurseWatch(Shop, () =>
         {
             renew.Interactable = Shop.Purse.CanAfford(Staff.RefreshCost);
@@ -45,7 +51,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }));
 
         var title = header.Child("Title")!.Get<Label>()!;
-        title.Rect.SizeDelta = title.Rect.SizeDelta with { X = header.Area.Width - title.Rect.Anchored.X - ways - 104 - 2 * gap };
+        var taken = title.Rect.Anchored.X + ways + 104 + 2 * gap;
+        title.Rect.SizeDelta = title.Rect.SizeDelta with { X = header.Area.Width - taken };
         Fitted(title, 28);
 
         Button Way(string name, float wide, string text, Sprite? picture, Action press)
@@ -63,25 +70,27 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Photograph(sheet, candidate, wanted);
         var name = Line(sheet, candidate.Shown, 48, align: Align.Center);
         name.Bold = true;
-        Sized(name.Rect, 0, 60);
+        Filling(name.Rect, high: 60);
 
         Room(sheet);
         var skills = Skills.In(candidate.role);
         var best = skills.MaxBy(one => Skills.Of(candidate, one.Skill));
         foreach (var (skill, does) in skills) Skill(sheet, candidate, skill, skill == best.Skill ? does : null);
         Room(sheet);
-        Sized(Line(sheet, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 34, align: Align.Center).Rect, 0, 48);
-        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), wanted ? Palette.Coral : Palette.Cream, 320, 94, () => staffing.Hire(candidate), 44);
+        var wage = Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
+        Filling(Line(sheet, wage, 34, align: Align.Center).Rect, high: 48);
+        var colour = wanted ? Palette.Coral : Palette.Cream;
+        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), colour, wide: 320, high: 94, () => staffing.Hire(candidate), size: 44);
         if (wanted) Main(hire);
     }
 
     /// `wanted`: a note on the photo says so.
     void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
-        var photo = Rounder(UIBuild.Panel("Photo", sheet, UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f), raycast: false), 10).Rect;
-        Sized(photo, 0, Photo);
+        var wall = UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f);
+        var photo = Filling(Rounder(UIBuild.Panel("Photo", sheet, wall, raycast: false), 10).Rect, high: Photo);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
-        if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });
+        StaffPicture.Hang(face, Shop, candidate);
         if (candidate.Character is { Length: > 0 } character)
         {
             var says = UIKit.Bubble(photo, character, 30);
@@ -100,18 +109,18 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     {
         const float dot = 35, apart = 42;
         var strongest = does != null;
-        var block = Sized(Column(sheet, -4), 0, strongest ? 94 : 50);
-        var row = Sized(Padded(Row(block, 12), 10, 0), 0, 50);
+        var block = Filling(Column(sheet, -4), high: strongest ? 94 : 50);
+        var row = Filling(Padded(Row(block, 12), 10, 0), high: 50);
         if (strongest)
         {
             block.Add(new Image { Color = feltPen, TakesTouches = false });
             block.LocalRotation = Maths.Euler(0, 0, 0.5f);
-            Sized(Line(block, does!, SmallText, SoftInk, Align.Center).Rect, 0, 40);
+            Filling(Line(block, does!, SmallText, SoftInk, Align.Center).Rect, high: 40);
         }
         Picture(row, Skills.Icon(skill), 44);
         var name = Line(row, Skills.Name(skill), 30);
         name.Bold = strongest;
-        Sized(name.Rect, 0, 44);
+        Filling(name.Rect, high: 44);
         Skills.Dots(Room(row, 4 * apart + dot, 50), Skills.Of(candidate, skill), new(dot / 2, -25), apart, dot);
     }
 
@@ -123,10 +132,15 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Hud.Close(card);
         var places = Body(Column(card, gap));
         foreach (var (i, post) in posts.Index())
-            Act(places, $"Post{i}", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(post)), i == 0 ? Palette.Mint : Palette.Cream, wide, high, () =>
-            {
-                staffing.HirePost = post;
-                staffing.Hire(candidate);
-            }, 40);
+        {
+            var name = Shop.TillNames.NameOf(Shop.Tills.Posts.Till(post));
+            Act(places, $"Post{i}", name, i == 0 ? Palette.Mint : Palette.Cream, wide, high, () => Choose(post), size: 40);
+        }
+
+        void Choose(int post)
+        {
+            staffing.HirePost = post;
+            staffing.Hire(candidate);
+        }
     }
 }

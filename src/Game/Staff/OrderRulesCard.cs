@@ -18,20 +18,33 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
         Hud.CloseThen(card, back);
-        Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Hiring.PortraitOf)];
+        StaffSave?[] buyers = [Staff.Of(StaffRole.Clerk), Staff.Of(StaffRole.Manager)];
+        Sprite?[] faces = [.. buyers.Where(static buyer => buyer != null).Select(Shop.Hiring.PortraitOf)];
+        var goods = Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes);
         var on = Shop.Buyers.OrdersItself;
-        MainSwitch(card, buyers, Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes), Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
-            !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, () =>
-            {
-                Shop.Buyers.OrderItself(!on);
-                Voice?.Click();
-                Show(back);
-            }, () => Details(() => Show(back)));
+        var title = Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı");
+        MainSwitch(card, faces, goods, title, WhoOrders(on), on, Switch, () => Details(() => Show(back)));
+
+        void Switch()
+        {
+            Shop.Buyers.OrderItself(!on);
+            Voice?.Click();
+            Show(back);
+        }
+    }
+
+    string WhoOrders(bool staff)
+    {
+        if (!staff) return Tr.Get("Siparişleri toptancıdan sen verirsin");
+        var told = Tr.Get("Azalan ürünleri personelin kendisi sipariş eder");
+        return Staff.Of(StaffRole.Clerk) == null ? told : told + "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget));
     }
 
     void Details(Action back)
     {
-        var card = Open("clipboard", "Sipariş ayarları", Palette.Mint, Catalog.Products.Where(Shop.Ordering.Orderable), "Toptancıdan sipariş edilecek ürün yok", "Sipariş ayarları otomatiğe döndü", 248, back);
+        var goods = Catalog.Products.Where(Shop.Ordering.Orderable);
+        var card = Open("clipboard", "Sipariş ayarları", Palette.Mint, goods,
+            "Toptancıdan sipariş edilecek ürün yok", "Sipariş ayarları otomatiğe döndü", 248, back);
         Tabs(card);
         Pick(department);
     }
@@ -43,14 +56,8 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         Ask("Her seferinde kaç koli?", "Boxes", Settings.Boxes, OrderSettings.StepBoxes, Settings.SetBoxes, (tile, _) => Show(tile, 1, 66));
         Room(Side);
 
-        Buyer(StaffRole.Clerk, clerk =>
-            clerk == null ? Tr.Get("Depo görevlisi yok: gün içinde kimse sipariş vermez")
-            : Staff.IsPaused(clerk) ? Tr.F("<b>{0}</b> (depo görevlisi) molada: gün içinde sipariş vermez", clerk.Shown)
-            : Tr.F("<b>{0}</b> (depo görevlisi) gün içinde sipariş verir, günlük bütçesi {1}", clerk.Shown, Money.Whole(Staff.ClerkBudget)));
-        Buyer(StaffRole.Manager, manager =>
-            manager == null ? Tr.Get("Müdür yok: akşam siparişi verilmez")
-            : Staff.IsPaused(manager) ? Tr.F("<b>{0}</b> (müdür) molada: akşam siparişi verilmez", manager.Shown)
-            : Tr.F(Staff.AutoOrder ? "<b>{0}</b> (müdür) akşam yarının siparişini verir" : "<b>{0}</b> (müdür): otomatik siparişi kapalı", manager.Shown));
+        Buyer(StaffRole.Clerk, AboutClerk);
+        Buyer(StaffRole.Manager, AboutManager);
 
         void Buyer(StaffRole role, Func<StaffSave?, string> says)
         {
@@ -59,10 +66,26 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         }
     }
 
+    string AboutClerk(StaffSave? clerk)
+    {
+        if (clerk == null) return Tr.Get("Depo görevlisi yok: gün içinde kimse sipariş vermez");
+        if (Staff.IsPaused(clerk)) return Tr.F("<b>{0}</b> (depo görevlisi) molada: gün içinde sipariş vermez", clerk.Shown);
+        return Tr.F("<b>{0}</b> (depo görevlisi) gün içinde sipariş verir, günlük bütçesi {1}", clerk.Shown, Money.Whole(Staff.ClerkBudget));
+    }
+
+    string AboutManager(StaffSave? manager)
+    {
+        if (manager == null) return Tr.Get("Müdür yok: akşam siparişi verilmez");
+        if (Staff.IsPaused(manager)) return Tr.F("<b>{0}</b> (müdür) molada: akşam siparişi verilmez", manager.Shown);
+        if (!Staff.AutoOrder) return Tr.F("<b>{0}</b> (müdür): otomatik siparişi kapalı", manager.Shown);
+        return Tr.F("<b>{0}</b> (müdür) akşam yarının siparişini verir", manager.Shown);
+    }
+
     protected override (int, string?, string?) About(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        return (plan.have, plan.dueClerk || plan.dueEvening || plan.have < 1 ? "truck" : null, Shop.Stock.HintOf(plan));
+        var ordered = plan.dueClerk || plan.dueEvening || plan.have < 1;
+        return (plan.have, ordered ? "truck" : null, Shop.Stock.HintOf(plan));
     }
 
     protected override void Show(Node stack, int value, float size) => Picture(stack, Catalog.Icon("box"), size);
@@ -87,7 +110,8 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
                 Pick(key);
             });
             Lay(tab.Rect, 684 + i * (wide + apart), 144, wide, 82);
-            Picture(tab.Node, i == 0 ? Catalog.Icon("shelf") : All.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon, wide / 2, 37, Math.Min(66, wide - 8));
+            var picture = i == 0 ? Catalog.Icon("shelf") : All.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon;
+            Picture(tab.Node, picture, wide / 2, 37, Math.Min(66, wide - 8));
             tabs.Add((key, tab));
         }
     }

@@ -32,17 +32,31 @@ static class Skills
 
     public static string Name(int skill) => Tr.Get(names[skill]);
 
-    public static Sprite? Icon(int skill) => skill switch { 0 => Pictures.Icon("clock"), 1 => Pictures.Icon("clipboard"), _ => Pictures.Heart };
+    public static Sprite? Icon(int skill) => skill switch
+    {
+        0 => Pictures.Icon("clock"),
+        1 => Pictures.Icon("clipboard"),
+        _ => Pictures.Heart,
+    };
 
-    public static int Of(StaffSave member, int skill) => skill switch { 0 => member.speed, 1 => member.care, _ => member.smile };
+    public static int Of(StaffSave member, int skill) => skill switch
+    {
+        0 => member.speed,
+        1 => member.care,
+        _ => member.smile,
+    };
 
     /// Those that count in a job, with what each does there.
-    public static (int Skill, string Does)[] In(StaffRole role) => [.. effects.Where(effect => effect.Role == role).Select(effect => (effect.Skill, Tr.Get(effect.Does)))];
+    public static (int Skill, string Does)[] In(StaffRole role) =>
+        [.. effects.Where(effect => effect.Role == role).Select(effect => (effect.Skill, Tr.Get(effect.Does)))];
 
     /// `at`: the first dot's middle, from the parent's upper left corner.
     public static void Dots(Node parent, int value, Vector2 at, float apart, float size)
     {
-        for (var dot = 0; dot < StaffRoles.MaxTrait; dot++)
-            Picture($"Dot{dot}", parent, Pictures.Disc, TopLeft, at + new Vector2(apart * dot, 0), size).Color = dot < value ? Palette.Mustard : Palette.Disabled;
+        for (var i = 0; i < StaffRoles.MaxTrait; i++)
+        {
+            var dot = Picture($"Dot{i}", parent, Pictures.Disc, TopLeft, at + new Vector2(apart * i, 0), size);
+            dot.Color = i < value ? Palette.Mustard : Palette.Disabled;
+        }
     }
 }

@@ -5,8 +5,13 @@ namespace Pennyway;
 /// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
-    const float Width = 640, Height = 264, Away = 10, Edge = 16, TopFree = 286;       // canvas units; what the top keeps for the display and a toast
-    const float OverHead = 1.85f, UnderFeet = 0.02f;                       // metres of a body one unit high
+    const float Width = 640;                                              // canvas units, as all up to TopFree
+    const float Height = 264;
+    const float Away = 10;                                                // from the head or the feet
+    const float Edge = 16;                                                // from the screen's sides
+    const float TopFree = 286;                                            // what the top keeps for the display and a toast
+    const float OverHead = 1.85f;                                         // metres, of a body one unit high
+    const float UnderFeet = 0.02f;                                        // metres
     const float LastsFor = 8;                                             // seconds
     const float Again = 0.6f;                                             // seconds
     const float StatusEvery = 1;                                          // seconds
@@ -73,18 +78,21 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
             }
             touchedAt = Time.Real;
         }
-        if (worker is not { Alive: true, Inside: false } || worker.Doing == Worker.Activity.Leaving || !Shop.Roaming || ShopFloors.At(worker.Node.Position.Y) != Shop.ViewFloor
-            || Time.Real - touchedAt > LastsFor || !Place()) Hide();
+        if (!Lasts || !Place()) Hide();
         else if (Time.Real >= nextStatus) Tell();
     }
+
+    bool Lasts =>
+        worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop.Roaming
+        && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Time.Real - touchedAt <= LastsFor;
 
     /// Over the head, or under the feet where the display begins.
     bool Place()
     {
         var (at, size) = (worker!.Node, worker.Node.WorldScale.Y);
-        if (Shop.View is not { Alive: true } view || view.ToScreen(at.Position + new Vector3(0, OverHead * size, 0)) is not { Z: > 0 } top
-            || view.ToScreen(at.Position + new Vector3(0, UnderFeet, 0)) is not { Z: > 0 } foot)
-            return false;
+        if (Shop.View is not { Alive: true } view) return false;
+        if (view.ToScreen(at.Position + new Vector3(0, OverHead * size, 0)) is not { Z: > 0 } top) return false;
+        if (view.ToScreen(at.Position + new Vector3(0, UnderFeet, 0)) is not { Z: > 0 } foot) return false;
         Hud.Root.FromScreen(new(top.X, top.Y), out var high);
         Hud.Root.FromScreen(new(foot.X, foot.Y), out var low);
         var area = Hud.Root.Area;
@@ -92,7 +100,8 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         if (high.X < 0 || high.X > area.Width) return false;
 
         var above = high.Y + Away + Height <= area.Height - TopFree || low.Y - Away - Height < Edge;
-        var x = Math.Clamp(high.X, Width / 2 + Edge, Math.Max(Width / 2 + Edge, area.Width - Width / 2 - Edge));
+        const float nearest = Width / 2 + Edge;
+        var x = Math.Clamp(high.X, nearest, Math.Max(nearest, area.Width - nearest));
         body!.Pivot = new(0.5f, above ? 0 : 1);
         body.Anchored = new(x, above ? Math.Min(high.Y + Away, area.Height - Height - TopFree) : low.Y - Away);
         tail!.AnchorMin = tail.AnchorMax = new(0.5f, above ? 0 : 1);
@@ -114,47 +123,66 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         tail.Pivot = new(0.5f, 1);
 
         var inside = UIBuild.Stretch(Column(body, 8), 20, 20, 16, 14);
-        var who = Sized(Row(inside, 18), 0, 0);
+        var who = Filling(Row(inside, 18));
+        BuildPhoto(who);
+        BuildWords(Filling(Column(who, 2, Align.TopLeft)));
+        BuildWays(Filling(Row(inside, 14), high: 76));
+    }
+
+    void BuildPhoto(RectNode who)
+    {
         plate = Rounder(UIBuild.Panel("Plate", who, Plate, raycast: false), 30);
         Sized(plate.Rect, 146, 0);
         photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
+    }
 
-        var told = Sized(Column(who, 2, Align.TopLeft), 0, 0);
+    /// The name, which a tap changes, the job, and what they are at.
+    void BuildWords(RectNode told)
+    {
         var slot = UIBuild.Panel("NameSlot", told, Color.White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
-        Sized(slot.Rect, 0, 54);
+        Filling(slot.Rect, high: 54);
         name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
         UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
         Pencil(slot.Node, new(-30, 0), 0.7f);
-        slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
-        {
-            if (worker?.Data is not { } member) return;
-            Hide();
-            Shop.Hiring.OpenName(member);
-        } });
-        var job = Sized(Row(told, 10), 0, 38);
+        slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = Rename });
+
+        var job = Filling(Row(told, 10), high: 38);
         chip = Rounder(UIBuild.Panel("Chip", job, Palette.Mint, raycast: false), 20);
         Sized(chip.Rect, 38, 38);
         chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 30);
         role = Line(job, "", 30, Palette.Ink.With(0.72f));
         status = Line(told, "", 30, align: Align.TopLeft);
         status.Node.Name = "Status";
-        Sized(status.Rect, 0, 0);
+        Filling(status.Rect);
+    }
 
-        var ways = Sized(Row(inside, 14), 0, 76);
-        Act(ways, "Card", Tr.Get("Personel"), Palette.Cream, 0, 0, () =>
-        {
-            var member = worker?.Data;
-            Hide();
-            Shop.Hiring.Open(member);
-        }, 34);
-        rest = Act(ways, "Break", "", Palette.Sky, 0, 0, () =>
-        {
-            if (worker != null) Shop.Hiring.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
-            Fill();
-        }, 34);
+    void BuildWays(RectNode ways)
+    {
+        Act(ways, "Card", Tr.Get("Personel"), Palette.Cream, 0, 0, OpenCard, size: 34);
+        rest = Act(ways, "Break", "", Palette.Sky, 0, 0, ChangeShift, size: 34);
+    }
+
+    void Rename()
+    {
+        if (worker?.Data is not { } member) return;
+        Hide();
+        Shop.Hiring.OpenName(member);
+    }
+
+    void OpenCard()
+    {
+        var member = worker?.Data;
+        Hide();
+        Shop.Hiring.Open(member);
+    }
+
+    void ChangeShift()
+    {
+        if (worker != null) Shop.Hiring.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
+        Fill();
     }
 
     void Fill()
@@ -163,7 +191,10 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         var member = shown.Data;
         foreach (var old in photo!.Children.ToArray()) old.DestroyNow();
         if (Shop.Hiring.PortraitOf(member) is { Alive: true } portrait)
-            UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
+        {
+            var face = new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false };
+            UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(face).Rect);
+        }
         name.Text = member.Shown;
         var (colour, icon) = StaffRoles.Tag(member.role);
         (plate.Color, chip.Color, chipIcon.Sprite) = (UIKit.Lighter(colour, 0.68f), colour, Catalog.Icon(icon));

@@ -24,8 +24,10 @@ partial class StaffCard
 
         void Storey(int post, bool now)
         {
-            var storey = Act(floors, $"Floor{post}", FloorName(post) + (now ? "  ✓" : ""), now ? Palette.Mint : Palette.Cream, Wide, High, () => staffing.SetFloorPost(stocker, post), 40);
-            CardKit.Picture("Sells", storey.Node, post == 0 ? Catalog.Icon("home") : StoreyRail.RailPicture(Departments.FloorRail(post - 1)), LeftMiddle, new(24 + Picture / 2, 4), Picture);
+            var (name, colour) = now ? (FloorName(post) + "  ✓", Palette.Mint) : (FloorName(post), Palette.Cream);
+            var storey = Act(floors, $"Floor{post}", name, colour, Wide, High, () => staffing.SetFloorPost(stocker, post), size: 40);
+            var sells = post == 0 ? Catalog.Icon("home") : StoreyRail.RailPicture(Departments.FloorRail(post - 1));
+            CardKit.Picture("Sells", storey.Node, sells, LeftMiddle, new(24 + Picture / 2, 4), Picture);
             storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + Picture, 0);
         }
     }
@@ -37,22 +39,26 @@ partial class StaffCard
         Header(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
         Back(card);
         var body = Body(Column(card, 20));
-        var who = Sized(Row(body, 30), 0, 0);
-        var plate = Sized(Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Colour, 0.68f), 0, 0, 0, 0, 34), 230, 230);
-        if (Catalog.Look(member.look) is { } look) UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6).Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
-        var told = Sized(Column(who, 14, Align.Left), 0, 0);
+        var who = Filling(Row(body, 30));
+        var plate = Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Colour, 0.68f), wide: 230, high: 230, corner: 34);
+        StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6), Shop, member);
+        var told = Filling(Column(who, 14, Align.Left));
         var field = NameField(told, 124, 14, given, member.Shown);
         Line(told, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 34, SoftInk);
 
-        var ways = Sized(Row(body, 20), 0, 116);
-        Act(ways, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 340, 0, () =>
+        var ways = Filling(Row(body, 20), high: 116);
+        Act(ways, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, wide: 340, 0, Cancel, size: 40);
+        Writes(Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, wide: 340, 0, () => Voice?.Click(), size: 40), field, given);
+        Room(ways);
+        Main(Act(ways, "SaveName", Tr.Get("Kaydet"), Palette.Coral, wide: 420, 0, () => Save(field.Text), size: 48));
+        field.Entered = Save;
+
+        void Save(string name) => staffing.RenameStaff(member, name);
+
+        void Cancel()
         {
             Voice?.Click();
             Show(keep: true);
-        }, 40);
-        Writes(Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, 340, 0, () => Voice?.Click(), 40), field, given);
-        Room(ways);
-        Main(Act(ways, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 420, 0, () => staffing.RenameStaff(member, field.Text), 48));
-        field.Entered = name => staffing.RenameStaff(member, name);
+        }
     }
 }

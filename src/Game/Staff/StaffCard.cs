@@ -3,7 +3,8 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The staff card: everybody who works here and every place that is still free in one row. Whoever is chosen stands beside it, and below stands what can be done for them.
+/// The staff card: everybody who works here and every place that is still free in one row.
+/// Whoever is chosen stands beside it, and below stands what can be done for them.
 sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const int MostTills = 4;
@@ -27,7 +28,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     public void Show(bool keep = false, StaffSave? before = null, StaffRole? job = null)
     {
         FindPlaces();
-        if (!keep || !places.Contains(chosen)) chosen = places.FindIndex(place => place.Member == null && place.Role == job) is >= 0 and var free ? places[free] : First(before);
+        if (!keep || !places.Contains(chosen)) chosen = FreeIn(job) ?? First(before);
         if (keep && Up)
         {
             Fill();
@@ -49,7 +50,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         refresh.Loop().Real().With(face);
     }
 
-    void TellWages() => wages.Text = Shop.Staff.Wages < 1 ? Tr.Get("Bugün maaş yok") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages));
+    void TellWages()
+    {
+        var due = Shop.Staff.Wages;
+        wages.Text = due < 1 ? Tr.Get("Bugün maaş yok") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(due));
+    }
 
     // Who and what there is ----------------------------------------------------------------------------------------------
 
@@ -58,24 +63,41 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         places.Clear();
         var (staff, level) = (Shop.Staff, Shop.Progress.Level);
-        foreach (var role in StaffRoles.Offered) if (StaffRoles.Unlocked(role, level) && staff.HasRoomFor(role)) places.Add(new(role, null, PlaceKind.Free));
+        foreach (var role in StaffRoles.Offered)
+            if (StaffRoles.Unlocked(role, level) && staff.HasRoomFor(role)) places.Add(new(role, null, PlaceKind.Free));
         foreach (var role in StaffRoles.Offered.Union(staff.Members.Select(static member => member.role)))
-            foreach (var member in staff.Members) if (member.role == role) places.Add(new(role, member, PlaceKind.Member));
-        if (staff.Employs(StaffRole.Cashier) && !staff.HasRoomFor(StaffRole.Cashier) && Shop.Tills.All.Count < MostTills) places.Add(new(StaffRole.Cashier, null, PlaceKind.Till));
-        foreach (var role in StaffRoles.Offered.OrderBy(LevelFor)) if (LevelFor(role) > level) places.Add(new(role, null, PlaceKind.Later));
+            foreach (var member in staff.Members)
+                if (member.role == role) places.Add(new(role, member, PlaceKind.Member));
+        if (WantsTill) places.Add(new(StaffRole.Cashier, null, PlaceKind.Till));
+        foreach (var role in StaffRoles.Offered.OrderBy(LevelFor))
+            if (LevelFor(role) > level) places.Add(new(role, null, PlaceKind.Later));
     }
 
+    /// Another cashier needs another till first.
+    bool WantsTill =>
+        Shop.Staff.Employs(StaffRole.Cashier) && !Shop.Staff.HasRoomFor(StaffRole.Cashier) && Shop.Tills.All.Count < MostTills;
+
     /// The level that opens the next place in a job; 0: none is to come.
-    int LevelFor(StaffRole role) => StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role) ? 0 : StaffRoles.SlotLevel(role, Shop.Staff.Count(role));
+    int LevelFor(StaffRole role)
+    {
+        if (StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role)) return 0;
+        return StaffRoles.SlotLevel(role, Shop.Staff.Count(role));
+    }
+
+    Place? FreeIn(StaffRole? job) =>
+        places.FindIndex(place => place.Member == null && place.Role == job) is >= 0 and var free ? places[free] : null;
 
     /// Who was asked for, who can learn something, who rests; else the first.
     Place First(StaffSave? before)
     {
         Place[] people = [.. places.Where(static place => place.Member != null)];
-        Place? wanted = before != null ? Find(member => member == before) : Find(member => Staff.Spendable(member) > 0) ?? Find(Shop.Staff.IsPaused);
+        var wanted = before != null
+            ? Find(member => member == before)
+            : Find(member => Staff.Spendable(member) > 0) ?? Find(Shop.Staff.IsPaused);
         return wanted ?? (people.Length > 0 ? people[0] : places[0]);
 
-        Place? Find(Func<StaffSave, bool> fits) => Array.FindIndex(people, place => fits(place.Member!)) is >= 0 and var at ? people[at] : null;
+        Place? Find(Func<StaffSave, bool> fits) =>
+            Array.FindIndex(people, place => fits(place.Member!)) is >= 0 and var at ? people[at] : null;
     }
 
     // The row ------------------------------------------------------------------------------------------------------------
@@ -95,8 +117,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         body.Child("Roles")?.DestroyNow();
         shown = [.. places];
         tiles = new RectNode?[places.Count];
-        var at = places.IndexOf(chosen);
-        strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), 16 + places.Count * Pitch, 8 + (at + 0.5f) * Pitch, Pitch);
+        var (wide, middle) = (16 + places.Count * Pitch, 8 + (places.IndexOf(chosen) + 0.5f) * Pitch);
+        strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), wide, middle, Pitch);
         if (scrolled is { } x) strip.Anchored = strip.Anchored with { X = x };
         for (var i = 0; i < shown.Length; i++) Tile(i, shown[i]);
     }
@@ -133,29 +155,37 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void Tile(int index, Place place)
     {
         var (role, member, kind) = place;
-        var (colour, icon) = StaffRoles.Tag(role);
+        var later = kind == PlaceKind.Later;
         var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 18 + index * Pitch, 0, TileWide, TileHigh);
-        if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, 34);
-        var tile = CardKit.Tile(holder, kind + "_" + (member == null ? role : Number(index)), 0, 8, TileWide, TileHigh, kind == PlaceKind.Later ? Later : null, touch: true);
+        if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, corner: 34);
+        var id = $"{kind}_{(member == null ? role.ToString() : Number(index))}";
+        var tile = CardKit.Tile(holder, id, 0, 8, TileWide, TileHigh, later ? Later : null, touch: true);
         Tappable(tile.Get<Image>()!, () => Choose(place));
+
         var column = UIBuild.Stretch(Column(tile, 2), 4, 4, 8, 12);
-        var plate = Patch(column, "Plate", UIKit.Lighter(colour, 0.68f).With(kind == PlaceKind.Later ? 0.5f : 1), TileWide - 24, 148, 22);
-        var name = Line(column, member?.Shown ?? StaffRoles.Name(role), SmallText, kind == PlaceKind.Later ? SoftInk : null, Align.Center);
+        var wall = UIKit.Lighter(StaffRoles.Tag(role).Colour, 0.68f).With(later ? 0.5f : 1);
+        var plate = Patch(column, "Plate", wall, TileWide - 24, high: 148, corner: 22);
+        var name = Line(column, member?.Shown ?? StaffRoles.Name(role), SmallText, later ? SoftInk : null, Align.Center);
         name.Bold = true;
-        Sized(name.Rect, 0, 0);
-        if (member != null)
-        {
-            if (Catalog.Look(member.look) is { } look) UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6).Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(role) });
-            Picture(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
-            if (Shop.Staff.IsPaused(member)) Picture(tile, Catalog.Icon("moon"), TileWide - 30, 32, 52);
-            else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
-        }
-        else
-        {
-            Picture(plate, Catalog.Icon(icon), (TileWide - 24) / 2, 78, 116, kind == PlaceKind.Later ? 0.45f : 1);
-            if (kind == PlaceKind.Later) Lay(LevelStar(tile, LevelFor(role), 66), TileWide - 65, 1, 66, 66);
-            else Sign(tile, "+", Palette.Mint);
-        }
+        Filling(name.Rect);
+        if (member != null) ShowMember(tile, plate, member);
+        else ShowFree(tile, plate, role, later);
+    }
+
+    void ShowMember(RectNode tile, RectNode plate, StaffSave member)
+    {
+        var (colour, icon) = StaffRoles.Tag(member.role);
+        StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6), Shop, member);
+        Picture(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
+        if (Shop.Staff.IsPaused(member)) Picture(tile, Catalog.Icon("moon"), TileWide - 30, 32, 52);
+        else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
+    }
+
+    void ShowFree(RectNode tile, RectNode plate, StaffRole role, bool later)
+    {
+        Picture(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWide - 24) / 2, 78, 116, later ? 0.45f : 1);
+        if (later) Lay(LevelStar(tile, LevelFor(role), 66), TileWide - 65, 1, 66, 66);
+        else Sign(tile, "+", Palette.Mint);
     }
 
     static void Sign(RectNode tile, string text, Color colour)
@@ -188,12 +218,15 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         Wrapped(doing, 22, 30, -14);
         TellDoing();
         (stand, corner) = (null, null);
-        box.Add(new InTurn { Do = () =>                                   // the frame in which the card opens has enough to do, and so has each of these
+        box.Add(new InTurn { Do = Raise });
+
+        // the frame in which the card opens has enough to do, and so has each of these
+        void Raise()
         {
             stand = TurningStand.Put(box, Catalog, sharp, Overhead);
             Furnish();
             box.Add(new InTurn { Do = StepUp });
-        } });
+        }
     }
 
     void StepUp()
@@ -213,20 +246,26 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         (corner, cornerOf) = (StaffCorner.Build(stand.Room, Catalog, chosen.Role), chosen.Role);
     }
 
-    /// What they are at now, in a bubble over their head.
+    /// What they are at now, in a bubble over their head; over clothes that wait for somebody, the job's sign.
     void TellDoing()
     {
         if (!doing.Alive) return;
         var now = chosen.Member is { } member ? staffing.Crew?.StatusLine(member) ?? "" : "";
         doing.Node.Parent!.Active = now != "";
         if (now != doing.Text) doing.Text = now;
-        var place = chosen.Member != null ? null : $"{chosen.Kind}_{chosen.Role}";
+        ShowWanted(chosen.Member != null ? null : $"{chosen.Kind}_{chosen.Role}");
+    }
+
+    void ShowWanted(string? place)
+    {
         if (wanted!.Children.FirstOrDefault()?.Name == place) return;
         foreach (var old in wanted.Children.ToArray()) old.DestroyNow();
         if (place == null) return;
-        var disc = Seal(wanted, Color.White, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.55f), WantedSize / 2, WantedSize / 2, WantedSize);
+        const float middle = WantedSize / 2;
+        var (colour, icon) = StaffRoles.Tag(chosen.Role);
+        var disc = Seal(wanted, Color.White, UIKit.Lighter(colour, 0.55f), middle, middle, WantedSize);
         disc.Name = place;
-        Picture(disc, Catalog.Icon(StaffRoles.Tag(chosen.Role).Icon), WantedSize / 2, WantedSize / 2, 0.63f * WantedSize, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
+        Picture(disc, Catalog.Icon(icon), middle, middle, 0.63f * WantedSize, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
         Settle(disc, 0.3f, 0);
     }
 }

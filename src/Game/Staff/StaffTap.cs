@@ -22,20 +22,28 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
     /// At the staff door: who can be hired, or from which level on.
     bool Knock(Vector2 at)
     {
-        var ray = View.RayAt(at);
-        var way = (ShopStyle.RoomLeft - ray.From.X) / ray.Along.X;
-        var hit = ray.From + way * ray.Along;
-        if (Shop.ViewFloor != 0 || !(way > 0) || hit.Y is < 0 or > GroundFloor.StaffDoorHigh
-            || MathF.Abs(hit.Z - StaffDoor.Doorway.Z) > GroundFloor.StaffDoorWide / 2 || Rays.First(ray, way, out _, triggers: false))
-            return false;
+        if (Shop.ViewFloor != 0 || !HitsDoor(View.RayAt(at))) return false;
         Sounds.Click();
         var first = StaffRoles.Offered.Min(StaffRoles.UnlockLevel);
         if (Progress.Level >= first) Shop.Hiring.Open();
-        else Hud.ShowHint(Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first), () => Shop.ScreenPoint(StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHigh / 2, 0)), HintStays, 0);
+        else
+        {
+            var middle = StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHigh / 2, 0);
+            Hud.ShowHint(Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first), () => Shop.ScreenPoint(middle), HintStays, 0);
+        }
         return true;
     }
 
     const float HintStays = 4;                                            // seconds
+
+    static bool HitsDoor(Ray ray)
+    {
+        var way = (ShopStyle.RoomLeft - ray.From.X) / ray.Along.X;
+        if (!(way > 0)) return false;
+        var hit = ray.From + way * ray.Along;
+        if (hit.Y is < 0 or > GroundFloor.StaffDoorHigh) return false;
+        return MathF.Abs(hit.Z - StaffDoor.Doorway.Z) <= GroundFloor.StaffDoorWide / 2 && !Rays.First(ray, way, out _, triggers: false);
+    }
 
     public override void Step() => bubble?.Step();
 
@@ -50,7 +58,8 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
                 && Customers.Sight.Sees(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest)
                 (found, nearest) = (worker, away);
         if (found == null || Rays.First(ray, nearest, out _, triggers: false)) return null;
-        foreach (var shopper in Customers.Shoppers) if (shopper.Alive && shopper.Meets(ray, out var before) && before < nearest) return null;
+        foreach (var shopper in Customers.Shoppers)
+            if (shopper.Alive && shopper.Meets(ray, out var before) && before < nearest) return null;
         return found;
     }
 }

@@ -7,7 +7,16 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
     const float LongestWay = 40;                                          // seconds, from the shop's far end to the staff room
 
     public override string Name => "breaks, one job after the other";
-    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : Shop.Guided ? "the first day's guide is at work" : Shop.Staff.Members.Count == 0 ? "nobody works here" : null;
+    protected override string? Refuses
+    {
+        get
+        {
+            if (!Shop.Day.Trading) return "the shop isn't open";
+            if (Shop.Guided) return "the first day's guide is at work";
+            if (Staff.Members.Count == 0) return "nobody works here";
+            return null;
+        }
+    }
 
     Staff Staff => Shop.Staff;
     Crew Crew => Shop.Hiring.Crew!;
@@ -22,7 +31,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
     IEnumerator Rest(StaffSave member, Worker worker)
     {
         var till = member.role == StaffRole.Cashier ? Shop.Tills.Posts.Till(member.till) : null;
-        yield return Until(() => worker.Borne.Any || till is { Serving.Alive: true } || member.role is not (StaffRole.Cashier or StaffRole.Stocker), Patience);
+        yield return Until(InTheMiddle, Patience);
         var (served, spent) = (till?.Serving, Staff.ClerkSpentToday);
         Shop.Hiring.SetStaffPaused(member, true);
         yield return Until(() => Trouble() == null, LongestWay);
@@ -30,6 +39,9 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         Shop.Hiring.SetStaffPaused(member, false);
         yield return Until(Back, LongestWay);
         Hold("and comes back when called", Back(), worker.Doing.ToString());
+
+        bool InTheMiddle() =>
+            worker.Borne.Any || till is { Serving.Alive: true } || member.role is not (StaffRole.Cashier or StaffRole.Stocker);
 
         bool Back() => worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Resting };
 
@@ -54,7 +66,8 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         Staff.MarkPausedFullDay(member, day);
         var resting = Staff.WagesDue(day);
         Staff.SetPaused(member, false);
-        Hold("a day off saves the wage, and only that", due - resting == member.wage && Staff.WagesDue(day) == due, $"{due}, {resting}, {Staff.WagesDue(day)} cents due");
+        var (saved, dueAgain) = (due - resting, Staff.WagesDue(day));
+        Hold("a day off saves the wage, and only that", saved == member.wage && dueAgain == due, $"{due}, {resting}, {dueAgain} cents due");
     }
 }
 
@@ -64,20 +77,34 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
     const float Watched = 25;                                             // seconds
 
     public override string Name => "a sold-out compartment keeps its label";
-    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Staff.Works(StaffRole.Stocker) ? "no stocker is at work" : Find() == null ? "no two compartments of a kind hold the only ones of their goods" : null;
+    protected override string? Refuses
+    {
+        get
+        {
+            if (!Shop.Day.Trading) return "the shop isn't open";
+            if (!Shop.Staff.Works(StaffRole.Stocker)) return "no stocker is at work";
+            if (Find() == null) return "no two compartments of a kind hold the only ones of their goods";
+            return null;
+        }
+    }
 
     /// Two compartments of a kind, each the only one of its goods; and goods from a third that fit there too.
     (Section Place, Section Other, ProductDefinition Filler)? Find()
     {
-        Section[] all = [.. Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections).Where(section => section is { Mine: false, Product: { } product } && Shop.Ordering.Orderable(product))];
+        Section[] all = [.. Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections).Where(Stocked)];
         foreach (var kind in all.GroupBy(static section => section.Fixture.Definition))
         {
             Section[] alone = [.. kind.Where(section => all.Count(other => other.Product == section.Product) == 1)];
             foreach (var place in alone)
                 foreach (var other in alone)
-                    if (place != other && Array.Find(all, section => section != place && section != other && kind.Key.Keeps(section.Product!)) is { } third) return (place, other, third.Product!);
+                    if (place != other && Third(kind.Key, place, other) is { } third) return (place, other, third.Product!);
         }
         return null;
+
+        bool Stocked(Section section) => section is { Mine: false, Product: { } product } && Shop.Ordering.Orderable(product);
+
+        Section? Third(FixtureDefinition kind, Section place, Section other) =>
+            Array.Find(all, section => section != place && section != other && kind.Keeps(section.Product!));
     }
 
     protected override IEnumerator Play()
@@ -101,7 +128,8 @@ sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
     public override string Name => "a carton for a shelf that is full";
     protected override string? Refuses => Carrier == null ? "nobody carries a carton to a shelf" : null;
 
-    Worker? Carrier => Shop.Hiring.Crew?.Workers.Find(static worker => worker is { Alive: true, Borne.Any: true, Doing: Worker.Activity.ToShelf, Target.Product: not null });
+    Worker? Carrier => Shop.Hiring.Crew?.Workers.Find(static worker =>
+        worker is { Alive: true, Borne.Any: true, Doing: Worker.Activity.ToShelf, Target.Product: not null });
 
     protected override IEnumerator Play()
     {
@@ -139,7 +167,13 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
         FloorBlocks.Route(from, to, corners);
         Vector3[] way = [from, .. corners, to];
         var through = Enumerable.Range(1, way.Length - 1).Any(leg => Cuts(way[leg - 1], way[leg]));
-        Hold(what, !through, through ? "through the counter" : corners.Count == 0 ? "straight" : "round " + string.Join(", ", corners.Select(static at => FormattableString.Invariant($"({at.X:0.0}, {at.Z:0.0})"))));
+        Hold(what, !through, through ? "through the counter" : Told());
+
+        string Told()
+        {
+            if (corners.Count == 0) return "straight";
+            return "round " + string.Join(", ", corners.Select(static at => FormattableString.Invariant($"({at.X:0.0}, {at.Z:0.0})")));
+        }
     }
 
     /// Over the counter's ground.
@@ -164,10 +198,20 @@ sealed class AsideDrill(MarketDirector shop) : Drill(shop)
     const float Patience = 60;                                            // seconds
 
     public override string Name => "goods set aside until more arrive";
-    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Staff.Works(StaffRole.Stocker) ? "no stocker is at work" : Find() == null ? "no goods on the shelves lie in the storeroom too" : null;
+    protected override string? Refuses
+    {
+        get
+        {
+            if (!Shop.Day.Trading) return "the shop isn't open";
+            if (!Shop.Staff.Works(StaffRole.Stocker)) return "no stocker is at work";
+            if (Find() == null) return "no goods on the shelves lie in the storeroom too";
+            return null;
+        }
+    }
 
-    Section? Find() => Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections)
-        .FirstOrDefault(section => section is { Mine: false, Incoming: 0, Product: { } product, Fixture.Floor: 0 } && Shop.State.BoxesOf(product) > 0 && Shop.Hiring.Crew!.Workers.TrueForAll(worker => worker.Target?.Product != product));
+    Section? Find() => Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections).FirstOrDefault(section =>
+        section is { Mine: false, Incoming: 0, Product: { } product, Fixture.Floor: 0 } && Shop.State.BoxesOf(product) > 0
+        && Shop.Hiring.Crew!.Workers.TrueForAll(worker => worker.Target?.Product != product));
 
     protected override IEnumerator Play()
     {

@@ -22,7 +22,11 @@ static class StaffCorner
         return corner;
     }
 
-    static void Lean(Node thing, Vector3 at, Vector3 turn) => (thing.LocalPosition, thing.LocalRotation) = (at, Maths.Euler(turn.X, turn.Y, turn.Z));
+    static void Lean(Node thing, Vector3 at, Vector3 turn)
+    {
+        thing.LocalPosition = at;
+        thing.LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z);
+    }
 
     static void Things(Geo g, StaffRole role)
     {
@@ -53,7 +57,8 @@ static class StaffCorner
                 Table(g, 0.48f, 0.5f);
                 g.Color("sl").Lathe(new(0.42f, 0.625f, 0.5f), [0.07f, 0, 0.055f, 0.1f, 0.062f, 0.2f, 0.02f, 0.24f, 0, 0.25f], 8);
                 g.Color("in").Box(0.335f, 0.78f, 0.5f, 0.025f, 0.11f, 0.03f, 0.008f);
-                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0.56f, 0.42f), (0.61f, 0.55f)]) g.Color("wh").Lathe(new(x, 0.625f, z), [0.03f, 0, 0.045f, 0.06f], 10);
+                Cup(0.56f, 0.42f);
+                Cup(0.61f, 0.55f);
                 break;
             case StaffRole.Janitor:
                 g.Color("te").Lathe(new(-0.48f, 0, 0.5f), [0.11f, 0, 0.145f, 0.22f, 0.155f, 0.23f], 14);
@@ -65,9 +70,12 @@ static class StaffCorner
                     g.Color("gd").Lathe(new(x, 0, 0.5f), [0.1f, 0, 0.1f, 0.02f, 0.018f, 0.035f, 0.018f, 0.56f], 12);
                     g.Ball(new Vector3(x, 0.6f, 0.5f), new Vector3(0.04f), 1);
                 }
-                g.Color("rd").Path(0.02f, 8, new(-0.54f, 0.54f, 0.5f), new(-0.3f, 0.4f, 0.52f), new(0, 0.35f, 0.53f), new(0.3f, 0.4f, 0.52f), new(0.54f, 0.54f, 0.5f));
+                g.Color("rd").Path(0.02f, 8,
+                    new(-0.54f, 0.54f, 0.5f), new(-0.3f, 0.4f, 0.52f), new(0, 0.35f, 0.53f), new(0.3f, 0.4f, 0.52f), new(0.54f, 0.54f, 0.5f));
                 break;
         }
+
+        void Cup(float x, float z) => g.Color("wh").Lathe(new(x, 0.625f, z), [0.03f, 0, 0.045f, 0.06f], 10);
     }
 
     static void Carton(Geo g, float x, float y, float z, float wide, float high, float yaw)

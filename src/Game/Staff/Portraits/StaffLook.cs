@@ -1,13 +1,15 @@
 namespace Pennyway;
 
-/// A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders. A quick picture is made by the first who asks; a finer one follows.
-/// The guard's is kept apart: somebody else may have the same body.
+/// A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders.
+/// A quick picture is made by the first who asks; a finer one follows. The guard's is kept apart: somebody else may have the same body.
 public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Sprite?> makeFigure)
 {
     sealed class Print
     {
         public string? Worn;
-        public Sprite? Figure, Portrait, Before;                          // the last: the quick one, which a card may still show
+        public Sprite? Figure;
+        public Sprite? Portrait;
+        public Sprite? Before;                                            // the quick one, which a card may still show
         public bool Fine;
     }
 

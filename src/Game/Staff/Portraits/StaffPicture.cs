@@ -11,6 +11,13 @@ sealed class StaffPicture : Component
     Image? picture;
     bool fine;
 
+    /// Somebody as they look at work.
+    public static void Hang(RectNode frame, MarketDirector shop, StaffSave member)
+    {
+        if (shop.Catalog.Look(member.look) is not { } look) return;
+        frame.Add(new StaffPicture { Look = look, Uniform = shop.Dressing.Uniform(member.role) });
+    }
+
     protected override void OnStart()
     {
         if (Look.Taken(Uniform)) Show();

@@ -5,11 +5,14 @@ public sealed class StaffDoor : Component
 {
     const float OpenTime = 0.12f;                                         // seconds
     const float ShutTime = 0.2f;                                          // seconds
-    const float LongestPass = 10, BetweenPasses = 0.5f;
+    const float LongestPass = 10;                                         // seconds, then the next may go
+    const float BetweenPasses = 0.5f;                                     // seconds
 
-    /// In the shop, before the door, and beyond it. Who has work to do is `Out` and goes on.
-    public static readonly Vector3 Before = new(-5.3f, 0, -2.75f), Aside = new(-5.3f, 0, -2.3f), Out = new(-5.7f, 0, -2.5f),
-        Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ), Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);
+    public static readonly Vector3 Before = new(-5.3f, 0, -2.75f);        // in the shop, before the door
+    public static readonly Vector3 Aside = new(-5.3f, 0, -2.3f);
+    public static readonly Vector3 Out = new(-5.7f, 0, -2.5f);            // for who has work to do and goes on
+    public static readonly Vector3 Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ);
+    public static readonly Vector3 Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);
 
     public Node? Leaf;
 
@@ -60,5 +63,7 @@ public sealed class StaffDoor : Component
         if (Leaf.Alive) Leaf.LocalPosition = home - new Vector3(0, 0, amount * GroundFloor.StaffDoorWide);
     }
 
-    bool InView() => World.First<MarketDirector>() is { Alive: true, ViewFloor: 0, View: { Alive: true } view } && view.ToView(Doorway + Vector3.UnitY) is { Z: > 0, X: > -0.05f and < 1.05f };
+    static bool InView() =>
+        World.First<MarketDirector>() is { Alive: true, ViewFloor: 0, View: { Alive: true } view }
+        && view.ToView(Doorway + Vector3.UnitY) is { Z: > 0, X: > -0.05f and < 1.05f };
 }

@@ -32,3 +32,9 @@ public sealed class CrewSave
         candidatesDay = market.candidatesDay;
     }
 }
+
+/// Janitors and guards live in the crew's section while that one can be written.
+public sealed class CrewRowsFilter : RowsFilter<StaffSave>
+{
+    protected override bool LeftOut(List<StaffSave> rows, StaffSave row) => row.apart;
+}

@@ -5,9 +5,12 @@ partial class Staff
 {
     public const int RefreshCost = 5000;                                  // cents for a fresh board
 
-    const int CandidatesEach = 3, FewestPoints = 3, MostPoints = 5, MostTries = 20;
-    const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer
-    const float DearerEach = 0.15f;
+    const int CandidatesEach = 3;                                         // for a job
+    const int FewestPoints = 3;                                           // to share out among the skills
+    const int MostPoints = 5;
+    const int MostTries = 20;
+    const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer…
+    const float DearerEach = 0.15f;                                       // … by this much of the wage
     const int WageStep = 50;                                              // cents
 
     static readonly string[] traits =
@@ -35,8 +38,12 @@ partial class Staff
     {
         var there = Members.FindAll(member => member.role == role);
         int[] skills = [.. Skills.In(role).Select(static one => one.Skill)];
-        return Candidates(role).OrderByDescending(one => skills.Sum(skill => Math.Max(0, Skills.Of(one, skill) - there.Select(member => Skills.Of(member, skill)).DefaultIfEmpty().Max())))
-            .ThenByDescending(one => skills.Sum(skill => Skills.Of(one, skill))).ThenBy(static one => one.wage).First();
+        return Candidates(role)
+            .OrderByDescending(one => skills.Sum(skill => Math.Max(0, Skills.Of(one, skill) - BestThere(skill))))
+            .ThenByDescending(one => skills.Sum(skill => Skills.Of(one, skill)))
+            .ThenBy(static one => one.wage).First();
+
+        int BestThere(int skill) => there.Select(member => Skills.Of(member, skill)).DefaultIfEmpty().Max();
     }
 
     public void Renew()
@@ -76,8 +83,10 @@ partial class Staff
     static bool StandsOut(StaffSave person, List<StaffSave> rivals)
     {
         int[] skills = [.. Skills.In(person.role).Select(static one => one.Skill)];
-        return !rivals.Exists(rivals.Count < skills.Length ? other => Best(other) == Best(person) : other => skills.All(skill => Skills.Of(other, skill) == Skills.Of(person, skill)));
+        return !rivals.Exists(rivals.Count < skills.Length ? SameBest : Double);
 
+        bool SameBest(StaffSave other) => Best(other) == Best(person);
+        bool Double(StaffSave other) => skills.All(skill => Skills.Of(other, skill) == Skills.Of(person, skill));
         int Best(StaffSave one) => skills.MaxBy(skill => Skills.Of(one, skill));
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The stock clerk's budget, and whether the manager orders without being asked.
 partial class Staff
 {
-    const int UsualBudget = 20000;
+    const int UsualBudget = 20000;                                        // cents a day
     static readonly int[] budgets = [5000, 10000, 20000, 40000, 80000, 150000, 300000];           // cents a day
 
     bool ClerkToday => state.Data.clerkDay == state.Day;

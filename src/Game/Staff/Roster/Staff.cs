@@ -46,7 +46,8 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     public void Hire(StaffSave? candidate)
     {
-        if (candidate == null || !StaffRoles.Offered.Contains(candidate.role) || !HasRoomFor(candidate.role) || Members.Contains(candidate)) return;
+        if (candidate == null || Members.Contains(candidate)) return;
+        if (!StaffRoles.Offered.Contains(candidate.role) || !HasRoomFor(candidate.role)) return;
         candidate.wage = HireWage(candidate);
         state.Data.candidates.Remove(candidate);
         Members.Add(candidate);
@@ -133,8 +134,12 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     // Learning -----------------------------------------------------------------------------------------------------------
 
-    static int TraitSum(StaffSave member) =>
-        Math.Clamp(member.speed, 0, StaffRoles.MaxTrait) + Math.Clamp(member.care, 0, StaffRoles.MaxTrait) + Math.Clamp(member.smile, 0, StaffRoles.MaxTrait);
+    static int TraitSum(StaffSave member)
+    {
+        return Known(member.speed) + Known(member.care) + Known(member.smile);
+
+        static int Known(int trait) => Math.Clamp(trait, 0, StaffRoles.MaxTrait);
+    }
 
     static int RoomToLearn(StaffSave member) => 3 * StaffRoles.MaxTrait - TraitSum(member);
 

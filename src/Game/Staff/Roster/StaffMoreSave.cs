@@ -35,7 +35,8 @@ public sealed class StaffMoreSave
 
     public IEnumerable<(StaffSave Member, StaffMoreRow Row)> Members() => byMember.Select(pair => (pair.Key, pair.Value));
 
-    /// Ties the rows to the staff. A row whose name no longer exists finds its member by role and look, when the name would have been replaced for that face.
+    /// Ties the rows to the staff. A row whose name no longer exists finds its member by role and look,
+    /// when the name would have been replaced for that face.
     public int Bind(MarketSave record, Func<int, bool>? womanLook, out int renamed)
     {
         (market, renamed) = (record, 0);
@@ -65,15 +66,16 @@ public sealed class StaffMoreSave
         return byMember.Count;
     }
 
-    StaffSave? Match(List<StaffSave> staff, StaffMoreRow row) =>
-        staff.Find(member => member != null && (int)member.role == row.role && member.look == row.look && member.name == row.name && !byMember.ContainsKey(member));
+    StaffSave? Match(List<StaffSave> staff, StaffMoreRow row) => staff.Find(member => Fits(member, row) && member.name == row.name);
 
     StaffSave? Refitted(List<StaffSave> staff, StaffMoreRow row, Func<int, bool>? womanLook)
     {
         if (womanLook == null || PeopleNames.Fitting(row.name, womanLook(row.look), null) == null) return null;
-        return staff.Find(member => member != null && (int)member.role == row.role && member.look == row.look && member.name != row.name
-            && string.IsNullOrEmpty(member.nick) && !byMember.ContainsKey(member));
+        return staff.Find(member => Fits(member, row) && member.name != row.name && string.IsNullOrEmpty(member.nick));
     }
+
+    bool Fits(StaffSave? member, StaffMoreRow row) =>
+        member != null && (int)member.role == row.role && member.look == row.look && !byMember.ContainsKey(member);
 
     [OnSerializing]
     void Gather(StreamingContext context)
@@ -98,4 +100,17 @@ public sealed class StaffMoreSave
             Device.Log($"[StaffMore] The staff's rows could not be gathered for the save (last rows kept): {fault.Message}", fault);
         }
     }
+}
+
+/// A break or an outfit of one member of staff, who is known by role, name and look.
+public sealed class StaffMoreRow
+{
+    public int role;
+    public string? name;
+    public int look;
+    public bool paused;
+    public int pausedFullDay;                                             // shop day off, 0 = none
+    public OutfitSave? outfit;
+
+    public bool Holds() => paused || pausedFullDay != 0 || outfit != null;
 }

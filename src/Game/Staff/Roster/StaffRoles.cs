@@ -1,17 +1,22 @@
 namespace Pennyway;
 
+/// What a member of staff does. Saved as numbers; cleaners are not hired any more.
+public enum StaffRole { Stocker, Cashier, Manager, Cleaner, Barista, Clerk, Janitor, Guard }
+
 /// What each job is called, looks like and costs, and from which level and how often it can be filled.
 public static class StaffRoles
 {
     public const int MaxTrait = 5;
 
     /// The jobs that somebody can be hired for, in the order in which levels open them.
-    public static readonly StaffRole[] Offered = [StaffRole.Stocker, StaffRole.Janitor, StaffRole.Cashier, StaffRole.Guard, StaffRole.Clerk, StaffRole.Manager, StaffRole.Barista];
+    public static readonly StaffRole[] Offered =
+        [StaffRole.Stocker, StaffRole.Janitor, StaffRole.Cashier, StaffRole.Guard, StaffRole.Clerk, StaffRole.Manager, StaffRole.Barista];
 
     /// The level that opens each stocker's place.
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];
 
-    static readonly (int Level, int Wage, int PerPoint, int Most, Color Colour, string Icon, string Name, string Job)[] rows =              // wages in cents a day, by role
+    /// By role; wages in cents a day.
+    static readonly (int Level, int Wage, int PerPoint, int Most, Color Colour, string Icon, string Name, string Job)[] rows =
     [
         (6, 2000, 300, StockerLevels.Length, new(0.36f, 0.66f, 0.52f), "box", "Raf görevlisi", "Depodan koli alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
         (10, 2600, 300, 4, new(0.9f, 0.42f, 0.36f), "till", "Kasiyer", "Kasada okutur ve ödemeyi alır. Sen kasaya geçince kenara çekilir."),
