@@ -9,7 +9,7 @@ public struct BuyLine
     public int Each;                                                      // cents a carton
     public int Tier;                                                      // the most urgent first
     public float Cover;                                                   // days the stock still lasts
-    public bool AnyRoom;                                                  // sold out and asked for: may fill the storeroom to the last place
+    public bool AnyRoom;                                                  // sold out and asked for: may fill the storeroom
     public StockReason Limit;                                             // what kept it smaller than wanted
 
     /// Grants cartons in the order of the lines; answers their cost in cents.

@@ -6,7 +6,7 @@ public sealed class CashierPause(Worker clerk)
     const float Breath = 1.6f;                                            // seconds without anybody before it begins
     const float ToRoom = 142;                                             // degrees from the counter: away from it
     const float ToSide = 116;                                             // degrees: along the counter, the face to the room
-    const float AtWork = 62;                                              // stands half turned to the next in line, so that the room sees a face
+    const float AtWork = 62;                                              // half turned to the next in line: the room sees a face
     const float GlanceLeast = 2.2f;                                       // seconds from one look over the shoulder to the next
     const float GlanceMost = 4.5f;                                        // seconds
     const float Glances = 1.5f;                                           // seconds that it lasts
@@ -20,7 +20,8 @@ public sealed class CashierPause(Worker clerk)
     const float ClothOver = 0.883f;                                       // over the till's
     const float ToCat = 0.16f;                                            // that the cashier steps towards her
 
-    static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f), CatAt = new(0.5f, CounterTop, 0.36f);      // metres from the place: along the counter, up, over it
+    static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f);       // metres from the place: along the counter, up, over it
+    static readonly Vector3 CatAt = new(0.5f, CounterTop, 0.36f);
 
     public enum Kind { None, Greets, Wipes, Strokes }
 
@@ -54,10 +55,18 @@ public sealed class CashierPause(Worker clerk)
         if (Time.Now - freeSince < Breath) return null;
         freeSince = Time.Now + Dice.Free.Range(0.5f, 2f);
         Now = (Kind)((int)lastPause % 3 + 1);
-        if (Now == Kind.Strokes && (clerk.Room.Director.Cat is not { AtHome: true } || till != clerk.Room.Director.MainTill)) Now = Kind.Greets;      // she stays on her counter
+        if (Now == Kind.Strokes && !CatBeside(till)) Now = Kind.Greets;
         lastPause = Now;
-        return Now switch { Kind.Wipes => Wipe(till), Kind.Strokes => StrokeCat(till), _ => GreetRoom(till) };
+        return Now switch
+        {
+            Kind.Wipes => Wipe(till),
+            Kind.Strokes => StrokeCat(till),
+            _ => GreetRoom(till),
+        };
     }
+    /// She stays on her counter.
+    bool CatBeside(Checkout till) => clerk.Room.Director.Cat is { AtHome: true } && till == clerk.Room.Director.MainTill;
+
 
     IEnumerator GreetRoom(Checkout till)
     {
@@ -89,7 +98,8 @@ public sealed class CashierPause(Worker clerk)
     /// She comes along the counter, and the hand goes over her back.
     IEnumerator StrokeCat(Checkout till)
     {
-        if (clerk.Room.Director.Cat is not { Alive: true } cat || !cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
+        if (clerk.Room.Director.Cat is not { Alive: true } cat) yield break;
+        if (!cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
         yield return clerk.WalkTo(OnCounter(till, new(ToCat, 0, 0)));
         if (till.Alive) yield return clerk.Face(Off(till, ToSide), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
@@ -102,15 +112,20 @@ public sealed class CashierPause(Worker clerk)
                 clerk.Head.Beam(1.2f);
                 beams += 3 * StrokeSeconds;
             }
-            var stroke = (Time.Now - began) / StrokeSeconds % 1;
-            var back = stroke > HandBack;
-            clerk.Arms.ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
+            clerk.Arms.ReachLeft(OverBack(cat, (Time.Now - began) / StrokeSeconds % 1));
             yield return null;
         }
         if (cat.Alive) cat.GoBack();
         clerk.Arms.LetGo();
         if (till.Alive) yield return clerk.WalkTo(till.Counter.ClerkSpot);
         yield return BackToWork(till);
+    }
+
+    /// Along her back, and a little above it to where the stroke began.
+    static Vector3 OverBack(MarketCat cat, float stroke)
+    {
+        if (stroke <= HandBack) return cat.BackAt(stroke / HandBack);
+        return cat.BackAt((1 - stroke) / (1 - HandBack)) + new Vector3(0, 0.05f, 0);
     }
 
     IEnumerator BackToWork(Checkout till)
@@ -122,13 +137,15 @@ public sealed class CashierPause(Worker clerk)
     }
 
     /// The clerk's view turned to the end where people step up.
-    static Vector3 Off(Checkout till, float degrees) => Vector3.Transform(till.Counter.ClerkFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
+    static Vector3 Off(Checkout till, float degrees) =>
+        Vector3.Transform(till.Counter.ClerkFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
 
     /// Metres along the counter towards the queue, up, and from the clerk over it.
     static Vector3 OnCounter(Checkout till, Vector3 off)
     {
         var ahead = till.Counter.ClerkFacing;
-        return till.Counter.ClerkSpot + new Vector3(ahead.Z, 0, -ahead.X) * (-till.Counter.Side * off.X) + ahead * off.Z + new Vector3(0, off.Y, 0);
+        var toQueue = new Vector3(ahead.Z, 0, -ahead.X) * -till.Counter.Side;
+        return till.Counter.ClerkSpot + toQueue * off.X + ahead * off.Z + new Vector3(0, off.Y, 0);
     }
 
     Node Cloth()

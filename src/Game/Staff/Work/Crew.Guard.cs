@@ -3,14 +3,20 @@ namespace Pennyway;
 /// Where the guard walks, and what he wears.
 partial class Crew
 {
-    const int MostStops = 4, LeastStops = 2;
+    const int LeastStops = 2;
+    const int MostStops = 4;
     const float Step = 0.5f;                                              // metres
     const float BeatZ = -1.9f;                                            // metres
     const float FromPost = 2.5f;                                          // metres
     const float FromPile = 1.2f;                                          // metres
     const float FromLift = 0.9f;                                          // metres
+    const float FromTill = 1;                                             // metres
 
-    static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
+    static readonly UniformLook guardClothes = Uniforms.Look(
+        Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy),
+        Uniforms.P("Bottom_25", Swatch.Navy),
+        Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold),
+        ApronCut.None, default);
     public static readonly UniformSet GuardUniform = new("guard", "", default, guardClothes, guardClothes);
 
     readonly List<Vector3> free = [];
@@ -24,8 +30,8 @@ partial class Crew
         for (var x = PileAt(0).X + FromPile; x < end; x += Step)
         {
             Vector3 spot = new(x, 0, BeatZ);
-            if (Crowd.Flat(spot - GroundFloor.GuardPost).Length() < FromPost || FloorBlocks.Blocked(spot, 0.3f) || ByLift(x) || ByTill(spot)) continue;
-            free.Add(spot);
+            if (Near(spot, GroundFloor.GuardPost, FromPost) || FloorBlocks.Blocked(spot, 0.3f)) continue;
+            if (!ByLift(x) && !ByTill(spot)) free.Add(spot);
         }
         var count = Math.Min(Dice.Free.Range(LeastStops, MostStops + 1), free.Count);
         for (var i = 0; i < count; i++) stops.Add(free[count < 2 ? 0 : i * (free.Count - 1) / (count - 1)]);
@@ -39,8 +45,14 @@ partial class Crew
         bool ByTill(Vector3 spot)
         {
             foreach (var till in director.Tills.All)
-                if (till.Alive && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < 1 || Crowd.Flat(till.Counter.FirstPlace - spot).Length() < 1 || Crowd.Flat(till.Line.LastPlace - spot).Length() < 1)) return true;
+            {
+                if (!till.Alive) continue;
+                if (Near(till.Counter.ClerkSpot, spot, FromTill) || Near(till.Counter.FirstPlace, spot, FromTill)) return true;
+                if (Near(till.Line.LastPlace, spot, FromTill)) return true;
+            }
             return false;
         }
+
+        static bool Near(Vector3 one, Vector3 other, float metres) => Crowd.Flat(one - other).Length() < metres;
     }
 }

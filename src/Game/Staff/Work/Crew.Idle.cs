@@ -4,7 +4,10 @@ namespace Pennyway;
 partial class Crew
 {
     const int FirstDay = 2;                                               // on the first day nobody asks for anything
-    const float BoxAfter = 4, BoxEvery = 7, WordAfter = 6, WordEvery = 90;     // seconds of idleness, and between two pictures or remarks
+    const float BoxAfter = 4;                                             // seconds of idleness until a picture shows what is missing…
+    const float BoxEvery = 7;                                             // … and from one to the next
+    const float WordAfter = 6;                                            // seconds until somebody says so…
+    const float WordEvery = 90;                                           // … and until anybody does again
     const float WordSeconds = 2.6f;
 
     float nextWord;
@@ -20,7 +23,8 @@ partial class Crew
             stocker.NextBubble = Time.Now + BoxEvery;
             People.Signs.Bubble(stocker.Node, director.Catalog.Icon("box"), asking: true);
         }
-        if (!director.Day.Working || stocker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
+        if (!director.Day.Working || stocker.IdleSeconds < WordAfter || Time.Now < nextWord) return;
+        if (Remark(idle, shortOf) is not { } remark) return;
         nextWord = Time.Now + WordEvery;
         stocker.NextBubble = Time.Now + BoxEvery;
         People.Say(stocker.Self, remark, WordSeconds);
@@ -28,11 +32,21 @@ partial class Crew
 
     string? Remark(Idleness idle, bool shortOf)
     {
-        if (shortOf) return Tr.Get(director.State.Pile.Count == 0 ? "Depoda koli kalmadı: toptancıdan sipariş ver!" : "Depoda uygun koli yok: toptancıdan sipariş ver!");
-        if (idle is { Why: IdleWhy.NoShelf, Product: { } product })
-            return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product, kind.Name) : Tr.F("{0} için boş raf yok", product);
-        if (idle.Why == IdleWhy.Mine) return Tr.Get("İşaretli rafları sana bıraktım");
-        return idle is { Why: IdleWhy.OnlyFloor, Floor: >= 0 } ? Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)) : null;
+        if (shortOf && director.State.Pile.Count == 0) return Tr.Get("Depoda koli kalmadı: toptancıdan sipariş ver!");
+        if (shortOf) return Tr.Get("Depoda uygun koli yok: toptancıdan sipariş ver!");
+        return idle switch
+        {
+            { Why: IdleWhy.NoShelf, Product: { } product } => NoShelfFor(product),
+            { Why: IdleWhy.Mine } => Tr.Get("İşaretli rafları sana bıraktım"),
+            { Why: IdleWhy.OnlyFloor, Floor: >= 0 } => Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)),
+            _ => null,
+        };
+    }
+
+    string NoShelfFor(ProductDefinition product)
+    {
+        if (!Errands.SignBlocks(product) || ShelfSigns.Of(product) is not { } kind) return Tr.F("{0} için boş raf yok", product);
+        return Tr.F("{0} için {1} tabelalı boş raf yok", product, kind.Name);
     }
 
     static string IdleLine(Idleness idle) => idle.Why switch

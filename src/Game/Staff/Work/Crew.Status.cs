@@ -40,15 +40,23 @@ partial class Crew
             Worker.Activity.Brewing => Tr.Get("Kahve yapıyorum, kokusunu aldın mı?"),
             Worker.Activity.AtOven => Tr.Get("Fırının başındayım, sakın kapağı açma!"),
             Worker.Activity.AtBar when director.Bakery.Oven is { Ready: true, Stuck: true } => Tr.Get("Tepsi hazır ama depo dolu"),
-            Worker.Activity.AtBar => Tr.Get(director.Bakery.Next(out var rest) == null && rest == OvenRest.Rested ? "Fırın dinleniyor, bugünlük yeter" : "Müşteri bekliyorum, kahve hazır"),
+            Worker.Activity.AtBar when OvenRests => Tr.Get("Fırın dinleniyor, bugünlük yeter"),
+            Worker.Activity.AtBar => Tr.Get("Müşteri bekliyorum, kahve hazır"),
             Worker.Activity.AtLine => Tr.Get("Kasaya bir bakayım dedim"),
             Worker.Activity.AtPile => Tr.Get("Depoya bir göz atıyorum"),
             Worker.Activity.Minding => Tr.Get("Kasada sıra var, bakan yok!"),
             Worker.Activity.AtDesk => director.Buyers.ClerkWaitsFor ?? Tr.Get("Kolileri sayıyorum, karıştırma beni!"),
             Worker.Activity.InAisle => Tr.Get("Listeme bakıyorum"),
-            Worker.Activity.AtTill when director.Tills.Posts.Till(member.till) is { ServedToday: > 0 } till => Tr.F("Bugün {0} müşteriye baktım: {1}", till.ServedToday, Money.Format(till.TakingsToday)),
-            Worker.Activity.AtTill => Tr.Get("Kasa bende, merak etme!"),
+            Worker.Activity.AtTill => AtTill(director.Tills.Posts.Till(member.till)),
             _ => Tr.Get("Yoldayım, iki dakikaya oradayım"),
         };
+    }
+
+    bool OvenRests => director.Bakery.Next(out var rest) == null && rest == OvenRest.Rested;
+
+    static string AtTill(Checkout till)
+    {
+        if (till.ServedToday < 1) return Tr.Get("Kasa bende, merak etme!");
+        return Tr.F("Bugün {0} müşteriye baktım: {1}", till.ServedToday, Money.Format(till.TakingsToday));
     }
 }

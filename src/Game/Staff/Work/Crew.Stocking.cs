@@ -3,8 +3,10 @@ namespace Pennyway;
 /// Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.
 partial class Crew
 {
-    const float TidyReach = 6, TidyStep = 0.2f;                           // metres: how far a unit may be, and how far the next one to the right is at least
-    const float HandLow = 0.45f, HandHigh = 1.25f;                        // metres above the floor that are tidied standing up
+    const float TidyReach = 6;                                            // metres: how far a unit may be
+    const float TidyStep = 0.2f;                                          // metres: how far the next one to the right is at least
+    const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up…
+    const float HandHigh = 1.25f;                                         // … up to here
 
     /// Beside the cartons, then before them, where people also wait for the till.
     static readonly Vector3[] pileSteps =
@@ -26,20 +28,31 @@ partial class Crew
     {
         get
         {
-            for (var i = 0; i < workers.Count; i++) if (workers[i] is { Alive: true, Job: Barista { ShelvesPastry: true } }) return true;
+            for (var i = 0; i < workers.Count; i++)
+                if (workers[i] is { Alive: true, Job: Barista { ShelvesPastry: true } }) return true;
             return false;
         }
     }
 
     /// Whether anybody who isn't on a break brings baked goods to the shelves.
-    public bool PastryHands =>
-        workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.Job is Barista { ShelvesPastry: true } || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
+    public bool PastryHands => workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && ShelvesPastry(worker));
+
+    bool ShelvesPastry(Worker worker)
+    {
+        if (worker.Data.role != StaffRole.Stocker) return worker.Job is Barista { ShelvesPastry: true };
+        var post = FloorOf(worker.Data);
+        return post < 0 || post == Cafe.Floor;
+    }
 
     /// Shelves are filled from the morning until the player ends the day.
     public bool Stocking => director.Day.Underway && director.Mode != MarketMode.Build;
 
     /// The only storey a stocker works on; −1: all.
-    public int FloorOf(StaffSave member) => member is { role: StaffRole.Stocker, floor: > 0 and var floor } && floor <= director.OpenFloors ? floor - 1 : -1;
+    public int FloorOf(StaffSave member)
+    {
+        var bound = member is { role: StaffRole.Stocker, floor: > 0 } && member.floor <= director.OpenFloors;
+        return bound ? member.floor - 1 : -1;
+    }
 
     /// One of the three compartments of the storey that need a look the most: what must be ordered comes first, then what is emptiest.
     public Section? WorthALook(Worker worker)
@@ -51,14 +64,16 @@ partial class Crew
         worthALook.Clear();
         foreach (var unit in director.Grid.Units)
         {
-            if (unit.Floor != floor || workers.Exists(other => other.Alive && other != worker && other.Target is { Alive: true } target && target.Fixture == unit)) continue;
+            if (unit.Floor != floor || SomebodyAt(unit, but: worker)) continue;
             var elbows = Covers(unit, worker) ? Elbows : 0;
             foreach (var section in unit.Sections)
             {
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
                 var due = clerk ? plan.dueClerk : plan.dueEvening;
-                worthALook.Add((section, (section.Count + section.Incoming) / (float)section.Capacity - (due ? Due : 0) + elbows + PerMetre * MathF.Abs(section.Node.Position.X - at.X), due));
+                var full = (section.Count + section.Incoming) / (float)section.Capacity;
+                var way = PerMetre * MathF.Abs(section.Node.Position.X - at.X);
+                worthALook.Add((section, full - (due ? Due : 0) + elbows + way, due));
             }
         }
         if (worthALook.Count == 0) return null;
@@ -67,6 +82,9 @@ partial class Crew
         while (alike < Math.Min(Choice, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
         return worthALook[Dice.Free.Range(0, alike)].Section;
     }
+
+    bool SomebodyAt(Fixture unit, Worker but) =>
+        workers.Exists(other => other.Alive && other != but && other.Target is { Alive: true } target && target.Fixture == unit);
 
     readonly List<(Section Section, float Need, bool Due)> worthALook = [];
 
@@ -78,9 +96,11 @@ partial class Crew
         var here = worker.Node.Position;
         if (!director.Day.Working || ShopFloors.At(here.Y) != 0) return null;
         foreach (var guest in People.Shoppers)
-            if (guest is { Alive: true, Paid: false, AtTill: false } && guest.Node.Forward.Z < -0.3f
-                && Crowd.Flat(guest.Node.Position - People.Layout.Inside).Length() < Door && Crowd.Flat(guest.Node.Position - here).Length() < Near)
-                return guest;
+        {
+            if (guest is not { Alive: true, Paid: false, AtTill: false } || guest.Node.Forward.Z >= -0.3f) continue;
+            var at = guest.Node.Position;
+            if (Crowd.Flat(at - People.Layout.Inside).Length() < Door && Crowd.Flat(at - here).Length() < Near) return guest;
+        }
         return null;
     }
 
@@ -108,7 +128,8 @@ partial class Crew
     }
 
     /// Before that unit the worker would hide somebody, or be hidden.
-    bool Covers(Fixture unit, Worker worker) => Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
+    bool Covers(Fixture unit, Worker worker) =>
+        Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
 
     /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
     public bool Crowded(float x, int floor, Worker except)
@@ -124,17 +145,22 @@ partial class Crew
     /// A front near the janitor from which shoppers have just taken something.
     public Section? UsedFront(Worker janitor)
     {
-        var (at, floor) = (janitor.Node.Position, ShopFloors.At(janitor.Node.Position.Y));
         while (used.Count > 0 && (!used.Peek().Front.Alive || Time.Now - used.Peek().At > FrontsFresh)) used.Dequeue();
         for (var i = used.Count; i > 0; i--)
         {
             var (front, when) = used.Dequeue();
-            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach
-                && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(front.Node.Position.X, floor, janitor))
-                return front;
+            if (MayWipe(front, janitor)) return front;
             used.Enqueue((front, when));
         }
         return null;
+    }
+
+    bool MayWipe(Section front, Worker janitor)
+    {
+        var at = janitor.Node.Position;
+        if (!front.Alive || front.Fixture is not { Alive: true } unit || unit.Floor != ShopFloors.At(at.Y)) return false;
+        var x = front.Node.Position.X;
+        return MathF.Abs(x - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(x, unit.Floor, janitor);
     }
 
     /// Called whenever a shopper has taken something.
@@ -145,15 +171,18 @@ partial class Crew
 
     bool Tidied(Fixture unit, Stocker except)
     {
-        foreach (var other in workers) if (other is { Alive: true, Job: Stocker stocker } && stocker != except && stocker.Tidying == unit) return true;
+        foreach (var other in workers)
+            if (other is { Alive: true, Job: Stocker stocker } && stocker != except && stocker.Tidying == unit) return true;
         return false;
     }
 
     /// A shopper is taking something from there.
     public bool ShopperAt(Section section)
     {
+        const float Near = 0.16f;                                         // metres, squared
+        var at = section.Node.Position;
         foreach (var shopper in People.Shoppers)
-            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, section.Node.Position) < 0.16f) return true;
+            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, at) < Near) return true;
         return false;
     }
 
@@ -168,7 +197,9 @@ partial class Crew
     /// The first free place beside the cartons.
     public Vector3 PilePlace(int floor, Worker worker)
     {
-        foreach (var step in pileSteps) if (!Crowd.Taken(PileAt(floor) + step, worker.Node, 0.3f, walkersOnly: true)) return PileAt(floor) + step;
-        return PileAt(floor) + pileSteps[0];
+        var pile = PileAt(floor);
+        foreach (var step in pileSteps)
+            if (!Crowd.Taken(pile + step, worker.Node, 0.3f, walkersOnly: true)) return pile + step;
+        return pile + pileSteps[0];
     }
 }

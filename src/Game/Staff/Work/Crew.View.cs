@@ -6,14 +6,15 @@ partial class Crew
     const float CloseToView = 1.3f;                                       // metres
     const float CloseToTill = 2;                                          // metres
     const float BesideUnit = 0.5f;                                        // metres
-    const float Ghostly = 0.3f;                                           // so near to the eye a body of several layers shows its skull from there on
-    const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
+    const float Ghostly = 0.3f;                                           // so near to the eye, a body fainter than this shows its skull
+    const float HalfWide = 0.3f;                                          // metres, of a body with some room around it
+    const float Tall = 1.35f;                                             // metres
 
     /// Each frame.
     public void ClearView()
     {
         if (People.View is not { Alive: true } view) return;
-        var cashier = director.Mode == MarketMode.Till && director.Tills.Posts.Cashier(director.Till) is { } posted ? WorkerOf(posted) : null;
+        var cashier = director.Mode == MarketMode.Till ? WorkerOf(director.Tills.Posts.Cashier(director.Till)) : null;
         var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Fixture : null;
         foreach (var worker in workers)
         {
@@ -24,9 +25,12 @@ partial class Crew
             if (!director.CloseUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
-            if (near || behind && worker.Faint || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();
+            if (near || behind && worker.Faint || focus.Alive && StandsBefore(focus, at)) worker.HideThisFrame();
         }
     }
+
+    static bool StandsBefore(Fixture unit, Vector3 at) =>
+        unit.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 + BesideUnit;
 
     /// The cashier on the way aside, while the player works at that till.
     static bool BeforeCounter(Worker worker, Checkout till, Camera view)
@@ -37,7 +41,10 @@ partial class Crew
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         for (var corner = 0; corner < 8; corner++)
         {
-            var at = view.ToView(foot + new Vector3((corner & 1) == 0 ? -HalfWide : HalfWide, (corner & 2) == 0 ? 0 : Tall, (corner & 4) == 0 ? -HalfWide : HalfWide));
+            var x = (corner & 1) == 0 ? -HalfWide : HalfWide;
+            var y = (corner & 2) == 0 ? 0 : Tall;
+            var z = (corner & 4) == 0 ? -HalfWide : HalfWide;
+            var at = view.ToView(foot + new Vector3(x, y, z));
             if (at.Z <= 0) continue;
             (least, most) = (Vector2.Min(least, new(at.X, at.Y)), Vector2.Max(most, new(at.X, at.Y)));
         }

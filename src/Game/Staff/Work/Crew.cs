@@ -8,7 +8,7 @@ public sealed partial class Crew(MarketDirector director)
     const float PostZ = -1.7f;                                            // metres
     const float RearBack = 0.9f;                                          // metres
     const float BeforeLow = 0.7f;                                         // metres
-    const float ClearOfLift = 0.6f;
+    const float ClearOfLift = 0.6f;                                       // metres
 
     readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
 
@@ -19,7 +19,8 @@ public sealed partial class Crew(MarketDirector director)
 
     public Worker? WorkerOf(StaffSave? member)
     {
-        foreach (var worker in workers) if (worker.Alive && worker.Data == member) return worker;
+        foreach (var worker in workers)
+            if (worker.Alive && worker.Data == member) return worker;
         return null;
     }
 
@@ -27,7 +28,11 @@ public sealed partial class Crew(MarketDirector director)
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
-        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.Posts.Till(worker.Data.till) == till) return worker;
+        foreach (var worker in workers)
+        {
+            if (worker is not { Alive: true, OnDuty: true, Data.role: StaffRole.Cashier }) continue;
+            if (director.Tills.Posts.Till(worker.Data.till) == till) return worker;
+        }
         return null;
     }
 
@@ -37,9 +42,12 @@ public sealed partial class Crew(MarketDirector director)
     /// A till waits for a cashier who is still in the staff room.
     public bool CashierInside(Worker but)
     {
+        if (!director.Day.Working) return false;
         foreach (var worker in workers)
-            if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.Day.Working && !Staff.IsPaused(worker.Data))
-                return true;
+        {
+            if (worker is not { Alive: true, Inside: true, Data.role: StaffRole.Cashier } || worker == but) continue;
+            if (!Staff.IsPaused(worker.Data)) return true;
+        }
         return false;
     }
 
@@ -62,10 +70,12 @@ public sealed partial class Crew(MarketDirector director)
 
     void PutNameTag(Worker worker, StaffSave member)
     {
-        var (colour, icon) = StaffRoles.Tag(member.role);
+        var (colour, sign) = StaffRoles.Tag(member.role);
+        var icon = director.Catalog.Icon(sign);
         worker.Node.Child("NameTag")?.DestroyNow();
-        People.Signs.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
-        worker.Signed(worker.Node.Child("NameTag")!, worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, colour, director.Catalog.Icon(icon)));
+        People.Signs.NameTag(worker.Node, member.Shown, colour, icon);
+        var badge = worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, colour, icon);
+        worker.Signed(worker.Node.Child("NameTag")!, badge);
     }
 
     public void Rename(StaffSave member)
@@ -84,7 +94,8 @@ public sealed partial class Crew(MarketDirector director)
     }
 
     /// Somebody who was just hired or dismissed; the others use the staff door.
-    public bool ByFrontDoor => dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
+    public bool ByFrontDoor =>
+        dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
 
     // Places -------------------------------------------------------------------------------------------------------------
 
@@ -103,7 +114,8 @@ public sealed partial class Crew(MarketDirector director)
         for (var i = 0; i <= Steps; i++)
         {
             var place = post + new Vector3((i % 2 == 0 ? -i / 2 : i / 2 + 1) * Step, 0, 0);
-            if (!Crowded(place.X, floor, worker) && People.FreeFloor.Free(place, worker) && !People.FreeFloor.Mingles(place, worker)) return place;
+            if (Crowded(place.X, floor, worker)) continue;
+            if (People.FreeFloor.Free(place, worker) && !People.FreeFloor.Mingles(place, worker)) return place;
         }
         return worker.FreeSpot(post, 0.5f);
     }
@@ -117,8 +129,7 @@ public sealed partial class Crew(MarketDirector director)
         facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
         var rear = index >= RearLine;
         var place = rear ? Math.Min(index, 8) - RearLine : Math.Max(index, 0);
-        var (low, high) = (float.MaxValue, float.MinValue);
-        foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+        var (low, high) = WallUnits(floor);
 
         float x;
         if (low > high) x = PileAt(floor).X + 2.1f + 0.8f * place;
@@ -132,17 +143,27 @@ public sealed partial class Crew(MarketDirector director)
         return new(x, ShopFloors.Base(floor), InSight(x, floor, rear ? PostZ - RearBack : PostZ));
     }
 
+    /// From the first unit's middle along the wall to the last one's; with none there, the first is beyond the last.
+    (float Low, float High) WallUnits(int floor)
+    {
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var unit in director.Grid.Units)
+            if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+        return (low, high);
+    }
+
     /// In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.
     public Vector3 PauseSpot(Worker worker)
     {
-        const float Step = 0.5f, FromPile = 1.3f, FromPost = 0.4f;
+        const float Step = 0.5f;                                          // metres
+        const float FromPile = 1.3f;                                      // metres
+        const float FromPost = 0.4f;                                      // metres
         const int Tries = 8;
         var floor = ShopFloors.At(worker.Node.Position.Y);
-        var (low, high) = (float.MaxValue, float.MinValue);
-        foreach (var unit in director.Grid.Units) if (unit.Floor == floor && !unit.InMiddle) (low, high) = (Math.Min(low, unit.CenterX), Math.Max(high, unit.CenterX));
+        var (low, high) = WallUnits(floor);
         var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
         for (var i = 0; i < Tries && InTheWay(x); i++) x += Step;
-        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), 0.36f);
+        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), Worker.SideStep);
 
         bool InTheWay(float x)
         {
@@ -157,5 +178,9 @@ public sealed partial class Crew(MarketDirector director)
     float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
 
     /// The line in front of a unit from which it is filled.
-    public float StockZ(Fixture unit) => unit.InMiddle ? unit.Node.Position.Z - unit.Definition.Depth - 0.4f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - unit.Definition.Depth);
+    public float StockZ(Fixture unit)
+    {
+        var deep = unit.Definition.Depth;
+        return unit.InMiddle ? unit.Node.Position.Z - deep - 0.4f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - deep);
+    }
 }

@@ -3,20 +3,23 @@ namespace Pennyway;
 /// Which errand a stocker takes next: the most that people miss, for the least time.
 partial class Errands
 {
-    const float EmptyWorth = 1.5f, LowWorth = 0.6f, NewWorth = 1.5f;      // more than 1 for each unit
+    const float EmptyWorth = 1.5f;                                        // more than 1 for each unit, in a bare compartment…
+    const float LowWorth = 0.6f;                                          // … in a low one…
+    const float NewWorth = 1.5f;                                          // … or of goods without a place
     const float LaterStops = 0.5f;                                        // what a unit counts that goes to a further compartment
     const float EmptiedWorth = 0.25f;                                     // for each unit when the last carton goes
     const float PileSeconds = 1.2f;                                       // picking a carton up and turning round
     const float SmallTrip = 8;                                            // seconds of a way beyond which small gaps wait
     const float NearPile = 3;                                             // metres from the pile, likewise
-    const float PatienceMost = 20, PatienceLeast = 6;                     // seconds of idleness before they are filled all the same
+    const float PatienceMost = 20;                                        // seconds of idleness before they are filled all the same…
+    const float PatienceLeast = 6;                                        // … by the most careful
     const float CrowdedSeconds = 3;                                       // seconds lost where somebody stands
     const float ShoulderSeconds = 1.5f;                                   // seconds lost beside somebody
     const float Shoulder = 1.5f;                                          // metres: so near is beside
     const float LiftSeconds = 6;                                          // for a ride
-    const float OffHomeSeconds = 8;                                       // what an errand elsewhere counts more while the own storey has bare shelves
+    const float OffHomeSeconds = 8;                                       // more, elsewhere, while the own storey has bare shelves
     const float AskEvery = 0.25f;                                         // seconds between two looks for work while something can wait
-    const float BaristaFirst = 20;                                        // seconds that a bare compartment of baked goods is left to the barista
+    const float BaristaFirst = 20;                                        // seconds that bare pastry shelves are left to the barista
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
     /// What stood in the way at the last search.
@@ -62,8 +65,7 @@ partial class Errands
     {
         var (here, post) = (ShopFloors.At(carrier.Node.Position.Y), room.FloorOf(carrier.Data));
         var patient = !Shop.Day.AfterHours && carrier.IdleSeconds < Patience(carrier.Data);
-        var home = post < 0 && carrier.Data.role == StaffRole.Stocker ? HomeOf(room.Staff.SlotOf(carrier.Data), room.Staff.Count(StaffRole.Stocker)) : post;
-        if (home >= 0 && urgent[home] == 0) home = -1;
+        var home = UrgentHome(carrier, post);
         Errand? best = null;
         foreach (var row in rows)
         {
@@ -71,7 +73,9 @@ partial class Errands
             if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
             if (!Theirs(carrier, product) && !LeftBare(section))
             {
-                if (!section.Mine && carrier.Data.role == StaffRole.Stocker) (tally.Work, tally.Barista) = (tally.Work + 1, tally.Barista + 1);
+                if (section.Mine || carrier.Data.role != StaffRole.Stocker) continue;
+                tally.Work++;
+                tally.Barista++;
                 continue;
             }
             tally.Work++;
@@ -81,16 +85,33 @@ partial class Errands
             else if (PlayerAt(section.Fixture) || section.BeingStocked) tally.Player++;
             else if (takes < 1) tally.Claimed++;
             else if (Aside(section) || Aside(item)) tally.Aside++;
-            else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor)) (tally.Unreachable, tally.Far) = (tally.Unreachable + 1, floor);
-            else if (Weigh(carrier, row, item, takes, stock, patient, away: home >= 0 && floor != home, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+            else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor))
+            {
+                tally.Unreachable++;
+                tally.Far = floor;
+            }
+            else Prefer(ref best, Weigh(carrier, row, item, takes, stock, patient, away: home >= 0 && floor != home, ref tally));
         }
         foreach (var product in waiting)
-            if (Theirs(carrier, product) && NewGoods(carrier, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+            if (Theirs(carrier, product)) Prefer(ref best, NewGoods(carrier, product, here, post));
         return best;
     }
 
+    static void Prefer(ref Errand? best, Errand? other)
+    {
+        if (other is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+    }
+
+    /// The storey that comes first for this one, while bare shelves wait there; −1: none.
+    int UrgentHome(Carrier carrier, int post)
+    {
+        var home = post < 0 && carrier.Data.role == StaffRole.Stocker ? HomeOf(carrier.Data) : post;
+        return home >= 0 && urgent[home] > 0 ? home : -1;
+    }
+
     /// The barista has too much to do.
-    bool LeftBare(Section section) => shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirst;
+    bool LeftBare(Section section) =>
+        shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirst;
 
     /// The barista shelves what came out of the oven, the stockers everything else.
     bool Theirs(Carrier carrier, ProductDefinition product) =>
@@ -100,7 +121,7 @@ partial class Errands
     {
         var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);
-        var load = Math.Min(Math.Max(product.BoxSize, 1), stock);
+        var load = Math.Min(CartonOf(product), stock);
         takes = Math.Min(takes, load);
         var further = Math.Max(0, Math.Min(load, item.Room[floor]) - takes);
         var total = takes + further;
@@ -108,7 +129,7 @@ partial class Errands
         if (kind == ErrandKind.Small || kind == ErrandKind.TopUp && total < 2)
         {
             kind = ErrandKind.Small;
-            if (patient && seconds > SmallTrip && Crowd.Flat(room.PileAt(ShopFloors.Of(product)) - carrier.Node.Position).Length() > NearPile)
+            if (patient && seconds > SmallTrip && carrier.Self.Flat(room.PileAt(ShopFloors.Of(product))) > NearPile)
             {
                 tally.Later++;
                 return null;
@@ -118,16 +139,19 @@ partial class Errands
         var emptied = total >= stock ? EmptiedWorth * total : 0;
         near = Math.Clamp(near, 0, Math.Max(0, CartonUnits - total));
         var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
-        return new(section, product, kind, worth / Math.Max(1, seconds + (away ? OffHomeSeconds : 0) + carrier.PlaceSeconds * (total + near) + Shoulders(section, carrier)), total);
+        var detour = away ? OffHomeSeconds : 0;
+        var lasts = seconds + detour + carrier.PlaceSeconds * (total + near) + Shoulders(section, carrier);
+        return new(section, product, kind, worth / Math.Max(1, lasts), total);
     }
 
     /// What others are bringing counts as there. A bare front row is low, whatever waits behind it.
     static ErrandKind KindOf(Section section, int takes)
     {
-        var there = Math.Max(section.Count + section.Incoming, section.Capacity - takes);
+        var there = Math.Max(Held(section), section.Capacity - takes);
         if (there == 0) return ErrandKind.Empty;
         var fill = there / (float)Math.Max(section.Capacity, 1);
-        if (there == section.Count + section.Incoming) fill = Math.Min(fill, (section.Visible + section.Incoming) / (float)Math.Max(section.FrontSlots, 1));
+        var front = (section.Visible + section.Incoming) / (float)Math.Max(section.FrontSlots, 1);
+        if (there == Held(section)) fill = Math.Min(fill, front);
         if (there < 2 || fill < LowFill) return ErrandKind.Low;
         return takes >= WorthTheWay(section) ? ErrandKind.TopUp : ErrandKind.Small;
     }
@@ -203,12 +227,25 @@ partial class Errands
             if (post >= 0 && unit.Floor != post) continue;
             for (var j = 0; j < unit.Sections.Count; j++)
             {
-                if (unit.Sections[j] is not { Product: { } product, Mine: false } || Shop.Stock.PlanOf(product) is not { dueClerk: true } plan) continue;
-                if (Shop.Buyers.ClerkLate && !plan.SoldOutMissed) best = best == Cover.Enough ? Cover.Evening : best;
-                else if (clerk) best = Cover.Clerk;
-                else return Cover.Nobody;
+                if (unit.Sections[j] is not { Product: { } product, Mine: false }) continue;
+                if (Shop.Stock.PlanOf(product) is not { dueClerk: true } plan) continue;
+                var late = Shop.Buyers.ClerkLate && !plan.SoldOutMissed;
+                if (!late && !clerk) return Cover.Nobody;
+                if (!late) best = Cover.Clerk;
+                else if (best == Cover.Enough) best = Cover.Evening;
             }
         }
         return best;
     }
 }
+
+/// Why a stocker has nothing to do. `Cover`: who will order what is missing.
+public readonly record struct Idleness(IdleWhy Why, ProductDefinition? Product = null, int Floor = -1, Cover Cover = Cover.Nobody);
+
+public enum IdleWhy
+{
+    None, Full, NoCartons, FloorEmpty, OnlyFloor, NoShelf, InHands, Mine, PlayerUnit, Colleagues, SetAside, OutOfReach, Barista,
+}
+
+/// Who sees to goods that are running out.
+public enum Cover { Nobody, Clerk, Evening, Enough }

@@ -5,6 +5,7 @@ partial class Errands
 {
     const float SoldOutGrace = 90;                                        // seconds before the label of goods no longer sold may go
     const float RideMetres = 8;                                           // that another storey counts
+    const int AnyFloor = -1;
 
     readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs that the player chose
     readonly List<Fixture> near = [];
@@ -12,14 +13,18 @@ partial class Errands
     Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
     {
         var item = goods[product];
-        if (Aside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product)) || Unspoken(product, carrier) is not (> 0 and var stock)) return null;
-        if (item.PlacedAt != Look || item.NewPlace != null && !Free(item.NewPlace, product, reuse: false)) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, -1, reuse: false), Look);
+        if (Aside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product))) return null;
+        if (Unspoken(product, carrier) is not (> 0 and var stock)) return null;
+        var stale = item.PlacedAt != Look || item.NewPlace != null && !Free(item.NewPlace, product, reuse: false);
+        if (stale) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, AnyFloor, reuse: false), Look);
         var place = post < 0 || item.NewPlace?.Fixture.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
         if (place == null) return null;
 
         var slots = SlotPlan.SlotsFor(product, place.Inner);
-        var load = Math.Min(Math.Min(Math.Max(product.BoxSize, 1), stock), Math.Max(1, slots + Maths.Round(place.Fixture.Boost * slots)));
-        return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, Seconds(carrier, product, place) + carrier.PlaceSeconds * load), load);
+        var fits = Math.Max(1, slots + Maths.Round(place.Fixture.Boost * slots));
+        var load = Math.Min(Math.Min(CartonOf(product), stock), fits);
+        var seconds = Seconds(carrier, product, place) + carrier.PlaceSeconds * load;
+        return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, seconds), load);
     }
 
     /// The last resort: a place whose goods the shop no longer sells.
@@ -33,7 +38,7 @@ partial class Errands
             if (!Theirs(carrier, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1
                 || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product)))
                 continue;
-            if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, Math.Max(product.BoxSize, 1));
+            if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, CartonOf(product));
         }
         return null;
     }
@@ -41,7 +46,8 @@ partial class Errands
     /// The first goods that find no place; what a stocker complains about.
     ProductDefinition? Unplaced(int post)
     {
-        foreach (var product in waiting) if (Time.Now >= goods[product].HeldUntil && (post < 0 || ShopFloors.Of(product) == post)) return product;
+        foreach (var product in waiting)
+            if (Time.Now >= goods[product].HeldUntil && (post < 0 || ShopFloors.Of(product) == post)) return product;
         return null;
     }
 
@@ -49,22 +55,34 @@ partial class Errands
     public bool SignBlocks(ProductDefinition product) => signBlocked.Contains(product);
 
     /// Goods that have no place of their own would get one.
-    public bool HasPlaceFor(ProductDefinition product) => Time.Now >= (goods.GetValueOrDefault(product)?.HeldUntil ?? 0) && PlaceFor(product, -1, reuse: false) != null;
+    public bool HasPlaceFor(ProductDefinition product)
+    {
+        var heldUntil = goods.GetValueOrDefault(product)?.HeldUntil ?? 0;
+        return Time.Now >= heldUntil && PlaceFor(product, AnyFloor, reuse: false) != null;
+    }
 
     Section? PlaceFor(ProductDefinition product, int post, bool reuse)
     {
         signBlocked.Remove(product);
-        var pile = room.PileAt(ShopFloors.Of(product)).X;
+        var (pileFloor, pile) = (ShopFloors.Of(product), room.PileAt(ShopFloors.Of(product)).X);
         near.Clear();
         for (var i = 0; i < Units.Count; i++)
         {
             var unit = Units[i];
-            if (unit.Alive && unit.Definition.IsHomeOf(product) && (post < 0 || unit.Floor == post) && !PlayerAt(unit) && Reachable(ShopFloors.Of(product), unit.Floor)) near.Add(unit);
+            if (!unit.Alive || !unit.Definition.IsHomeOf(product) || post >= 0 && unit.Floor != post) continue;
+            if (!PlayerAt(unit) && Reachable(pileFloor, unit.Floor)) near.Add(unit);
         }
-        near.Sort((one, other) => Away(one).CompareTo(Away(other)) is var order && order != 0 ? order : one.CenterX.CompareTo(other.CenterX));
+        near.Sort((one, other) =>
+        {
+            var order = Away(one).CompareTo(Away(other));
+            return order != 0 ? order : one.CenterX.CompareTo(other.CenterX);
+        });
 
         foreach (var unit in near)
-            if (ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product) && PlaceIn(unit, product, reuse, beside: ShelfSigns.Of(product)) is { } place) return place;
+        {
+            if (!ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product)) continue;
+            if (PlaceIn(unit, product, reuse, beside: ShelfSigns.Of(product)) is { } place) return place;
+        }
         var (blocked, mixed) = (false, default(Section));
         foreach (var unit in near)
         {
@@ -76,7 +94,7 @@ partial class Errands
         if (blocked && mixed == null) signBlocked.Add(product);
         return mixed;
 
-        float Away(Fixture unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == ShopFloors.Of(product) ? 0 : RideMetres);
+        float Away(Fixture unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == pileFloor ? 0 : RideMetres);
     }
 
     /// Beside goods of its kind if there is such a place, else the first.
@@ -96,19 +114,22 @@ partial class Errands
     static bool BesideItsKind(Fixture unit, Section section, ShelfSigns.Category kind)
     {
         for (var i = 0; i < unit.Sections.Count; i++)
-            if (unit.Sections[i] is { Product: not null } other
-                && Math.Abs(other.Row - section.Row) + Math.Abs(other.Column - section.Column) == 1 && ShelfSigns.Holds(kind, other.Product))
-                return true;
+        {
+            if (unit.Sections[i] is not { Product: not null } other) continue;
+            var steps = Math.Abs(other.Row - section.Row) + Math.Abs(other.Column - section.Column);
+            if (steps == 1 && ShelfSigns.Holds(kind, other.Product)) return true;
+        }
         return false;
     }
 
     bool Free(Section section, ProductDefinition product, bool reuse)
     {
-        if (!section.Alive || section.Mine || section.Count + section.Incoming > 0 || !section.Accepts(product)) return false;
+        if (!section.Alive || section.Mine || Held(section) > 0 || !section.Accepts(product)) return false;
         var shelf = shelves.GetValueOrDefault(section);
         if (shelf != null && Time.Now < Math.Max(shelf.HeldUntil, shelf.AsideUntil)) return false;
         if (section.Product == null) return true;
-        return reuse && !Shop.ProductOpen(section.Product) && shelf is { SoldOutSince: >= 0 } && Time.Now - shelf.SoldOutSince >= SoldOutGrace;
+        if (!reuse || Shop.ProductOpen(section.Product)) return false;
+        return shelf is { SoldOutSince: >= 0 } && Time.Now - shelf.SoldOutSince >= SoldOutGrace;
     }
 
     bool Label(Section section, ProductDefinition product, bool reuse)
@@ -129,7 +150,8 @@ partial class Errands
             for (var j = 0; j < Units[i].Sections.Count; j++)
             {
                 var section = Units[i].Sections[j];
-                var soldOut = section is { Product: { } product, Mine: false } && section.Count + section.Incoming == 0 && Piled(product) == 0 && !Shop.ProductOpen(product);
+                var dropped = section is { Product: { } product, Mine: false } && !Shop.ProductOpen(product) && Piled(product) == 0;
+                var soldOut = dropped && Held(section) == 0;
                 if (soldOut && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
                 else if (!soldOut && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;
             }

@@ -7,8 +7,12 @@ partial class Errands
     {
         Refresh();
         for (var floor = 0; floor < Shop.OpenFloors; floor++)
-            yield return $"storey {floor + 1}: {places[floor]} compartments, {rows.Count(row => row.Floor == floor)} with room and cartons for it, {urgent[floor]} of them bare or low";
-        if (waiting.Count > 0) yield return "without a place of their own: " + string.Join(" ", waiting.Select(static product => product.Id));
+        {
+            var fillable = rows.Count(row => row.Floor == floor);
+            yield return $"storey {floor + 1}: {places[floor]} compartments, {fillable} with room and cartons for it, {urgent[floor]} of them bare or low";
+        }
+        var homeless = string.Join(" ", waiting.Select(static product => product.Id));
+        if (waiting.Count > 0) yield return "without a place of their own: " + homeless;
         foreach (var worker in room.Workers)
         {
             if (worker is not { Alive: true, Job: Carrier carrier }) continue;

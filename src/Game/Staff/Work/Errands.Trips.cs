@@ -4,31 +4,36 @@ namespace Pennyway;
 partial class Errands
 {
     const float TwoAbreast = 0.7f;                                        // metres of a compartment at which two can work
-    const float LongWay = 4, Beside = 4;                                  // metres that nobody walks for a single unit; that neighbours stand away
+    const float LongWay = 4;                                              // metres that nobody walks for a single unit
+    const float Beside = 4;                                               // metres that neighbours stand away at most
     const int CartonUnits = 32;                                           // of mixed goods
 
     /// Units in the storeroom that nobody else will fetch.
     public int Unspoken(ProductDefinition product, Carrier carrier)
     {
         var units = 0;
-        foreach (var box in Shop.State.Pile) if (box.product == product.Id) units += Math.Max(0, box.units);
-        foreach (var colleague in room.Workers) if (colleague is { Alive: true, Job: Carrier other } && other != carrier) units -= other.Trip.UnitsOf(product);
+        foreach (var box in Shop.State.Pile)
+            if (box.product == product.Id) units += Math.Max(0, box.units);
+        foreach (var colleague in room.Workers)
+            if (colleague is { Alive: true, Job: Carrier other } && other != carrier) units -= other.Trip.UnitsOf(product);
         return Math.Max(0, units);
     }
 
     /// What this stocker may still put there. A wide compartment takes a second one when it is worth the way, never a third.
     int FreeRoom(Section section, Carrier carrier)
     {
-        var free = section.Capacity - section.Count - section.Incoming;
+        var free = RoomIn(section);
         if (section.Product == null || free < 1) return 0;
         var others = 0;
         foreach (var colleague in room.Workers)
         {
-            if (colleague is not { Alive: true, Job: Carrier other } || other == carrier || other.Trip.UnitsFor(section) is not (>= 0 and var units)) continue;
+            if (colleague is not { Alive: true, Job: Carrier other } || other == carrier) continue;
+            if (other.Trip.UnitsFor(section) is not (>= 0 and var units)) continue;
             others++;
             free -= units;
         }
-        if (others > 0 && carrier.Trip.UnitsFor(section) < 0 && (others > 1 || section.Inner.X < TwoAbreast || free < Math.Max(2, WorthTheWay(section)))) return 0;
+        var fitsTwo = others == 1 && section.Inner.X >= TwoAbreast && free >= Math.Max(2, WorthTheWay(section));
+        if (others > 0 && carrier.Trip.UnitsFor(section) < 0 && !fitsTwo) return 0;
         return Math.Max(0, free);
     }
 
@@ -38,7 +43,7 @@ partial class Errands
     public bool Begin(Carrier carrier, in Errand errand)
     {
         var (section, product) = (errand.Section, errand.Product);
-        var load = Math.Min(Math.Max(product.BoxSize, 1), Unspoken(product, carrier));
+        var load = Math.Min(CartonOf(product), Unspoken(product, carrier));
         if (load < 1 || section.Product != product && !Label(section, product, errand.Kind == ErrandKind.Reuse)) return false;
         var first = Math.Min(load, FreeRoom(section, carrier));
         if (first < 1) return false;
@@ -53,9 +58,12 @@ partial class Errands
             trip.Add(next, product, units);
             (load, section) = (load - units, next);
         }
-        while (trip.Load < CartonUnits && !trip.Full && FurtherStop(carrier, section, null, CartonUnits - trip.Load, Beside) is { Product: { } other } next)
+        while (trip.Load < CartonUnits && !trip.Full)
         {
-            trip.Add(next, other, Math.Min(Math.Min(CartonUnits - trip.Load, Unspoken(other, carrier) - trip.UnitsOf(other)), FreeRoom(next, carrier)));
+            var left = CartonUnits - trip.Load;
+            if (FurtherStop(carrier, section, null, left, Beside) is not { Product: { } other } next) break;
+            var stock = Unspoken(other, carrier) - trip.UnitsOf(other);
+            trip.Add(next, other, Math.Min(Math.Min(left, stock), FreeRoom(next, carrier)));
             section = next;
         }
         return true;
@@ -68,7 +76,8 @@ partial class Errands
         foreach (var row in rows)
         {
             var (section, product, floor, _) = row;
-            if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product || carrier.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
+            if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product) continue;
+            if (carrier.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
             var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
             if (away > reach || Aside(goods[product])) continue;
             var takes = Math.Min(Math.Min(units, FreeRoom(section, carrier)), Unspoken(product, carrier) - carrier.Trip.UnitsOf(product));

@@ -2,10 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// All that could be carried from the storeroom to the shelves. The stockers share it, so nobody searches the shop alone and no two do the same.
+/// All that could be carried from the storeroom to the shelves. The stockers share it,
+/// so nobody searches the shop alone and no two do the same.
 public sealed partial class Errands(Crew room)
 {
-    const float FreshFor = 0.5f, StaleAfter = 2;                          // seconds between two looks at the shelves: after a change, and without one
+    const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change…
+    const float StaleAfter = 2;                                           // … and without one
     const float LowFill = 0.25f;                                          // of what fits
     const float AsideFirst = 30;                                          // seconds
     const float AsideMost = 240;                                          // seconds
@@ -30,11 +32,15 @@ public sealed partial class Errands(Crew room)
     /// What is known of a compartment.
     sealed class Shelf
     {
-        public float HeldUntil, AsideUntil, SoldOutSince = -1, BareSince = -1;      // BareSince: of baked goods
+        public float HeldUntil;
+        public float AsideUntil;
+        public float SoldOutSince = -1;
+        public float BareSince = -1;                                      // of baked goods
         public int Missed;                                                // walks in a row that did not get there
     }
 
-    readonly int[] places = new int[ShopFloors.Count], urgent = new int[ShopFloors.Count];      // labelled compartments of each storey, and those of them that are bare or low while cartons wait
+    readonly int[] places = new int[ShopFloors.Count];                    // labelled compartments, by storey
+    readonly int[] urgent = new int[ShopFloors.Count];                    // those that are bare or low while cartons wait
     readonly List<Row> rows = [];
     readonly Dictionary<ProductDefinition, Goods> goods = [];
     readonly Dictionary<Section, Shelf> shelves = [];
@@ -50,6 +56,13 @@ public sealed partial class Errands(Crew room)
     int Look { get; set; }
 
     int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
+
+    /// What is there or on its way.
+    static int Held(Section section) => section.Count + section.Incoming;
+
+    static int RoomIn(Section section) => section.Capacity - Held(section);
+
+    static int CartonOf(ProductDefinition product) => Math.Max(product.BoxSize, 1);
 
     /// Reads shelves and storeroom again when something may have changed.
     void Refresh()
@@ -70,7 +83,11 @@ public sealed partial class Errands(Crew room)
         waiting.Clear();
         foreach (var (product, item) in goods)
             if (item is { Piled: > 0, Labels: 0 } && !CafeBar.IsDrink(product)) waiting.Add(product);
-        waiting.Sort((one, other) => Piled(other) - Piled(one) is var more && more != 0 ? more : string.CompareOrdinal(one.Id, other.Id));
+        waiting.Sort((one, other) =>
+        {
+            var more = Piled(other) - Piled(one);
+            return more != 0 ? more : string.CompareOrdinal(one.Id, other.Id);
+        });
         ForgetOld();
     }
 
@@ -93,18 +110,19 @@ public sealed partial class Errands(Crew room)
                 if (!section.HasRoom || item.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
                 if (section.Mine) continue;
-                if (KindOf(section, section.Capacity - section.Count - section.Incoming) is ErrandKind.Empty or ErrandKind.Low) urgent[unit.Floor]++;
+                if (KindOf(section, RoomIn(section)) is ErrandKind.Empty or ErrandKind.Low) urgent[unit.Floor]++;
                 if (item.Room.Sum() == 0) item.Demand = DemandFor(product);
-                item.Room[unit.Floor] += Math.Max(0, section.Capacity - section.Count - section.Incoming);
+                item.Room[unit.Floor] += Math.Max(0, RoomIn(section));
             }
         }
         var all = CollectionsMarshal.AsSpan(rows);
-        foreach (ref var row in all) foreach (ref readonly var other in all) row.Near += TakesBeside(row, other);
+        foreach (ref var row in all)
+            foreach (ref readonly var other in all) row.Near += TakesBeside(row, other);
     }
 
     void TrackBare(Section section)
     {
-        if (section.Count + section.Incoming > 0)
+        if (Held(section) > 0)
         {
             if (shelves.TryGetValue(section, out var filled)) filled.BareSince = -1;
         }
@@ -112,12 +130,18 @@ public sealed partial class Errands(Crew room)
     }
 
     /// What a carton for one compartment could also bring to another.
-    int TakesBeside(in Row row, in Row other) =>
-        other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine || MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > Beside
-            ? 0 : Math.Min(other.Section.Capacity - other.Section.Count - other.Section.Incoming, goods[other.Product].Piled);
+    int TakesBeside(in Row row, in Row other)
+    {
+        if (other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine) return 0;
+        if (MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > Beside) return 0;
+        return Math.Min(RoomIn(other.Section), goods[other.Product].Piled);
+    }
 
-    /// The storey that a roaming stocker keeps to while nothing else calls: each has as many as its share of the compartments.
-    public int HomeOf(int stocker, int stockers)
+    /// The storey that a roaming stocker keeps to while nothing else calls.
+    public int HomeOf(StaffSave stocker) => HomeOf(room.Staff.SlotOf(stocker), room.Staff.Count(StaffRole.Stocker));
+
+    /// Each storey has as many as its share of the compartments.
+    int HomeOf(int stocker, int stockers)
     {
         var all = places.Sum();
         if (all == 0 || stockers < 2) return 0;
@@ -126,7 +150,11 @@ public sealed partial class Errands(Crew room)
         {
             var (home, most) = (0, float.MinValue);
             for (var floor = 0; floor < Shop.OpenFloors; floor++)
-                if (places[floor] > 0 && stockers * places[floor] / (float)all - taken[floor] is var lacks && lacks > most && Reachable(0, floor)) (home, most) = (floor, lacks);
+            {
+                if (places[floor] == 0 || !Reachable(0, floor)) continue;
+                var lacks = stockers * places[floor] / (float)all - taken[floor];
+                if (lacks > most) (home, most) = (floor, lacks);
+            }
             if (i == stocker) return home;
             taken[home]++;
         }
@@ -135,10 +163,13 @@ public sealed partial class Errands(Crew room)
     /// A stocker without work goes back to the own storey: at once while bare shelves wait there, else after a while.
     public bool CallsHome(Stocker stocker)
     {
-        const float After = 12, Longer = 2;                               // seconds; beyond the patience for small gaps near by
-        var here = ShopFloors.At(stocker.Node.Position.Y);
-        if (room.FloorOf(stocker.Data) >= 0 || HomeOf(room.Staff.SlotOf(stocker.Data), room.Staff.Count(StaffRole.Stocker)) is var home && (home == here || !Reachable(here, home))) return false;
-        return urgent[home] > 0 || stocker.IdleSeconds >= (stocker.Idle.Why == IdleWhy.None ? MathF.Max(After, Patience(stocker.Data) + Longer) : After);
+        const float After = 12;                                           // seconds
+        const float Longer = 2;                                           // seconds beyond the patience for small gaps near by
+        if (room.FloorOf(stocker.Data) >= 0) return false;
+        var (here, home) = (ShopFloors.At(stocker.Node.Position.Y), HomeOf(stocker.Data));
+        if (home == here || !Reachable(here, home)) return false;
+        var after = stocker.Idle.Why == IdleWhy.None ? MathF.Max(After, Patience(stocker.Data) + Longer) : After;
+        return urgent[home] > 0 || stocker.IdleSeconds >= after;
     }
 
     float DemandFor(ProductDefinition product)
@@ -162,7 +193,10 @@ public sealed partial class Errands(Crew room)
     {
         gone.Clear();
         foreach (var (section, shelf) in shelves)
-            if (!section.Alive || !section.Fixture.Alive || shelf is { Missed: 0, SoldOutSince: < 0, BareSince: < 0 } && Time.Now >= Math.Max(shelf.HeldUntil, shelf.AsideUntil)) gone.Add(section);
+        {
+            var idle = shelf is { Missed: 0, SoldOutSince: < 0, BareSince: < 0 } && Time.Now >= Math.Max(shelf.HeldUntil, shelf.AsideUntil);
+            if (idle || !section.Alive || !section.Fixture.Alive) gone.Add(section);
+        }
         foreach (var section in gone) shelves.Remove(section);
     }
 
@@ -185,7 +219,8 @@ public sealed partial class Errands(Crew room)
 
     /// Stockers may put more of its goods there.
     public bool Fillable(Section? section) =>
-        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false } && !PlayerAt(section.Fixture) && !Aside(section);
+        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
+        && !PlayerAt(section.Fixture) && !Aside(section);
 
     bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 

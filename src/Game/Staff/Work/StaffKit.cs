@@ -13,8 +13,9 @@ static class StaffKit
             for (var row = 0; row < 4; row++)
             {
                 var y = 0.062f - 0.047f * row;
+                var (middle, wide) = row == 3 ? (-0.002f, 0.07f) : (-0.022f, 0.112f);
                 g.Color(row < 2 ? "62B56F" : "EF7D69").Box(new(side * 0.068f, y, side * 0.013f), new(0.027f, 0.027f, 0.003f));
-                g.Color("93A3B6").Box(new(side * (row == 3 ? -0.002f : -0.022f), y, side * 0.013f), new(row == 3 ? 0.07f : 0.112f, 0.012f, 0.003f));
+                g.Color("93A3B6").Box(new(side * middle, y, side * 0.013f), new(wide, 0.012f, 0.003f));
             }
         }
         g.Color("FFC850").Box(new(0, 0.142f, 0), new(0.1f, 0.042f, 0.042f), 0.008f);
@@ -24,7 +25,8 @@ static class StaffKit
     public static Node Phone(Node parent, MarketCatalog catalog) => Make("Phone", parent, catalog, static g =>
     {
         g.Color("E2574B").Path(0.028f, 8, new(0.004f, -0.11f, 0), new(0.04f, -0.056f, 0), new(0.04f, 0.056f, 0), new(0.004f, 0.11f, 0));
-        foreach (var end in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new Vector3(-0.008f, end * 0.115f, 0), new Vector3(0.037f, 0.044f, 0.046f), 1);
+        foreach (var end in (ReadOnlySpan<int>)[-1, 1])
+            g.Ball(new Vector3(-0.008f, end * 0.115f, 0), new Vector3(0.037f, 0.044f, 0.046f), 1);
         g.Color("FFC7BA").Ball(new Vector3(0.067f, 0.022f, 0), new Vector3(0.005f, 0.046f, 0.01f), 0);
     });
 
@@ -38,8 +40,9 @@ static class StaffKit
         g.Color("3E9D9B").Lathe(new(0, 0.045f, 0), [0.088f, 0, 0.076f, 0.03f, 0.03f, 0.052f, 0.023f, 0.11f], 10);
         for (var i = 0; i < Strands; i++)
         {
-            var (round, away) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (Strands - 1f)));     // a sunflower's order leaves no gap
-            g.Color(i % 3 == 0 ? "E8DBC2" : "FFF7E8").Ball(new Vector3(MathF.Cos(round) * away * 1.15f, 0.03f, MathF.Sin(round) * away), new Vector3(0.042f, 0.03f, 0.042f), 1);
+            var (round, away) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (Strands - 1f)));  // a sunflower's order leaves no gap
+            var at = new Vector3(MathF.Cos(round) * away * 1.15f, 0.03f, MathF.Sin(round) * away);
+            g.Color(i % 3 == 0 ? "E8DBC2" : "FFF7E8").Ball(at, new Vector3(0.042f, 0.03f, 0.042f), 1);
         }
     });
 

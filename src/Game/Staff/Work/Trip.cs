@@ -1,12 +1,14 @@
 namespace Pennyway;
 
-/// Why a stocker goes: a bare compartment, a low one, one with room, a few units only, new goods, or a place of goods that are no longer sold.
+/// Why a stocker goes: a bare compartment, a low one, one with room, a few units only, new goods,
+/// or a place of goods that are no longer sold.
 public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
 
 /// One thing a stocker could do next.
 public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Units);
 
-/// A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left. What stands here, nobody else plans with.
+/// A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left.
+/// What stands here, nobody else plans with.
 public sealed class Trip
 {
     const int MostStops = 12;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear, the mop in both hands, a tub for dishes at the hip.
+/// The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear,
+/// the mop in both hands, a tub for dishes at the hip.
 public sealed class WorkTools(Worker worker)
 {
     const float TakeUp = 3.5f;                                            // of a gesture a second
@@ -67,7 +68,10 @@ public sealed class WorkTools(Worker worker)
         worker.HoldPose(true);
         var step = TakeUp * Time.Delta;
         rest = Maths.Towards(rest, Rests ? 1 : 0, step);
-        (clip, write, call, swab) = (Maths.Towards(clip, clipTo, step), Maths.Towards(write, writeTo, step), Maths.Towards(call, callTo, step), Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step));
+        clip = Maths.Towards(clip, clipTo, step);
+        write = Maths.Towards(write, writeTo, step);
+        call = Maths.Towards(call, callTo, step);
+        swab = Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step);
         bus = Maths.Towards(bus, busTo, step);
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
@@ -84,39 +88,51 @@ public sealed class WorkTools(Worker worker)
         var (rests, step) = (goods.Alive && Rests, TakeUp * Time.Delta);
         over = Maths.Towards(over, rests ? 1 : 0, step);
         if (over <= 0) return;
-        if (rests) studied = Vector3.Lerp(studied, goods!.Node.Position + new Vector3(0, GoodsHigh, 0), over <= step ? 1 : 1 - MathF.Exp(-step));       // not at once over to the next shelf
+        if (rests) Follow(goods!.Node.Position + new Vector3(0, GoodsHigh, 0), atOnce: over <= step, step);
         worker.Head.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
     }
 
+    /// From one shelf to the next the eyes take their time.
+    void Follow(Vector3 goods, bool atOnce, float step) => studied = Vector3.Lerp(studied, goods, atOnce ? 1 : 1 - MathF.Exp(-step));
+
     /// Stands there with nothing in hand to do.
-    bool Rests => worker is { GaitSpeed: 0, StepTurning: false, Attention.Given: false, Arms.Reaching: false, Gestures: false } && swabTo == 0;
+    bool Rests =>
+        worker is { GaitSpeed: 0, StepTurning: false, Attention.Given: false, Arms.Reaching: false, Gestures: false } && swabTo == 0;
 
     /// Whoever keeps an eye on things stands there with one hand in the other.
     void JoinHands()
     {
         if (rest <= 0) return;
         var weight = Maths.Smooth(rest);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), FromBody(0.045f, 0.57f, 0.2f), Body.Right - Body.Up * 0.5f, weight);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.045f, 0.56f, 0.215f), -Body.Right - Body.Up * 0.5f, weight);
+        RightHand(FromBody(0.045f, 0.57f, 0.2f), Body.Right - Body.Up * 0.5f, weight);
+        LeftHand(FromBody(-0.045f, 0.56f, 0.215f), -Body.Right - Body.Up * 0.5f, weight);
     }
 
+    /// `elbow`: the way it points.
+    void RightHand(Vector3 to, Vector3 elbow, float weight) =>
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), to, elbow, weight);
+
+    void LeftHand(Vector3 to, Vector3 elbow, float weight) =>
+        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), to, elbow, weight);
+
     /// Sizes are those of a grown-up body one unit high.
-    Vector3 FromBody(float right, float up, float ahead) => Body.Position + (Body.Right * right + Body.Up * up + Body.Forward * ahead) * Body.WorldScale.Y;
+    Vector3 FromBody(float right, float up, float ahead) =>
+        Body.Position + (Body.Right * right + Body.Up * up + Body.Forward * ahead) * Body.WorldScale.Y;
 
     void HoldClipboard()
     {
         var up = Maths.Smooth(clip);
-        var (hand, elbowOut) = (worker.BoneOf(Bone.HandL), -Body.Right - Body.Up);
         var board = FromBody(-0.03f, 0.66f, 0.31f);
-        if (up > 0) Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), hand, board - Body.Right * 0.09f - Body.Up * 0.06f, elbowOut, up);
-        if (!hand.Alive) return;
+        if (up > 0) LeftHand(board - Body.Right * 0.09f - Body.Up * 0.06f, -Body.Right - Body.Up, up);
+        if (worker.BoneOf(Bone.HandL) is not { Alive: true } hand) return;
         var (hangs, hanging) = (hand.Position - Body.Up * 0.15f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));
         clipboard!.Position = Vector3.Lerp(hangs, board, up);
         clipboard.Rotation = Quaternion.Slerp(hanging, Body.Rotation * Maths.Euler(28, 0, 0), up);
         if (write <= 0 || worker.Arms.Reaching) return;
         var beat = Time.Now * WriteBeat;
-        var pen = board + Vector3.Transform(new(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f), clipboard.Rotation);
-        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), pen, Body.Right - Body.Up, Maths.Smooth(write));
+        var (across, along) = (0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat));
+        var pen = board + Vector3.Transform(new(across, along, -0.05f), clipboard.Rotation);
+        RightHand(pen, Body.Right - Body.Up, Maths.Smooth(write));
     }
 
     void HoldPhone()
@@ -126,8 +142,9 @@ public sealed class WorkTools(Worker worker)
         if (!phone.Active || worker.BoneOf(Bone.Head) is not { } head || worker.BoneOf(Bone.HandR) is not { } hand) return;
         var ear = head.Position + (Body.Right * 0.335f + Body.Up * 0.2f + Body.Forward * 0.13f) * Body.WorldScale.Y;
         var holds = ear + Body.Right * 0.03f - Body.Up * 0.1f - Body.Forward * 0.05f;
-        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), hand, holds, Body.Right - Body.Up, Maths.Smooth(call));
-        (phone.Position, phone.Rotation) = (hand.Position + (ear - holds) * Maths.Smooth(call), Body.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
+        RightHand(holds, Body.Right - Body.Up, Maths.Smooth(call));
+        phone.Position = hand.Position + (ear - holds) * Maths.Smooth(call);
+        phone.Rotation = Body.Rotation * Maths.Euler(0, 0, -14);          // the lower end points to the mouth
     }
 
     /// The left hand has it by the rim.
@@ -136,12 +153,13 @@ public sealed class WorkTools(Worker worker)
         var share = Maths.Smooth(bus);
         (tub!.Active, cloth!.Active, tub.Scale, cloth.Scale) = (share > 0, share > 0, new(share), new(share));
         if (share == 0) return;
-        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, share);
+        LeftHand(FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, share);
         (tub.Position, tub.Rotation) = (worker.Arms.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
         (cloth.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
-    /// At work the head sweeps over the place and both hands follow the stick; otherwise it is held upright beside the body, clear of the face, or leans there.
+    /// At work the head sweeps over the place and both hands follow the stick;
+    /// otherwise it is held upright beside the body, clear of the face, or leans there.
     void HoldMop()
     {
         var (at, leans) = (Maths.Smooth(swab), Maths.Smooth(bus));
@@ -163,7 +181,10 @@ public sealed class WorkTools(Worker worker)
     {
         if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
         var eyes = head.Rotation;
-        spine.Turn(Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists) * Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Tips) * Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops));
-        head.Rotation = Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops) * eyes;
+        var round = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists);
+        var tip = Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Tips);
+        var stoop = Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops);
+        spine.Turn(round * tip * stoop);
+        head.Rotation = stoop * eyes;
     }
 }

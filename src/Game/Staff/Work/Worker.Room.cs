@@ -100,7 +100,8 @@ partial class Worker
             while (door.Alive && (Room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
             Node.Position = InsideSpot;
             Inside = false;
-            yield return Doing == Activity.Leaving ? Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f)) : Through(door, StaffDoor.Out, onwards: true);
+            if (Doing == Activity.Leaving) yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
+            else yield return Through(door, StaffDoor.Out, onwards: true);
             if (door.Alive) door.Passed(this);
         }
         Inside = false;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job. All day long they would hide goods and faces.
+/// What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job.
+/// All day long they would hide goods and faces.
 partial class Worker
 {
     const float NamedFor = 4;                                             // seconds
@@ -20,7 +21,8 @@ partial class Worker
     /// Neither in the staff room nor at a till: the one who serves there needs no badge, and it would hide the display.
     void ShowSign()
     {
-        var (seen, name) = (!Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true }, Time.Now < namedUntil);
+        var seen = !Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true };
+        var name = Time.Now < namedUntil;
         named?.Active = seen && name;
         badge?.Active = seen && !name && Time.Now < namedUntil + BadgeAfter;
     }

@@ -3,9 +3,11 @@ namespace Pennyway;
 /// Somebody of the staff on the shop's floor.
 public sealed partial class Worker : Walker
 {
+    public const float SideStep = 0.36f;                                  // metres to the next spot that is tried when one is taken
     public const float LookEvery = 1.5f;                                  // seconds
     const float NearHome = 0.3f;                                          // metres
-    const float NearShelfX = 1.6f, NearShelfZ = 1.2f;
+    const float NearShelfX = 1.6f;                                        // metres
+    const float NearShelfZ = 1.2f;                                        // metres
     const float LongestPause = 10;                                        // seconds after a fault
 
     readonly CoroutineGuard guard = new();
@@ -29,8 +31,13 @@ public sealed partial class Worker : Walker
 
     public enum Activity
     {
-        Arriving, ToTill, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning, ToSpill,
-        Mopping, Tidying, Polishing, ToTable, AtTable, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving,
+        Arriving, Idle, OffDuty, Resting, Leaving,
+        ToTill, AtTill, Aside,
+        ToPile, ToShelf, Stocking, CartonBack,
+        AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning,
+        ToSpill, Mopping, Tidying, Polishing, ToTable, AtTable,
+        OnWatch, OnPatrol, WatchingThief, AtTheDoor,
+        Brewing, AtOven, AtBar,
     }
 
     /// Just hired, and on the way in.
@@ -39,7 +46,8 @@ public sealed partial class Worker : Walker
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Borne.Any && Doing != Activity.Leaving;
 
     /// Looks after something that may wait.
-    public bool AtLeisure => Doing is Activity.Idle or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle or Activity.OnWatch;
+    public bool AtLeisure => Doing is Activity.Idle or Activity.OnWatch
+        or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle;
 
     /// Where others stand too near: not at once to the next place.
     public float WaitsUntil { get; set; }
@@ -201,7 +209,7 @@ public sealed partial class Worker : Walker
         yield return ComeOut();
         var home = Job.Home(out var facing);
         if (Data.role is StaffRole.Clerk or StaffRole.Stocker or StaffRole.Janitor) home = Room.WaitingPlace(home, this);
-        if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
+        if (Flat(home) > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);
     }
 
@@ -213,6 +221,10 @@ public sealed partial class Worker : Walker
     }
 
     public float Flat(Vector3 point) => Crowd.Flat(point - Node.Position).Length();
+
+    /// Where one stands to reach into it.
+    public Vector3 SpotBefore(Section section) =>
+        FreeSpot(new(section.Node.Position.X, section.Fixture.FootY, Room.StockZ(section.Fixture)), SideStep);
 
     /// Near enough to fill or to straighten it.
     public bool At(Section section) =>

@@ -19,7 +19,8 @@ public sealed class Barista(Worker worker) : Carrier(worker)
     protected override bool Called => Bar is { Brewing: false, Waiting: not null };
 
     /// On duty at the bar: stockers leave baked goods alone.
-    public bool ShelvesPastry => !Self.Night && Bar.Alive && Self.Doing is not (Worker.Activity.Resting or Worker.Activity.Leaving or Worker.Activity.OffDuty or Worker.Activity.Arriving);
+    public bool ShelvesPastry => !Self.Night && Bar.Alive
+        && Self.Doing is not (Worker.Activity.Resting or Worker.Activity.Leaving or Worker.Activity.OffDuty or Worker.Activity.Arriving);
 
     public override Vector3 Home(out Vector3 facing)
     {
@@ -35,13 +36,13 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         {
             if (Bar is not { } bar || Self.Night)
             {
-                if (Bar.Alive && Room.Stocking && bakery.Oven is { Ready: true, Stuck: false }) yield return AtOven(bakery);
+                if (Bar.Alive && Room.Stocking && TrayReady(bakery)) yield return AtOven(bakery);
                 else yield return Self.OffHours();
                 continue;
             }
             yield return Self.ComeOut();
             if (Called) yield return Brew(bar);
-            else if (bakery.Oven is { Ready: true, Stuck: false } || bakery is { Choosing: false, Oven.Baking: null } && bakery.Next(out _) != null) yield return AtOven(bakery);
+            else if (TrayReady(bakery) || CanBake(bakery)) yield return AtOven(bakery);
             else if (Room.Errands.Next(this, out _) is { } errand)
             {
                 if (Room.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
@@ -58,6 +59,10 @@ public sealed class Barista(Worker worker) : Carrier(worker)
             }
         }
     }
+
+    static bool TrayReady(Bakery bakery) => bakery.Oven is { Ready: true, Stuck: false };
+
+    static bool CanBake(Bakery bakery) => bakery is { Choosing: false, Oven.Baking: null } && bakery.Next(out _) != null;
 
     IEnumerator Brew(CafeBar bar)
     {

@@ -29,15 +29,15 @@ public abstract class Carrier(Worker worker) : Job(worker)
     public ProductDefinition? Load { get; private set; }
 
     /// From one unit to the next.
-    public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Math.Clamp(Data.care, 1, StaffRoles.MaxTrait));
+    public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
 
     /// Something else can't wait.
     protected virtual bool Called => false;
 
     public override Vector3 Home(out Vector3 facing)
     {
-        var place = Room.Staff.SlotOf(Data);
-        return Room.AislePost(place, Room.FloorOf(Data) is >= 0 and var post ? post : Room.Errands.HomeOf(place, Room.Staff.Count(StaffRole.Stocker)), out facing);
+        var floor = Room.FloorOf(Data) is >= 0 and var post ? post : Room.Errands.HomeOf(Data);
+        return Room.AislePost(Room.Staff.SlotOf(Data), floor, out facing);
     }
 
     public override void Drop() => Trip.End();
@@ -81,13 +81,17 @@ public abstract class Carrier(Worker worker) : Job(worker)
             {
                 Self.Doing = Worker.Activity.ToShelf;
                 if (!Self.At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength)
-                    yield return Self.WalkTo(Self.FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, Room.StockZ(stop.Fixture)), 0.36f));
+                    yield return Self.WalkTo(Self.SpotBefore(stop));
                 if (stop.Alive && stop.Fixture.Alive) yield return Fill(stop, () => placed++);
             }
             Trip.Leave(stop);
         }
         var left = Trip.Load > 0 || Room.Director.State.BoxesOf(product) > 0;
-        if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) Room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
+        if (!Called && placed == 0)
+        {
+            if (!left) Room.Errands.SetAside(product, EmptyAside);
+            else if (++fruitless >= FruitlessMost) Room.Errands.SetAside(product, FruitlessAside);
+        }
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
         if (placed >= carried || Called) yield break;
 
@@ -107,10 +111,11 @@ public abstract class Carrier(Worker worker) : Job(worker)
             yield break;
         }
         Room.Errands.Reached(section);
-        yield return Self.Face(section.Fixture.InMiddle ? section.Fixture.Facing : Vector3.Transform(Fixture.Inwards, Maths.Euler(0, HalfTurned, 0)));
+        var unit = section.Fixture;
+        yield return Self.Face(unit.InMiddle ? unit.Facing : Vector3.Transform(Fixture.Inwards, Maths.Euler(0, HalfTurned, 0)));
         for (var waited = 0f; waited < ShopperPatience && Room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Self.Doing = Worker.Activity.Stocking;
-        for (var i = 0; !Called && Room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && Room.Director.State.TryTake(product); i++)
+        for (var i = 0; TakeOneFor(section) is { } product; i++)
         {
             Load = product;
             if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);
@@ -119,6 +124,13 @@ public abstract class Carrier(Worker worker) : Job(worker)
             yield return Wait.Seconds(PlaceSeconds);
         }
         Self.Arms.LetGo();
+    }
+
+    /// Out of the storeroom, for as long as the compartment still gets some.
+    ProductDefinition? TakeOneFor(Section section)
+    {
+        if (Called || !Room.Errands.Fillable(section) || Trip.UnitsFor(section) < 1) return null;
+        return section.Product is { } product && Room.Director.State.TryTake(product) ? product : null;
     }
 
     void Place(Section section, ProductDefinition product)

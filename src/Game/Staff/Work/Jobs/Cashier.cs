@@ -20,6 +20,8 @@ public sealed class Cashier(Worker worker) : Job(worker)
     Node? scans;
     float scansUntil;
 
+    Checkout Till => Room.Director.Tills.Posts.Till(Data.till);
+
     public CashierPause Pause { get; } = new(worker);
 
     public override void Drop() => Pause.End();
@@ -39,7 +41,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
 
     public override Vector3 Home(out Vector3 facing)
     {
-        var till = Room.Director.Tills.Posts.Till(Data.till);
+        var till = Till;
         facing = CashierPause.FacingAtWork(till);
         return till.Counter.ClerkSpot;
     }
@@ -58,12 +60,12 @@ public sealed class Cashier(Worker worker) : Job(worker)
                 continue;
             }
             yield return Self.ComeOut();
-            var till = Room.Director.Tills.Posts.Till(Data.till);
+            var till = Till;
             var aside = till.Active;
             var spot = aside ? till.Aside.Spot : till.Counter.ClerkSpot;
             var away = Self.Flat(spot);
-            var stays = away <= AtSpot || settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
-            if (!stays)
+            var stays = settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
+            if (away > AtSpot && !stays)
             {
                 (Self.OnDuty, Self.Doing) = (false, Worker.Activity.ToTill);
                 yield return TakePlace(till, spot);
@@ -72,7 +74,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
             if (till.Alive)
             {
                 behind = till;
-                Self.OnDuty = !aside && !till.Active && Room.Director.Tills.Posts.Till(Data.till) == till;
+                Self.OnDuty = !aside && !till.Active && Till == till;
                 Self.Doing = Self.OnDuty ? Worker.Activity.AtTill : Worker.Activity.Aside;
                 if (Self.OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
                 if (Self.OnDuty && Pause.Next(till) is { } pause) yield return pause;
@@ -136,9 +138,11 @@ public sealed class Cashier(Worker worker) : Job(worker)
     /// Behind the counter is a step, so that the cashier looks over it.
     public override void Stand()
     {
-        var till = Room.Director.Tills.Posts.Till(Data.till);
+        var till = Till;
         var floor = ShopFloors.At(Node.Position.Y);
-        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Self.Flat(till.Counter.ClerkSpot) is var away && away > 0.5f) return;
+        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y)) return;
+        var away = Self.Flat(till.Counter.ClerkSpot);
+        if (away > 0.5f) return;
         var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));
         Node.Position = Node.Position with { Y = ShopFloors.Base(floor) + share * StepHeight * till.Node.WorldScale.Y };
     }

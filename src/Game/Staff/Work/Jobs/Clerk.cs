@@ -13,7 +13,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     float countAt;
     bool due;
 
-    int Quickness => Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1;
+    int Quickness => Speed - 1;
 
     /// Asked all the time, answered at the clerk's own pace.
     bool OrderDue()
@@ -54,7 +54,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
             Self.TurnBack = null;
             if (Self.TurnedBack) continue;
             Tools.Note(up: true, writing: true);
-            for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called() && !Crowd.Standing(Node.Position, Node, 0.36f, walkersOnly: true);)
+            for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called() && !InTheWay;)
             {
                 yield return Wait.Seconds(0.5f);
                 if (Dice.Free.Value() < 0.1f) Tools.Note(up: true, writing: Dice.Free.Value() < 0.5f);
@@ -63,11 +63,13 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
         }
     }
 
+    bool InTheWay => Crowd.Standing(Node.Position, Node, Worker.SideStep, walkersOnly: true);
+
     /// The wholesaler hears what is missing.
     IEnumerator Call()
     {
-        const int CallXp = 2;
-        const float Speaks = 2.4f;
+        const int CallXp = 2;                                             // and one for each carton
+        const float Speaks = 2.4f;                                        // seconds
         Self.Doing = Worker.Activity.Phoning;
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);

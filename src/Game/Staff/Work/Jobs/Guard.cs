@@ -31,7 +31,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     public override IEnumerator Work()
     {
-        Func<bool> called = () => !Room.Director.Day.Working || Intruder != null, back = () => called() || Room.Director.Rush.On;     // in a rush he is needed at the door
+        Func<bool> called = () => !Room.Director.Day.Working || Intruder != null;
         var (next, steps, xpAt) = (After(20, 30), After(25, 45), Time.Now + 60);
         while (true)
         {
@@ -54,17 +54,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             }
             if (Time.Now >= next && !Room.Director.Rush.On)
             {
-                Room.Beat(beat);
-                Self.Doing = Worker.Activity.OnPatrol;
-                for (var i = 0; i < beat.Count && !back(); i++)
-                {
-                    Self.Hasten(Stroll);
-                    yield return Self.WalkUnless(back, Self.FreeSpot(beat[i], 0.36f));
-                    Self.Refresh();
-                    if (Self.TurnedBack) break;
-                    yield return Self.Face(new(beat[i].X < 3 ? 0.45f : -0.45f, 0, -0.9f));
-                    yield return LookAbout(back, Dice.Free.Range(8f, 15f));
-                }
+                yield return Patrol(() => called() || Room.Director.Rush.On);
                 next = After(15, 30);
                 continue;
             }
@@ -81,13 +71,29 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
     }
 
+    /// Along the aisle with a look about at each stop; in a rush he is needed at the door.
+    IEnumerator Patrol(Func<bool> back)
+    {
+        Room.Beat(beat);
+        Self.Doing = Worker.Activity.OnPatrol;
+        for (var i = 0; i < beat.Count && !back(); i++)
+        {
+            Self.Hasten(Stroll);
+            yield return Self.WalkUnless(back, Self.FreeSpot(beat[i], Worker.SideStep));
+            Self.Refresh();
+            if (Self.TurnedBack) yield break;
+            yield return Self.Face(new(beat[i].X < 3 ? 0.45f : -0.45f, 0, -0.9f));
+            yield return LookAbout(back, Dice.Free.Range(8f, 15f));
+        }
+    }
+
     /// To and fro before the door, for whoever stands there all day.
     IEnumerator FewSteps(Func<bool> called)
     {
         const float Aside = 0.32f;                                        // metres
         var (post, facing) = (Node.Position, Node.Forward);
         var spot = post + new Vector3(Dice.Free.Value() < 0.5f ? -Aside : Aside, 0, 0);
-        if (Crowd.Taken(spot, Node, 0.36f) || FloorBlocks.Blocked(spot, 0.2f)) yield break;
+        if (Crowd.Taken(spot, Node, Worker.SideStep) || FloorBlocks.Blocked(spot, 0.2f)) yield break;
         yield return Self.WalkUnless(called, spot);
         if (!Self.TurnedBack) yield return Self.Glance(facing);
         yield return Self.WalkUnless(called, post);
@@ -115,22 +121,26 @@ public sealed class Guard(Worker worker) : Job(worker)
         bool Runs() => thief is { Fleeing: true, Caught: false, Loot: > 0 };
         bool Catches() => Runs() && Room.Director.Thieves.CatchAtDoor(Self);
         Self.Doing = Worker.Activity.WatchingThief;
-        for (var notice = Time.Now + SlowestNotice - NoticeGain * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1); Time.Now < notice && !Gone();) yield return null;
+        for (var notice = Time.Now + SlowestNotice - NoticeGain * (Care - 1); Time.Now < notice && !Gone();) yield return null;
         if (Gone()) yield break;
         Room.People.Say(Self, Tr.Get("Gözüm üstünde!"), 2);
         while (!Gone() && !thief.Caught)
         {
             var runs = Runs();
             bool Changed() => Gone() || Runs() != runs || Catches();
-            var (post, near) = runs ? (FloorBlocks.Off(Room.People.Layout.Inside + BesideDoor, 0.2f), InWay) : (GroundFloor.ThiefWatch, AtPost);
+            var post = runs ? FloorBlocks.Off(Room.People.Layout.Inside + BesideDoor, 0.2f) : GroundFloor.ThiefWatch;
             if (runs)
             {
                 Self.Doing = Worker.Activity.AtTheDoor;
-                Self.Hasten(Rush + RushGain * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait));
+                Self.Hasten(Rush + RushGain * Speed);
             }
-            if (Self.Flat(post) > near && (runs || Self.Flat(thief.Node.Position) > Distance + Loosens))
+            if (Self.Flat(post) > (runs ? InWay : AtPost) && (runs || Self.Flat(thief.Node.Position) > Distance + Loosens))
                 yield return Self.WalkUnless(() => Changed() || !runs && Self.Flat(thief.Node.Position) < Distance, post);
-            else for (var turn = Self.Face(thief.Node.Position - Node.Position, 220); !Changed() && turn.MoveNext();) yield return turn.Current;
+            else
+            {
+                var turn = Self.Face(thief.Node.Position - Node.Position, 220);
+                while (!Changed() && turn.MoveNext()) yield return turn.Current;
+            }
             Self.Refresh();
             yield return null;
         }
@@ -151,11 +161,13 @@ public sealed class Guard(Worker worker) : Job(worker)
     {
         bool Over() => !thief.Alive || !thief.Held;
         Vector3 Beside() => thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0);
-        for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside()) > OutOfReach; steps++) yield return Self.WalkUnless(Over, Beside());     // he staggers on
+        for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside()) > OutOfReach; steps++)  // he staggers on
+            yield return Self.WalkUnless(Over, Beside());
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
         {
             thief.Grabbed |= Vector3.Distance(Self.Arms.RightFist, thief.Collar) < Grip;
-            Node.Rotation = Self.Bearing.Turned(Maths.Look(Vector3.Normalize(Crowd.Flat(thief.Node.Position - Node.Position)), Vector3.UnitY), 220);
+            var towards = Vector3.Normalize(Crowd.Flat(thief.Node.Position - Node.Position));
+            Node.Rotation = Self.Bearing.Turned(Maths.Look(towards, Vector3.UnitY), 220);
             yield return null;
         }
         Self.Arms.LetGo();

@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// The janitor: mops what has fallen, wipes the fronts that shoppers have just used, polishes the floor, and keeps near the storey that the player looks at.
+/// The janitor: mops what has fallen, wipes the fronts that shoppers have just used, polishes the floor,
+/// and keeps near the storey that the player looks at.
 public sealed class Janitor(Worker worker) : Job(worker)
 {
-    const float FollowView = 20;                                          // seconds that a storey is looked at before the janitor moves there
+    const float FollowView = 20;                                          // seconds of looking at a storey until the janitor moves there
     const float WipeLeast = 3;                                            // seconds from one shelf's front to the next
     const float WipeMost = 6;                                             // seconds
     const float PolishLeast = 30;                                         // seconds from one stretch of floor to the next
@@ -31,7 +32,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     float viewedSince;
 
     /// Seconds that something lies there before it is noticed; less for each point of care.
-    float NoticeAfter => 3 - 0.5f * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1);
+    float NoticeAfter => 3 - 0.5f * (Care - 1);
 
     public override Vector3 Home(out Vector3 facing)
     {
@@ -43,7 +44,8 @@ public sealed class Janitor(Worker worker) : Job(worker)
     public override IEnumerator Work()
     {
         var spills = Room.Director.Spills;
-        Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null, gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
+        Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null;
+        Func<bool> gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
         var (nextWipe, nextPolish) = (After(WipeLeast, WipeMost), After(PolishLeast, PolishMost));
         while (true)
         {
@@ -105,7 +107,11 @@ public sealed class Janitor(Worker worker) : Job(worker)
         Self.Hasten(Hurry);
         Self.TurnBack = gone;
         yield return Self.WalkTo(spills.MopSpot(spill, Self));
-        if (!Self.TurnedBack && spill.Alive && spills.MopSpot(spill, Self) is var spot && Crowd.Flat(spot - Node.Position).Length() > NearSpill) yield return Self.WalkTo(spot);
+        if (!Self.TurnedBack && spill.Alive)
+        {
+            var spot = spills.MopSpot(spill, Self);
+            if (Self.Flat(spot) > NearSpill) yield return Self.WalkTo(spot);
+        }
         Self.TurnBack = null;
         Self.Refresh();
         if (Self.TurnedBack || gone() || ShopFloors.At(Node.Position.Y) != spill.Floor) yield break;
@@ -114,7 +120,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         yield return Self.Face(spill.Center - Node.Position);
         Self.Doing = Worker.Activity.Mopping;
         Tools.Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
-        var rate = RubBase + RubSpeed * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
+        var rate = RubBase + RubSpeed * Speed;
         for (var left = LongestMop; left > 0 && !gone(); left -= Time.Delta)
         {
             if (!Self.Attention.Given) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, Self);
@@ -133,32 +139,44 @@ public sealed class Janitor(Worker worker) : Job(worker)
     IEnumerator WipeFront(Section front)
     {
         Self.Doing = Worker.Activity.Tidying;
-        yield return Self.WalkTo(Self.FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
-        if (!Self.TurnedBack && front.Alive && Self.At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f, FrontPuff);
+        yield return Self.WalkTo(Self.SpotBefore(front));
+        if (Self.TurnedBack || !front.Alive || !Self.At(front)) yield break;
+        var foot = front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f };
+        yield return Swipe(foot, 1.6f, FrontPuff);
     }
 
     IEnumerator PolishFloor()
     {
         Self.Doing = Worker.Activity.Polishing;
         var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
-        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
+        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), Worker.SideStep));
         if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
     }
 
-    /// Wipes the table with a cloth; then the dishes go into the tub. Before somebody who sits there only they are fetched, from the aisle.
+    /// Wipes the table with a cloth; then the dishes go into the tub.
+    /// Before somebody who sits there only they are fetched, from the aisle.
     IEnumerator ClearTable(CafeTable table)
     {
         Self.Doing = Worker.Activity.ToTable;
         Self.Hasten(Hurry);
         yield return Self.WalkTo(table.ClearerFrom);
         Self.Refresh();
-        if (Self.TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Crowd.Flat(table.ClearerFrom - Node.Position).Length() > NearTable) yield break;
+        if (Self.TurnedBack || !table.Alive) yield break;
+        if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Self.Flat(table.ClearerFrom) > NearTable) yield break;
         var (aisle, wipes) = (Node.Position, !table.Busy);
         if (wipes) yield return Squeeze(table.ClearerAt);
         Self.Doing = Worker.Activity.AtTable;
         yield return Self.Face(table.WipedAt(0) - Node.Position);
         Tools.Bus(true);
-        var lasts = wipes ? SlowestWipe - WipeGain * (Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1) : Fetches;
+        yield return Wipe(table, wipes);
+        yield return Wait.Seconds(0.75f);                                 // until the last plate is in
+        Tools.Bus(false);
+        if (wipes) yield return Squeeze(aisle);
+    }
+
+    IEnumerator Wipe(CafeTable table, bool wipes)
+    {
+        var lasts = wipes ? SlowestWipe - WipeGain * (Speed - 1) : Fetches;
         var (wiped, puff) = (0f, 0.3f);
         while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !Self.TurnBack!())
         {
@@ -174,17 +192,16 @@ public sealed class Janitor(Worker worker) : Job(worker)
         }
         if (wiped >= lasts && table.Alive) Room.Director.Tables.Clear(table, Self);
         Self.Arms.LetGo();
-        yield return Wait.Seconds(0.75f);                                 // until the last plate is in
-        Tools.Bus(false);
-        if (wipes) yield return Squeeze(aisle);
     }
 
     /// A step or two in between the seats, where nobody walks.
     IEnumerator Squeeze(Vector3 point)
     {
-        const float Takes = 0.45f, Round = -0.9f;                         // seconds; cosine of a turn right round
+        const float Takes = 0.45f;                                        // seconds
+        const float RightRound = -0.9f;                                   // cosine of the turn
         // to the right, as the mop is there: it leaves the table and isn't swept through it
-        if (Vector3.Dot(Vector3.Normalize(Crowd.Flat(point - Node.Position)), Node.Forward) < Round) yield return Self.Face(Node.Right - Node.Forward);
+        var ahead = Vector3.Normalize(Crowd.Flat(point - Node.Position));
+        if (Vector3.Dot(ahead, Node.Forward) < RightRound) yield return Self.Face(Node.Right - Node.Forward);
         yield return Self.Face(point - Node.Position);
         Self.Play(Walker.WalkState);
         Self.Claim = point;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom, greets who comes in, and has a last look round in the evening.
+/// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom,
+/// greets who comes in, and has a last look round in the evening.
 public sealed class Manager(Worker worker) : Overseer(worker)
 {
     const int LongLine = 3;                                               // people who wait for somebody
@@ -38,7 +39,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
             if (Self.Night)
             {
                 var today = Room.Director.State.Day;
-                for (var last = 0; last < EveningLooks && evening != today && !Self.Inside && !over(); last++) yield return CheckShelf(over, 1.3f);
+                if (evening != today) yield return LastRound(over);
                 evening = today;
                 yield return Self.OffHours();
                 continue;
@@ -49,12 +50,17 @@ public sealed class Manager(Worker worker) : Overseer(worker)
                 yield return Mind(alone);
                 continue;
             }
-            var looks = Dice.Free.Range(1, 3) + (Dice.Free.Value() < (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1) / 4f ? 1 : 0);
+            var looks = Dice.Free.Range(1, 3) + (Dice.Free.Value() < (Care - 1) / 4f ? 1 : 0);
             for (; looks > 0 && !called(); looks--) yield return CheckShelf(called, 1.3f);
             if (!called()) yield return LookAtTill();
             if (round % 2 == 1 && !called()) yield return LookAtPile();
             if (!called()) yield return PauseInAisle();
         }
+    }
+
+    IEnumerator LastRound(Func<bool> over)
+    {
+        for (var looks = 0; looks < EveningLooks && !Self.Inside && !over(); looks++) yield return CheckShelf(over, 1.3f);
     }
 
     /// What they have just noted, for whoever asks.
@@ -64,12 +70,14 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     protected override void Noted(Section shelf)
     {
         if (Time.Now < nextRemark || shelf.Product is not { } product) return;
-        if (Room.Director.Buyers.NotedLow(product))
+        var buyers = Room.Director.Buyers;
+        if (buyers.NotedLow(product))
         {
             (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordLasts);
             Room.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowShows);
         }
-        else if (Room.Director.Buyers.LooksFull(product) && Dice.Free.Value() < PraiseChance) Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
+        else if (buyers.LooksFull(product) && Dice.Free.Value() < PraiseChance)
+            Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
         else return;
         nextRemark = Time.Now + RemarkEvery;
     }
@@ -79,7 +87,8 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         if (BusiestTill() is not { } till) yield break;
         Self.Doing = Worker.Activity.AtLine;
         yield return GoRoundLine(till, () => called!() || Self.HeldUp > SeesEnough);
-        if (called!() || !till.Alive || Crowd.Flat(till.Node.Position - Node.Position).Length() > SeesTill) yield break;       // the line let nobody through
+        var heldOff = !till.Alive || Self.Flat(till.Node.Position) > SeesTill;  // the line let nobody through
+        if (called!() || heldOff) yield break;
         yield return Self.Face(Overlooking(till.Node.Position));
         yield return Watch(2);
         if (till != Room.Director.MainTill) yield break;
@@ -94,10 +103,11 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     IEnumerator GoRoundLine(Checkout till, Func<bool> called)
     {
         Self.TurnBack = called;
-        if (till == Room.Director.MainTill)
+        var main = till == Room.Director.MainTill;
+        if (main)
             foreach (var corner in GroundFloor.RoundLine)
                 if (Node.Position.X > corner.X && !Self.TurnedBack && !called()) yield return Self.WalkTo(corner, through: true);
-        if (!called()) yield return Self.WalkTo(till == Room.Director.MainTill ? GroundFloor.ManagerPost : till.Counter.ClerkGate);
+        if (!called()) yield return Self.WalkTo(main ? GroundFloor.ManagerPost : till.Counter.ClerkGate);
         Self.TurnBack = null;
     }
 
@@ -157,7 +167,8 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         var here = ShopFloors.At(Node.Position.Y);
         foreach (var till in Room.Director.Tills.All)
         {
-            if (!till.Alive || till.Line.Count < LongLine || Served(till) || !Room.Director.Tills.Takes(till) || till == minded && Time.Now < mindAgainAt) continue;
+            if (!till.Alive || till.Line.Count < LongLine || Served(till) || !Room.Director.Tills.Takes(till)) continue;
+            if (till == minded && Time.Now < mindAgainAt) continue;
             var floor = ShopFloors.At(till.Node.Position.Y);
             var need = till.Line.Count + (floor == here ? SameStorey : 0);
             if (need > most && Errands.Reachable(here, floor)) (alone, most) = (till, need);
@@ -170,7 +181,10 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         var (busiest, most) = (default(Checkout), 1);
         var here = ShopFloors.At(Node.Position.Y);
         foreach (var till in Room.Director.Tills.All)
-            if (till.Alive && till.Line.Count > most && ShopFloors.At(till.Node.Position.Y) == here) (busiest, most) = (till, till.Line.Count);
+        {
+            if (!till.Alive || ShopFloors.At(till.Node.Position.Y) != here) continue;
+            if (till.Line.Count > most) (busiest, most) = (till, till.Line.Count);
+        }
         return busiest;
     }
 
@@ -178,7 +192,8 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     IEnumerator Mind(Checkout till)
     {
         Self.Doing = Worker.Activity.Minding;
-        bool Over() => !till.Alive || !Room.Director.Day.Working || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
+        bool Over() =>
+            !till.Alive || !Room.Director.Day.Working || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
         yield return GoRoundLine(till, Over);
         if (Self.TurnedBack || Over()) yield break;
         yield return Self.Face(Overlooking(till.Node.Position));

@@ -12,7 +12,7 @@ public abstract class Overseer(Worker worker) : Job(worker)
             yield break;
         }
         (Self.Doing, Self.Target) = (Worker.Activity.AtShelf, shelf);
-        yield return Self.WalkUnless(called, Self.FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, Room.StockZ(shelf.Fixture)), 0.36f));
+        yield return Self.WalkUnless(called, Self.SpotBefore(shelf));
         if (!Self.TurnedBack && shelf.Alive && shelf.Fixture.Alive && Self.At(shelf))
         {
             yield return Self.Face(shelf.Fixture.Facing);

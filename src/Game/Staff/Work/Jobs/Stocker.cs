@@ -71,7 +71,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
             yield break;
         }
         (Tidying, TidiedX) = (front.Fixture, front.Fixture.CenterX);
-        yield return Self.WalkTo(Self.FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
+        yield return Self.WalkTo(Self.SpotBefore(front));
         Self.TurnBack = null;
         if (!Self.TurnedBack && front.Alive && front.Fixture.Alive && Self.At(front))
         {
@@ -90,7 +90,8 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     /// The hand goes along the goods in front, to and fro.
     IEnumerator Straighten(Section front)
     {
-        const float Aside = 0.07f, Beat = 0.42f;                          // metres, seconds
+        const float Aside = 0.07f;                                        // metres
+        const float Beat = 0.42f;                                         // seconds
         var until = Time.Now + Dice.Free.Range(1.3f, 2);
         for (var way = 1; Time.Now < until && front.Alive && !Room.Errands.Waits(this); way = -way)
         {
@@ -103,7 +104,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
 
     IEnumerator WaitForWork(float seconds)
     {
-        const float Ask = 0.3f;
+        const float Ask = 0.3f;                                           // seconds
         for (var until = Time.Now + seconds; Time.Now < until && !Room.Errands.Waits(this);) yield return Wait.Seconds(Ask);
     }
 }
