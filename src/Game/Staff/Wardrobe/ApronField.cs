@@ -3,9 +3,14 @@ namespace Pennyway;
 /// How far a dressed body reaches to the front, or to the back, on a grid of 2 cm: what an apron is laid over.
 sealed class ApronField
 {
-    const float Left = -0.24f, Top = 0.98f, Spacing = 0.02f;
-    const int Columns = 25, Bins = 48;
-    const float Hips = 0.6f, Draws = 0.01f, Nothing = float.NegativeInfinity;          // below the hips cloth hangs, and comes back to the legs by so much a row
+    const float Left = -0.24f;                                            // metres
+    const float Top = 0.98f;                                              // metres
+    const float Spacing = 0.02f;                                          // metres
+    const int Columns = 25;
+    const int Bins = 48;                                                  // heights by which triangles are found
+    const float Hips = 0.6f;                                              // metres: below them cloth hangs…
+    const float Draws = 0.01f;                                            // … and comes back to the legs by so much a row
+    const float Nothing = float.NegativeInfinity;
 
     readonly float[,] depth;
     readonly int rows;
@@ -93,7 +98,8 @@ sealed class ApronField
             {
                 float x = Left + i * Spacing, y = Top - j * Spacing, most = Nothing;
                 var bin = bins[Bin(y)];
-                for (int k = 0; k + 2 < bin.Count; k += 3) if (Hit(bin[k], bin[k + 1], bin[k + 2], x, y, out float z)) most = MathF.Max(most, z);
+                for (int k = 0; k + 2 < bin.Count; k += 3)
+                    if (Hit(bin[k], bin[k + 1], bin[k + 2], x, y, out float z)) most = MathF.Max(most, z);
                 raw[j, i] = most;
             }
         return raw;
@@ -102,10 +108,13 @@ sealed class ApronField
     static bool Hit(Vector3 a, Vector3 b, Vector3 c, float x, float y, out float z)
     {
         z = 0;
-        if (x < MathF.Min(a.X, MathF.Min(b.X, c.X)) || x > MathF.Max(a.X, MathF.Max(b.X, c.X)) || y < MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) || y > MathF.Max(a.Y, MathF.Max(b.Y, c.Y))) return false;
+        if (x < MathF.Min(a.X, MathF.Min(b.X, c.X)) || x > MathF.Max(a.X, MathF.Max(b.X, c.X))) return false;
+        if (y < MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) || y > MathF.Max(a.Y, MathF.Max(b.Y, c.Y))) return false;
         float d = (b.Y - c.Y) * (a.X - c.X) + (c.X - b.X) * (a.Y - c.Y);
         if (MathF.Abs(d) < 1e-9f) return false;
-        float one = ((b.Y - c.Y) * (x - c.X) + (c.X - b.X) * (y - c.Y)) / d, two = ((c.Y - a.Y) * (x - c.X) + (a.X - c.X) * (y - c.Y)) / d, three = 1 - one - two;
+        float one = ((b.Y - c.Y) * (x - c.X) + (c.X - b.X) * (y - c.Y)) / d;
+        float two = ((c.Y - a.Y) * (x - c.X) + (a.X - c.X) * (y - c.Y)) / d;
+        float three = 1 - one - two;
         if (one < -0.0001f || two < -0.0001f || three < -0.0001f) return false;
         z = a.Z * one + b.Z * two + c.Z * three;
         return true;
@@ -117,7 +126,8 @@ sealed class ApronField
         var full = (float[,])raw.Clone();
         for (int j = 0; j < rows; j++)
         {
-            if (j > 0 && Top - j * Spacing < Hips) for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - Draws);
+            if (j > 0 && Top - j * Spacing < Hips)
+                for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - Draws);
             for (int pass = 0; pass < 2; pass++)
                 for (int i = 0; i < Columns; i++)
                 {

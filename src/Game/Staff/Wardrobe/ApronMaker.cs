@@ -3,11 +3,16 @@ namespace Pennyway;
 /// Cuts aprons to fit: thin slabs of cloth laid over whatever the body wears, moving with the clothes below.
 public static class ApronMaker
 {
-    const float KneeFoot = 0.28f, ShinFoot = 0.12f;                       // how low the body is measured
-    const float Clear = 0.007f;                                           // metres further out in front, over the coarser clothes that are drawn from afar
+    const float KneeFoot = 0.28f;                                         // metres: how low the body is measured…
+    const float ShinFoot = 0.12f;                                         // … for a long apron
+    const float Clear = 0.007f;                                           // metres further out, over the coarser clothes seen from afar
 
-    const float HipsY = 0.46f, SpineY = 0.58f, ChestY = 0.72f;             // metres: where the next part of the body takes hold
-    const float Soft = 0.04f, LegsFrom = 0.12f, Wide = 0.14f;             // metres over which one hold passes into the next: up, down, and from leg to leg
+    const float HipsY = 0.46f;                                            // metres: where the next part of the body takes hold
+    const float SpineY = 0.58f;                                           // metres
+    const float ChestY = 0.72f;                                           // metres
+    const float Soft = 0.04f;                                             // metres over which one hold passes into the next…
+    const float LegsFrom = 0.12f;                                         // … down to the legs…
+    const float Wide = 0.14f;                                             // … and from leg to leg
     const float InSkirt = 0.62f;                                          // share of a thigh's movement
 
     static readonly List<Vector3> positions = [];
@@ -22,7 +27,10 @@ public static class ApronMaker
         var key = (skin.Mesh!, top, bottom, isLong);
         var bodies = SewingBox.Here.Bodies;
         if (!bodies.TryGetValue(key, out var body))
-            bodies[key] = body = (new(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot), new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
+        {
+            var front = new ApronField(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot);
+            bodies[key] = body = (front, new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
+        }
 
         foreach (var panel in ApronPanel.Of(cut)) Slab(panel, body.Front, colour);
         if (cut != ApronCut.Vest)
@@ -34,7 +42,13 @@ public static class ApronMaker
         shades.Clear();
         if (positions.Count == 0) return null;
 
-        var mesh = new Mesh("Apron_" + cut) { Positions = [.. positions], Uvs = [.. uvs], Triangles = [[.. triangles]], BindPoses = skin.Mesh!.BindPoses };
+        var mesh = new Mesh("Apron_" + cut)
+        {
+            Positions = [.. positions],
+            Uvs = [.. uvs],
+            Triangles = [[.. triangles]],
+            BindPoses = skin.Mesh!.BindPoses,
+        };
         mesh.Normals = Normals(mesh.Positions, mesh.Triangles[0]);
         // the same streams as all clothes, so that it joins them
         mesh.Tangents = new Vector4[positions.Count];
@@ -58,19 +72,22 @@ public static class ApronMaker
         for (int layer = 0; layer < 2; layer++)
             for (int row = 0; row < rows; row++)
             {
-                float down = row / (rows - 1f), y = float.Lerp(panel.Top, panel.Bottom, down), shade = float.Lerp(panel.Light, panel.Dark, down);
+                float down = row / (rows - 1f);
+                float y = float.Lerp(panel.Top, panel.Bottom, down), shade = float.Lerp(panel.Light, panel.Dark, down);
                 var (left, right) = panel.Span(y);
                 float edge = MathF.Min(y - panel.Bottom, panel.Top - y);
                 if (edge < panel.Round)
                 {
-                    float cut = panel.Round - MathF.Sqrt(MathF.Max(0, panel.Round * panel.Round - (panel.Round - edge) * (panel.Round - edge)));
+                    float inner = panel.Round - edge;
+                    float cut = panel.Round - MathF.Sqrt(MathF.Max(0, panel.Round * panel.Round - inner * inner));
                     cut = MathF.Min(cut, 0.45f * (right - left));
                     (left, right) = (left + cut, right - cut);
                 }
                 for (int column = 0; column < columns; column++)
                 {
                     float across = column / (columns - 1f), x = float.Lerp(left, right, across), arch = 2 * across - 1;
-                    positions.Add(new(side * x, y, side * (field.Sample(x, y) + (layer == 0 ? panel.Front + (1 - arch * arch) * panel.Bulge : panel.Back))));
+                    float off = layer == 0 ? panel.Front + (1 - arch * arch) * panel.Bulge : panel.Back;
+                    positions.Add(new(side * x, y, side * (field.Sample(x, y) + off)));
                     uvs.Add((panel.Ivory ? Swatch.Ivory : colour).At(shade));
                     shades.Add(shade + (panel.Ivory ? 2 : 0));
                 }
@@ -97,7 +114,8 @@ public static class ApronMaker
     {
         const float half = 0.016f;                                        // metres
         const float thick = 0.011f;                                       // metres
-        ReadOnlySpan<(float Up, float Out, float Shade)> outline = [(half, 0, 0.7f), (half, thick, 0.95f), (-half, thick, 0.75f), (-half, 0, 0.5f)];
+        ReadOnlySpan<(float Up, float Out, float Shade)> outline =
+            [(half, 0, 0.7f), (half, thick, 0.95f), (-half, thick, 0.75f), (-half, 0, 0.5f)];
         const int wide = ApronTies.Columns + 1;
         int start = positions.Count;
         foreach (var (up, off, shade) in outline)
@@ -143,7 +161,8 @@ public static class ApronMaker
         return sums;
     }
 
-    /// It goes with the trunk down to the hips, and from there with the thighs: over trousers all the way, so that no knee comes through, over a skirt as the skirt does.
+    /// It goes with the trunk down to the hips, and from there with the thighs: over trousers all the way,
+    /// so that no knee comes through, over a skirt as the skirt does.
     static void Skin(Mesh mesh, SkinRenderer skin, bool overSkirt)
     {
         int At(Bone bone) => Math.Max(0, Array.FindIndex(skin.Bones, one => one.Alive && one.Name == bone.ToString()));
@@ -158,7 +177,8 @@ public static class ApronMaker
             else if (y > HipsY) Share(hips, spine, Maths.Smooth((y - SpineY) / (2 * Soft) + 0.5f));
             else
             {
-                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (overSkirt || z < 0 ? InSkirt : 1), aside = Maths.Smooth(x / (2 * Wide) + 0.5f);
+                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (overSkirt || z < 0 ? InSkirt : 1);
+                float aside = Maths.Smooth(x / (2 * Wide) + 0.5f);
                 Add(hips, 1 - thighs);
                 Add(right, thighs * aside);
                 Add(left, thighs * (1 - aside));

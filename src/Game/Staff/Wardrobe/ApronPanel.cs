@@ -1,7 +1,12 @@
 namespace Pennyway;
 
+/// Full: with a bib; Waist: short; Vest: two front panels; Long: to the shins; Work: many pockets; Striped: seven bands.
+public enum ApronCut { None, Full, Waist, Vest, Long, Work, Striped }
+
 /// One slab of an apron. Heights and distances are metres, shades run from the top row to the bottom row.
-readonly record struct ApronPanel(float Top, float Bottom, float Round, float Front, float Bulge, float Back, float Light, float Dark, int Rows, int Columns, bool Ivory, Func<float, (float Left, float Right)> Span)
+readonly record struct ApronPanel(
+    float Top, float Bottom, float Round, float Front, float Bulge, float Back, float Light, float Dark,
+    int Rows, int Columns, bool Ivory, Func<float, (float Left, float Right)> Span)
 {
     const int Bands = 7;
 
@@ -18,7 +23,8 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
                 yield return Pocket(0.53f, 0.46f, 0.07f, 0);
                 break;
             case ApronCut.Vest:
-                foreach (int side in new[] { -1, 1 }) yield return new(0.93f, 0.53f, 0.03f, 0.015f, 0.004f, 0.006f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
+                foreach (int side in new[] { -1, 1 })
+                    yield return new(0.93f, 0.53f, 0.03f, 0.015f, 0.004f, 0.006f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
                 break;
             case ApronCut.Long:
                 yield return Cloth(0.635f, 0.19f, 0.02f, 0.9f, 0.42f, 22, y => Even(float.Lerp(0.18f, 0.17f, Clamp((y - 0.19f) / 0.445f))));
@@ -48,8 +54,12 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
         new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
 
     /// Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
-    static (float Left, float Right) Bib(float y) =>
-        Even(float.Lerp(float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f)), float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f)), Maths.Smooth(Clamp((y - 0.56f) / 0.13f))));
+    static (float Left, float Right) Bib(float y)
+    {
+        var hips = float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f));
+        var chest = float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f));
+        return Even(float.Lerp(hips, chest, Maths.Smooth(Clamp((y - 0.56f) / 0.13f))));
+    }
 
     static (float, float) Band(float y, int band)
     {
@@ -58,9 +68,11 @@ readonly record struct ApronPanel(float Top, float Bottom, float Round, float Fr
         return (left + band * wide, left + (band + 1) * wide);
     }
 
+    /// Cut out for the arms.
     static (float, float) Vest(float y, int side)
     {
-        float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f)), outer = float.Lerp(0.2f, 0.145f, Maths.Smooth((y - 0.6f) / 0.25f)); // cut out for the arms
+        float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f));
+        float outer = float.Lerp(0.2f, 0.145f, Maths.Smooth((y - 0.6f) / 0.25f));
         return side < 0 ? (-outer, -inner) : (inner, outer);
     }
 

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What holds an apron: a band round the waist, a bow on it, and for those with a bib two straps that cross on the back.
 static class ApronTies
 {
-    public const float Waist = 0.615f, Lowest = 0.44f;                    // metres over the floor
+    public const float Waist = 0.615f;                                    // metres over the floor
+    public const float Lowest = 0.44f;                                    // metres over the floor
+    const float Highest = 0.905f;                                         // metres: where straps begin
     public const int Columns = 14;                                        // of the band
     const float Begins = 55;                                              // degrees off the front, under the apron's edge
 
@@ -18,7 +20,7 @@ static class ApronTies
     public static IEnumerable<ApronPanel> Of(ApronCut cut)
     {
         if (cut is ApronCut.Full or ApronCut.Work or ApronCut.Striped)
-            foreach (int side in Sides) yield return Piece(0.905f, Waist, 0.009f + side * 0.002f, 0, 7, 2, y => Around(side * float.Lerp(-0.07f, 0.088f, (y - Waist) / (0.905f - Waist)), 0.015f));
+            foreach (int side in Sides) yield return Piece(Highest, Waist, 0.009f + side * 0.002f, 0, 7, 2, y => Strap(y, side));
         foreach (int side in Sides)
         {
             yield return Piece(Waist - 0.01f, Waist - 0.155f, 0.017f, 0, 4, 2, y => Around(side * (0.012f + 0.42f * (Waist - y)), 0.02f));
@@ -33,6 +35,9 @@ static class ApronTies
         new(top, bottom, 0, front, bulge, 0, 0.95f, 0.6f, rows, columns, false, span);
 
     static (float, float) Around(float centre, float half) => (centre - half, centre + half);
+    static (float, float) Strap(float y, int side) =>
+        Around(side * float.Lerp(-0.07f, 0.088f, (y - Waist) / (Highest - Waist)), 0.015f);
+
 
     static (float, float) Loop(float off, int side)
     {

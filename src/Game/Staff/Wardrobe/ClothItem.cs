@@ -1,5 +1,8 @@
 namespace Pennyway;
 
+/// Where a piece of clothing goes.
+public enum ClothSlot { Hat, Top, Bottom, Shoes, Apron }
+
 /// One piece of clothing in one colour, as the wardrobe sells it. The price is in cents.
 public sealed class ClothItem(string id, ClothSlot slot, string shape, string key, Color chip, int price, UniformPart part)
 {
@@ -24,4 +27,15 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public bool Nothing => string.IsNullOrEmpty(part.Piece) && Cut == ApronCut.None;
 
     public bool Fits(bool woman) => woman || !WomenOnly;
+}
+
+/// A cut of clothes, in all its colours.
+public sealed class ClothShape(string id, string key, ClothSlot slot)
+{
+    public string Id => id;
+    public ClothSlot Slot => slot;
+    public string Name => Tr.Get(key);
+    public List<ClothItem> Items { get; } = [];
+
+    public bool Fits(bool woman) => Items.Exists(item => item.Fits(woman));
 }

@@ -1,10 +1,12 @@
 namespace Pennyway;
 
-/// Photographs clothes for their tiles, one a frame, because sewing and dyeing take time. A piece hangs alone, as if on a hanger; a whole uniform is worn.
+/// Photographs clothes for their tiles, one a frame, because sewing and dyeing take time.
+/// A piece hangs alone, as if on a hanger; a whole uniform is worn.
 sealed class ClothPhotos : Component
 {
-    const int Larger = 2;                                                 // times, then halved: soft edges, and no body so small that its coarse twin is drawn
-    const float Turned = 24, Still = 0.4f;                                // degrees; seconds into standing around
+    const int Larger = 2;                                                 // times, then halved: soft edges, never the coarse twin
+    const float Turned = 24;                                              // degrees
+    const float Still = 0.4f;                                             // seconds into standing around
 
     // metres, by slot: the middle of the picture, and from there to its edge
     static readonly (float Aim, float Half)[] frames = [(1.18f, 0.31f), (0.6f, 0.27f), (0.225f, 0.235f), (0.078f, 0.165f), (0.49f, 0.27f)];
@@ -29,8 +31,15 @@ sealed class ClothPhotos : Component
         if (item.Slot == ClothSlot.Shoes) outfit.bottom = "bottom.kneeshorts.black";
         var look = StaffWardrobe.Look(outfit, woman, null);
         var (aim, half) = frames[(int)item.Slot];
-        if (item.Cut != ApronCut.None) aim = item.Cut switch { ApronCut.Waist => 0.4f, ApronCut.Long => 0.34f, ApronCut.Vest => 0.58f, _ => aim };
-        Ask(item.Id, box, woman, new("photo", "", default, look, look), (aim, half), item.Slot == ClothSlot.Shoes || item.Nothing ? null : item.Slot);
+        aim = item.Cut switch
+        {
+            ApronCut.Waist => 0.4f,
+            ApronCut.Long => 0.34f,
+            ApronCut.Vest => 0.58f,
+            _ => aim,
+        };
+        ClothSlot? alone = item.Slot == ClothSlot.Shoes || item.Nothing ? null : item.Slot;
+        Ask(item.Id, box, woman, new("photo", "", default, look, look), (aim, half), alone);
     }
 
     public void Of(UniformSet set, bool woman, RectNode box) => Ask(set.Id, box, woman, set, whole, null);
@@ -50,7 +59,8 @@ sealed class ClothPhotos : Component
         } });
     }
 
-    static RawImage Show(RenderTexture picture, RectNode box) => box.Add(new RawImage { Texture = picture, Color = Color.White, TakesTouches = false });
+    static RawImage Show(RenderTexture picture, RectNode box) =>
+        box.Add(new RawImage { Texture = picture, Color = Color.White, TakesTouches = false });
 
     RenderTexture? Take(UniformSet set, ClothSlot? alone, bool woman, RectNode box, (float Aim, float Half) frame)
     {
@@ -81,8 +91,12 @@ sealed class ClothPhotos : Component
     }
 
     /// Trousers end in two domes, which a shirt's hem covers.
-    static bool Shown(string piece, ClothSlot slot) =>
-        piece.StartsWith(shows[(int)slot], StringComparison.Ordinal) || slot == ClothSlot.Bottom && piece.StartsWith("Top_", StringComparison.Ordinal);
+    static bool Shown(string piece, ClothSlot slot)
+    {
+        return Is(shows[(int)slot]) || slot == ClothSlot.Bottom && Is("Top_");
+
+        bool Is(string kind) => piece.StartsWith(kind, StringComparison.Ordinal);
+    }
 
     Node? Body(bool woman)
     {

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The staff's clothes: what the shop owns, what the women and the men wear, and the wardrobe where it is bought and tried on.
 public sealed class Dressing(MarketDirector shop) : Feature(shop)
 {
-    const string Women = "f", Men = "m";
+    const string Women = "f";
+    const string Men = "m";
 
     WardrobeCard? card;
     UniformSet? worn;
@@ -44,8 +45,16 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
 
     /// The first uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.
-    public (UniformSet Set, int Price)? Next => Shop.Staff.Members.Count == 0 ? null
-        : Uniforms.All.Select(set => ((UniformSet Set, int Price)?)(set, Missing(StaffWardrobe.Preset(set, ForWomen)))).FirstOrDefault(one => one!.Value.Price > 0);
+    public (UniformSet Set, int Price)? Next
+    {
+        get
+        {
+            if (Shop.Staff.Members.Count == 0) return null;
+            foreach (var set in Uniforms.All)
+                if (Missing(StaffWardrobe.Preset(set, ForWomen)) is > 0 and var price) return (set, price);
+            return null;
+        }
+    }
 
     public bool ForWomen => Shop.Hiring.Crew?.Workers.Any(worker => worker.Alive && Uniforms.IsWoman(worker.Node)) != false;
 
@@ -106,7 +115,8 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         foreach (var set in Uniforms.All)
         {
             if (set == Uniforms.Default || !Uniforms.Owns(State.Data, set)) continue;
-            foreach (var item in StaffWardrobe.Preset(set, woman: false).Concat(StaffWardrobe.Preset(set, woman: true))) if (!Owns(item)) Data.owned.Add(item.Id);
+            foreach (var item in StaffWardrobe.Preset(set, woman: false).Concat(StaffWardrobe.Preset(set, woman: true)))
+                if (!Owns(item)) Data.owned.Add(item.Id);
         }
         if (Data.owned.Count > known) State.MarkWardrobeDirty();
     }

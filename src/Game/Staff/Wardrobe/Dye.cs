@@ -13,5 +13,9 @@ public readonly record struct Dye(string Id, Swatch Swatch, Color Chip)
         new("lime", Swatch.Lime, Color.Hex("93D861")), new("black", Swatch.Black, Color.Hex("3D3D3D")), new("sand", Swatch.Sand, Color.Hex("ECD89F")),
     ];
 
-    public static Dye Of(string id) => Array.Find(All, dye => dye.Id == id) is { Id: not null } dye ? dye : throw new ArgumentException($"There is no dye called {id}.");
+    public static Dye Of(string id)
+    {
+        var at = Array.FindIndex(All, dye => dye.Id == id);
+        return at >= 0 ? All[at] : throw new ArgumentException($"There is no dye called {id}.");
+    }
 }

@@ -1,13 +1,20 @@
 namespace Pennyway;
 
-/// The corner where clothes are tried on: a mirror between two curtains, and the round stand before it. Under 1,500 triangles in two draws.
+/// The corner where clothes are tried on: a mirror between two curtains, and the round stand before it.
+/// Under 1,500 triangles in two draws.
 static class FittingRoom
 {
     public const float StandHigh = 0.13f;                                 // metres
 
-    const float Wall = 0.95f, Wide = 3.6f, High = 3.2f, Panelled = 0.5f;  // metres: from the stand's middle to the wall; the wall, and how high its panels reach
-    const float Rail = 1.83f, RailZ = 0.42f;
-    const int Boards = 9, Panels = 13, Studs = 16;
+    const float Wall = 0.95f;                                             // metres from the stand's middle
+    const float Wide = 3.6f;                                              // metres, of the wall
+    const float High = 3.2f;                                              // metres
+    const float Panelled = 0.5f;                                          // metres up the wall
+    const float Rail = 1.83f;                                             // metres over the floor
+    const float RailZ = 0.42f;                                            // metres
+    const int Boards = 9;
+    const int Panels = 13;
+    const int Studs = 16;
 
     public static readonly Color Paint = Color.Hex("EADCF2");             // a cream wall turns yellow in this light
 
@@ -50,10 +57,12 @@ static class FittingRoom
     /// Boards, and a wall with panels up to a rail, whose grooves are darker.
     public static void Shell(Geo g, Color wall, float panelled, Color panels, Color grooves, string rail)
     {
-        for (int i = 0; i < Boards; i++) g.Color(i % 2 == 0 ? "E9C79A" : "E3BD8D").Box((i - Boards / 2) * 0.4f, -0.02f, 0, 0.4f, 0.04f, 2.6f);
+        for (int i = 0; i < Boards; i++)
+            g.Color(i % 2 == 0 ? "E9C79A" : "E3BD8D").Box((i - Boards / 2) * 0.4f, -0.02f, 0, 0.4f, 0.04f, 2.6f);
         g.Color(wall).Box(0, High / 2, Wall + 0.03f, Wide, High, 0.06f);
         g.Color(panels).Box(0, panelled / 2, Wall - 0.02f, Wide, panelled, 0.05f);
-        for (int i = 0; i < Panels; i++) g.Color(grooves).Box((i - Panels / 2) * 0.25f, panelled / 2, Wall - 0.048f, 0.02f, panelled - 0.04f, 0.01f);
+        for (int i = 0; i < Panels; i++)
+            g.Color(grooves).Box((i - Panels / 2) * 0.25f, panelled / 2, Wall - 0.048f, 0.02f, panelled - 0.04f, 0.01f);
         g.Color(rail).Box(0, panelled, Wall - 0.04f, Wide, 0.05f, 0.08f, 0.01f);
         g.Color("wh").Box(0, 0.03f, Wall - 0.05f, Wide, 0.09f, 0.06f, 0.01f);
     }

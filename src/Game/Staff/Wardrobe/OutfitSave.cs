@@ -12,7 +12,14 @@ public sealed class OutfitSave
 
     public string this[ClothSlot slot]
     {
-        get => slot switch { ClothSlot.Hat => hat, ClothSlot.Top => top, ClothSlot.Bottom => bottom, ClothSlot.Shoes => shoes, _ => apron } ?? "";
+        get => slot switch
+        {
+            ClothSlot.Hat => hat,
+            ClothSlot.Top => top,
+            ClothSlot.Bottom => bottom,
+            ClothSlot.Shoes => shoes,
+            _ => apron,
+        } ?? "";
         set
         {
             value ??= "";

@@ -21,13 +21,24 @@ partial class StaffWardrobe
     }];
 
     /// `owns`: null when everything may be tried on.
-    public static ClothItem Resolve(OutfitSave outfit, ClothSlot slot, bool woman, Predicate<ClothItem>? owns) =>
-        Find(outfit[slot]) is { } item && item.Slot == slot && item.Fits(woman) && owns?.Invoke(item) != false ? item : Default(slot, woman);
+    public static ClothItem Resolve(OutfitSave outfit, ClothSlot slot, bool woman, Predicate<ClothItem>? owns)
+    {
+        if (Find(outfit[slot]) is not { } item || item.Slot != slot || !item.Fits(woman)) return Default(slot, woman);
+        return owns?.Invoke(item) == false ? Default(slot, woman) : item;
+    }
 
     public static UniformLook Look(OutfitSave outfit, bool woman, Predicate<ClothItem>? owns)
     {
         var apron = Resolve(outfit, ClothSlot.Apron, woman, owns);
-        return new() { Hat = Part(ClothSlot.Hat), Top = Part(ClothSlot.Top), Bottom = Part(ClothSlot.Bottom), Shoes = Part(ClothSlot.Shoes), Apron = apron.Cut, ApronColour = apron.ApronColour };
+        return new()
+        {
+            Hat = Part(ClothSlot.Hat),
+            Top = Part(ClothSlot.Top),
+            Bottom = Part(ClothSlot.Bottom),
+            Shoes = Part(ClothSlot.Shoes),
+            Apron = apron.Cut,
+            ApronColour = apron.ApronColour,
+        };
 
         UniformPart Part(ClothSlot slot) => Resolve(outfit, slot, woman, owns).Part;
     }
@@ -37,7 +48,10 @@ partial class StaffWardrobe
     {
         if (presets.TryGetValue((set, woman), out var known)) return known;
         var look = woman ? set.Women : set.Men;
-        return presets[(set, woman)] = [.. Slots.Select(slot => items.Find(item => item.Slot == slot && item.Fits(woman) && Matches(item, look)) ?? Default(slot, woman))];
+        return presets[(set, woman)] = [.. Slots.Select(Piece)];
+
+        ClothItem Piece(ClothSlot slot) =>
+            items.Find(item => item.Slot == slot && item.Fits(woman) && Matches(item, look)) ?? Default(slot, woman);
     }
 
     public static bool Matches(ClothItem item, UniformLook look) => item.Slot switch
@@ -76,8 +90,8 @@ partial class StaffWardrobe
         if (composed.TryGetValue(id, out var known)) return known;
 
         if (composed.Count >= MostComposed) composed.Clear();
-        var set = Matching(women, true, owns);
-        var one = set != null && set == Matching(men, false, owns);
-        return composed[id] = new(id, one ? set!.Key : OwnMix, one ? set!.Accent : Resolve(men, ClothSlot.Apron, false, owns).Chip, Look(men, false, owns), Look(women, true, owns));
+        var (name, accent) = (OwnMix, Resolve(men, ClothSlot.Apron, false, owns).Chip);
+        if (Matching(women, true, owns) is { } set && set == Matching(men, false, owns)) (name, accent) = (set.Key, set.Accent);
+        return composed[id] = new(id, name, accent, Look(men, false, owns), Look(women, true, owns));
     }
 }

@@ -5,9 +5,11 @@ public static partial class StaffWardrobe
 {
     enum Area { Main, Second, Both }
 
-    const string NoHat = "hat.none", OwnShoes = "shoes.own";
+    const string NoHat = "hat.none";
+    const string OwnShoes = "shoes.own";
 
     public static readonly ClothSlot[] Slots = [ClothSlot.Hat, ClothSlot.Top, ClothSlot.Bottom, ClothSlot.Shoes, ClothSlot.Apron];
+    static readonly string[] slotNames = ["hat", "top", "bottom", "shoes", "apron"];
 
     static readonly int[] ladder = [80, 100, 120, 150, 180, 200, 250, 300, 350, 400, 450, 500];
     static readonly string[] free = ["hat.cap.green", "top.tee.ivory", "apron.full.green"];
@@ -93,20 +95,24 @@ public static partial class StaffWardrobe
     {
         items.Add(item);
         byId.Add(item.Id, item);
-        var id = $"{SlotName(item.Slot)}.{item.Shape}";
+        var id = $"{slotNames[(int)item.Slot]}.{item.Shape}";
         if (shapes.Find(shape => shape.Id == id) is not { } shape) shapes.Add(shape = new(id, key, item.Slot));
         shape.Items.Add(item);
     }
 
-    static string SlotName(ClothSlot slot) => slot switch { ClothSlot.Hat => "hat", ClothSlot.Top => "top", ClothSlot.Bottom => "bottom", ClothSlot.Shoes => "shoes", _ => "apron" };
-
-    static string Id(ClothSlot slot, string shape, string colour) => colour == shape ? $"{SlotName(slot)}.{shape}" : $"{SlotName(slot)}.{shape}.{colour}";
+    static string Id(ClothSlot slot, string shape, string colour)
+    {
+        var id = $"{slotNames[(int)slot]}.{shape}";
+        return colour == shape ? id : $"{id}.{colour}";
+    }
 
     /// In the colours it was sewn in.
-    static void Plain(ClothSlot slot, string shape, string key, int dollars, string? piece, string colour, string chip, bool women = false) =>
+    static void Plain(
+        ClothSlot slot, string shape, string key, int dollars, string? piece, string colour, string chip, bool women = false) =>
         Add(key, new(Id(slot, shape, colour), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });
 
-    static void Dyed(ClothSlot slot, string shape, string key, int dollars, string piece, Area area, bool cells, string dyes, bool women = false)
+    static void Dyed(
+        ClothSlot slot, string shape, string key, int dollars, string piece, Area area, bool cells, string dyes, bool women = false)
     {
         foreach (var dye in dyes.Split(' ').Select(Dye.Of))
         {
@@ -120,8 +126,10 @@ public static partial class StaffWardrobe
     {
         foreach (var pair in pairs.Split(' '))
         {
-            var (main, second) = (Dye.Of(pair[..pair.IndexOf('-', StringComparison.Ordinal)]), Dye.Of(pair[(pair.IndexOf('-', StringComparison.Ordinal) + 1)..]));
-            Add(key, new(Id(ClothSlot.Top, shape, pair), ClothSlot.Top, shape, key, main.Chip, dollars * 100, new(piece, main.Swatch, second.Swatch, cells)) { Chip2 = second.Chip, TwoTone = true });
+            Dye[] dyes = [.. pair.Split('-').Select(Dye.Of)];
+            UniformPart part = new(piece, dyes[0].Swatch, dyes[1].Swatch, cells);
+            Add(key, new(Id(ClothSlot.Top, shape, pair), ClothSlot.Top, shape, key, dyes[0].Chip, dollars * 100, part)
+                { Chip2 = dyes[1].Chip, TwoTone = true });
         }
     }
 
@@ -129,9 +137,12 @@ public static partial class StaffWardrobe
     static void Banded(string shape, string key, string piece, string straw, string dyes, bool women)
     {
         const int dollars = 250;
-        if (!women) Add(key, new(Id(ClothSlot.Hat, shape, "brown"), ClothSlot.Hat, shape, key, Color.Hex(straw), dollars * 100, new(piece)) { Chip2 = Color.Hex("745135"), TwoTone = true });
-        foreach (var dye in dyes.Split(' ').Select(Dye.Of))
-            Add(key, new(Id(ClothSlot.Hat, shape, dye.Id), ClothSlot.Hat, shape, key, Color.Hex(straw), dollars * 100, new(piece, default, dye.Swatch, true)) { Chip2 = dye.Chip, TwoTone = true, WomenOnly = women });
+        if (!women) Hat("brown", Color.Hex("745135"), new(piece));
+        foreach (var dye in dyes.Split(' ').Select(Dye.Of)) Hat(dye.Id, dye.Chip, new(piece, default, dye.Swatch, true));
+
+        void Hat(string colour, Color band, UniformPart part) =>
+            Add(key, new(Id(ClothSlot.Hat, shape, colour), ClothSlot.Hat, shape, key, Color.Hex(straw), dollars * 100, part)
+                { Chip2 = band, TwoTone = true, WomenOnly = women });
     }
 
     static void Aprons(string shape, string key, int dollars, ApronCut cut, string dyes)

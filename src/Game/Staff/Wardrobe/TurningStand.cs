@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Somebody of the staff on the round stand of a card. A finger turns them, new clothes make them twirl, and they show when they are pleased. Only filmed while they move.
+/// Somebody of the staff on the round stand of a card. A finger turns them, new clothes make them twirl,
+/// and they show when they are pleased. Only filmed while they move.
 sealed class TurningStand : Component, IDrag
 {
     const float PerUnit = 0.4f;                                           // degrees for a unit of the card

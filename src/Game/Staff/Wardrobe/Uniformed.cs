@@ -50,8 +50,17 @@ public sealed class Uniformed : Component
     }
 
     /// Moves with the same bones.
-    static SkinRenderer Beside(SkinRenderer skin, string name) =>
-        new Node(name, skin.Node.Parent) { Layer = skin.Node.Layer }.Add(new SkinRenderer { Bones = skin.Bones, Root = skin.Root, Materials = skin.Materials, LocalBounds = skin.LocalBounds });
+    static SkinRenderer Beside(SkinRenderer skin, string name)
+    {
+        var node = new Node(name, skin.Node.Parent) { Layer = skin.Node.Layer };
+        return node.Add(new SkinRenderer
+        {
+            Bones = skin.Bones,
+            Root = skin.Root,
+            Materials = skin.Materials,
+            LocalBounds = skin.LocalBounds,
+        });
+    }
 
     public void Restore()
     {
@@ -89,21 +98,30 @@ public sealed class Uniformed : Component
     public void PutOnApron(UniformLook look)
     {
         var skin = Piece("Body_2");
-        var skirt = look.Bottom.Piece is { } bottom && Garment.Of(bottom) is { Legs: false };
-        var cloth = look.Apron == ApronCut.None || skin == null ? null
-            : Uniforms.Apron(look.Apron, look.ApronColour, skin, Original(Piece(look.Top.Piece)), Original(Piece(look.Bottom.Piece)), skirt);
-        if (cloth == null)
+        if (skin == null || ApronFor(look, skin) is not { } cloth)
         {
             if (apron.Alive) apron.Node.Active = false;
             return;
         }
-        apron = apron.IfAlive ?? Beside(skin!, ApronName);
+        apron = apron.IfAlive ?? Beside(skin, ApronName);
         apron.Mesh = cloth;
         apron.Node.Active = true;
         apron.Hidden = false;
     }
+    Mesh? ApronFor(UniformLook look, SkinRenderer skin)
+    {
+        if (look.Apron == ApronCut.None) return null;
+        var skirt = look.Bottom.Piece is { } piece && Garment.Of(piece) is { Legs: false };
+        var (top, bottom) = (Original(Piece(look.Top.Piece)), Original(Piece(look.Bottom.Piece)));
+        return Uniforms.Apron(look.Apron, look.ApronColour, skin, top, bottom, skirt);
+    }
 
-    Mesh? Original(SkinRenderer? piece) => piece == null ? null : originals.TryGetValue(piece, out var own) ? own.Mesh : piece.Mesh;
+
+    Mesh? Original(SkinRenderer? piece)
+    {
+        if (piece == null) return null;
+        return originals.TryGetValue(piece, out var own) ? own.Mesh : piece.Mesh;
+    }
 
     public void InUse(HashSet<Mesh> into)
     {

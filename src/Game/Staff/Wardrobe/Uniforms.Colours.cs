@@ -1,9 +1,12 @@
 namespace Pennyway;
 
-/// Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe. Copies are shared by all who wear them.
+/// Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe.
+/// Copies are shared by all who wear them.
 partial class Uniforms
 {
-    const int Size = 128, Band = 40, Cells = 80;                          // the palette's rows: dark to light stripes twice, then cells
+    const int Size = 128;                                                 // pixels, of the palette
+    const int Band = 40;                                                  // rows of stripes, dark to light, twice…
+    const int Cells = 80;                                                 // … then cells from this row on
 
     static readonly OrderedDictionary<int, int> stripes = [];
 
@@ -12,13 +15,19 @@ partial class Uniforms
     /// Null: nothing to dye.
     public static Mesh? Recoloured(Mesh? mesh, Swatch main, Swatch second, bool cells)
     {
-        if (!mesh.Alive || !main.IsSet && !second.IsSet || mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return null;
+        if (!mesh.Alive || !main.IsSet && !second.IsSet) return null;
+        if (mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return null;
         var key = (mesh, main, second, cells);
         if (Sewn.Recoloured.TryGetValue(key, out var known) && known.Alive) return known;
 
         var dye = Dye(mesh, main, second, cells);
         var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", dye(mesh.Uvs));
-        for (var (near, into) = (mesh, dyed); near.Far is { Alive: true } twin; (near, into) = (twin, into.Far)) into.Far = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
+        var (near, into) = (mesh, dyed);
+        while (near.Far is { Alive: true } twin)
+        {
+            into.Far = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
+            (near, into) = (twin, into.Far);
+        }
         return Sewn.Recoloured[key] = dyed;
     }
 
@@ -31,12 +40,17 @@ partial class Uniforms
             var to = (Vector2[])uvs.Clone();
             for (int i = 0; i < to.Length; i++)
             {
-                int stripe = Stripe(to[i].X, to[i].Y, cells);
-                var swatch = stripe == first ? main : stripe == next ? second : default;
+                var swatch = Becomes(Stripe(to[i].X, to[i].Y, cells));
                 if (swatch.IsSet) to[i] = swatch.At(Along(to[i].Y));
             }
             return to;
         };
+
+        Swatch Becomes(int stripe)
+        {
+            if (stripe == first) return main;
+            return stripe == next ? second : default;
+        }
     }
 
     /// Which coloured region of the palette a point lies in.
@@ -90,7 +104,11 @@ partial class Uniforms
             return Sewn.Aprons[key] = made;
         }
         var uvs = new Vector2[cloth.Shades.Length];
-        for (int i = 0; i < uvs.Length; i++) uvs[i] = cloth.Shades[i] >= 2 ? Swatch.Ivory.At(cloth.Shades[i] - 2) : colour.At(cloth.Shades[i]);
+        for (int i = 0; i < uvs.Length; i++)
+        {
+            var (shade, ivory) = (cloth.Shades[i], cloth.Shades[i] >= 2);
+            uvs[i] = ivory ? Swatch.Ivory.At(shade - 2) : colour.At(shade);
+        }
         var dyed = Repainted.Copy(cloth.Mesh, cloth.Mesh.Name, uvs);
         dyed.Far = Repainted.Copy(cloth.Mesh.Far!, cloth.Mesh.Name, uvs);
         return Sewn.Aprons[key] = dyed;
@@ -104,7 +122,8 @@ partial class Uniforms
         World.Gather(bodies);
         foreach (var body in bodies) body.InUse(inUse);
         int thrown = Trim(Sewn.Recoloured, inUse) + Trim(Sewn.Aprons, inUse);
-        foreach (var (key, cloth) in Sewn.ApronShapes) if (!cloth.Mesh.Alive || !inUse.Contains(cloth.Mesh)) Sewn.ApronShapes.Remove(key);
+        foreach (var (key, cloth) in Sewn.ApronShapes)
+            if (!cloth.Mesh.Alive || !inUse.Contains(cloth.Mesh)) Sewn.ApronShapes.Remove(key);
         Sewn.Bodies.Clear();
         return thrown;
     }

@@ -31,7 +31,8 @@ public static partial class Uniforms
         return -1;
     }
 
-    public static bool Owns(MarketSave? save, UniformSet? set) => set != null && (set == Default || save?.uniforms?.Contains(set.Id) == true);
+    public static bool Owns(MarketSave? save, UniformSet? set) =>
+        set != null && (set == Default || save?.uniforms?.Contains(set.Id) == true);
     public static UniformSet Worn(MarketSave? save) => Find(save?.uniform) is { } set && Owns(save, set) ? set : Default;
 
     public static UniformPart P(string? piece, Swatch main = default, Swatch second = default) => new(piece, main, second);
@@ -95,6 +96,11 @@ public static partial class Uniforms
 
     static UniformPart Both(string piece, Swatch dye) => new(piece, dye, dye);
 
-    static UniformSet Set(string id, string key, (int R, int G, int B) accent, int men, int women, UniformPart top, UniformPart hat, ApronCut apron, Swatch colour) =>
-        new(id, key, new(accent.R / 255f, accent.G / 255f, accent.B / 255f), Look(top, P("Bottom_" + men), hat, apron, colour), Look(top, P("Bottom_" + women), hat, apron, colour));
+    static UniformSet Set(string id, string key, (int R, int G, int B) accent, int men, int women,
+        UniformPart top, UniformPart hat, ApronCut apron, Swatch colour)
+    {
+        return new(id, key, new(accent.R / 255f, accent.G / 255f, accent.B / 255f), With(men), With(women));
+
+        UniformLook With(int bottom) => Look(top, P("Bottom_" + bottom), hat, apron, colour);
+    }
 }

@@ -20,7 +20,7 @@ partial class WardrobeCard
             var index = i;
             var button = UIKit.Tab(heads, Tr.Get(tabs[i]), i == tab, () => Turn(index));
             button.Node.Name = "Tab_" + Number(i);
-            Sized(Small(button).Rect, 0, 0);
+            Filling(Small(button).Rect);
         }
         if (tab == Uniformed)
         {
@@ -48,7 +48,8 @@ partial class WardrobeCard
 
     void Strip(int tiles, int chosen, bool fresh, float scrolled)
     {
-        strip = ScrollRow("Tiles", Room(body, BodyWide, CutHeight + 6), new(-10, 8), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
+        var row = Room(body, BodyWide, CutHeight + 6);
+        strip = ScrollRow("Tiles", row, new(-10, 8), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
 
@@ -61,10 +62,11 @@ partial class WardrobeCard
         var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
         var column = UIBuild.Stretch(Column(tile, 4, Align.Center), 6, 6, 12, 14);
-        var photo = UIBuild.Stretch(UIBuild.Rect("Photo", Patch(column, "Plate", chosen ? chosenPlate : TileCream, CutWidth - 28, 186, 22)));
+        var plate = Patch(column, "Plate", chosen ? chosenPlate : TileCream, CutWidth - 28, high: 186, corner: 22);
+        var photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate));
         var called = Line(column, text, 30, align: Align.Center);
         called.Bold = true;
-        Sized(called.Rect, 0, 0);
+        Filling(called.Rect);
         if (worn) Tick(tile, CutWidth - 24, 24, 60);
         if (pops && index < 7) Settle(holder, 0.26f, 0.04f * index);
         return (photo, column);
@@ -75,10 +77,12 @@ partial class WardrobeCard
         ClothItem[] items = [.. cut.Items.Where(item => item.Fits(forWomen))];
         var wearing = dressing.Wearing(forWomen, cut.Slot);
         var (worn, chosen) = (items.Contains(wearing), items.Contains(pick!));
-        var shown = chosen ? pick! : worn ? wearing : Array.Find(items, dressing.Owns) ?? items[0];
+        var shown = Array.Find(items, dressing.Owns) ?? items[0];
+        if (worn) shown = wearing;
+        if (chosen) shown = pick!;
         var (photo, column) = Tile(index, "Cut_" + cut.Id, cut.Name, chosen, worn, pops, () => Pick(shown));
         photos.Of(shown, forWomen, photo);
-        var dots = Sized(Row(column, MathF.Min(26, 170f / items.Length) - 24, Align.Center), 0, 40);
+        var dots = Filling(Row(column, MathF.Min(26, 170f / items.Length) - 24, Align.Center), high: 40);
         if (shown.Nothing) return;
 
         foreach (var item in items)
@@ -92,14 +96,18 @@ partial class WardrobeCard
 
     void SetTile(UniformSet uniform, int index, bool pops)
     {
-        var (photo, column) = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, dressing.SetOf(forWomen) == uniform, pops, () =>
+        var worn = dressing.SetOf(forWomen) == uniform;
+        var (photo, column) = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, worn, pops, TryOn);
+        photos.Of(uniform, forWomen, photo);
+        var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
+        var (text, ink) = missing > 0 ? (Money.Whole(missing), SoftInk) : ("✓", UIKit.Deep(Palette.Mint));
+        Filling(Line(column, text, 30, ink, Align.Center).Rect, high: 40);
+
+        void TryOn()
         {
             set = uniform;
             Try(Preset);
-        });
-        photos.Of(uniform, forWomen, photo);
-        var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
-        Sized(Line(column, missing > 0 ? Money.Whole(missing) : "✓", 30, missing > 0 ? SoftInk : UIKit.Deep(Palette.Mint), Align.Center).Rect, 0, 40);
+        }
     }
 
     static void Dot(Node on, Color colour, float x, float y, float size) => Picture(on, Pictures.Disc, x, y, size).Color = colour;
@@ -118,11 +126,11 @@ partial class WardrobeCard
         var well = UIKit.Well(body);
         Sized(well.Rect, BodyWide, 0);
         var foot = UIBuild.Stretch(Row(well.Node, 30), 36, 36, 22, 18);
-        var told = Sized(Column(foot, 6, Align.TopLeft), 0, 0);
+        var told = Filling(Column(foot, 6, Align.TopLeft));
         Line(told, name, BigText).Bold = true;
         Line(told, line, 30, SoftInk);
         Deed(Sized(Column(foot, 14, Align.Center), 372, 0), worn, clothes, name, colour);
-        return Sized(Column(told, 8, Align.Left), 0, 0);
+        return Filling(Column(told, 8, Align.Left));
     }
 
     /// One button, or word that there is nothing left to do.
@@ -135,9 +143,13 @@ partial class WardrobeCard
             UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag, Tr.Get("Giyiliyor ✓"), 40, Palette.Ink)).Rect, 20, 20, 4, 6);
             return;
         }
-        deed = price > 0 ? Priced(Act(side, "Buy", Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 372, 128, () => Buy(clothes, name, colour), 42), price)
-            : Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, 372, 128, () => Wear(clothes, colour), 46);
-        if (price < 1) return;
+        if (price < 1)
+        {
+            deed = Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, wide: 372, high: 128, () => Wear(clothes, colour), size: 46);
+            return;
+        }
+        var text = Tr.F("Al · {0}", Money.Whole(price));
+        deed = Priced(Act(side, "Buy", text, Palette.Coral, wide: 372, high: 128, () => Buy(clothes, name, colour), size: 42), price);
         if (Shop.Purse.CanAfford(price)) Beckon(deed);
         var have = Row(side, 10);
         Picture(have, Catalog.Coin, 52);
@@ -152,7 +164,8 @@ partial class WardrobeCard
         ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
         var forAll = dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir";
         var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : forAll);
-        var foot = Foot(item.Name, colours.Length > 1 ? $"{line} · {Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length)}" : line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Chip);
+        if (colours.Length > 1) line += " · " + Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length);
+        var foot = Foot(item.Name, line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Chip);
         if (colours.Length < 2) return;
         var rows = colours.Length > OneRow ? 2 : 1;
         foreach (var few in colours.Chunk((colours.Length + rows - 1) / rows))
@@ -164,7 +177,8 @@ partial class WardrobeCard
 
     void Colour(RectNode row, ClothItem item, float size)
     {
-        var seal = Seal(Room(row, size, size), item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.Chip, size / 2, size / 2, size);
+        var (rim, inside) = (item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.Chip);
+        var seal = Seal(Room(row, size, size), rim, inside, size / 2, size / 2, size);
         seal.Name = "Colour_" + item.Id;
         var ring = seal.Get<Image>()!;
         ring.TakesTouches = true;
@@ -180,7 +194,8 @@ partial class WardrobeCard
         const float size = 120;
         ClothItem[] clothes = [.. Preset.Where(item => !item.Nothing)];
         var missing = clothes.Count(item => !dressing.Owns(item));
-        var row = Row(Foot(set.Name, missing == 0 ? Tr.Get("Bütün parçaları dolabında") : Tr.F("Eksik {0} parça", missing), dressing.SetOf(forWomen) == set, Preset, set.Accent), 12);
+        var line = missing == 0 ? Tr.Get("Bütün parçaları dolabında") : Tr.F("Eksik {0} parça", missing);
+        var row = Row(Foot(set.Name, line, dressing.SetOf(forWomen) == set, Preset, set.Accent), 12);
         foreach (var item in clothes)
         {
             var tile = Sized(Cell(row, "Piece", touch: false).Rect, size, size);

@@ -41,26 +41,28 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         var sharp = Screen.Height / Hud.Board.Area.Height;
         photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, Sharp = sharp });
         var left = Lay(Column(face, 12), 36, 142, 520, BodyHigh);
-        var whom = Sized(Row(left, 10), 0, TabHigh);
+        var whom = Filling(Row(left, 10), high: TabHigh);
         woman = Who(whom, "Women", "Kadın", true);
         man = Who(whom, "Men", "Erkek", false);
-        frame = Sized(Cell(left, "Preview", touch: false).Rect, 0, 0);
+        frame = Filling(Cell(left, "Preview", touch: false).Rect);
         Lay(Square("Wall", frame, FittingRoom.Paint).Rect, 12, 11, 496, 654);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
         trying = Patch(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
         body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWide, BodyHigh);
-        box.Add(new InTurn { Do = () =>                                   // before the photos of the clothes
+        box.Add(new InTurn { Do = SetStage });                            // before the photos of the clothes
+        Begin(offer);
+        face.Add(new WhenGone { Gone = () => Uniforms.TrimCaches() });
+
+        void SetStage()
         {
             stand = TurningStand.Put(box, Catalog, sharp);
             FittingRoom.Build(stand.Room, Catalog);
             stand.Turned += TurnedFarEnough;
             Greet();
             if (Prefs.Get(TurnedKey, 0) == 0) TurnHint();
-        } });
-        Begin(offer);
-        face.Add(new WhenGone { Gone = () => Uniforms.TrimCaches() });
+        }
     }
 
     Node? Model(bool woman) => Catalog.Look(woman ? 1 : 0)?.Model;
@@ -78,7 +80,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
             Greet();
         });
         button.Node.Name = name;
-        Sized(button.Rect, 0, 0);
+        Filling(button.Rect);
         return Small(button);
     }
 
