@@ -47,8 +47,8 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All)
         {
             if (!till.Alive) continue;
-            if (!plates.TryGetValue(till, out var plate) && till.Screens.PlateAt is { } at) plates[till] = plate = new(till.Node, Catalog, at);
-            plate?.Write(NameOf(till), Catalog);
+            if (!plates.ContainsKey(till) && till.Screens.PlateAt is { } at) plates[till] = new(till.Node, Catalog, at);
+            PlateOf(till)?.Write(NameOf(till), Catalog);
         }
     }
 

@@ -20,13 +20,20 @@ public sealed class TillPlate
         var deep = ShopPaint.Coral.Towards(ink, 0.35f);
         Surface skin = new(catalog.Toon);
         root = new("TillPlate", till) { LocalPosition = at };
-        Geo.Shared("TillPlateFoot", root, default, skin, geo => geo.Color(deep).Box(new(0, FootHigh / 2, 0.008f), new(0.16f, FootHigh, 0.06f), 0.007f));
-        board = new("Board", root) { LocalPosition = new(0, FootHigh + face.Y / 2 + 0.008f, 0.01f), LocalRotation = Maths.Euler(Leans, 0, 0) };
-        Geo.Shared("TillPlateBack", board, default, skin, geo => geo.Color(deep).Box(new(0, 0, 0.009f), new(face.X + 0.024f, face.Y + 0.024f, 0.016f), 0.011f));
+        Slab("TillPlateFoot", root, new(0, FootHigh / 2, 0.008f), new(0.16f, FootHigh, 0.06f), round: 0.007f);
+        board = new("Board", root)
+        {
+            LocalPosition = new(0, FootHigh + face.Y / 2 + 0.008f, 0.01f),
+            LocalRotation = Maths.Euler(Leans, 0, 0),
+        };
+        Slab("TillPlateBack", board, new(0, 0, 0.009f), new(face.X + 0.024f, face.Y + 0.024f, 0.016f), round: 0.011f);
         name = new("Face", board, catalog, face, new(0, 0, -0.001f));
         (name.Ground.Color, name.Band.Color, name.Name.Color) = (ground, ShopPaint.Coral, ink);
         (name.Name.Rich, name.Name.MinSize) = (false, 1.05f * face.Y);
         name.Show(catalog.Icon("till"));
+
+        void Slab(string key, Node holder, Vector3 middle, Vector3 size, float round) =>
+            Geo.Shared(key, holder, default, skin, geo => geo.Color(deep).Box(middle, size, round));
     }
 
     public Vector3 Point => name.Root.Position;

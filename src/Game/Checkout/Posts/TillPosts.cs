@@ -12,18 +12,22 @@ public sealed class TillPosts(Tills tills)
 
     public Checkout Till(int post)
     {
-        if (post > 0) foreach (var unit in Shop.Grid.Tills) if (unit.Counter?.Number == post && unit.Till.Alive) return unit.Till;
+        if (post < 1) return Shop.MainTill;
+        foreach (var unit in Shop.Grid.Tills)
+            if (unit.Counter?.Number == post && unit.Till.Alive) return unit.Till;
         return Shop.MainTill;
     }
 
-    public StaffSave? Cashier(Checkout? till) => till.Alive ? Staff.Find(member => member.role == StaffRole.Cashier && Till(member.till) == till) : null;
+    public StaffSave? Cashier(Checkout? till) =>
+        till.Alive ? Staff.Find(member => member.role == StaffRole.Cashier && Till(member.till) == till) : null;
 
     /// Not one on a break.
     public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
     public int Free(StaffSave? except)
     {
-        foreach (var till in tills.All) if (Cashier(till) is not { } member || member == except) return Of(till);
+        foreach (var till in tills.All)
+            if (Cashier(till) is not { } member || member == except) return Of(till);
         return 0;
     }
 

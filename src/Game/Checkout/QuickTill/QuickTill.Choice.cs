@@ -3,7 +3,8 @@ namespace Pennyway;
 /// A tap on the quick till opens its card; from there the player chooses another place among markers on the floor.
 partial class QuickTill
 {
-    const float AskInMorning = 4, AskAfterParking = 2;                    // seconds of real time
+    const float AskInMorning = 4;                                         // seconds of real time
+    const float AskAfterParking = 2;                                      // seconds of real time
     const float Reach = 60;                                               // metres
     const float Lifted = 0.14f;                                           // metres
     const float Elsewhere = 1.2f;                                         // metres
@@ -33,12 +34,14 @@ partial class QuickTill
     /// Also in the edit mode.
     public override bool Covers(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
 
+    /// Unless a unit stands before it.
     bool Hit(Vector2 at)
     {
         var ray = View.RayAt(at);
         if (tag.IfAlive?.Get<BoxCollider>()?.Hit(ray, Reach, out _) == true) return true;
         if (till!.Node.Get<BoxCollider>() is not { } body || !body.Hit(ray, Reach, out var hit)) return false;
-        foreach (var unit in Grid.Units) if (unit.Floor == 0 && unit.Hit.Alive && unit.Hit.Hit(ray, hit.Distance, out _)) return false;      // stands before it
+        foreach (var unit in Grid.Units)
+            if (unit.Floor == 0 && unit.Hit.Alive && unit.Hit.Hit(ray, hit.Distance, out _)) return false;
         return true;
     }
 
@@ -101,9 +104,15 @@ partial class QuickTill
         Plate("Line", 0.014f, (from + to) / 2 - other.X, 0.69f, new(to - from - 0.3f, 0.34f), 0.28f);
         var sign = new Node("Label", marker) { LocalPosition = new(bodyMiddle.X, 0.7f, 0), Rotation = View.Node.Rotation };
         WorldPill.Back(sign, rounded, sky, new(0.9f, 0.24f), 0.1f, 5);
-        sign.Add(new WorldText { Text = Tr.Get("Buraya"), Font = Catalog.Font, Size = 0.9f, Bold = true, Color = Color.White, Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.3f), Order = 6 });
+        sign.Add(new WorldText
+        {
+            Text = Tr.Get("Buraya"),
+            Font = Catalog.Font, Size = 0.9f, Bold = true, Color = Color.White,
+            Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.3f), Order = 6,
+        });
         sign.MoveTo(sign.LocalPosition + new Vector3(0, 0.06f, 0), 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true);
-        markers.Add((other, marker.Add(new BoxCollider { Center = new((from + to) / 2 - other.X, 0.45f, 0.3f), Size = new(to - from, 0.9f, 1.4f) })));
+        var touch = new BoxCollider { Center = new((from + to) / 2 - other.X, 0.45f, 0.3f), Size = new(to - from, 0.9f, 1.4f) };
+        markers.Add((other, marker.Add(touch)));
 
         SpriteRenderer Plate(string name, float y, float x, float z, Vector2 size, float alpha)
         {
@@ -147,16 +156,26 @@ partial class QuickTill
 
     void MindChoice()
     {
-        if (choosing && (Shop.Mode != MarketMode.Build || Shop.ViewFloor != 0 || Hud.ModalOpen || Shop.Editing.Build.Carrying)) StopChoosing();
+        var may = Shop.Mode == MarketMode.Build && Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Editing.Build.Carrying;
+        if (choosing && !may) StopChoosing();
     }
 
     // The tag over it --------------------------------------------------------------------------------------------------
 
     /// In the edit mode it says what a tap does; in the shop, only that it has lost its place.
+    bool ShowsTag
+    {
+        get
+        {
+            if (!Owned || Shop.ViewFloor != 0 || choosing || Hud.ModalOpen) return false;
+            if (Shop.Mode == MarketMode.Build) return !Shop.Editing.Build.Carrying;
+            return parked && Shop.Mode == MarketMode.Roam && !Shop.Guided;
+        }
+    }
+
     void ShowTag()
     {
-        var show = Owned && Shop.ViewFloor == 0 && !choosing && !Hud.ModalOpen
-            && (Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying || parked && Shop.Mode == MarketMode.Roam && !Shop.Guided);
+        var show = ShowsTag;
         if (tag.Alive && (!show || tagClosed != parked))
         {
             tag.Destroy();
@@ -171,8 +190,14 @@ partial class QuickTill
         if (Catalog.Rounded is not { Alive: true } rounded) return;
         tagClosed = parked;
         tag = new("QuickTillTag", till!.Node) { LocalPosition = new(bodyMiddle.X, 1.42f, -0.3f) };
-        var text = $"<b>{Tr.Get("Hızlı kasa")}</b>\n<size=78%>{Tr.Get(parked ? "Önü kapandı · dokun" : "Dokun: taşı · kaldır")}</size>";
-        var label = new WorldText { Text = text, Font = Catalog.Font, Size = 0.9f, Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.4f), Order = 6, Color = parked ? new(1, 0.97f, 0.93f) : new(0.25f, 0.2f, 0.26f) };
+        var does = Tr.Get(parked ? "Önü kapandı · dokun" : "Dokun: taşı · kaldır");
+        var text = $"<b>{Tr.Get("Hızlı kasa")}</b>\n<size=78%>{does}</size>";
+        var label = new WorldText
+        {
+            Text = text,
+            Font = Catalog.Font, Size = 0.9f, Color = parked ? new(1, 0.97f, 0.93f) : new(0.25f, 0.2f, 0.26f),
+            Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.4f), Order = 6,
+        };
         new Node("Text", tag) { LocalPosition = new(0, 0, -0.01f) }.Add(label);
         var size = label.Preferred(text);
         size = new(Math.Clamp(size.X, 0.3f, 2) + 0.22f, Math.Clamp(size.Y, 0.1f, 0.6f) + 0.1f);

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane, steps aside for new counters, and closes when they leave it none.
+/// The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane,
+/// steps aside for new counters, and closes when they leave it none.
 public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 {
     public const int Cost = 100000;                                       // cents
@@ -8,8 +9,9 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     const int UsedWorth = 70000;                                          // cents
     const int PowerADay = 250;                                            // cents
-    const float ScanSeconds = 0.85f, HintAfter = 3;
-    const float SameX = 0.01f;
+    const float ScanSeconds = 0.85f;                                      // from one thing to the next
+    const float HintAfter = 3;                                            // seconds
+    const float SameX = 0.01f;                                            // metres
 
     static readonly Vector3 bodyMiddle = new(-0.3f, 0.5f, 0), bodySize = new(1.38f, 1, 0.62f);
 
@@ -48,10 +50,16 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public int Cells => Owned ? lane!.CellsFor(place) : 0;
 
     /// It stands, with its line, on a stretch of a storey's middle lane.
-    public bool Takes(int floor, float from, float to) => Owned && floor == 0 && lane!.Span(place) is var (low, high) && from < high && to > low;
+    public bool Takes(int floor, float from, float to)
+    {
+        if (!Owned || floor != 0) return false;
+        var (low, high) = lane!.Span(place);
+        return from < high && to > low;
+    }
 
     /// No unit may stand there: not while the units are loaded, for they stay where they stood.
-    public bool Refuses(int floor, float from, float to, Fixture? unit) => guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
+    public bool Refuses(int floor, float from, float to, Fixture? unit) =>
+        guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
 
     public override void Start()
     {

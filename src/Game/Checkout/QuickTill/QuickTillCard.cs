@@ -15,35 +15,41 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
         var rows = Body(Column(card, 14));
-        var about = Sized(Row(rows, 26), 0, 0);
+        var about = Filling(Row(rows, 26));
         var halo = Patch(about, "Halo", parked ? Palette.Coral.With(0.2f) : Halo, 200, 200, 100);
         Picture("Scanner", halo, Catalog.Icon("scanner"), Middle, default, 178).Alpha = parked ? 0.5f : 1;
-        Sized(Line(about, Tr.Get(parked ? Closed : Works), 40, parked ? UIKit.Deep(Palette.Coral) : SoftInk).Rect, 0, 0);
+        Filling(Line(about, Tr.Get(parked ? Closed : Works), 40, parked ? UIKit.Deep(Palette.Coral) : SoftInk).Rect);
 
         var heading = Line(rows, Tr.Get("Bugün"), 34, SoftInk, Align.Center);
         heading.Bold = true;
-        Sized(heading.Rect, 0, 46);
-        var today = Sized(Row(rows, 20), 0, 124);
+        Filling(heading.Rect, high: 46);
+        var today = Filling(Row(rows, 20), high: 124);
         Figure("basket", Number(till.Served));
         Figure("cash_small", Money.Whole(till.Takings));
         Room(rows, 0, 8);
-        var choices = Sized(Row(rows, 24), 0, 118);
+        var choices = Filling(Row(rows, 24), high: 118);
         Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, till.Sell);
         Main(Choice("Move", Tr.Get("Taşı"), Palette.Coral, till.Move));
 
         void Figure(string icon, string value)
         {
-            var tile = UIBuild.Stretch(Row(Sized(Cell(today, "Today", touch: false).Rect, 0, 0), 16), 20, 16, 12, 8);
+            var tile = UIBuild.Stretch(Row(Filling(Cell(today, "Today", touch: false).Rect), 16), 20, 16, 12, 8);
             Picture(tile, Catalog.Icon(icon), 92);
             var count = Line(tile, value, BigText);
             count.Bold = true;
-            Sized(count.Rect, 0, 80);
+            Filling(count.Rect, high: 80);
         }
 
-        Button Choice(string name, string text, Color colour, Action act) => Act(choices, name, text, colour, colour == Palette.Coral ? 290 : 0, 0, () =>
+        Button Choice(string name, string text, Color colour, Action act)
         {
-            Hud.CloseModal();
-            act();
-        }, 42);
+            var wide = colour == Palette.Coral ? 290 : 0;
+            return Act(choices, name, text, colour, wide, high: 0, Press, size: 42);
+
+            void Press()
+            {
+                Hud.CloseModal();
+                act();
+            }
+        }
     }
 }

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The disc on the quick till's pole takes part: it nods with every beep, and turns round to smile at whoever has paid.
 sealed class QuickTillDisc
 {
-    const float Nods = 13, TurnsIn = 0.5f, Smiles = 1.7f;                 // degrees; seconds
+    const float Nods = 13;                                                // degrees
+    const float TurnsIn = 0.5f;                                           // seconds
+    const float Smiles = 1.7f;                                            // seconds
 
     readonly Node disc;
     float way = 1;
@@ -34,6 +36,7 @@ sealed class QuickTillDisc
         disc.StopTweens(finish: true);
         disc.LocalRotation = Quaternion.Identity;
         disc.TurnBy(new(0, 540, 0), TurnsIn).Ease(Ease.OutBack);
-        disc.TurnBy(new(0, 180, 0), TurnsIn).Delay(TurnsIn + Smiles).Ease(Ease.InOutSine).OnDone(() => disc.LocalRotation = Quaternion.Identity);
+        var back = disc.TurnBy(new(0, 180, 0), TurnsIn).Delay(TurnsIn + Smiles).Ease(Ease.InOutSine);
+        back.OnDone(() => disc.LocalRotation = Quaternion.Identity);
     }
 }

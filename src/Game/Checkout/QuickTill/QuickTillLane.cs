@@ -6,14 +6,18 @@ public readonly record struct QuickTillPlace(float X, bool Left);
 /// Finds room for the quick till and its line between the counters, and keeps that room free.
 sealed class QuickTillLane(StoreGrid grid, float payerX)
 {
-    const float BodyLeft = -1, BodyRight = 0.42f;                         // the cabinet, from its place
     public const int Line = 4;                                            // shoppers
-    public const float LineStep = 0.65f;
+    public const float LineStep = 0.65f;                                  // metres
 
-    const float LineLength = 2.25f, Around = 0.3f;
-    const float LaneStart = -0.201f;
-    const float First = 0.8f, Step = 0.25f, Apart = 1.75f;                // where places are looked for, and how far apart they are offered
-    const float Same = 0.01f;
+    const float BodyLeft = -1;                                            // metres: the cabinet, from its place…
+    const float BodyRight = 0.42f;                                        // … to here
+    const float LineLength = 2.25f;                                       // metres
+    const float Around = 0.3f;                                            // metres kept free
+    const float LaneStart = -0.201f;                                      // metres along the shop
+    const float First = 0.8f;                                             // metres: where places are looked for…
+    const float Step = 0.25f;                                             // … and how finely
+    const float Apart = 1.75f;                                            // metres between places that are offered
+    const float Same = 0.01f;                                             // metres
 
     readonly List<(float From, float To)> blocked = [];
 
@@ -22,7 +26,8 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     {
         var first = place.X + payerX;
         var last = first + (place.Left ? -LineLength : LineLength);
-        return (Math.Min(place.X + BodyLeft, Math.Min(first, last) - Around), Math.Max(place.X + BodyRight, Math.Max(first, last) + Around));
+        var (least, most) = (Math.Min(first, last) - Around, Math.Max(first, last) + Around);
+        return (Math.Min(place.X + BodyLeft, least), Math.Max(place.X + BodyRight, most));
     }
 
     public bool Fits(QuickTillPlace place)
@@ -65,7 +70,8 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     /// Wall cells that the room must keep for it.
     public int CellsFor(QuickTillPlace till) => grid.CellsTo(Span(till).To + Around);
 
-    static bool StandsAt(Fixture? unit, float from, float to) => unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < Same;
+    static bool StandsAt(Fixture? unit, float from, float to) =>
+        unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < Same;
 
     /// With the line to the right if there is room, else to the left.
     QuickTillPlace? FreeAt(float x)

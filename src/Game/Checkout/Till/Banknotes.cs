@@ -4,8 +4,11 @@ namespace Pennyway;
 static class Banknotes
 {
     public const int Dollar = 100;                                        // cents
-    const int MostNotes = 5, MostShown = 6;
-    const float NextDollar = 0.2f, NextFive = 0.4f, NextNote = 0.55f; // odds, each from the one before
+    const int MostNotes = 5;                                              // in one hand
+    const int MostShown = 6;
+    const float NextDollar = 0.2f;                                        // odds, each from the one before: to the dollar above…
+    const float NextFive = 0.4f;                                          // … to five dollars…
+    const float NextNote = 0.55f;                                         // … the next larger note
 
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
@@ -30,7 +33,8 @@ static class Banknotes
             return exact < enough && Sensible(exact, due) ? exact : enough;
         }
         var larger = Above(enough);
-        return odds < NextNote && due <= 2000 && larger > 0 && larger <= (due <= 1000 ? 2000 : 5000) ? larger : enough;
+        var most = due <= 1000 ? 2000 : 5000;
+        return odds < NextNote && due <= 2000 && larger > 0 && larger <= most ? larger : enough;
     }
 
     static int NextOf(int due, int step) => due / step * step + step;

@@ -36,12 +36,16 @@ public sealed class CardReader(Checkout till)
     /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.
     public float Touch(Customer shopper, Node held)
     {
-        const float Shown = 0.55f, Goes = 0.5f;
-        Tween.After(Shown, () =>
-        {
-            if (shopper.Alive && till.Serving == shopper && till.Counter.Terminal.Alive) shopper.Arms.HandTo(till.Counter.TerminalPoint + new Vector3(0, 0.07f, 0.04f), 1, looks: 0.6f);
-        }, held);
+        const float Shown = 0.55f;                                        // seconds until the hand goes…
+        const float Goes = 0.5f;                                          // … and that it takes
+        Tween.After(Shown, Reach, held);
         return Shown + Goes;
+
+        void Reach()
+        {
+            if (!shopper.Alive || till.Serving != shopper || !till.Counter.Terminal.Alive) return;
+            shopper.Arms.HandTo(till.Counter.TerminalPoint + new Vector3(0, 0.07f, 0.04f), 1, looks: 0.6f);
+        }
     }
 
     /// The sale is over, or its shopper gone.
@@ -184,7 +188,8 @@ public sealed class CardReader(Checkout till)
         {
             var at = till.Counter.TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
-            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
+            var size = till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f;  // later the camera is close
+            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, size);
             Tween.After(AfterBeep, () => till.Noises?.Approved(), till).Real();
         }
         till.Screens.Approve();

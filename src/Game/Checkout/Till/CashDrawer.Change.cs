@@ -11,7 +11,8 @@ partial class CashDrawer
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;                                               // notes come first
     const int MostPieces = 4;                                             // pieces named one by one
-    const float NoteEnd = 0.4f, CoinEnd = -0.28f;                         // of a compartment's depth, from its middle
+    const float NoteEnd = 0.4f;                                           // of a compartment's depth, from its middle
+    const float CoinEnd = -0.28f;
     const float HintSeconds = 5;                                          // to read it; the next piece ends it
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
@@ -24,7 +25,11 @@ partial class CashDrawer
     {
         note = item;
         till.Noises?.Drawer();
-        if (note.Alive) till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
+        if (note.Alive)
+        {
+            var turn = Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0);
+            till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, seconds: 0.3f, height: 0.12f);
+        }
         Open();
         till.Payment.SetStep(PayStep.Change);
         till.Screens.ShowRegister(null);
@@ -63,7 +68,7 @@ partial class CashDrawer
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
         till.Noises?.Coin(1);
-        if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(slots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
+        if (piece.Alive) PutBack(piece, drawer.Alive ? OverBin(BinOf(value), 0.02f) : piece.Position);
         TrayMoved();
     }
 
@@ -88,6 +93,8 @@ partial class CashDrawer
         return bin < 0 ? Denominations.Length - 1 : bin;
     }
 
+    Vector3 OverBin(int bin, float metres) => Vector3.Transform(slots[bin] + new Vector3(0, metres, 0), drawer!.ToWorld);
+
     /// Which pieces are still to give; too many already: a nod at the dish.
     public void ShowHint()
     {
@@ -97,8 +104,15 @@ partial class CashDrawer
     }
 
     /// "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.
-    static string PiecesOnOneLine(List<int> pieces) => string.Join(" + ", pieces.Count <= MostPieces ? pieces.Select(Money.Denomination)
-        : pieces.GroupBy(value => value).Select(same => same.Count() == 1 ? Money.Denomination(same.Key) : $"{same.Count()}×{Money.Denomination(same.Key)}"));
+    static string PiecesOnOneLine(List<int> pieces)
+    {
+        var words = pieces.Select(Money.Denomination);
+        if (pieces.Count > MostPieces) words = pieces.GroupBy(value => value).Select(Together);
+        return string.Join(" + ", words);
+
+        static string Together(IGrouping<int, int> same) =>
+            same.Count() == 1 ? Money.Denomination(same.Key) : $"{same.Count()}×{Money.Denomination(same.Key)}";
+    }
 
     /// The pieces still to give, largest first; their compartments nod in turn.
     public List<int> Hint()
@@ -118,7 +132,8 @@ partial class CashDrawer
         return pieces;
     }
 
-    /// In the compartment of the next piece to give: notes at their far end, coins at their near one, so that a pointing hand leaves the labels free.
+    /// In the compartment of the next piece to give: notes at their far end, coins at their near one,
+    /// so that a pointing hand leaves the labels free.
     public Vector3? NextCoinAt
     {
         get
@@ -126,7 +141,8 @@ partial class CashDrawer
             if (!drawer.Alive || Missing <= 0) return null;
             var i = Array.FindIndex(Denominations, value => value <= Missing);
             if (i < 0 || !compartments[i].Alive) return null;
-            return Vector3.Transform(new(0, 0, compartments[i].Size.Z * (i < NoteBins ? NoteEnd : CoinEnd)), compartments[i].Node.ToWorld);
+            var end = compartments[i].Size.Z * (i < NoteBins ? NoteEnd : CoinEnd);
+            return Vector3.Transform(new(0, 0, end), compartments[i].Node.ToWorld);
         }
     }
 
@@ -140,7 +156,8 @@ partial class CashDrawer
             return true;
         }
         till.Sounds.IfAlive?.Error();
-        if (till.Payment.Method == PayMethod.Cash && Missing > 0) till.Screens.FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
+        if (till.Payment.Method == PayMethod.Cash && Missing > 0)
+            till.Screens.FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
         return false;
     }
 
@@ -151,7 +168,8 @@ partial class CashDrawer
         if (change > 0 || dishCoins.Count > 0) till.Serving.IfAlive?.Paying.Open(0.7f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
-            for (var i = 0; i < dishCoins.Count; i++) if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
+            for (var i = 0; i < dishCoins.Count; i++)
+                if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
             dishCoins.Clear();
             change = 0;
         }
@@ -200,7 +218,8 @@ partial class CashDrawer
         {
             var bin = Math.Clamp(Array.IndexOf(Denominations, Banknotes.Split(till.Payment.Given)[0]), 0, NoteBins - 1);
             binNote = cash;
-            till.Hops.Start(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0), 0.3f, 0.1f);
+            var turn = Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0);
+            till.Hops.Start(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), turn, seconds: 0.3f, height: 0.1f);
             return;
         }
         till.Hops.Stop(cash, finish: false);

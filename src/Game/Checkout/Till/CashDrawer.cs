@@ -3,8 +3,11 @@ namespace Pennyway;
 /// The cash drawer slides out of the counter, and a dish for the change comes with it.
 public sealed partial class CashDrawer(Checkout till)
 {
-    const float Large = 1.35f, Opened = 1.65f;                            // the open drawer comes nearer to the eye
-    const float DishScale = 2, CoinScale = 2, NoteScale = 1.8f;        // on the counter
+    const float Large = 1.35f;                                            // times its size
+    const float Opened = 1.65f;                                           // times: it comes nearer to the eye
+    const float DishScale = 2;                                            // times, on the counter
+    const float CoinScale = 2;                                            // times, on the counter
+    const float NoteScale = 1.8f;                                         // times, on the counter
     const float OpenFor = 0.42f;                                          // seconds
     const float ShutFor = 0.26f;                                          // seconds
     const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
@@ -55,8 +58,11 @@ public sealed partial class CashDrawer(Checkout till)
     /// Nothing of a closed drawer's inside is seen, so nothing of it is drawn.
     void ShowInside(bool open)
     {
-        foreach (var money in drawerMoney) if (money.Alive) money.Active = open;
-        if (body.Alive) foreach (var part in body.Children) if (part.Name is "Value" or TillProps.Inside) part.Active = open;
+        foreach (var money in drawerMoney)
+            if (money.Alive) money.Active = open;
+        if (!body.Alive) return;
+        foreach (var part in body.Children)
+            if (part.Name is "Value" or TillProps.Inside) part.Active = open;
     }
 
     void Open()
@@ -93,8 +99,13 @@ public sealed partial class CashDrawer(Checkout till)
     static void LightDish(Node plate, MarketCatalog catalog)
     {
         if (catalog.Puff is not { Alive: true } puff) return;
-        var light = new Node("Light", plate) { LocalPosition = new(0, 0.004f, 0), LocalRotation = Maths.Euler(90, 0, 0), Scale = new(0.3f / MathF.Max(puff.Size.X, 0.001f)) }
-            .Add(new SpriteRenderer { Sprite = puff, Color = DishLight, Order = 2 });
+        var round = new Node("Light", plate)
+        {
+            LocalPosition = new(0, 0.004f, 0),
+            LocalRotation = Maths.Euler(90, 0, 0),
+            Scale = new(0.3f / MathF.Max(puff.Size.X, 0.001f)),
+        };
+        var light = round.Add(new SpriteRenderer { Sprite = puff, Color = DishLight, Order = 2 });
         light.FadeTo(0.45f, 0.8f).Ease(Ease.InOutSine).Loop(-1, yoyo: true).With(plate);
     }
 
@@ -166,7 +177,8 @@ public sealed partial class CashDrawer(Checkout till)
     }
 
     /// Money or the dish is among what a finger is on.
-    public bool Wants(List<RayHit> hits) => IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || TillFingers.Under(hit.Box.Node, dish));
+    public bool Wants(List<RayHit> hits) =>
+        IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || TillFingers.Under(hit.Box.Node, dish));
 
     public bool Press(List<RayHit> hits)
     {
@@ -194,7 +206,9 @@ public sealed partial class CashDrawer(Checkout till)
         if (Checkout.Catalog is not { } catalog || !drawer.Alive || !dish.Alive) return;
         var isNote = amount >= Banknotes.Dollar;
         var (notes, coins) = (0, 0);
-        foreach (var (_, value) in dishCoins) if (value >= Banknotes.Dollar) notes++; else coins++;
+        foreach (var (_, value) in dishCoins)
+            if (value >= Banknotes.Dollar) notes++;
+            else coins++;
         var ring = coins == 0 ? 0 : coins % 3 * 0.006f + 0.018f;
         var at = isNote
             ? new Vector3(0, notes * 0.0025f + 0.014f, 0)
@@ -203,7 +217,7 @@ public sealed partial class CashDrawer(Checkout till)
         // On the till, not on the dish: the dish may still be growing.
         var piece = isNote ? TillProps.Note(catalog, amount) : TillProps.Coin(catalog, amount);
         piece.Attach(till.Node);
-        (piece.Position, piece.Scale) = (Vector3.Transform(slots[BinOf(amount)] + new Vector3(0, 0.03f, 0), drawer.ToWorld), new(isNote ? NoteScale : CoinScale));
+        (piece.Position, piece.Scale) = (OverBin(BinOf(amount), 0.03f), new(isNote ? NoteScale : CoinScale));
         piece.JumpTo(DishSpot + at * DishScale, 0.1f, 1, 0.24f);
         piece.TurnTo(Maths.Euler(0, isNote ? notes * 23 - 20 : Dice.Free.Range(0f, 360f), 0), 0.24f);
         dishCoins.Add((piece, amount));
@@ -211,9 +225,13 @@ public sealed partial class CashDrawer(Checkout till)
 
     void BuildDishTag(Node plate, MarketCatalog catalog)
     {
-        dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, 0.1f), Scale = default };       // behind it: a pointing hand comes from the front
+        dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, 0.1f), Scale = default };  // a pointing hand comes from the front
         dishTag.Add(new Billboard { View = till.View });
-        dishText = new Node("Text", dishTag).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7 });
+        dishText = new Node("Text", dishTag).Add(new WorldText
+        {
+            Font = catalog.Font, Size = 0.34f, Bold = true,
+            Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7,
+        });
         if (!catalog.Rounded.Alive) return;
         dishBack = WorldPill.Back(dishTag, catalog.Rounded, TagPaper, new(0.1f, 0.05f), 0.025f, 6);
         dishBack.Node.LocalPosition = new(0, 0, 0.002f);
@@ -228,7 +246,8 @@ public sealed partial class CashDrawer(Checkout till)
             if (dishTag.Scale.X > 0) dishTag.ScaleTo(0, 0.15f).Ease(Ease.InBack);
             return;
         }
-        dishText.Text = Missing == 0 ? $"<color=#2E8B57>{Money.Format(Tray)}</color>" : Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", Money.Format(-Missing));
+        var right = $"<color=#2E8B57>{Money.Format(Tray)}</color>";
+        dishText.Text = Missing == 0 ? right : Tr.F("<color=#D9534A>{0} <size=70%>fazla</size></color>", Money.Format(-Missing));
         if (dishBack.Alive)
         {
             dishBack.Size = WorldPill.Fit(new(dishText.Preferred(dishText.Text).X + 0.04f, 0.05f), 0.025f);

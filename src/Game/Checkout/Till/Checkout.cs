@@ -68,7 +68,8 @@ public class Checkout : Component
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
 
-    /// How much of it reaches the player: all of what their own hands do, little of a cashier's work, even less while time flies, and nothing from another storey.
+    /// How much of it reaches the player: all of what their own hands do, little of a cashier's work,
+    /// even less while time flies, and nothing from another storey.
     float Heard
     {
         get
@@ -101,7 +102,11 @@ public class Checkout : Component
     }
 
     /// As the shopper saw it at the shelf.
-    public int PriceOf(ProductDefinition product) => Serving.Alive && Serving.Agreed.TryGetValue(product, out var agreed) ? agreed : Shop?.Prices.Price(product) ?? product.Price;
+    public int PriceOf(ProductDefinition product)
+    {
+        if (Serving.Alive && Serving.Agreed.TryGetValue(product, out var agreed)) return agreed;
+        return Shop?.Prices.Price(product) ?? product.Price;
+    }
 
     protected override void OnCreated() => Find();
 
@@ -148,9 +153,14 @@ public class Checkout : Component
 
     /// Takes the last steps to the player, who needn't wait for the goods until then.
     public bool StepsUp(Customer shopper) =>
-        Active && !AutoServe && !shopper.Trolley.CartUser && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, BeltReach);
+        Active && !AutoServe && !shopper.Trolley.CartUser
+        && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, BeltReach);
 
-    bool Near(Vector3 at, float reach) => Counter.CustomerSpot is { Alive: true } spot && Crowd.Flat(at - spot.Position).LengthSquared() < reach * reach && MathF.Abs(at.Y - spot.Position.Y) < 1;
+    bool Near(Vector3 at, float reach)
+    {
+        if (Counter.CustomerSpot is not { Alive: true } spot) return false;
+        return Crowd.Flat(at - spot.Position).LengthSquared() < reach * reach && MathF.Abs(at.Y - spot.Position.Y) < 1;
+    }
 
     void Serve(Customer shopper)
     {

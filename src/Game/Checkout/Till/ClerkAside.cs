@@ -36,8 +36,11 @@ public sealed class ClerkAside(Checkout till)
         var (best, least) = (default(Vector3), int.MaxValue);
         foreach (var (bagEnd, along, back) in spots)
         {
-            var at = till.Counter.OnFloor(new(center.X + (half.X + along) * (bagEnd ? till.Counter.Side : -till.Counter.Side), 0, center.Z - (half.Z + back) * till.Counter.ShopperSide));
-            var score = (till.Shop?.TillView.AsideCost(till, at) ?? 0) * 10000 + Seen(at + TillEye.HeadAt, headHalf) * 100 + Seen(at + bodyAt, bodyHalf);
+            var end = bagEnd ? till.Counter.Side : -till.Counter.Side;
+            var behind = center.Z - (half.Z + back) * till.Counter.ShopperSide;
+            var at = till.Counter.OnFloor(new(center.X + (half.X + along) * end, 0, behind));
+            var inTheWay = till.Shop?.TillView.AsideCost(till, at) ?? 0;
+            var score = inTheWay * 10000 + Seen(at + TillEye.HeadAt, headHalf) * 100 + Seen(at + bodyAt, bodyHalf);
             if (score < least) (best, least) = (at, score);
         }
         return best;
@@ -48,19 +51,25 @@ public sealed class ClerkAside(Checkout till)
     {
         var count = 0;
         foreach (var (position, rotation, fov) in poses)
-            foreach (var aspect in aspects) if (InLens(position, rotation, fov, aspect, center, half)) count++;
+            foreach (var aspect in aspects)
+                if (InLens(position, rotation, fov, aspect, center, half)) count++;
         return count;
     }
 
     /// Whether a box reaches into what a camera there sees.
     static bool InLens(Vector3 eye, Quaternion rotation, float fov, float aspect, Vector3 center, Vector3 half)
     {
-        const float near = 0.05f, far = 60;
-        Vector3 right = Vector3.Transform(Vector3.UnitX, rotation), up = Vector3.Transform(Vector3.UnitY, rotation), ahead = Vector3.Transform(Vector3.UnitZ, rotation);
+        const float near = 0.05f;                                         // metres
+        const float far = 60;                                             // metres
+        var right = Vector3.Transform(Vector3.UnitX, rotation);
+        var up = Vector3.Transform(Vector3.UnitY, rotation);
+        var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
         var high = MathF.Tan(StoreCamera.FieldOfView(aspect, fov) * MathF.PI / 360);
         var wide = high * aspect;
         var from = center - eye;
-        return Inside(ahead, -near) && Inside(-ahead, far) && Inside(ahead * wide + right, 0) && Inside(ahead * wide - right, 0) && Inside(ahead * high + up, 0) && Inside(ahead * high - up, 0);
+        return Inside(ahead, -near) && Inside(-ahead, far)
+            && Inside(ahead * wide + right, 0) && Inside(ahead * wide - right, 0)
+            && Inside(ahead * high + up, 0) && Inside(ahead * high - up, 0);
 
         bool Inside(Vector3 normal, float offset) => Vector3.Dot(from, normal) + Vector3.Dot(Vector3.Abs(normal), half) + offset >= 0;
     }

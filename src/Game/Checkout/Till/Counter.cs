@@ -64,7 +64,8 @@ public sealed class Counter(Checkout till)
     public Bounds WorldBox(Vector3 localCenter, Vector3 localSize)
     {
         var size = localSize * till.Node.WorldScale;
-        return new(ToWorld(localCenter), Vector3.Abs(till.Node.Right) * size.X + Vector3.Abs(till.Node.Up) * size.Y + Vector3.Abs(till.Node.Forward) * size.Z);
+        var (right, up, ahead) = (Vector3.Abs(till.Node.Right), Vector3.Abs(till.Node.Up), Vector3.Abs(till.Node.Forward));
+        return new(ToWorld(localCenter), right * size.X + up * size.Y + ahead * size.Z);
     }
 
     /// +1 when the belt runs towards larger x of the till.

@@ -17,29 +17,40 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         Hud.Close(card);
         offers.Clear();
         var row = Body(Row(card, Between));
-        Piece(row, "ScannerGun", "scanner", "Barkod okuyucu", "Parmağını kaydır, hepsi okunsun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
-        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kartla ödeme tek dokunuşta tamam", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
-        Piece(row, "QuickTill", "till", "Hızlı kasa", "Az ürün alan kendi öder", QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
-        if (bird.Announced) Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar", DeliveryBird.FromLevel, DeliveryBird.Cost, bird.Owned, bird.On, bird.Owned ? bird.Toggle : bird.Buy);
+        Piece(row, "ScannerGun", "scanner", "Barkod okuyucu", "Parmağını kaydır, hepsi okunsun",
+            TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
+        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kartla ödeme tek dokunuşta tamam",
+            TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
+        Piece(row, "QuickTill", "till", "Hızlı kasa", "Az ürün alan kendi öder",
+            QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
+        if (bird.Announced)
+            Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar",
+                DeliveryBird.FromLevel, DeliveryBird.Cost, bird.Owned, bird.On, bird.Owned ? bird.Toggle : bird.Buy);
         Priced(card, offers);
     }
 
     /// `on`: null for what needs no switch.
-    void Piece(RectNode row, string id, string icon, string title, string does, int level, int cents, bool owned, bool? on, Action press)
+    void Piece(RectNode row, string id, string icon, string title, string does,
+        int level, int cents, bool owned, bool? on, Action press)
     {
         var open = owned || Shop.Progress.Level >= level;
-        var tile = Sized(Cell(row, id, owned ? OwnedMint : open ? Color.White : Later, touch: false).Rect, 0, 0);
+        var ground = open ? Color.White : Later;
+        var tile = Filling(Cell(row, id, owned ? OwnedMint : ground, touch: false).Rect);
         var column = UIBuild.Stretch(Column(tile, 10), 22, 22, 24, 18);
         var stage = Sized(UIBuild.Rect("Stage", column), Round, Round);
         Patch(stage, "Halo", Halo.With(open ? 1 : 0.5f), 0, 0, Round, Round, Round / 2);
         Picture(stage, Catalog.Icon(icon), Round / 2, Round / 2, 0.88f * Round, open ? 1 : 0.55f);
         var name = Line(column, Tr.Get(title), PlainText, align: Align.Center);
         name.Bold = true;
-        Sized(name.Rect, 0, 48);
-        Sized(Line(column, Tr.Get(does), SmallText, SoftInk, Align.Top).Rect, 0, 76);
+        Filling(name.Rect, high: 48);
+        Filling(Line(column, Tr.Get(does), SmallText, SoftInk, Align.Top).Rect, high: 76);
         Room(column);
         if (!open) Line(column, Tr.F("Seviye {0} gerekir", level), SmallText, SoftInk, Align.Center).Bold = true;
-        else if (!owned) offers.Add((Act(column, "Buy", Tr.F("Al · {0}", Money.Whole(cents)), Palette.Coral, 300, 100, () => Buy(cents, press)), cents));
+        else if (!owned)
+        {
+            var text = Tr.F("Al · {0}", Money.Whole(cents));
+            offers.Add((Act(column, "Buy", text, Palette.Coral, wide: 300, high: 100, () => Buy(cents, press)), cents));
+        }
         else if (on is { } works) Switch(Sized(UIBuild.Rect("Turn", column), 154, 84), 0, 0, works, () => Turn(press), 1.2f);
         else Tick(Room(column, 84, 84), 42, 42, 84);
     }

@@ -18,9 +18,15 @@ public sealed class OpenSale(Checkout till)
     public event Action<ProductDefinition, bool>? Unpaid;                 // its shopper vanished; whether it had been scanned
 
     /// Nobody can leave it any more.
-    public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0 || till.Payment.Method != PayMethod.None || till.Payment.Step != PayStep.None;
+    public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0
+        || till.Payment.Method != PayMethod.None || till.Payment.Step != PayStep.None;
 
-    bool Complete => till is { Serving: { Alive: true, BasketCount: 0 }, Payment.Method: PayMethod.None, Belt: { Unloading: false, Count: 0 } } && Units > 0;
+    bool Complete => Units > 0 && till is
+    {
+        Serving: { Alive: true, BasketCount: 0 },
+        Belt: { Unloading: false, Count: 0 },
+        Payment.Method: PayMethod.None,
+    };
 
     public void Begin() => Clear();
 
@@ -74,7 +80,8 @@ public sealed class OpenSale(Checkout till)
 
     void AskPayment()
     {
-        if (till is { Serving: { Alive: true } shopper, Payment.Method: PayMethod.None, Belt.Count: 0 } && underWay.Count == 0) till.Payment.Ask(shopper);
+        if (underWay.Count > 0 || till is not { Payment.Method: PayMethod.None, Belt.Count: 0 }) return;
+        if (till.Serving is { Alive: true } shopper) till.Payment.Ask(shopper);
     }
 
     /// Asks for the payment of a sale that is complete but stuck.
@@ -95,7 +102,8 @@ public sealed class OpenSale(Checkout till)
     /// Money into the wallet, bag to the shopper, room for the next one. `overpaid`: change given beyond what was owed.
     public void Finish(int overpaid)
     {
-        var (shopper, earned, units, byCard) = (till.Serving.IfAlive, Math.Max(Total - overpaid, 0), Units, till.Payment.Method == PayMethod.Card);
+        var (shopper, byCard) = (till.Serving.IfAlive, till.Payment.Method == PayMethod.Card);
+        var (earned, units) = (Math.Max(Total - overpaid, 0), Units);
         till.Payment.DropOffer();
         till.Cash.ShutSoon();
         Close();

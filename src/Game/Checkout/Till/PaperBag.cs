@@ -6,12 +6,13 @@ public sealed class PaperBag(Checkout till)
     const float Inside = 0.72f;                                           // scale of goods in the bag
     const float Tilt = 4;                                                 // degrees
     const float Paper = 0.01f;                                            // metres
-    const float PeepsOut = 0.045f;                                        // over the rim
+    const float PeepsOut = 0.045f;                                        // metres over the rim
     const float Follows = 0.25f;                                          // seconds until it is handed over, when the player looks on
+    const float Deeper = 0.05f;                                           // metres that each six things lie below the ones before
+    const float Smallest = 0.62f;                                         // share of its size that a thing keeps at least
 
-    // metres: half the room of one thing among others; how far what comes after the first six lies below them. Smaller than this share nothing gets
-    static readonly Vector2 Beside = new(0.036f, 0.036f);
-    const float Deeper = 0.05f, Smallest = 0.62f;
+    static readonly Vector2 Room = new(TillProps.BagSize.X / 2 - Paper, TillProps.BagSize.Z / 2 - Paper);
+    static readonly Vector2 Beside = new(0.036f, 0.036f);                 // metres: half the room of one thing among others
 
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
@@ -36,7 +37,8 @@ public sealed class PaperBag(Checkout till)
             return;
         }
         var heap = new Vector3((pile % 3 - 1) * 0.09f, pile / 6 * 0.06f, pile / 3 % 2 * 0.1f - 0.05f);
-        steps.Append(item.JumpTo(till.Counter.ToLocal((till.Counter.Bag.IfAlive ?? till.Node).Position + TillBelt.Up(product)) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
+        var place = (till.Counter.Bag.IfAlive ?? till.Node).Position + TillBelt.Up(product);
+        steps.Append(item.JumpTo(till.Counter.ToLocal(place) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
     }
 
     /// Three across, two deep, then in layers below.
@@ -45,16 +47,14 @@ public sealed class PaperBag(Checkout till)
         if (!item.Alive || !bag.Alive) return;
         var yaw = product.Yaw + Dice.Free.Range(-12f, 12f);
         var turn = Maths.Euler(0, yaw, Dice.Free.Range(-Tilt, Tilt));
-        var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
-        (sin, cos) = (MathF.Abs(sin), MathF.Abs(cos));
-        var size = product.Size * (Inside / 2);
-        var lean = 2 * size.Y * MathF.Sin(Tilt * MathF.PI / 180);
-        Vector2 reach = new(cos * size.X + sin * size.Z + lean, sin * size.X + cos * size.Z + lean), room = new(TillProps.BagSize.X / 2 - Paper, TillProps.BagSize.Z / 2 - Paper);
-        var small = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));              // nothing pokes through the paper
-        if (pile > 0 || till.Belt.Count > 0 || till.Serving is { Alive: true, BasketCount: > 0 }) small = MathF.Min(small, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
-        var free = Vector2.Max(room - reach * small, default);
-        var spot = Vector2.Clamp(new(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f), -free, free);
-        var place = new Vector3(spot.X, MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * size.Y * small - pile / 6 * Deeper) + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (Inside * small), turn);
+        var half = product.Size * (Inside / 2);
+        var reach = Reach(half, yaw);
+        var small = Shrunk(reach, alone: pile == 0 && till.Belt.Count == 0 && till.Serving is not { Alive: true, BasketCount: > 0 });
+        var free = Vector2.Max(Room - reach * small, default);
+        var cell = new Vector2(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f);
+        var spot = Vector2.Clamp(cell, -free, free);
+        var foot = MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * half.Y * small - pile / 6 * Deeper);
+        var place = new Vector3(spot.X, foot + half.Y * small, spot.Y) - Vector3.Transform(product.Center * (Inside * small), turn);
         var into = bag;
         till.Hops.Start(item, into, new(product.Scale * Inside * small), place, turn, 0.3f, 0.15f).OnDone(() =>
         {
@@ -62,6 +62,23 @@ public sealed class PaperBag(Checkout till)
             if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // not on its way to the shopper, or it would be there at once
             till.Noises?.Touch(product, Handling.Bag);
         });
+    }
+
+    /// Half of what it takes on the bag's ground, turned and leaning.
+    static Vector2 Reach(Vector3 half, float yaw)
+    {
+        var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
+        (sin, cos) = (MathF.Abs(sin), MathF.Abs(cos));
+        var lean = 2 * half.Y * MathF.Sin(Tilt * MathF.PI / 180);
+        return new(cos * half.X + sin * half.Z + lean, sin * half.X + cos * half.Z + lean);
+    }
+
+    /// Nothing pokes through the paper, and among others nothing takes all the room.
+    static float Shrunk(Vector2 reach, bool alone)
+    {
+        var fits = MathF.Min(1, MathF.Min(Room.X / reach.X, Room.Y / reach.Y));
+        if (alone) return fits;
+        return MathF.Min(fits, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
     }
 
     public void HandTo(Customer? shopper)

@@ -1,5 +1,11 @@
 namespace Pennyway;
 
+/// How a shopper pays.
+public enum PayMethod { None, Card, Cash }
+
+/// What the till waits for while a shopper pays.
+public enum PayStep { None, Offer, Change, Swipe, Keypad }
+
 /// All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.
 public sealed class Payment(Checkout till)
 {
@@ -130,11 +136,14 @@ public sealed class Payment(Checkout till)
     /// What the sale waits for lies under the finger: before the payment, goods on the belt.
     public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
     {
-        PayStep.Offer => offered.Alive && (On(offered, hits) || Method == PayMethod.Card && till.Counter.Terminal is { Alive: true } terminal && On(terminal, hits)),
+        PayStep.Offer => offered.Alive && (On(offered, hits) || OnTerminal(hits)),
         PayStep.Swipe => till.Reader.Card is { } laid && Near(laid, at, CardReach),
         PayStep.Change => till.Cash.Wants(hits),
         _ => hits.Exists(hit => till.Belt.IndexOf(hit.Box.Node) >= 0),
     };
+
+    bool OnTerminal(List<RayHit> hits) =>
+        Method == PayMethod.Card && till.Counter.Terminal is { Alive: true } terminal && On(terminal, hits);
 
     static bool On(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
 
@@ -146,7 +155,9 @@ public sealed class Payment(Checkout till)
         return guest.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounter;
     }
 
-    bool Near(Node thing, Vector2 at, float reach) => till.View is { Alive: true } view && view.OnScreen(thing.Position) is { } point && Vector2.Distance(point, at) <= reach * view.PixelHeight;
+    bool Near(Node thing, Vector2 at, float reach) =>
+        till.View is { Alive: true } view && view.OnScreen(thing.Position) is { } point
+        && Vector2.Distance(point, at) <= reach * view.PixelHeight;
 
     public void SetStep(PayStep step)
     {

@@ -34,7 +34,11 @@ public sealed class PriceTag(Checkout till)
     {
         var board = new Node("PriceTag", bag) { LocalPosition = OnBag, Active = false };
         board.Add(new Billboard { View = till.View });
-        text = new Node("Text", board).Add(new WorldText { Font = catalog.Font, Size = 0.34f, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, High), Color = ink, Order = 7 });
+        text = new Node("Text", board).Add(new WorldText
+        {
+            Font = catalog.Font, Size = 0.34f, Bold = true, Color = ink,
+            Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, High), Order = 7,
+        });
         if (!catalog.Rounded.Alive) return board;
         back = WorldPill.Back(board, catalog.Rounded, paper, new(0.1f, High), High / 2, 6);
         back.Node.LocalPosition = new(0, 0, 0.002f);

@@ -18,8 +18,12 @@ partial class Sales
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
     {
         if (Dice.Free.Value() > Tempting + CareImpulse(at)) return default;
-        Section[] sweets = [.. Grid.Units.Where(static unit => unit.Definition.Storage == StorageKind.Candy).SelectMany(static unit => unit.Sections).Where(static section => section is { Product: not null, Count: > 0 })];
-        if (sweets.Length == 0 || sweets[Dice.Free.Range(0, sweets.Length)] is not { Product: { } product } section || section.Take() is not { } item) return default;
+        var stands = Grid.Units.Where(static unit => unit.Definition.Storage == StorageKind.Candy);
+        Section[] sweets =
+            [.. stands.SelectMany(static unit => unit.Sections).Where(static section => section is { Product: not null, Count: > 0 })];
+        if (sweets.Length == 0) return default;
+        var section = sweets[Dice.Free.Range(0, sweets.Length)];
+        if (section.Product is not { } product || section.Take() is not { } item) return default;
         if (at.Serving.Alive) Customers.Say(at.Serving, Shop.Sayings.Shared(oneMore, product), 1.8f);
         return (product, item);
     }

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
-    public const int TipStep = 25, FewestTips = 2, MostTips = 12;         // a tip is so many steps of cents
+    public const int TipStep = 25;                                        // cents; a tip is so many of these steps…
+    public const int FewestTips = 2;                                      // … from two…
+    public const int MostTips = 12;                                       // … to twelve
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;
@@ -48,7 +50,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
-        if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
+        if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0)
+            Customers.Say(customer, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
         Shop.Report(MissionKeys.Tip);
@@ -57,10 +60,14 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     void DiaryPaid(Customer? customer)
     {
-        if (Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: customer.IfAlive?.Node.Position) != null) Shop.Joy.FirstSale();
-        if (customer is { Regular: { } regular }) Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(customer.Node));
+        var where = customer.IfAlive?.Node;
+        var first = Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: where?.Position);
+        if (first != null) Shop.Joy.FirstSale();
+        if (customer is { Regular: { } regular })
+            Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(customer.Node));
         var served = ++State.Data.servedEver;
-        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(customer.IfAlive?.Node));
+        if (Array.IndexOf(ServedMilestones, served) < 0) return;
+        Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(where));
     }
 
     /// A till turns to its next shopper while the player stands there.
@@ -85,7 +92,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         wishable.Clear();
         if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishShare) return null;
         if (Shop.Book.Today != null && Shop.Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
-        foreach (var product in Catalog.Products) if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);
+        foreach (var product in Catalog.Products)
+            if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);
         return wishable.Count == 0 ? null : wishable[Dice.Free.Range(0, wishable.Count)];
     }
 

@@ -8,13 +8,16 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     const float Small = 0.78f;                                            // no larger than the purse beside it
     const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
     const float RibbonHeight = 84, Middle = 70, RibbonRest = Middle - RibbonHeight - 8 - Height;
-    const float BesidePurse = 16, Talk = 400;                             // reference pixels; half of what customers' words may take
-    const float PraiseSeconds = 1.1f, EndSeconds = 1.5f;
+    const float BesidePurse = 16;                                         // reference pixels
+    const float Talk = 400;                                               // reference pixels: half of what customers' words may take
+    const float PraiseSeconds = 1.1f;
+    const float EndSeconds = 1.5f;
 
     static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);
 
     /// From how many scans in a row the coin wears which colour.
-    static readonly (int From, string Piece, Color Colour)[] bands = [(10, "circle_red", Palette.Coral), (6, "circle_orange", Palette.Orange), (0, "circle_yellow", Palette.Mustard)];
+    static readonly (int From, string Piece, Color Colour)[] bands =
+        [(10, "circle_red", Palette.Coral), (6, "circle_orange", Palette.Orange), (0, "circle_yellow", Palette.Mustard)];
 
     RectNode? combo, coinFace, ribbon, chip;
     Image? coinPicture;
@@ -55,7 +58,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     /// Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what customers say, under it.
     bool Place()
     {
-        if (Shop is not { Alive: true, Till.Alive: true } || Shop.TillView.Layer.Face is not { } layer || combo is not { } widget || Shop.Tills.Purse is not { } purse) return false;
+        if (Shop is not { Alive: true, Till.Alive: true } || combo is not { } widget) return false;
+        if (Shop.TillView.Layer.Face is not { } layer || Shop.Tills.Purse is not { } purse) return false;
         var box = ScreenRect(purse.Rect);
         if (!layer.FromScreen(box.Min, out var low) || !layer.FromScreen(box.Max, out var high)) return false;
         (low, high) = (low - layer.Area.Min, high - layer.Area.Min);

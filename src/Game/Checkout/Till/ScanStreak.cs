@@ -43,11 +43,13 @@ public sealed class ScanStreak(Checkout till)
         if (Combo == 0) return;
         if (Combo % 5 == 4 && !till.AutoServe)
         {
-            if (Watching is { } shop) Unfailing.Do(till, () => shop.Hud.Combo.ShowPraise(Tr.Get(praises[Math.Min(Combo / 5, praises.Length - 1)])));
+            var word = praises[Math.Min(Combo / 5, praises.Length - 1)];
+            if (Watching is { } shop) Unfailing.Do(till, () => shop.Hud.Combo.ShowPraise(Tr.Get(word)));
             till.Haptics?.Play(HapticType.Success);
         }
-        if (Combo > 1 && till.Counter.Scanner.Alive)
-            WorldFx.Twinkle(till.Counter.Scanner.Position + new Vector3(0, 0.08f, 0), Combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(Combo / 2 + 1, 4), 0.45f);
+        if (Combo < 2 || !till.Counter.Scanner.Alive) return;
+        var over = till.Counter.Scanner.Position + new Vector3(0, 0.08f, 0);
+        WorldFx.Twinkle(over, Combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(Combo / 2 + 1, 4), 0.45f);
     }
 
     public void Step()
@@ -60,6 +62,7 @@ public sealed class ScanStreak(Checkout till)
             shown = false;
             Watching?.Hud.Combo.ShowRun(0);
         }
-        if (length >= Rewarded && !till.AutoServe && till.Counter.Scanner.Alive) Ended?.Invoke(length, till.Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
+        if (length < Rewarded || till.AutoServe || !till.Counter.Scanner.Alive) return;
+        Ended?.Invoke(length, till.Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
     }
 }

@@ -20,7 +20,8 @@ public sealed class ScannerGlass(Checkout till)
         var steps = new Sequence();
         steps.With(item);
         till.Noises?.Touch(product, Handling.Tap);
-        steps.Append(item.JumpTo(till.Counter.ToLocal((till.Counter.Scanner.IfAlive ?? till.Node).Position + TillBelt.Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
+        var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + TillBelt.Up(product);
+        steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
         steps.Call(() => till.Noises?.Touch(product, Handling.Scan));
         steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
         if (Weighs(product)) Weigh(steps, product);
@@ -29,17 +30,21 @@ public sealed class ScannerGlass(Checkout till)
         till.Belt.Reflow();
     }
 
-    public bool Weighs(ProductDefinition product) => product.Storage == StorageKind.Fresh && till.Shop is { Progress.Level: >= WeighedFrom };
+    public bool Weighs(ProductDefinition product) =>
+        product.Storage == StorageKind.Fresh && till.Shop is { Progress.Level: >= WeighedFrom };
 
     void Weigh(Sequence steps, ProductDefinition product)
     {
         var weight = WeightOf(product);
         steps.Call(() => till.Noises?.Belt());
-        steps.Append(Tween.Value(0, weight, 0.5f, now =>
-        {
-            if (till.Screens.Display.Alive) till.Screens.Display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
-        }).Ease(Ease.OutCubic));
+        steps.Append(Tween.Value(0, weight, 0.5f, Show).Ease(Ease.OutCubic));
         steps.Wait(0.15f);
+
+        void Show(float now)
+        {
+            if (till.Screens.Display is not { Alive: true } display) return;
+            display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
+        }
     }
 
     /// Kilograms that the scale shows.
@@ -91,11 +96,19 @@ public sealed class ScannerGlass(Checkout till)
         light.Active = true;
         light.Position = at + new Vector3(0, 0.004f, 0);
         var height = Math.Clamp(product.Size.Y * 2 * MathF.Max(product.Scale, 0.5f), 0.04f, 0.3f);
-        light.MoveToWorld(at + new Vector3(0, height, 0), 0.09f, Axis.Y).Ease(Ease.OutSine).Loop(2, yoyo: true).OnDone(() => light.Active = false);
+        var climb = light.MoveToWorld(at + new Vector3(0, height, 0), 0.09f, Axis.Y).Ease(Ease.OutSine).Loop(2, yoyo: true);
+        climb.OnDone(() => light.Active = false);
 
         if (Checkout.Catalog?.Puff is not { Alive: true } puff) return;
         if (!glow.Alive)
-            glow = new Node("ScanGlow", till.Node) { Scale = new(0.34f / MathF.Max(puff.Size.X, 0.001f)), LocalRotation = Maths.Euler(90, 0, 0) }.Add(new SpriteRenderer { Sprite = puff, Order = 3 });
+        {
+            var round = new Node("ScanGlow", till.Node)
+            {
+                Scale = new(0.34f / MathF.Max(puff.Size.X, 0.001f)),
+                LocalRotation = Maths.Euler(90, 0, 0),
+            };
+            glow = round.Add(new SpriteRenderer { Sprite = puff, Order = 3 });
+        }
         glow.StopTweens();
         glow.Node.Position = at + new Vector3(0, 0.003f, 0);
         glow.Color = glowing;

@@ -10,7 +10,8 @@ public sealed class ScannerGun(Checkout till)
 
     static readonly Color Red = new(0.93f, 0.3f, 0.3f);
 
-    readonly List<(Node Item, Vector2 At)> lay = [];                      // where on the screen the goods lay as the sweep began: they close up under the finger
+    /// Where on the screen the goods lay as the sweep began: they close up under the finger.
+    readonly List<(Node Item, Vector2 At)> lay = [];
     readonly List<Node> due = [];                                         // passed by the finger, still to be scanned
 
     Node? gun, beam;
@@ -62,7 +63,8 @@ public sealed class ScannerGun(Checkout till)
         (Sweeping, finger) = (true, at);
         lay.Clear();
         due.Clear();
-        foreach (var (_, item) in till.Belt) if (item.Alive && till.View!.OnScreen(item.Position) is { } point) lay.Add((item, point));
+        foreach (var (_, item) in till.Belt)
+            if (item.Alive && till.View!.OnScreen(item.Position) is { } point) lay.Add((item, point));
         Raise(at);
     }
 
@@ -112,13 +114,17 @@ public sealed class ScannerGun(Checkout till)
         var ray = till.View!.RayAt(at);
         var (best, reach) = (-1, TillFingers.Reach);
         for (var i = 0; i < till.Belt.Count; i++)
-            if (till.Belt[i].Item.IfAlive?.Get<BoxCollider>() is { } box && box.Hit(ray, reach, out var hit)) (best, reach) = (i, hit.Distance);
+        {
+            if (till.Belt[i].Item.IfAlive?.Get<BoxCollider>() is not { } box) continue;
+            if (box.Hit(ray, reach, out var hit)) (best, reach) = (i, hit.Distance);
+        }
         if (best >= 0) return best;
 
         var near = MathF.Max(36, 0.045f * till.View.PixelHeight);
         for (var i = 0; i < till.Belt.Count; i++)
         {
-            if (!till.Belt[i].Item.Alive || till.View.OnScreen(till.Belt[i].Item.Position + new Vector3(0, 0.05f, 0)) is not { } point) continue;
+            if (till.Belt[i].Item is not { Alive: true } item) continue;
+            if (till.View.OnScreen(item.Position + new Vector3(0, 0.05f, 0)) is not { } point) continue;
             var away = (point - at).Length();
             if (away < near) (best, near) = (i, away);
         }
@@ -163,7 +169,8 @@ public sealed class ScannerGun(Checkout till)
         if (!rested && till.Counter.Scanner.Alive && till.View.Alive)
         {
             var toward = Crowd.Flat(till.View.Node.Position - till.Counter.Scanner.Position);
-            rest = till.Counter.Scanner.Position + (toward.Length() < 1e-5f ? default : Vector3.Normalize(toward) * 0.22f) + new Vector3(0, 0.03f, 0);
+            var beside = toward.Length() < 1e-5f ? default : Vector3.Normalize(toward) * 0.22f;
+            rest = till.Counter.Scanner.Position + beside + new Vector3(0, 0.03f, 0);
             (gun.Position, gun.LocalRotation) = (rest, Maths.Euler(0, 90, 0));
             rested = true;
         }

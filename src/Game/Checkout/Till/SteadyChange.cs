@@ -3,11 +3,14 @@ namespace Pennyway;
 /// A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.
 public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 {
-    const float First = 0.4f, Next = 0.13f;                               // seconds until a piece follows
+    const float First = 0.4f;                                             // seconds until a second piece follows…
+    const float Next = 0.13f;                                             // … and each after it
     const int Alike = 3;                                                  // taps on the same compartment after which the player hears of it
 
-    int before, piece;                                                    // cents: on the dish when the finger came down, and what it laid
-    int last, alike;                                                      // the piece that the last tap laid, and how many taps in a row did
+    int before;                                                           // cents on the dish when the finger came down
+    int piece;                                                            // cents that it laid
+    int last;                                                             // cents that the last tap laid
+    int alike;                                                            // taps in a row that did
     float due;
 
     public override void Step()
@@ -32,6 +35,7 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
     void Teach(Checkout till)
     {
         (last, alike) = (piece, piece == last ? alike + 1 : 1);
-        if (alike >= Alike && till.Cash.Missing >= piece && Shop.State.Once("change_hold")) Hud.ToastNow(Tr.Get("Basılı tut: aynı paradan ardı ardına gelir"));
+        if (alike < Alike || till.Cash.Missing < piece || !Shop.State.Once("change_hold")) return;
+        Hud.ToastNow(Tr.Get("Basılı tut: aynı paradan ardı ardına gelir"));
     }
 }

@@ -85,7 +85,8 @@ public sealed class TillBelt(Checkout till)
         AddCollider(item, product);
         Ground(item, product);
         shopper.Arms.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
-        till.Hops.Start(item, till.Node, null, till.Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
+        var turn = Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0);
+        till.Hops.Start(item, till.Node, null, till.Counter.ToLocal(at), turn, seconds, height);
         till.Noises?.Touch(product, Handling.Belt);
     }
 
@@ -102,15 +103,18 @@ public sealed class TillBelt(Checkout till)
     static void AddCollider(Node item, ProductDefinition product)
     {
         var scale = MathF.Max(product.Scale, 0.001f);
-        item.Add(new BoxCollider { Center = product.Center / scale, Size = Vector3.Max(product.Size, new(EasyToTap)) / scale, Trigger = true });
+        var size = Vector3.Max(product.Size, new(EasyToTap)) / scale;
+        item.Add(new BoxCollider { Center = product.Center / scale, Size = size, Trigger = true });
     }
 
     /// A soft shadow lies under it.
     static void Ground(Node item, ProductDefinition product)
     {
-        const float wider = 1.45f, landed = 0.2f;                         // of its own size; seconds
-        var foot = product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0);
-        if (Checkout.Catalog?.Shadow(item, foot / MathF.Max(product.Scale, 0.001f), new Vector2(product.Size.X, product.Size.Z) * wider, round: true, 0.9f) is not { } shadow) return;
+        const float wider = 1.45f;                                        // times its own size
+        const float landed = 0.2f;                                        // seconds
+        var foot = (product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0)) / MathF.Max(product.Scale, 0.001f);
+        var size = new Vector2(product.Size.X, product.Size.Z) * wider;
+        if (Checkout.Catalog?.Shadow(item, foot, size, round: true, 0.9f) is not { } shadow) return;
         shadow.Name = Shadow;
         var full = shadow.Scale;
         shadow.Scale = full * 0.01f;
@@ -165,11 +169,13 @@ public sealed class TillBelt(Checkout till)
 
     void RunStripes()
     {
-        if (till.Counter is not { Stripes: { Alive: true } stripes, BeltFront: { Alive: true } front, BeltBack: { Alive: true } back }) return;
+        if (till.Counter is not { Stripes: { Alive: true } stripes, BeltFront: { Alive: true } front }) return;
+        if (till.Counter.BeltBack is not { Alive: true } back) return;
         stripes.StopTweens(finish: true);
         var rest = stripes.LocalPosition;
         var along = front.LocalPosition - back.LocalPosition;
         if (along.LengthSquared() < 1e-6f) return;
-        stripes.MoveTo(rest + Vector3.Normalize(along) * Pitch, GlideSeconds).Ease(Ease.OutCubic).OnDone(() => stripes.LocalPosition = rest);
+        var run = stripes.MoveTo(rest + Vector3.Normalize(along) * Pitch, GlideSeconds).Ease(Ease.OutCubic);
+        run.OnDone(() => stripes.LocalPosition = rest);
     }
 }

@@ -6,7 +6,10 @@ public sealed class TillEye(Checkout till)
     public const float LensFov = 36;                                      // degrees
     public const float DrawerFov = 54;                                    // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
-    const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
+    const float ViewRise = 0.55f;                                         // metres, from the lowest view to the highest
+    const float LookFar = 2.16f;                                          // metres to what is looked at, when the pose doesn't tell…
+    const float LeastFar = 0.5f;                                          // … because that is too near…
+    const float MostFar = 6;                                              // … or too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there
@@ -18,7 +21,15 @@ public sealed class TillEye(Checkout till)
     public bool OverDrawer => till.Payment.Step == PayStep.Change && till.Cash.IsOpen;
 
     /// How the camera looks at this step; null: like at the rest of the sale.
-    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? Drawer : till.Payment.Step is PayStep.Swipe or PayStep.Keypad ? Card : till.Thanks.Now ? Thanks : null;
+    public (Vector3 Position, Quaternion Rotation)? StepPose
+    {
+        get
+        {
+            if (OverDrawer) return Drawer;
+            if (till.Payment.Step is PayStep.Swipe or PayStep.Keypad) return Card;
+            return till.Thanks.Now ? Thanks : null;
+        }
+    }
 
     /// `height`: 0 to 1, as the player likes it.
     public (Vector3 Position, Quaternion Rotation) Pose(float height)
@@ -41,7 +52,8 @@ public sealed class TillEye(Checkout till)
             if (!till.Counter.Scanner.Alive) return Pose(0);
             var point = till.Counter.ToWorld(till.Cash.OpenAt);
             var aside = till.Node.Right * till.Counter.Side;              // towards the display
-            return LookAt(point + new Vector3(0, 0.83f, 0) - till.Node.Forward + aside * 0.09f, point + till.Node.Forward * 0.8f + aside * 0.07f);
+            var eye = point + new Vector3(0, 0.83f, 0) - till.Node.Forward + aside * 0.09f;
+            return LookAt(eye, point + till.Node.Forward * 0.8f + aside * 0.07f);
         }
     }
 

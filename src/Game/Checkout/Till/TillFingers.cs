@@ -39,8 +39,9 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         var (best, reach) = (-1, NearMiss * till.View!.PixelHeight);
         for (var i = 0; i < till.Belt.Count; i++)
         {
-            if (!till.Belt[i].Item.Alive || till.View.OnScreen(till.Belt[i].Item.Position) is not { } seen || Vector2.Distance(seen, at) is var away && away >= reach) continue;
-            (best, reach) = (i, away);
+            if (!till.Belt[i].Item.Alive || till.View.OnScreen(till.Belt[i].Item.Position) is not { } seen) continue;
+            var away = Vector2.Distance(seen, at);
+            if (away < reach) (best, reach) = (i, away);
         }
         return best;
     }

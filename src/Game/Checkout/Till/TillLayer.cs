@@ -5,7 +5,9 @@ namespace Pennyway;
 /// At the till: giving change, and typing the amount of a card payment.
 public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
-    const float PopPay = 0.3f, ShrinkPay = 0.26f, TeachingPatience = 1.5f;
+    const float PopPay = 0.3f;                                            // seconds
+    const float ShrinkPay = 0.26f;                                        // seconds
+    const float TeachingPatience = 1.5f;                                  // seconds
 
     static readonly Color KeypadEdge = Color.Hex("#F0806C"), KeypadColour = Color.Hex("#5A4650"), ScreenColour = new(0.82f, 0.95f, 0.86f);
     static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
@@ -34,7 +36,9 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", face), new(1, 0), new(-40, 40), new(250, 150));
         give = UIBuild.Button("Give", cashButtons, Tr.Get("Ver"), Palette.Coral, 56, () => Shop.Tills.SubmitCash());
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
-        hintButton = UIBuild.Anchor(UIBuild.Button("Hint", face, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, default, new(280, 40), new(210, 110));       // over the counter's front: on the right the next in line stands
+        // over the counter's front: on the right the next in line stands
+        var asks = UIBuild.Button("Hint", face, Tr.Get("İpucu"), Palette.Sky, 36, CashHint);
+        hintButton = UIBuild.Anchor(asks.Rect, default, new(280, 40), new(210, 110));
         BuildKeypad();
         endAtTill = UIBuild.Button("EndAtTill", face, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => Shop.Day.Button());
         UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));
@@ -139,7 +143,13 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         var serving = Shop.Till;
         keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Sale.Total));
         keypadTyped!.Text = Money.Format(serving.Reader.Typed);
-        keypadTyped.Color = serving.Reader.Typed == serving.Sale.Total ? RightInk : serving.Reader.Typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
+        keypadTyped.Color = TypedInk(serving.Reader.Typed, serving.Sale.Total);
+    }
+
+    static Color TypedInk(int typed, int total)
+    {
+        if (typed == total) return RightInk;
+        return typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
     }
 
     /// A keyboard types the amount, too; Enter ends the payment.

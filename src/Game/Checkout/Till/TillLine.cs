@@ -176,7 +176,9 @@ public sealed class TillLine(Checkout till)
     /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
     public Vector3? WayPast(Vector3 exit)
     {
-        if (queue.Count == 0 || line.Length < 2 || !till.Counter.CustomerSpot.Alive || Vector3.Dot(line[1] - till.Counter.FirstPlace, exit - till.Counter.FirstPlace) <= 0) return null;
+        if (queue.Count == 0 || line.Length < 2 || !till.Counter.CustomerSpot.Alive) return null;
+        var first = till.Counter.FirstPlace;
+        if (Vector3.Dot(line[1] - first, exit - first) <= 0) return null;
         var beside = line[1] - Counter.Flat(till.Counter.CustomerSpot.Forward) * Berth;
         return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }

@@ -6,7 +6,8 @@ partial class TillProps
     const float DrawerW = 0.5f;                                           // metres
     const float DrawerD = 0.3f;                                           // metres
     const float DrawerH = 0.06f;                                          // metres
-    const float Wall = 0.012f, Column = 0.125f;
+    const float Wall = 0.012f;                                            // metres
+    const float Column = 0.125f;                                          // metres
     const int Row = 4;                                                    // bins
     public const string Inside = "Inside";
 
@@ -82,7 +83,8 @@ partial class TillProps
         for (var i = 0; i < 12; i++)
         {
             var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
-            g.Color(Color.Lerp(colour, i % 2 == 0 ? Color.White : Black, 0.05f)).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
+            var paper = Color.Lerp(colour, i % 2 == 0 ? Color.White : Black, 0.05f);
+            g.Color(paper).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
         }
         Engrave(g, new(0, 0.0362f, 0), width, depth, colour, new(0, 0.017f), 1.35f);
         const float clip = -0.22f * depth;
@@ -101,10 +103,12 @@ partial class TillProps
         int across = Math.Max((int)(inner / pitch), 1), rows = Math.Max((int)(0.086f / (0.87f * pitch)), 1);
         for (var row = 0; row < rows; row++)
         {
-            var stacks = row % 2 == 0 ? across : across >= 3 ? across - 1 : 1;
+            var between = across >= 3 ? across - 1 : 1;
+            var stacks = row % 2 == 0 ? across : between;
             for (var j = 0; j < stacks; j++)
             {
-                float x = pitch * (j - (stacks - 1) / 2f) + Jitter(dice, 0.001f), z = pitch * (row - (rows - 1) / 2f) * 0.87f + Jitter(dice, 0.001f);
+                float x = pitch * (j - (stacks - 1) / 2f) + Jitter(dice, 0.001f);
+                float z = pitch * (row - (rows - 1) / 2f) * 0.87f + Jitter(dice, 0.001f);
                 var high = 4 + dice.Range(0, 6);
                 for (var coin = 0; coin < high; coin++)
                 {
@@ -117,7 +121,8 @@ partial class TillProps
         for (var loose = 0; loose < 3; loose++)
         {
             var at = new Vector3(Jitter(dice, 0.3f * inner), 0.024f + 0.003f * loose, Jitter(dice, 0.0215f));
-            g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(Jitter(dice, 16), Jitter(dice, 180), Jitter(dice, 16))) * Matrix4x4.CreateTranslation(at);
+            var lies = Maths.Euler(Jitter(dice, 16), Jitter(dice, 180), Jitter(dice, 16));
+            g.At = Matrix4x4.CreateFromQuaternion(lies) * Matrix4x4.CreateTranslation(at);
             g.Color(value == 25 ? Rim(value) : Dark(colour, 0.14f));
             Disc(g, default, radius, 0.0024f, 20);
             Face(g, new(0, 0.0024f, 0), radius, colour);

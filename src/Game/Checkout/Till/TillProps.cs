@@ -3,22 +3,36 @@ namespace Pennyway;
 /// Small things of the counter, built in code: bag, bank card, notes, coins, dish and cash drawer. Equal ones share a mesh.
 public static partial class TillProps
 {
-    public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f), NoteSize = new(0.156f, 0.0028f, 0.066f);
+    public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f);
+    public static readonly Vector3 NoteSize = new(0.156f, 0.0028f, 0.066f);
     public const float BagEmblem = 0.106f;                                // metres over its foot
-    const float BagHandle = 0.085f;                                       // over its rim
-    public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0), BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
-    static readonly Vector3 BagHangs = new(0, -0.055f, -BagSize.Z / 2 - 0.016f);     // the front handle, over the rim
+    const float BagHandle = 0.085f;                                       // metres over its rim
+    public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0);
+    public static readonly Vector3 BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
+    static readonly Vector3 BagHangs = new(0, -0.055f, -BagSize.Z / 2 - 0.016f);  // the front handle, over the rim
 
-    static readonly Color Paper = new(0.85f, 0.68f, 0.47f), Teal = new(0.36f, 0.64f, 0.66f), Ink = new(0.2f, 0.25f, 0.3f), Copper = new(0.8f, 0.5f, 0.32f);
+    static readonly Color Paper = new(0.85f, 0.68f, 0.47f);
+    static readonly Color Teal = new(0.36f, 0.64f, 0.66f);
+    static readonly Color Ink = new(0.2f, 0.25f, 0.3f);
+    static readonly Color Copper = new(0.8f, 0.5f, 0.32f);
     static readonly Color Black = new(0, 0, 0);
 
     /// From each amount of cents up.
     static readonly (int From, Color Colour)[] bills =
     [
-        (10000, new(0.62f, 0.78f, 0.94f)), (5000, new(0.95f, 0.66f, 0.72f)), (2000, new(0.55f, 0.82f, 0.72f)), (1000, new(0.98f, 0.74f, 0.52f)), (500, new(0.76f, 0.68f, 0.9f)),
+        (10000, new(0.62f, 0.78f, 0.94f)),
+        (5000, new(0.95f, 0.66f, 0.72f)),
+        (2000, new(0.55f, 0.82f, 0.72f)),
+        (1000, new(0.98f, 0.74f, 0.52f)),
+        (500, new(0.76f, 0.68f, 0.9f)),
         (int.MinValue, new(0.7f, 0.84f, 0.62f)),
     ];
-    static readonly (int Cents, Color Colour, float Radius)[] coins = [(5, new(0.7f, 0.71f, 0.73f), 0.019f), (10, new(0.78f, 0.82f, 0.88f), 0.015f), (25, new(0.83f, 0.84f, 0.88f), 0.022f)];
+    static readonly (int Cents, Color Colour, float Radius)[] coins =
+    [
+        (5, new(0.7f, 0.71f, 0.73f), 0.019f),
+        (10, new(0.78f, 0.82f, 0.88f), 0.015f),
+        (25, new(0.83f, 0.84f, 0.88f), 0.022f),
+    ];
 
     public static Color BillColour(int cents)
     {
@@ -51,7 +65,8 @@ public static partial class TillProps
             g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
             g.Color(ShopPaint.Coral).Ball(new(0, BagEmblem, -d / 2 - 0.006f), new(0.036f, 0.036f, 0.006f), 3);
         });
-        Part(bag, "PaperBagHandlesDown", catalog, g => Handles(g, BagHangs with { Z = -BagHangs.Z }, BagHangs)).Name = "Handles";       // out of the goods' way
+        var handles = Part(bag, "PaperBagHandlesDown", catalog, g => Handles(g, BagHangs with { Z = -BagHangs.Z }, BagHangs));
+        handles.Name = "Handles";                                         // out of the goods' way
         return bag;
     }
 
@@ -71,7 +86,8 @@ public static partial class TillProps
         foreach (var side in Sides)
         {
             var middle = (side > 0 ? back : front) + new Vector3(0, BagSize.Y, 0);
-            Vector3 foot = new(0.22f * BagSize.X, BagSize.Y - 0.012f, side * BagSize.Z / 2), half = new(0.09f * BagSize.X, 0, 0), mirror = new(-1, 1, 1);
+            Vector3 foot = new(0.22f * BagSize.X, BagSize.Y - 0.012f, side * BagSize.Z / 2);
+            Vector3 half = new(0.09f * BagSize.X, 0, 0), mirror = new(-1, 1, 1);
             g.Tube(foot * mirror, middle - half, 0.005f, 6);
             g.Tube(middle - half, middle + half, 0.005f, 6);
             g.Tube(middle + half, foot, 0.005f, 6);
@@ -81,7 +97,7 @@ public static partial class TillProps
 
     public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
     {
-        g.Color(new Color(1, 0.97f, 0.9f)).Box(new(0, -0.0012f, 0), new(0.092f, 0.003f, 0.06f), 0.007f);      // stands out before any clothes
+        g.Color(new Color(1, 0.97f, 0.9f)).Box(new(0, -0.0012f, 0), new(0.092f, 0.003f, 0.06f), 0.007f);  // stands out before clothes
         g.Color(Teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
         g.Color(new Color(0.97f, 0.8f, 0.4f)).Box(new(-0.022f, 0.0025f, 0.006f), new(0.016f, 0.002f, 0.013f), 0.002f);
         g.Color(ShopPaint.Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
@@ -95,7 +111,8 @@ public static partial class TillProps
             g.Color(colour).Box(default, NoteSize, 0.0015f);
             Engrave(g, new(0, NoteSize.Y / 2, 0), NoteSize.X, NoteSize.Z, colour, new(0.036f, 0), 1);
         });
-        Value(note, new(-0.034f, NoteSize.Y / 2 + 0.0018f, 0), 90, catalog, 0.3f, new(0.07f, 0.04f), Color.Lerp(colour, new(0.15f, 0.18f, 0.22f), 0.7f), cents);
+        var ink = Color.Lerp(colour, new(0.15f, 0.18f, 0.22f), 0.7f);
+        Value(note, new(-0.034f, NoteSize.Y / 2 + 0.0018f, 0), 90, catalog, 0.3f, new(0.07f, 0.04f), ink, cents);
         return note;
     }
 
@@ -107,7 +124,7 @@ public static partial class TillProps
         Flat(ink, 0.0105f, 1);
         Flat(Pale(colour, 0.32f), 0.0125f, 2);
         g.Color(soft);
-        foreach (var side in Sides) Disc(g, top + new Vector3((length / 2 - 0.021f) * side, High(3), (width / 2 - 0.020f) * -side), 0.0062f, 0.0002f, 8);
+        foreach (var side in Sides) Rosette(side);
         Oval(ink, 0.0205f, 0.0245f, 0, 3);
         Oval(Pale(colour, 0.72f), 0.0185f, 0.0225f, 0, 4);
         Oval(ink, 0.0125f, 0.0085f, -0.0125f, 5);                         // shoulders, head, and a cap
@@ -115,10 +132,18 @@ public static partial class TillProps
         Oval(ink, 0.0088f, 0.0042f, 0.0082f, 7);
 
         static float High(int layer) => 0.0004f + layer * 0.00025f;
+
+        void Rosette(int side)
+        {
+            var at = top + new Vector3((length / 2 - 0.021f) * side, High(3), (width / 2 - 0.020f) * -side);
+            Disc(g, at, 0.0062f, 0.0002f, 8);
+        }
         void Flat(Color paint, float inset, int layer)
         {
-            float x = length / 2 - inset, z = width / 2 - inset, y = High(layer);
-            g.Color(paint).Poly(Vector3.UnitY, [top + new Vector3(-x, y, -z), top + new Vector3(-x, y, z), top + new Vector3(x, y, z), top + new Vector3(x, y, -z)]);
+            float x = length / 2 - inset, z = width / 2 - inset;
+            g.Color(paint).Poly(Vector3.UnitY, [Corner(-x, -z), Corner(-x, z), Corner(x, z), Corner(x, -z)]);
+
+            Vector3 Corner(float right, float ahead) => top + new Vector3(right, High(layer), ahead);
         }
         void Oval(Color paint, float wide, float deep, float up, int layer)
         {
@@ -160,7 +185,8 @@ public static partial class TillProps
     public static Node MarkedCoin(MarketCatalog catalog, int cents)
     {
         var coin = Coin(catalog, cents);
-        Value(coin, new(0, 0.0055f, 0), 90, catalog, 7.2f * CoinRadius(cents), new Vector2(2 * CoinRadius(cents)), Color.Lerp(CoinColour(cents), new(0.15f, 0.18f, 0.22f), 0.8f), cents);
+        var (radius, ink) = (CoinRadius(cents), Color.Lerp(CoinColour(cents), new(0.15f, 0.18f, 0.22f), 0.8f));
+        Value(coin, new(0, 0.0055f, 0), 90, catalog, 7.2f * radius, new Vector2(2 * radius), ink, cents);
         return coin;
     }
 
@@ -196,11 +222,16 @@ public static partial class TillProps
     }
 
     /// What a coin or a compartment is worth, as a text on it.
-    static void Value(Node on, Vector3 at, float tilt, MarketCatalog catalog, float size, Vector2 box, Color ink, int cents) =>
-        new Node("Value", on) { LocalPosition = at, LocalRotation = Maths.Euler(tilt, 0, 0) }.Add(new WorldText
+    static void Value(Node on, Vector3 at, float tilt, MarketCatalog catalog, float size, Vector2 box, Color ink, int cents)
+    {
+        var plate = new Node("Value", on) { LocalPosition = at, LocalRotation = Maths.Euler(tilt, 0, 0) };
+        plate.Add(new WorldText
         {
-            Font = catalog.Font, Size = size, Bold = true, Align = Align.Center, Wrap = Wrap.None, Box = box, Color = ink, Text = Money.Denomination(cents),
+            Text = Money.Denomination(cents),
+            Font = catalog.Font, Size = size, Bold = true, Color = ink,
+            Align = Align.Center, Wrap = Wrap.None, Box = box,
         });
+    }
 
     static void Disc(Geo g, Vector3 bottom, float radius, float height, int sides) => g.Cylinder(bottom, radius, height, g.Skin!, sides);
 

@@ -5,17 +5,20 @@ public sealed class TillScreens(Checkout till)
 {
     const int MostDriftsTold = 12;
     const float FlashSeconds = 1.3f;
-    const float Enlarged = 1.28f;
-    const string Red = "#D9534A";
-
-    static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
-
+    const float Enlarged = 1.28f;                                         // times its size
     const float PosFlash = 0.9f;                                          // seconds
     const float PosFlashIdle = 1.2f;                                      // seconds
-    const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
+    const string Red = "#D9534A";
+    const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
+    const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
+
+    static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f);
+    static readonly Color RegisterExact = new(0.6f, 0.93f, 0.7f);
+    static readonly Color RegisterOver = new(1, 0.82f, 0.77f);
 
     static readonly Quaternion Raised = Maths.Euler(-10, 0, 0);
-    static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f), BelowDisplay = new(0, -0.08f, 0.025f);
+    static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f);
+    static readonly Vector3 BelowDisplay = new(0, -0.08f, 0.025f);
 
     public WorldText? Display { get; private set; }                       // what was scanned
     public WorldText? Register { get; private set; }                      // what is owed
@@ -39,7 +42,15 @@ public sealed class TillScreens(Checkout till)
     }
 
     /// Of the display, on the side of whoever is served.
-    public Vector3? DisplayEdge => Display.Alive ? till.Counter.ToWorld(Display.Node.LocalPosition - new Vector3((DisplaySize.X / 2 + 0.02f) * till.Counter.Side, 0, 0)) : null;
+    public Vector3? DisplayEdge
+    {
+        get
+        {
+            if (!Display.Alive) return null;
+            var aside = (DisplaySize.X / 2 + 0.02f) * till.Counter.Side;
+            return till.Counter.ToWorld(Display.Node.LocalPosition - new Vector3(aside, 0, 0));
+        }
+    }
 
     /// Where a name plate stands: on the display, in the till's own frame.
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
@@ -128,27 +139,40 @@ public sealed class TillScreens(Checkout till)
         Guard();
         if (!Register.Alive) return;
         var light = RegisterIdle;
-        Register.Align = till is { Payment.Step: PayStep.Change, Serving.Alive: true } ? Align.Top : Align.Center;      // four rows fill the screen
-        if (!till.Serving.Alive || till.Payment.Method == PayMethod.None)
-        {
-            if (flash == null)
-            {
-                registerPulse?.Kill();
-                Register.Node.Scale = registerScale;
-            }
-            Register.Text = flash ?? Resting;
-        }
-        else if (till.Payment.Step is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
-        else if (till.Payment.Method == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
-        else if (till.Payment.Step != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100) + "<size=45%> </size>\n" + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 100);
+        var fourRows = till is { Payment.Step: PayStep.Change, Serving.Alive: true };
+        Register.Align = fourRows ? Align.Top : Align.Center;
+        if (!till.Serving.Alive || till.Payment.Method == PayMethod.None) ShowResting(Register, flash);
+        else if (till.Payment.Step is PayStep.Swipe or PayStep.Keypad) Register.Text = "";  // the view on the card reader would cut it
+        else if (till.Payment.Method == PayMethod.Card)
+            Register.Text = Owed + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
+        else if (till.Payment.Step != PayStep.Change)
+            Register.Text = Owed + "<size=45%> </size>\n" + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 100);
         else
         {
-            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Sale.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 94)
+            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Sale.Total), 94)
+                + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 94)
                 + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 94) + ChangeState(flash);
-            light = till.Cash.Missing switch { 0 => RegisterExact, > 0 => RegisterIdle, _ => RegisterOver };
+            light = till.Cash.Missing switch
+            {
+                0 => RegisterExact,
+                > 0 => RegisterIdle,
+                _ => RegisterOver,
+            };
             MarkExact();
         }
         LightRegister(light);
+    }
+
+    string Owed => Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100);
+
+    void ShowResting(WorldText register, string? flash)
+    {
+        if (flash == null)
+        {
+            registerPulse?.Kill();
+            register.Node.Scale = registerScale;
+        }
+        register.Text = flash ?? Resting;
     }
 
     /// Before the payment: the sum so far; between two shoppers what came in today.
@@ -156,7 +180,7 @@ public sealed class TillScreens(Checkout till)
     {
         get
         {
-            if (till.Serving.Alive && till.Sale.Total > 0) return Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100);
+            if (till.Serving.Alive && till.Sale.Total > 0) return Owed;
             if (till.Serving.Alive || TakenToday < 1) return $"<align=center>{Greeting(Register, 160)}</align>";
             var taken = Bold(Money.Format(TakenToday));
             return $"<align=center><size=110%>{Tr.Get("Bugün")}</size>\n<size={Fit(Register, taken, 190)}%>{taken}</size></align>";
@@ -205,7 +229,8 @@ public sealed class TillScreens(Checkout till)
     {
         if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
-            registerLight = WorldPill.Back(Register!.Node, rounded, RegisterIdle, Register.Box + new Vector2(0.027f, 0.012f), 0.008f, Register.Order - 1);
+            var size = Register!.Box + new Vector2(0.027f, 0.012f);
+            registerLight = WorldPill.Back(Register.Node, rounded, RegisterIdle, size, 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;
@@ -246,7 +271,9 @@ public sealed class TillScreens(Checkout till)
         ShowRegister(null);
         ShowPos(null);
         if (!Display.Alive) return;
-        var thanks = Display.Text = till.Thanks.Guest?.Regular is { } regular ? ByName(Tr.Get("Teşekkürler!"), regular) : $"<size={Fit(Display, Bold(Tr.Get("Teşekkürler!")), 80)}%>{Bold(Tr.Get("Teşekkürler!"))}</size>";
+        var (word, guest) = (Tr.Get("Teşekkürler!"), till.Thanks.Guest?.Regular);
+        var thanks = guest != null ? ByName(word, guest) : $"<size={Fit(Display, Bold(word), 80)}%>{Bold(word)}</size>";
+        Display.Text = thanks;
         Tween.After(till.Thanks.Shown, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);
@@ -270,8 +297,8 @@ public sealed class TillScreens(Checkout till)
         if (till.Payment.Method == PayMethod.Card && till.Serving.Alive)
         {
             approved = null;
-            if (flash == null && till.Payment.Step is (PayStep.None or PayStep.Offer)) Pos.Text = Large(Money.Format(till.Sale.Total));
-            else Pos.Text = PosText(flash ?? (till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>")));       // what is typed stands over the large keys
+            var plain = flash == null && till.Payment.Step is PayStep.None or PayStep.Offer;
+            Pos.Text = plain ? Large(Money.Format(till.Sale.Total)) : PosText(flash ?? Asked);
             if (flash != null) RestorePos(PosFlash);
             return;
         }
@@ -280,6 +307,9 @@ public sealed class TillScreens(Checkout till)
         if (flash != null) RestorePos(PosFlashIdle);
         else if (left > 0) RestorePos(left);
     }
+
+    /// What is typed stands over the large keys.
+    string Asked => till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>");
 
     /// Large enough to be read from where the player stands before the payment: the sum, or at rest the shop's name.
     string Large(string text) => $"<size={Fit(Pos, Bold(text), 150)}%>{Bold(text)}</size>";
@@ -304,7 +334,8 @@ public sealed class TillScreens(Checkout till)
         running?.Kill();
         var node = screen.Node;
         node.Scale = rest;
-        running = node.PunchScale(new(rest.X * amount, -rest.Y * amount, rest.Z * amount), seconds, 6, 0.6f).OnKill(() => node.Scale = rest);
+        var punch = new Vector3(rest.X * amount, -rest.Y * amount, rest.Z * amount);
+        running = node.PunchScale(punch, seconds, 6, 0.6f).OnKill(() => node.Scale = rest);
     }
 
     /// Every till, each morning.
@@ -326,7 +357,8 @@ public sealed class TillScreens(Checkout till)
         GuardScale(Display.IfAlive?.Node, displayPulse, displayScale, "display text");
         GuardScale(Register.IfAlive?.Node, registerPulse, registerScale, "register text");
         GuardScale(Pos.IfAlive?.Node, null, posScale, "pos text");
-        if (Display.Alive && displayRoll is not { Running: true } && (Display.Node.LocalPosition - displayRest).LengthSquared() > 1e-8f) Display.Node.LocalPosition = displayRest;
+        if (!Display.Alive || displayRoll is { Running: true }) return;
+        if ((Display.Node.LocalPosition - displayRest).LengthSquared() > 1e-8f) Display.Node.LocalPosition = displayRest;
     }
 
     public void GuardScale(Node? thing, Tween? playing, Vector3 rest, string label)
@@ -335,6 +367,7 @@ public sealed class TillScreens(Checkout till)
         var now = thing.Scale;
         if ((now - rest).LengthSquared() < 1e-8f) return;
         thing.Scale = rest;
-        if (driftsLogged++ < MostDriftsTold) Device.Log($"[Till] {till.Node.Name}: the {label} was at {now:0.000}, not at its rest {rest:0.000}; put back");
+        if (driftsLogged++ >= MostDriftsTold) return;
+        Device.Log($"[Till] {till.Node.Name}: the {label} was at {now:0.000}, not at its rest {rest:0.000}; put back");
     }
 }

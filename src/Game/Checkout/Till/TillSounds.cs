@@ -45,7 +45,8 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
     {
         Make("dit", 0.09f, t => Sine(1568, t) * Soft(t, 0.0015f, 0.045f) + 0.35f * Sine(3136, t) * Env(t, 0.001f, 0.015f));
         var buzz = new Lowpass(3000);
-        Make("error", 0.3f, t => 0.6f * buzz.Next(Odd(620, t, 9) * Env(t, 0.012f, 0.05f) + Odd(560, t - 0.13f, 9) * Env(t - 0.13f, 0.012f, 0.05f)));
+        Make("error", 0.3f, t =>
+            0.6f * buzz.Next(Odd(620, t, 9) * Env(t, 0.012f, 0.05f) + Odd(560, t - 0.13f, 9) * Env(t - 0.13f, 0.012f, 0.05f)));
         Make("belt", 0.18f, t => Env(t, 0.02f, 0.08f) * (0.5f * Sine(95, t) + 0.4f * Sine(190, t) + 0.14f * Noise()) + Tick(t - 0.12f));
         Make("shelf", 0.3f, t => Sweep(150, 90, t, 0.12f) * Env(t, 0.002f, 0.09f) + 0.4f * Noise() * Env(t, 0.001f, 0.025f));
         Make("click", 0.04f, t => 0.8f * Tick(t));
@@ -65,7 +66,11 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
         Make("key_b", 0.04f, KeyWave(3200, 1400));
     }
 
-    static float ApprovedWave(float t) => t < 0.11f ? Sine(1568, t) * Env(t, 0.003f, 0.08f) : Sine(2093, t - 0.11f) * Env(t - 0.11f, 0.003f, 0.12f);
+    static float ApprovedWave(float t)
+    {
+        if (t < 0.11f) return Sine(1568, t) * Env(t, 0.003f, 0.08f);
+        return Sine(2093, t - 0.11f) * Env(t - 0.11f, 0.003f, 0.12f);
+    }
 
     static Func<float, float> SwipeWave()
     {
@@ -92,16 +97,29 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
         var thud = new Lowpass(900);
         return t =>
         {
-            var sum = 2.2f * key.Next(Noise()) * Soft(t, 0.0015f, 0.007f) + 0.5f * Sweep(420, 230, t, 0.03f) * Soft(t, 0.0015f, 0.018f) + 0.25f * Tick(t - 0.018f);
-            sum += RegisterBell(2093, t - 0.045f) + 0.55f * RegisterBell(2101.3718f, t - 0.045f) + 0.22f * RegisterBell(2093, t - 0.16f) + 0.3f * HighNoise() * Env(t - 0.045f, 0.0005f, 0.002f);
-            if (t is > 0.07f and < 0.27f) sum += Arch(t - 0.07f, 0.2f) * (0.45f * Sine(55, t) + 0.55f) * (0.9f * roll.Next(Noise()) + (0.4f * Sine(90, t) + 0.6f) * 0.35f * rattle.Next(Noise()));
-            sum += 0.9f * Sweep(170, 95, t - 0.27f, 0.05f) * Soft(t - 0.27f, 0.0015f, 0.05f) + 0.5f * thud.Next(Noise()) * Env(t - 0.27f, 0.001f, 0.015f);
+            var sum = 2.2f * key.Next(Noise()) * Soft(t, 0.0015f, 0.007f)
+                + 0.5f * Sweep(420, 230, t, 0.03f) * Soft(t, 0.0015f, 0.018f) + 0.25f * Tick(t - 0.018f);
+            sum += RegisterBell(2093, t - 0.045f) + 0.55f * RegisterBell(2101.3718f, t - 0.045f)
+                + 0.22f * RegisterBell(2093, t - 0.16f) + 0.3f * HighNoise() * Env(t - 0.045f, 0.0005f, 0.002f);
+            if (t is > 0.07f and < 0.27f)
+                sum += Arch(t - 0.07f, 0.2f) * (0.45f * Sine(55, t) + 0.55f)
+                    * (0.9f * roll.Next(Noise()) + (0.4f * Sine(90, t) + 0.6f) * 0.35f * rattle.Next(Noise()));
+            sum += Stop(t - 0.27f);
             return MathF.Tanh(0.8f * (sum + Coins(RegisterCoins, t)));
         };
+
+        float Stop(float t) =>
+            0.9f * Sweep(170, 95, t, 0.05f) * Soft(t, 0.0015f, 0.05f) + 0.5f * thud.Next(Noise()) * Env(t, 0.001f, 0.015f);
     }
 
-    static float RegisterBell(float hz, float t) => t < 0 ? 0 : 0.5f *
-        (Sine(hz, t) * Soft(t, 0.0008f, 0.42f) + 0.35f * Sine(2.03f * hz, t) * Soft(t, 0.0006f, 0.2f) + 0.4f * Sine(2.76f * hz, t) * Soft(t, 0.0006f, 0.12f) + 0.18f * Sine(4.07f * hz, t) * Soft(t, 0.0005f, 0.06f));
+    static float RegisterBell(float hz, float t)
+    {
+        if (t < 0) return 0;
+        return 0.5f * (Sine(hz, t) * Soft(t, 0.0008f, 0.42f)
+            + 0.35f * Sine(2.03f * hz, t) * Soft(t, 0.0006f, 0.2f)
+            + 0.4f * Sine(2.76f * hz, t) * Soft(t, 0.0006f, 0.12f)
+            + 0.18f * Sine(4.07f * hz, t) * Soft(t, 0.0005f, 0.06f));
+    }
 
     static Func<float, float> DrawerOutWave()
     {
@@ -113,9 +131,11 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
             if (t < 0.27f)
             {
                 var run = t / 0.27f;
-                sum = MathF.Sin(MathF.PI * MathF.Sqrt(run)) * (0.45f * Sine(70 - 35 * run, t) + 0.55f) * (0.8f * roll.Next(Noise()) + 0.3f * rattle.Next(Noise()));
+                var rolls = 0.8f * roll.Next(Noise()) + 0.3f * rattle.Next(Noise());
+                sum = MathF.Sin(MathF.PI * MathF.Sqrt(run)) * (0.45f * Sine(70 - 35 * run, t) + 0.55f) * rolls;
             }
-            sum += 0.6f * Sweep(160, 95, t - 0.26f, 0.05f) * Soft(t - 0.26f, 0.002f, 0.045f) + 0.35f * thud.Next(Noise()) * Env(t - 0.26f, 0.001f, 0.012f);
+            sum += 0.6f * Sweep(160, 95, t - 0.26f, 0.05f) * Soft(t - 0.26f, 0.002f, 0.045f)
+                + 0.35f * thud.Next(Noise()) * Env(t - 0.26f, 0.001f, 0.012f);
             return MathF.Tanh(0.9f * (sum + Coins(DrawerOutCoins, t)));
         };
     }
@@ -132,7 +152,8 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
                 var run = t / 0.24f;
                 sum += run * run * (0.45f * Sine(35 + 45 * run, t) + 0.55f) * 0.7f * roll.Next(Noise());
             }
-            sum += 0.8f * Sweep(190, 100, t - 0.24f, 0.04f) * Soft(t - 0.24f, 0.0015f, 0.04f) + 0.5f * thud.Next(Noise()) * Env(t - 0.24f, 0.001f, 0.014f);
+            sum += 0.8f * Sweep(190, 100, t - 0.24f, 0.04f) * Soft(t - 0.24f, 0.0015f, 0.04f)
+                + 0.5f * thud.Next(Noise()) * Env(t - 0.24f, 0.001f, 0.014f);
             return MathF.Tanh(0.9f * (sum + Coins(DrawerInCoins, t)));
         };
     }

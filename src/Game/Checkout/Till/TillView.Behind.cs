@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head, or on the player's side of the counter, fades away until one of them walks on.
+/// Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head,
+/// or on the player's side of the counter, fades away until one of them walks on.
 partial class TillView
 {
     const float HeadHalf = 0.24f;                                         // metres

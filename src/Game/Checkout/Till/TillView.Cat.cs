@@ -24,7 +24,8 @@ partial class TillView
             var at = View.ToView(thing);
             if (at.Z <= near) return false;                               // it is before her
             var reach = MathF.Abs(View.ToView(thing + View.Node.Right * half).X - at.X);
-            return at.X + reach > least.X && at.X - reach < most.X && at.Y + reach * View.Aspect > least.Y && at.Y - reach * View.Aspect < most.Y;
+            var (wide, high) = (reach, reach * View.Aspect);
+            return at.X + wide > least.X && at.X - wide < most.X && at.Y + high > least.Y && at.Y - high < most.Y;
         }
     }
 
@@ -34,7 +35,8 @@ partial class TillView
         var (least, most, near) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue);
         for (var corner = 0; corner < 8; corner++)
         {
-            var at = View.ToView(box.Center + box.Size / 2 * new Vector3((corner & 1) == 0 ? -1 : 1, (corner & 2) == 0 ? -1 : 1, (corner & 4) == 0 ? -1 : 1));
+            var way = new Vector3((corner & 1) == 0 ? -1 : 1, (corner & 2) == 0 ? -1 : 1, (corner & 4) == 0 ? -1 : 1);
+            var at = View.ToView(box.Center + box.Size / 2 * way);
             (least, most, near) = (Vector2.Min(least, new(at.X, at.Y)), Vector2.Max(most, new(at.X, at.Y)), MathF.Min(near, at.Z));
         }
         return (least, most, near);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The player behind a counter: the close-up, its height, and the looks into the drawer and at the card reader.
 public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
-    const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
+    const string HeightKey = "till_view_height";
+    const string HeightHintKey = "till_view_hint";
     const int HeightHintDay = 4;
     const float HeightDefault = 0.4f;                                     // of the whole way
     const float HeightDrag = 0.3f;                                        // of the screen's height, for the whole way
@@ -15,7 +16,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float VeilTime = 0.5f;                                          // seconds
     const float BehindHead = 0.3f;                                        // metres
     const float LookEvery = 0.4f;                                         // seconds
-    const float Detail = 1.4f;                                            // few things are in this picture, and the goods behind who is served are near
+    const float Detail = 1.4f;                                            // few things are in this picture, and goods are near
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
@@ -59,7 +60,9 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         }
         Layer.TakeKeys();
         RefineNext();
-        if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + TillEye.HeadAt) + BehindHead;
+        if (!Camera.View.Alive) return;
+        var head = Shop.Till.Counter.FirstPlace + TillEye.HeadAt;
+        Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, head) + BehindHead;
     }
 
     public override void End() => Lighting.Veil = 0;
@@ -70,7 +73,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + LookEvery;
         var line = Shop.Till.Line.Shoppers;
-        for (var i = 0; i < line.Count && i < 2; i++) if (line[i].Alive && (Outfit.Refine(line[i].Node) || Outfit.Refine(line[i].Companion))) return;
+        for (var i = 0; i < line.Count && i < 2; i++)
+            if (line[i].Alive && (Outfit.Refine(line[i].Node) || Outfit.Refine(line[i].Companion))) return;
     }
 
     public void Enter() => Enter(Shop.Tills.ForPlayer(), fromShelf: false);
@@ -168,7 +172,9 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public int AsideCost(Checkout till, Vector3 spot)
     {
         var floor = FloorOf(till);
-        if (spot.X < (floor == 0 ? -6.15f : -3.35f) || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f || FloorBlocks.Blocked(spot, 0.25f)) return 2;
+        var wall = floor == 0 ? -6.15f : -3.35f;
+        if (spot.X < wall || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f) return 2;
+        if (FloorBlocks.Blocked(spot, 0.25f)) return 2;
         var cost = till.Line.Near(spot, OwnTillRoom) || Shop.QuickTill.Counter?.Line.Near(spot, OwnTillRoom) == true ? 1 : 0;
         foreach (var other in Shop.Tills.All)
         {

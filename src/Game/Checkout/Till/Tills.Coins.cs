@@ -5,7 +5,8 @@ namespace Pennyway;
 /// Where money flies while the player works at a till: from who pays, else out of the register, and into the purse, round everybody's face.
 partial class Tills
 {
-    const float HeadHigh = 1.02f, HeadWide = 0.3f;                        // metres, of the tallest hair too
+    const float HeadHigh = 1.02f;                                         // metres
+    const float HeadWide = 0.3f;                                          // metres, of the tallest hair too
     const float Clear = 1.15f;                                            // of a head's half width: wide enough a berth
     const int Looks = 9;                                                  // along the way
 
@@ -16,7 +17,14 @@ partial class Tills
     readonly List<(Vector2 At, float Reach)> faces = [];
 
     /// On the screen, where the player stands at a till: who has just paid and is looked at, else the drawer under the register.
-    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Thanks.Now: true } } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : AtRegister;
+    public Vector2? CoinsFrom
+    {
+        get
+        {
+            if (Shop is not { Mode: MarketMode.Till, Till: { Alive: true, Thanks.Now: true } }) return AtRegister;
+            return new Vector2(Screen.Width, Screen.Height) * PayersBag;
+        }
+    }
 
     Vector2? AtRegister =>
         Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } }

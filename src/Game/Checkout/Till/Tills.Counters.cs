@@ -14,7 +14,8 @@ partial class Tills
     public void Follow()
     {
         if (tills.Count == 0) return;
-        for (var i = tills.Count - 1; i > 0; i--) if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) Drop(tills[i]);
+        for (var i = tills.Count - 1; i > 0; i--)
+            if (!tills[i].Alive || UnitOf(tills[i]) is not { Alive: true } unit || !Grid.Tills.Contains(unit)) Drop(tills[i]);
         foreach (var unit in Grid.Tills)
         {
             if (unit.Till is not { Alive: true } till || units.ContainsKey(till)) continue;
@@ -68,7 +69,8 @@ partial class Tills
     void RefreshQueueChip()
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && CashierSpeed(till) == null) count += till.Line.Waiting;
+        foreach (var till in tills)
+            if (till.Alive && CashierSpeed(till) == null) count += till.Line.Waiting;
         Hud.Docks.SetQueue(count);
     }
 
@@ -77,8 +79,10 @@ partial class Tills
     {
         get
         {
+            if (!Shop.Day.Working) return 0;
             var count = 0;
-            if (Shop.Day.Working) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
+            foreach (var till in tills)
+                if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
             return count;
         }
     }
@@ -87,7 +91,11 @@ partial class Tills
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || CashierSpeed(till) == null)) count += arrived ? till.Line.Waiting : till.Line.Count;
+        foreach (var till in tills)
+        {
+            if (!till.Alive || till != Shop.MainTill && CashierSpeed(till) != null) continue;
+            count += arrived ? till.Line.Waiting : till.Line.Count;
+        }
         return count;
     }
 
@@ -95,7 +103,11 @@ partial class Tills
     public Checkout ForPlayer()
     {
         var (best, waiting) = (Shop.MainTill, CashierSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);
-        foreach (var till in tills) if (till != Shop.MainTill && CashierSpeed(till) == null && Takes(till) && till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
+        foreach (var till in tills)
+        {
+            if (till == Shop.MainTill || CashierSpeed(till) != null || !Takes(till)) continue;
+            if (till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
+        }
         return best;
     }
 }

@@ -3,15 +3,22 @@ namespace Pennyway;
 /// How people pay, and what becomes of goods that nobody paid.
 partial class Tills
 {
-    const float StudentCash = 0.7f, FamilyCash = 0.7f, RetireeCash = 0.8f, AthleteCash = 0.5f, NightOwlCash = 0.55f;
-    const float RegularCash = 0.65f, AnyoneCash = 0.6f, WithChildCash = 0.8f;
+    const float StudentCash = 0.7f;                                       // chances
+    const float FamilyCash = 0.7f;
+    const float RetireeCash = 0.8f;
+    const float AthleteCash = 0.5f;
+    const float NightOwlCash = 0.55f;
+    const float RegularCash = 0.65f;
+    const float AnyoneCash = 0.6f;
+    const float WithChildCash = 0.8f;
 
     /// Goods of a shopper who vanished before paying go to the storeroom and count as not sold.
     void TakeBackUnpaid(ProductDefinition product, bool scanned)
     {
         State.Add(product, 1);
-        if (scanned && Shop.Book.Today != null && Shop.Book.Today.Sold.TryGetValue(product, out var sold)) Shop.Book.Today.Sold[product] = sold - 1;
-        if (scanned && Shop.Book.Today != null && Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus = Math.Max(0, Shop.Book.Today.ThemeBonus - Sales.ThemeBonus);
+        if (!scanned || Shop.Book.Today is not { } today) return;
+        if (today.Sold.TryGetValue(product, out var sold)) today.Sold[product] = sold - 1;
+        if (Shop.Prices.InTheme(product)) today.ThemeBonus = Math.Max(0, today.ThemeBonus - Sales.ThemeBonus);
     }
 
     /// The chance that a shopper pays in cash.

@@ -18,8 +18,11 @@ partial class Tills
     float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
-    public bool Takes(Checkout? till) =>
-        till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || CashierSpeed(till) != null || UnitOf(till) is { Counter.Open: true });
+    public bool Takes(Checkout? till)
+    {
+        if (!till.Alive || !till.Node.ActiveInTree) return false;
+        return till == Shop.MainTill || CashierSpeed(till) != null || UnitOf(till) is { Counter.Open: true };
+    }
 
     /// Who serves at each till now, and how fast.
     void Serve()
@@ -30,11 +33,16 @@ partial class Tills
             if (speed != null || till.Active) leftMidSale.Remove(till);
             else if (staffedBefore.Contains(till) && till.Serving is { } left) leftMidSale[till] = left;
             if (leftMidSale.TryGetValue(till, out var waiting) && waiting != till.Serving) leftMidSale.Remove(till);
-            if (speed != null ? staffedBefore.Add(till) : staffedBefore.Remove(till)) RefreshQueueChip();
+            var changed = speed != null ? staffedBefore.Add(till) : staffedBefore.Remove(till);
+            if (changed) RefreshQueueChip();
 
-            var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Day.Closing || !Takes(till)));
+            var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || Deserted(till));
             till.AutoServe = !till.Active && (speed != null || Auto && till == Shop.MainTill || alone);
-            till.AutoInterval = (speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds) * (Shop.Day.Closing ? HomeSoon : 1);
+            var seconds = speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds;
+            till.AutoInterval = seconds * (Shop.Day.Closing ? HomeSoon : 1);
         }
     }
+
+    /// Nobody will come to serve there.
+    bool Deserted(Checkout till) => till != Shop.MainTill && (Shop.Day.Closing || !Takes(till));
 }

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// Ties every till to the shop: its prices, and what its sales set off.
 public sealed partial class Tills : Feature
 {
-    const int CentsPerSaleCoin = 300, FewestSaleCoins = 3, MostSaleCoins = 7, StaffSaleCoins = 2;
+    const int CentsPerSaleCoin = 300;
+    const int FewestSaleCoins = 3;
+    const int MostSaleCoins = 7;
+    const int StaffSaleCoins = 2;
     const int ComboBonus = 50;                                            // cents a scan
     const int LeastCombo = 100;                                           // cents
     const float KeptAfter = 1;                                            // seconds
@@ -77,7 +80,9 @@ public sealed partial class Tills : Feature
 
     public override void Step()
     {
-        if (Shop.Day.AfterHours) foreach (var till in Every) if (till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
+        if (Shop.Day.AfterHours)
+            foreach (var till in Every)
+                if (till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
         Serve();
     }
 
@@ -97,10 +102,19 @@ public sealed partial class Tills : Feature
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
-        if (!till.AutoServe) Shop.Later(KeptAfter, () => Shop.Saves?.SaveSoon());          // what the player's own hands did outlives a crash
-        if (earned < 1) return;
+        if (!till.AutoServe) Shop.Later(KeptAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash
+        if (earned >= 1) FlyCoins(till, earned);
+    }
+
+    /// Few from a till of the staff: what they sell is theirs to cheer.
+    void FlyCoins(Checkout till, int earned)
+    {
+        if (till == Shop.Till && CoinsFrom is { } register)
+        {
+            Shop.Purse.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+            return;
+        }
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
-        if (till == Shop.Till && CoinsFrom is { } register) Shop.Purse.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
-        else if (Shop.Roaming && Shop.ScreenPoint(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
+        if (Shop.Roaming && Shop.ScreenPoint(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);
     }
 }

@@ -1,4 +1,0 @@
-namespace Pennyway;
-
-/// How a shopper pays.
-public enum PayMethod { None, Card, Cash }
