@@ -4,12 +4,13 @@ namespace Pennyway;
 struct CoilSpring
 {
     const float Shortest = 0.001f;
-
-    const float Stiffness = 324, Drag = 23.4f;                            // 18 rad/s, damped by 0.65
+    const float Stiffness = 324;                                          // 18 rad/s…
+    const float Drag = 23.4f;                                             // … damped by 0.65
     const float Rebound = 0.3f;                                           // of its speed, off a unit
     const float StepsPerSecond = 120;
     const int MostSteps = 6;
-    const float Near = 0.0003f, Slow = 0.01f;
+    const float Near = 0.0003f;
+    const float Slow = 0.01f;
 
     public float Length { get; private set; }
     float speed;                                                          // outwards

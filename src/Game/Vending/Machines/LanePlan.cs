@@ -1,9 +1,13 @@
 namespace Pennyway;
 
-/// Where goods wait in a machine's lane: lying one on another in a column, or one behind the other along a coil. The first place sells first.
+/// Where goods wait in a machine's lane: lying one on another in a column, or one behind the other along a coil.
+/// The first place sells first.
 static class LanePlan
 {
-    const float ColumnWidth = 0.96f, CoilWidth = 0.94f, PocketDepth = 0.96f, Headroom = 0.92f;       // shares of the room that a unit may fill
+    const float ColumnWidth = 0.96f;                                      // shares of the room that a unit may fill
+    const float CoilWidth = 0.94f;
+    const float PocketDepth = 0.96f;
+    const float Headroom = 0.92f;
     const float MaxFit = 1.25f;                                           // small packs grow until they fill their lane
     const float Clearance = 0.002f;                                       // metres
     const float FrontGap = 0.006f;                                        // metres
@@ -31,7 +35,9 @@ static class LanePlan
         var step = room.Z / pockets;
         for (var i = 0; i < pockets; i++)
         {
-            slots.Add(foot + (lane.Column ? new Vector3(0, rise * i, (size.Z * fit - room.Z) / 2 + FrontGap) : new Vector3(0, TrayGap, step * (i + 0.5f) - room.Z / 2)));
+            var inColumn = new Vector3(0, rise * i, (size.Z * fit - room.Z) / 2 + FrontGap);
+            var onCoil = new Vector3(0, TrayGap, step * (i + 0.5f) - room.Z / 2);
+            slots.Add(foot + (lane.Column ? inColumn : onCoil));
             turns.Add(turn);
         }
         return fit;

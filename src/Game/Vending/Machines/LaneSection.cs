@@ -6,7 +6,7 @@ public sealed class LaneSection(VendLane lane) : Section
 {
     const float GiveBack = 0.22f;                                         // seconds
 
-    int leaving;                                                          // sold but still falling: it belongs to the machine until the buyer has it
+    int leaving;                                                          // sold but still falling: the machine's until the buyer has it
 
     public override VendLane Lane => lane;
     public override int Owned => base.Owned + leaving;
@@ -15,7 +15,8 @@ public sealed class LaneSection(VendLane lane) : Section
 
     VendMachine? Machine => Fixture.Alive ? Fixture.Vend.IfAlive : null;
 
-    public override bool Fits(ProductDefinition? product) => Vending.Fits(lane, product) && LanePlan.FitOf(product!, lane, inner) >= SlotPlan.MinFit;
+    public override bool Fits(ProductDefinition? product) =>
+        Vending.Fits(lane, product) && LanePlan.FitOf(product!, lane, inner) >= SlotPlan.MinFit;
 
     protected override void PlanSlots(ProductDefinition product) => fit = LanePlan.Lay(product, lane, inner, slots, turns);
 

@@ -17,31 +17,39 @@ partial class MachineBody
         g.Color(Teahouse ? Lacquer : paint.Towards(Cream, 0.6f));
         Patch(g, 0, bottom - 0.03f, -depth - 0.0035f, width - 0.05f, 0.014f);
         Patch(g, 0, 0.105f, -depth - 0.0035f, width - 0.05f, 0.028f);
-        g.Color(Teahouse ? Lacquer : paint.Towards(deep, 0.55f)).Box(new(0, height + 0.012f, -depth / 2 - 0.006f), new(width + 0.024f, 0.05f, depth + 0.024f), 0.024f);
+        var roof = Teahouse ? Lacquer : paint.Towards(deep, 0.55f);
+        g.Color(roof).Box(new(0, height + 0.012f, -depth / 2 - 0.006f), new(width + 0.024f, 0.05f, depth + 0.024f), 0.024f);
     }
 
     /// The block under the window: its face is built around the hole that goods fall into.
     void Base(Geo g, float front, float bevel)
     {
-        const float Low = 0.06f, Deep = 0.16f;
-        float x = width / 2, inner = x - bevel, a = Middle - HatchWide / 2, b = Middle + HatchWide / 2, c = HatchY - HatchHigh / 2, d = HatchY + HatchHigh / 2, back = front + Deep;
-        Plate(-inner, inner, Low, c);
-        Plate(-inner, inner, d, bottom);
-        Plate(-inner, a, c, d);
-        Plate(b, inner, c, d);
+        const float Low = 0.06f;                                          // metres
+        const float Deep = 0.16f;                                         // metres
+        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + Deep;
+        float from = Middle - HatchWide / 2, to = Middle + HatchWide / 2;
+        float foot = HatchY - HatchHigh / 2, lintel = HatchY + HatchHigh / 2;
+        Plate(-inner, inner, Low, foot);
+        Plate(-inner, inner, lintel, bottom);
+        Plate(-inner, from, foot, lintel);
+        Plate(to, inner, foot, lintel);
         foreach (var side in (float[])[-1, 1])
         {
-            g.Poly(new(side, 0, -1), [new(side * inner, Low, front), new(side * inner, bottom, front), new(side * x, bottom, front + bevel), new(side * x, Low, front + bevel)]);
-            g.Poly(new(side, 0, 0), [new(side * x, Low, front + bevel), new(side * x, bottom, front + bevel), new(side * x, bottom, 0), new(side * x, Low, 0)]);
+            float near = side * inner, far = side * x;
+            g.Poly(new(side, 0, -1), [new(near, Low, front), new(near, bottom, front), new(far, bottom, edge), new(far, Low, edge)]);
+            g.Poly(new(side, 0, 0), [new(far, Low, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, Low, 0)]);
         }
         g.Color(Recess);
         Patch(g, Middle, HatchY, back, HatchWide, HatchHigh);
         g.Color(Recess.Towards(Color.White, 0.2f));
-        g.Poly(Vector3.UnitY, [new(a, c, back), new(a, c, front), new(b, c, front), new(b, c, back)]);
-        g.Poly(Vector3.UnitX, [new(a, c, back), new(a, d, back), new(a, d, front), new(a, c, front)]);
-        g.Poly(-Vector3.UnitX, [new(b, c, back), new(b, d, back), new(b, d, front), new(b, c, front)]);
+        g.Poly(Vector3.UnitY, [new(from, foot, back), new(from, foot, front), new(to, foot, front), new(to, foot, back)]);
+        Cheek(Vector3.UnitX, from);
+        Cheek(-Vector3.UnitX, to);
 
         void Plate(float x0, float x1, float y0, float y1) => Patch(g, (x0 + x1) / 2, (y0 + y1) / 2, front, x1 - x0, y1 - y0);
+
+        void Cheek(Vector3 facing, float at) =>
+            g.Poly(facing, [new(at, foot, back), new(at, lintel, back), new(at, lintel, front), new(at, foot, front)]);
     }
 
     /// Behind the glass: pale and lit from above, so that the goods stand out.
@@ -57,18 +65,25 @@ partial class MachineBody
             }
         g.Glow = 0.4f;
         g.Color(trim.Towards(UnitParts.Violet, 0.16f));
-        g.Poly(Vector3.UnitX, [new(left + 0.001f, bottom, -0.045f), new(left + 0.001f, top, -0.045f), new(left + 0.001f, top, -depth), new(left + 0.001f, bottom, -depth)]);
-        g.Poly(-Vector3.UnitX, [new(right - 0.001f, bottom, -0.045f), new(right - 0.001f, top, -0.045f), new(right - 0.001f, top, -depth), new(right - 0.001f, bottom, -depth)]);
+        Wall(Vector3.UnitX, left + 0.001f);
+        Wall(-Vector3.UnitX, right - 0.001f);
         g.Color(new(1, 0.97f, 0.84f)).Box(new(Middle, top - 0.012f, 0.05f - depth), new(Window - 0.04f, 0.018f, 0.03f));
         g.Glow = 0;
-        g.Color(trim).Poly(Vector3.UnitY, [new(left, bottom + 0.002f, -0.045f), new(left, bottom + 0.002f, -depth), new(right, bottom + 0.002f, -depth), new(right, bottom + 0.002f, -0.045f)]);
+        var floor = bottom + 0.002f;
+        g.Color(trim);
+        g.Poly(Vector3.UnitY, [new(left, floor, -0.045f), new(left, floor, -depth), new(right, floor, -depth), new(right, floor, -0.045f)]);
+
+        void Wall(Vector3 facing, float x) =>
+            g.Poly(facing, [new(x, bottom, -0.045f), new(x, top, -0.045f), new(x, top, -depth), new(x, bottom, -depth)]);
     }
 
     /// Display, keys, coin slot and coin return.
     void Controls(Geo g)
     {
-        float display = top - Display, low = Math.Max(bottom + 0.1f, top - (spec.Mini ? 0.62f : 0.86f)), front = -depth;
-        g.Color(paint.Towards(Cream, 0.78f)).Box(new(Column, (top - 0.03f + low) / 2, front - 0.004f), new(panel - 0.04f, top - 0.03f - low, 0.014f), 0.012f);
+        float display = top - Display, front = -depth;
+        float high = top - 0.03f, low = Math.Max(bottom + 0.1f, top - (spec.Mini ? 0.62f : 0.86f));
+        g.Color(paint.Towards(Cream, 0.78f));
+        g.Box(new(Column, (high + low) / 2, front - 0.004f), new(panel - 0.04f, high - low, 0.014f), 0.012f);
         g.Color(Recess).Box(new(Column, display, front - 0.013f), new(panel - 0.06f, 0.072f, 0.012f), 0.008f);
         g.Glow = 0.5f;
         g.Color(new(0.68f, 0.95f, 0.78f));
@@ -76,14 +91,8 @@ partial class MachineBody
         g.Glow = 0;
 
         var keysEnd = spec.Columns ? display - 0.19f : display - 0.235f;
-        if (spec.Columns) for (var i = 0; i < selectors.Length; i++) g.Color(selectors[i]).Box(new(Column, display - 0.07f - 0.036f * i, front - 0.016f), new(panel - 0.075f, 0.026f, 0.014f), 0.008f);
-        else
-            for (var key = 0; key < 12; key++)
-            {
-                var (row, column) = (key / 3, key % 3 - 1);
-                g.Color(row < 3 || column == 0 ? Color.White : column < 0 ? selectors[0] : selectors[2]);
-                g.Box(new(Column + column * (panel - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f), new((panel - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
-            }
+        if (spec.Columns) Selectors(g, display, front);
+        else Keys(g, display, front);
 
         var slot = Math.Max(low + 0.2f, Math.Min(keysEnd, 1));
         CoinSlot = new(Column, slot, front - 0.026f);
@@ -94,6 +103,29 @@ partial class MachineBody
         g.Color(Recess);
         Patch(g, Column, slot, front - 0.0238f, 0.009f, 0.044f);
         Patch(g, Column, slot - 0.128f, front - 0.0278f, 0.058f, 0.034f);
+    }
+
+    /// A coloured button for each drink.
+    void Selectors(Geo g, float display, float front)
+    {
+        for (var i = 0; i < selectors.Length; i++)
+        {
+            var at = new Vector3(Column, display - 0.07f - 0.036f * i, front - 0.016f);
+            g.Color(selectors[i]).Box(at, new(panel - 0.075f, 0.026f, 0.014f), 0.008f);
+        }
+    }
+
+    /// Digits in three columns; beside the last row's middle one a red and a green key.
+    void Keys(Geo g, float display, float front)
+    {
+        for (var key = 0; key < 12; key++)
+        {
+            var (row, column) = (key / 3, key % 3 - 1);
+            var last = column < 0 ? selectors[0] : selectors[2];
+            var at = new Vector3(Column + column * (panel - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f);
+            g.Color(row < 3 || column == 0 ? Color.White : last);
+            g.Box(at, new((panel - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
+        }
     }
 
     void HatchFrame(Geo g)
@@ -110,7 +142,8 @@ partial class MachineBody
     /// What comes out stays in sight before the flap.
     void Tray(Geo g)
     {
-        const float Out = 0.15f, Rim = 0.035f;
+        const float Out = 0.15f;                                          // metres
+        const float Rim = 0.035f;                                         // metres
         float front = -depth - 0.01f, wide = HatchWide + 0.036f, floor = TrayFloor;
         g.Color(Cream).Box(new(Middle, floor - 0.009f, front - Out / 2), new(wide, 0.018f, Out));
         g.Color(Chrome).Box(new(Middle, floor - 0.002f, front - Out), new(wide + 0.012f, Rim, 0.014f), 0.0075f);
@@ -125,7 +158,11 @@ partial class MachineBody
         g.Color(trim).Box(new(0, -0.07f, 0), new(HatchWide - 0.01f, 0.14f, 0.01f), 0.0075f);
         g.Color(deep).Box(new(0, -0.112f, -0.01f), new(Math.Min(0.45f * HatchWide, 0.2f), 0.026f, 0.012f), 0.0075f);
         g.Color(Honey);
-        for (var i = -1; i <= 1; i++) g.Poly(-Vector3.UnitZ, [new(i * 0.06f - 0.018f, -0.04f, -0.0055f), new(i * 0.06f + 0.018f, -0.04f, -0.0055f), new(i * 0.06f, -0.066f, -0.0055f)]);
+        for (var i = -1; i <= 1; i++)
+        {
+            var x = i * 0.06f;
+            g.Poly(-Vector3.UnitZ, [new(x - 0.018f, -0.04f, -0.0055f), new(x + 0.018f, -0.04f, -0.0055f), new(x, -0.066f, -0.0055f)]);
+        }
         g.Stand("FlapLeaf", flap);
         return flap;
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The door over the window: a framed pane, or the poster of the large drinks machine with one can or bottle of each lane over it.
 partial class MachineBody
 {
-    const float SamplesHigh = 0.2f;
+    const float SamplesHigh = 0.2f;                                       // metres
     const float HeroHigh = 0.47f;                                         // of the giant can on the poster
     const float HeroFlat = 0.3f;                                          // how flat it is pressed
 
@@ -37,7 +37,8 @@ partial class MachineBody
     /// A splash and bubbles behind a giant can, then the buttons, then the lit row of samples.
     void Poster(Geo g, Node door)
     {
-        float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHigh, high = shelf - 0.12f - DoorLow, y = (DoorLow + shelf - 0.08f) / 2;
+        float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHigh;
+        float high = shelf - 0.12f - DoorLow, y = (DoorLow + shelf - 0.08f) / 2;
         g.Color(paint.Towards(Color.White, 0.14f)).Box(new(x, (DoorLow + DoorHigh) / 2, 0), new(Leaf, DoorHigh - DoorLow, 0.026f), 0.014f);
         g.Color(paint.Towards(deep, 0.5f));
         Patch(g, x, y, -0.0135f, Leaf - 0.05f, high);
@@ -45,15 +46,21 @@ partial class MachineBody
         g.Glow = 0.3f;
         Disc(Cream, 0, 0, 0.25f, 24, 0.016f);
         Disc(Honey.Towards(Cream, 0.45f), 0, 0, 0.215f, 24, 0.0175f);
-        Span<Vector3> bubbles = [new(-0.26f, 0.3f, 0.034f), new(-0.2f, 0.36f, 0.018f), new(0.25f, 0.33f, 0.026f), new(0.28f, -0.29f, 0.036f), new(-0.25f, -0.33f, 0.024f), new(0.19f, -0.37f, 0.016f)];
+        Span<Vector3> bubbles =
+        [
+            new(-0.26f, 0.3f, 0.034f), new(-0.2f, 0.36f, 0.018f), new(0.25f, 0.33f, 0.026f),
+            new(0.28f, -0.29f, 0.036f), new(-0.25f, -0.33f, 0.024f), new(0.19f, -0.37f, 0.016f),
+        ];
         foreach (var bubble in bubbles) Disc(Cream, bubble.X, bubble.Y, bubble.Z, 12, 0.0175f);
 
         g.Color(new(1, 0.98f, 0.92f)).Box(new(x, shelf + SamplesHigh / 2, -0.016f), new(Leaf - 0.05f, SamplesHigh, 0.008f));
         g.Glow = 0;
         g.Color(Chrome).Box(new(x, shelf + 0.006f, -0.055f), new(Leaf - 0.05f, 0.014f, 0.08f));
         g.Color(deep);
-        foreach (var side in (float[])[-0.011f, SamplesHigh + 0.011f]) g.Box(new(x, shelf + side, -0.052f), new(Leaf - 0.024f, 0.024f, 0.086f), 0.008f);
-        foreach (var side in (float[])[0.024f, Leaf - 0.024f]) g.Box(new(side, shelf + SamplesHigh / 2, -0.052f), new(0.022f, SamplesHigh, 0.086f), 0.008f);
+        foreach (var side in (float[])[-0.011f, SamplesHigh + 0.011f])
+            g.Box(new(x, shelf + side, -0.052f), new(Leaf - 0.024f, 0.024f, 0.086f), 0.008f);
+        foreach (var side in (float[])[0.024f, Leaf - 0.024f])
+            g.Box(new(side, shelf + SamplesHigh / 2, -0.052f), new(0.022f, SamplesHigh, 0.086f), 0.008f);
         VendGlass.Pane(door, new(0.035f, shelf, -0.094f), new(Leaf - 0.07f, SamplesHigh), low: true);
 
         var pitch = (Window - 0.05f) / spec.Lanes.Length;
@@ -144,7 +151,11 @@ partial class MachineBody
 
     Node Note()
     {
-        var note = new Node("SoldOut", Door) { LocalPosition = new(Leaf / 2, (DoorLow + DoorHigh) / 2 + 0.06f, Posted ? -0.11f : -0.02f), LocalRotation = UnitParts.Turn(z: 3) };
+        var note = new Node("SoldOut", Door)
+        {
+            LocalPosition = new(Leaf / 2, (DoorLow + DoorHigh) / 2 + 0.06f, Posted ? -0.11f : -0.02f),
+            LocalRotation = UnitParts.Turn(z: 3),
+        };
         var g = UnitParts.Start(catalog);
         g.Color(Cream);
         Patch(g, 0, 0, 0, 0.42f, 0.2f);
@@ -154,8 +165,9 @@ partial class MachineBody
         var text = Tr.Get("Tükendi");
         new Node("Text", note) { LocalPosition = new(0, -0.008f, -0.002f) }.Add(new WorldText
         {
-            Text = text, Box = new(0.38f, 0.13f), Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.3f, MaxSize = 1.1f, Color = new(0.8f, 0.26f, 0.26f), Order = 3,
-            Font = catalog.Signs(text),
+            Text = text, Font = catalog.Signs(text), Bold = true, Color = new(0.8f, 0.26f, 0.26f),
+            AutoSize = true, MinSize = 0.3f, MaxSize = 1.1f,
+            Align = Align.Center, Wrap = Wrap.None, Box = new(0.38f, 0.13f), Order = 3,
         });
         return note;
     }

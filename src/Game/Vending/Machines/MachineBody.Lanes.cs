@@ -15,10 +15,15 @@ partial class MachineBody
     void BuildColumns(Geo g)
     {
         var lanes = spec.Lanes;
-        float foot = bottom + 0.053f, high = top - foot - 0.03f, front = 0.07f - depth, middle = (front - 0.06f) / 2, room = depth - 0.13f, pitch = (Window - 0.012f) / lanes.Length;
+        float foot = bottom + 0.053f, high = top - foot - 0.03f;
+        float front = 0.07f - depth, middle = (front - 0.06f) / 2, room = depth - 0.13f;
+        var pitch = (Window - 0.012f) / lanes.Length;
         g.Color(new(0.9f, 0.91f, 0.94f)).Box(new(Middle, foot - 0.008f, middle), new(Window - 0.01f, 0.016f, room + 0.02f));
         for (var i = 0; i <= lanes.Length; i++)
-            g.Color(i % lanes.Length == 0 ? trim : accent.Towards(Color.White, 0.78f)).Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(Rail, high, room));
+        {
+            g.Color(i % lanes.Length == 0 ? trim : accent.Towards(Color.White, 0.78f));
+            g.Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(Rail, high, room));
+        }
         g.Color(accent).Box(new(Middle, foot - 0.018f, front - 0.012f), new(Window - 0.01f, 0.038f, 0.014f), 0.0075f);
         foreach (var lane in lanes)
         {
@@ -47,10 +52,15 @@ partial class MachineBody
                 var radius = Math.Min(0.068f, Math.Min(0.42f * wide, 0.36f * (Pitch - 0.04f)));
                 var lamp = new Vector3(x + 0.34f * wide, -0.012f, front - 0.034f);
                 var at = new Vector3(x, radius + 0.004f, front);
-                Lanes.Add(new(tray, new(x, 0, (front - 0.05f) / 2), new(wide - 0.014f, Pitch - 0.04f, room), new(0, -0.014f, -0.033f - room / 2),
-                    Lamp("Green", tray, lamp, Green, LampRadius), Lamp("Red", tray, lamp, Red, LampRadius))
+                Vector3 local = new(x, 0, (front - 0.05f) / 2), free = new(wide - 0.014f, Pitch - 0.04f, room);
+                var label = new Vector3(0, -0.014f, -0.033f - room / 2);
+                var (green, red) = (Lamp("Green", tray, lamp, Green, LampRadius), Lamp("Red", tray, lamp, Red, LampRadius));
+                Lanes.Add(new(tray, local, free, label, green, red)
                 {
-                    Tray = row, Ring = Coil(tray, at, radius, 0, 1), Spring = Coil(tray, at + new Vector3(0, 0, room), radius, room, lane.Pockets), Reach = room,
+                    Tray = row,
+                    Ring = Coil(tray, at, radius, 0, 1),
+                    Spring = Coil(tray, at + new Vector3(0, 0, room), radius, room, lane.Pockets),
+                    Reach = room,
                 });
             }
         }
@@ -59,7 +69,9 @@ partial class MachineBody
     void Board(Node tray, int lanes, float front, float wide) => Geo.Shared($"VendTray_{spec.Id}_{lanes}_{(Color32)accent}", tray, g =>
     {
         g.Skin = new(catalog.Paint(Color.White));
-        g.Color(new(0.93f, 0.94f, 0.96f)).Poly(Vector3.UnitY, [new(left + 0.006f, 0, front), new(left + 0.006f, 0, -0.05f), new(right - 0.006f, 0, -0.05f), new(right - 0.006f, 0, front)]);
+        float from = left + 0.006f, to = right - 0.006f;
+        g.Color(new(0.93f, 0.94f, 0.96f));
+        g.Poly(Vector3.UnitY, [new(from, 0, front), new(from, 0, -0.05f), new(to, 0, -0.05f), new(to, 0, front)]);
         g.Color(accent).Box(new(Middle, -0.012f, front - 0.024f), new(Window - 0.012f, 0.04f, 0.014f), 0.006f);
         for (var i = 0; i < lanes; i++) Tag(g, left + 0.008f + wide * (i + 0.5f), -0.012f, front - 0.0325f, wide);
         g.KeepFront();
@@ -84,7 +96,8 @@ partial class MachineBody
             int steps = g.Coarse ? 7 : 12, all = steps * (g.Coarse ? 1 : turns);
             for (var i = 0; i < all; i++)
             {
-                g.Color(Color.Lerp(new(0.5f, 0.53f, 0.63f), new(0.9f, 0.92f, 0.96f), 0.5f - 0.5f * MathF.Sin((i + 0.5f) * MathF.Tau / steps - 0.6f)));
+                var light = 0.5f - 0.5f * MathF.Sin((i + 0.5f) * MathF.Tau / steps - 0.6f);
+                g.Color(Color.Lerp(new(0.5f, 0.53f, 0.63f), new(0.9f, 0.92f, 0.96f), light));
                 g.Poly(-Vector3.UnitZ, [Point(i, -1), Point(i, 1), Point(i + 1, 1), Point(i + 1, -1)]);
             }
 

@@ -20,12 +20,14 @@ partial class MachineBody
         if (shine.Alive) shine.Active = on;
     }
 
-    /// All that glows in the room is drawn as bright as its lamps burn: that is taken back here, or the machines would burn white under them.
+    /// All that glows in the room is drawn as bright as its lamps burn: that is taken back here,
+    /// or the machines would burn white under them.
     public static void Temper(float gloom)
     {
         if (!light.Alive) return;
         var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);
-        light.Tint = Color.White with { A = MathF.Round(float.Lerp(Beside, Alone, Math.Clamp(gloom, 0, 1)) / lamps / Step) * Step };
+        var strength = float.Lerp(Beside, Alone, Math.Clamp(gloom, 0, 1)) / lamps;
+        light.Tint = Color.White with { A = MathF.Round(strength / Step) * Step };
     }
 
     void Light(Geo g)
@@ -33,7 +35,9 @@ partial class MachineBody
         if (!light.Alive) light = new("VendShine", Look.Glow) { TwoSided = true };
         g.Skin = new(light);
         var front = -0.05f - depth;
-        Soft(new(Middle, (bottom + top) / 2, front), new(0.62f * Window, 0, 0), new(0, 0.62f * (top - bottom), 0), -Vector3.UnitZ, Posted ? 0.6f : 1, warm);
+        var pane = Posted ? 0.6f : 1;
+        Vector3 wide = new(0.62f * Window, 0, 0), high = new(0, 0.62f * (top - bottom), 0);
+        Soft(new(Middle, (bottom + top) / 2, front), wide, high, -Vector3.UnitZ, pane, warm);
         Soft(new(0, (height + top) / 2, front), new(0.6f * width, 0, 0), new(0, 0.8f * head, 0), -Vector3.UnitZ, 1.1f, warm);
         Soft(new(Column, top - Display, front), new(0.11f, 0, 0), new(0, 0.09f, 0), -Vector3.UnitZ, 0.8f, display);
         Soft(new(0, 0.014f, -0.42f - depth), new(0.8f * width, 0, 0), new(0, 0, 0.5f), Vector3.UnitY, 0.8f, warm);
@@ -43,7 +47,11 @@ partial class MachineBody
             ReadOnlySpan<float> at = [-1, -Inner, Inner, 1];
             for (var i = 0; i < 3; i++)
                 for (var j = 0; j < 3; j++)
-                    g.Shaded(facing, [Point(at[i], at[j]), Point(at[i], at[j + 1]), Point(at[i + 1], at[j + 1]), Point(at[i + 1], at[j])], [Tone(i, j), Tone(i, j + 1), Tone(i + 1, j + 1), Tone(i + 1, j)]);
+                {
+                    Span<Vector3> corners =
+                        [Point(at[i], at[j]), Point(at[i], at[j + 1]), Point(at[i + 1], at[j + 1]), Point(at[i + 1], at[j])];
+                    g.Shaded(facing, corners, [Tone(i, j), Tone(i, j + 1), Tone(i + 1, j + 1), Tone(i + 1, j)]);
+                }
 
             Vector3 Point(float x, float y) => middle + wide * x + high * y;
             Color Tone(int i, int j) => (i is 1 or 2 && j is 1 or 2 ? colour : new(0, 0, 0)) with { A = strength };

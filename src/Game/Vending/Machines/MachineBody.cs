@@ -4,7 +4,8 @@ namespace Pennyway;
 sealed partial class MachineBody : MachineShape
 {
     const float Stile = 0.035f;                                           // left of the window
-    const float HatchHigh = 0.15f, HatchShare = 0.8f;                     // of the window's width
+    const float HatchHigh = 0.15f;                                        // metres
+    const float HatchShare = 0.8f;                                        // of the window's width
     const float Display = 0.1f;                                           // its middle under the window's top
 
     static readonly Color Green = new(0.42f, 0.86f, 0.58f), Red = new(0.95f, 0.36f, 0.32f), Bulb = new(1, 0.9f, 0.55f);
@@ -44,7 +45,8 @@ sealed partial class MachineBody : MachineShape
     float TrayFloor => HatchY - HatchHigh / 2;
     float HatchWide => HatchShare * Window;
 
-    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog) : base(body, spec, cell, colour, catalog)
+    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
+        : base(body, spec, cell, colour, catalog)
     {
         var g = UnitParts.Start(catalog);
         Cabinet(g);
@@ -108,7 +110,8 @@ sealed partial class MachineBody : MachineShape
     }
 }
 
-/// A lane's place on the machine: the node it hangs under and where, its free room, its price tag, and its lights. A coil lane also has its ring and its spring.
+/// A lane's place on the machine: the node it hangs under and where, its free room, its price tag, and its lights.
+/// A coil lane also has its ring and its spring.
 sealed record LanePlace(Node Parent, Vector3 Local, Vector3 Room, Vector3 Label, Node FullLamp, Node EmptyLamp)
 {
     public int Tray { get; init; } = -1;

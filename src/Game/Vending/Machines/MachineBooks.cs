@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the vending machines sold, today by machine and ever. The rows of the day go with their machines when these are moved, painted, stored or sold.
+/// What the vending machines sold, today by machine and ever.
+/// The rows of the day go with their machines when these are moved, painted, stored or sold.
 sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
 {
     readonly record struct Spot(string Kind, int Floor, int Cell);
@@ -55,8 +56,11 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         kept!.Mark();
     }
 
-    public (int Units, int Cents) Today(Fixture machine) =>
-        Data is { } data && data.day == state.Day && data.Row(machine.Definition.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;
+    public (int Units, int Cents) Today(Fixture machine)
+    {
+        if (Data is not { } data || data.day != state.Day) return default;
+        return data.Row(machine.Definition.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;
+    }
 
     public int UnitsToday => Data?.UnitsOn(state.Day) ?? 0;
 
@@ -111,13 +115,16 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         List<Fixture> newcomers = [.. grid.Units.Where(unit => unit.Vend.Alive && !spots.ContainsKey(unit))];
         foreach (var row in homeless)
         {
-            if (newcomers.RemoveAll(unit => SpotOf(unit) == new Spot(row.fixture, row.floor, row.cell)) > 0) continue;      // repainted on the spot
+            var spot = new Spot(row.fixture, row.floor, row.cell);
+            var repainted = newcomers.RemoveAll(unit => SpotOf(unit) == spot) > 0;
+            if (repainted) continue;
             row.cell = InStorage(row.fixture) > stored.GetValueOrDefault(row.fixture) ? VendSave.CellStored : VendSave.CellGone;
         }
         foreach (var unit in newcomers)
         {
             var kind = unit.Definition.Id;
-            if (InStorage(kind) < stored.GetValueOrDefault(kind) && rows.Find(row => row.fixture == kind && row.cell == VendSave.CellStored) is { } waiting)
+            if (InStorage(kind) >= stored.GetValueOrDefault(kind)) continue;
+            if (rows.Find(row => row.fixture == kind && row.cell == VendSave.CellStored) is { } waiting)
                 (waiting.floor, waiting.cell) = (unit.Floor, unit.Cell);
         }
     }

@@ -8,7 +8,8 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
     public void Today(RectNode head, Fixture machine)
     {
         var (units, cents) = machines.Today(machine);
-        Sized(Line(head, Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents)), 34, cents > 0 ? UIKit.Deep(Palette.Mint) : SoftInk, Align.Right).Rect, 520, 70);
+        var text = Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents));
+        Sized(Line(head, text, 34, cents > 0 ? UIKit.Deep(Palette.Mint) : SoftInk, Align.Right).Rect, 520, 70);
     }
 
     /// `fill`: leads to the machine's shelves.
@@ -30,7 +31,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             var inside = UIBuild.Stretch(Row(tile.Node, 20), 26, 24, 8, 12);
             var told = Sized(Column(inside, 2, Align.Left), 0, 0);
             Line(told, Tr.Get("Raf görevlisi doldursun"), 38).Bold = true;
-            Line(told, Tr.Get(mine ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Bir raf görevlisi tutunca"), 30, SoftInk);
+            Line(told, WhoFills(mine), 30, SoftInk);
             Switch(Room(inside, 128, 70), 0, 0, !mine, Turn);
         }
 
@@ -40,5 +41,11 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             machines.LeaveToStockers(machine, on: machine.Mine);
             Show();
         }
+    }
+
+    string WhoFills(bool mine)
+    {
+        if (mine) return Tr.Get("Bu otomatı sen dolduracaksın");
+        return Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Raf görevlisi bu otomatı dolduracak" : "Bir raf görevlisi tutunca");
     }
 }

@@ -27,7 +27,8 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     {
         var label = new Node("Header", body) { LocalPosition = new(0, NameY - 0.004f, -0.0205f - depth) }.Add(new WorldText
         {
-            Box = new(width - 0.16f, NameHigh), Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHigh, Color = NameColours.Ink, Order = 2,
+            Bold = true, Color = NameColours.Ink, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHigh,
+            Align = Align.Center, Wrap = Wrap.None, Box = new(width - 0.16f, NameHigh), Order = 2,
         });
         Write(label);
         return label;
@@ -96,7 +97,8 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         g.Color(Cream).Lathe(at, [0.07f, 0, 0.098f, 0.2f], 14);
         g.Color(Coral).Lathe(at, [0.083f, 0.075f, 0.0935f, 0.15f], 14);
         g.Color(Honey).Lathe(at, [0.108f, 0.2f, 0.108f, 0.222f, 0.09f, 0.232f, 0, 0.234f], 14);
-        g.Color("3F9C9A").Path(0.012f, 6, at + new Vector3(0.01f, 0.22f, 0), at + new Vector3(0.04f, 0.33f, 0), at + new Vector3(0.12f, 0.36f, 0));
+        Vector3 foot = new(0.01f, 0.22f, 0), bend = new(0.04f, 0.33f, 0), end = new(0.12f, 0.36f, 0);
+        g.Color("3F9C9A").Path(0.012f, 6, at + foot, at + bend, at + end);
         return 0.36f;
     }
 
@@ -104,14 +106,25 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     static float Popcorn(Geo g, Vector3 at)
     {
         const int Stripes = 12;
+        var rise = new Vector3(0, 0.2f, 0);
         for (var i = 0; i < Stripes; i++)
         {
             var (from, to) = (Side(i), Side(i + 1));
             g.Color(i % 2 == 0 ? Color.Hex("E4574A") : Cream);
-            g.Poly(from + to, [at + from * 0.085f, at + from * 0.125f + new Vector3(0, 0.2f, 0), at + to * 0.125f + new Vector3(0, 0.2f, 0), at + to * 0.085f]);
+            g.Poly(from + to, [at + from * 0.085f, at + from * 0.125f + rise, at + to * 0.125f + rise, at + to * 0.085f]);
         }
-        Span<Vector4> corn = [new(-0.075f, 0.205f, -0.06f, 0.048f), new(0.005f, 0.21f, -0.09f, 0.052f), new(0.08f, 0.205f, -0.055f, 0.047f), new(-0.04f, 0.25f, -0.03f, 0.052f), new(0.045f, 0.252f, -0.035f, 0.05f), new(0, 0.29f, 0, 0.046f), new(-0.26f, 0.03f, -0.05f, 0.036f)];
-        foreach (var piece in corn) g.Color(piece.W > 0.049f ? Butter : Honey.Towards(Butter, 0.4f)).Sphere(at + new Vector3(piece.X, piece.Y, piece.Z), new(piece.W), g.Skin!, 1, 0.25f, piece.X * 90);
+        Span<Vector4> corn =
+        [
+            new(-0.075f, 0.205f, -0.06f, 0.048f), new(0.005f, 0.21f, -0.09f, 0.052f), new(0.08f, 0.205f, -0.055f, 0.047f),
+            new(-0.04f, 0.25f, -0.03f, 0.052f), new(0.045f, 0.252f, -0.035f, 0.05f), new(0, 0.29f, 0, 0.046f),
+            new(-0.26f, 0.03f, -0.05f, 0.036f),
+        ];
+        foreach (var piece in corn)
+        {
+            var middle = at + new Vector3(piece.X, piece.Y, piece.Z);
+            g.Color(piece.W > 0.049f ? Butter : Honey.Towards(Butter, 0.4f));
+            g.Sphere(middle, new(piece.W), g.Skin!, 1, 0.25f, piece.X * 90);
+        }
         return 0.34f;
 
         static Vector3 Side(int i)
@@ -131,13 +144,21 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         void Stand(string id, float x, float size, float lean, float z)
         {
             if (catalog.Product(id)?.Spawn(body) is not { } pack) return;
-            (pack.Name, pack.LocalPosition, pack.LocalRotation, pack.Scale) = ("Crown", new(x, Roof - 0.004f, z - depth), UnitParts.Turn(z: lean), pack.Scale * size);
+            var at = new Vector3(x, Roof - 0.004f, z - depth);
+            (pack.Name, pack.LocalPosition, pack.LocalRotation, pack.Scale) = ("Crown", at, UnitParts.Turn(z: lean), pack.Scale * size);
             if (pack.Find<MeshRenderer>() is { Mesh: { } mesh } view) view.Node.Add(new MeshOwner { Mesh = view.Mesh = Fine(mesh) });
         }
     }
 
     /// Without its coarse twin: so large it is never far away, and the small packs joined with it may keep theirs.
-    static Mesh Fine(Mesh mesh) => new(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, Colors = mesh.Colors, Uvs = mesh.Uvs, Triangles = mesh.Triangles };
+    static Mesh Fine(Mesh mesh) => new(mesh.Name)
+    {
+        Positions = mesh.Positions,
+        Normals = mesh.Normals,
+        Colors = mesh.Colors,
+        Uvs = mesh.Uvs,
+        Triangles = mesh.Triangles,
+    };
 
     /// Short curtains over the window, as on a tea house.
     float Noren(Geo g)
@@ -159,13 +180,16 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     /// A lit paper lantern on its bracket.
     static float Lantern(Geo g, Vector3 at)
     {
-        g.Color(Wood).Path(0.011f, 6, at + new Vector3(0, 0.03f, 0.1f), at + new Vector3(0, 0.345f, 0.1f), at + new Vector3(0, 0.345f, 0));
+        Vector3 foot = new(0, 0.03f, 0.1f), bend = new(0, 0.345f, 0.1f), end = new(0, 0.345f, 0);
+        g.Color(Wood).Path(0.011f, 6, at + foot, at + bend, at + end);
         g.Color(Recess).Lathe(at + new Vector3(0, 0.292f, 0), [0.045f, 0, 0.045f, 0.022f, 0, 0.024f], 10);
         g.Lathe(at + new Vector3(0, 0.066f, 0), [0.045f, 0, 0.045f, 0.022f], 10);
         g.Glow = 0.7f;
-        g.Color("EE5A50").Lathe(at, [0.045f, 0.085f, 0.084f, 0.115f, 0.1f, 0.155f, 0.103f, 0.19f, 0.1f, 0.225f, 0.084f, 0.265f, 0.045f, 0.295f], 14);
+        g.Color("EE5A50").Lathe(at,
+            [0.045f, 0.085f, 0.084f, 0.115f, 0.1f, 0.155f, 0.103f, 0.19f, 0.1f, 0.225f, 0.084f, 0.265f, 0.045f, 0.295f], 14);
         g.Color("FFD9A0");
-        foreach (var (y, radius) in ((float, float)[])[(0.132f, 0.095f), (0.188f, 0.1045f), (0.244f, 0.095f)]) g.Lathe(at, [radius, y, radius, y + 0.007f], 14);
+        foreach (var (y, radius) in ((float, float)[])[(0.132f, 0.095f), (0.188f, 0.1045f), (0.244f, 0.095f)])
+            g.Lathe(at, [radius, y, radius, y + 0.007f], 14);
         g.Glow = 0;
         return 0.36f;
     }
@@ -178,11 +202,16 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         for (var i = 0; i < Stripes; i++)
         {
             var x = stripe * (i + 0.5f) - (width + 0.08f) / 2;
-            g.Color(i % 2 == 0 ? Sky : Color.White).Box(new(x, height + 0.19f, -0.03f - depth), new(stripe, 0.014f, 0.3f), 0.004f, UnitParts.Turn(x: -24));
+            g.Color(i % 2 == 0 ? Sky : Color.White);
+            g.Box(new(x, height + 0.19f, -0.03f - depth), new(stripe, 0.014f, 0.3f), 0.004f, UnitParts.Turn(x: -24));
             g.Scallop(new(x, height + 0.118f, -0.166f - depth), stripe / 2, 0.04f, 0.008f);
         }
         g.Color(Wood);
-        foreach (var side in (float[])[-1, 1]) g.Tube(new(side * (width / 2 - 0.03f), height + 0.02f, 0.06f - depth), new(side * (width / 2 - 0.03f), height + 0.24f, 0.06f - depth), 0.012f, 6);
+        foreach (var side in (float[])[-1, 1])
+        {
+            float x = side * (width / 2 - 0.03f), z = 0.06f - depth;
+            g.Tube(new(x, height + 0.02f, z), new(x, height + 0.24f, z), 0.012f, 6);
+        }
         return 0.3f;
     }
 }

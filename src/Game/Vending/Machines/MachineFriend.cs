@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// While the player fills a machine by hand a child looks on, and claps when it is full. Until the evening a paper heart sticks to its front.
+/// While the player fills a machine by hand a child looks on, and claps when it is full.
+/// Until the evening a paper heart sticks to its front.
 sealed class MachineFriend(MarketDirector shop)
 {
     public const string Kind = "machine";
@@ -42,18 +43,22 @@ sealed class MachineFriend(MarketDirector shop)
 
     internal static bool Heart(MarketDirector shop, Node place, string about)
     {
-        if (about.Split(':') is not [var floor, var cell]
-            || shop.Grid.Fixtures.FirstOrDefault(unit => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell) is not { } machine)
-            return false;
+        if (about.Split(':') is not [var floor, var cell] || shop.Grid.Fixtures.FirstOrDefault(Named) is not { } machine) return false;
         place.Attach(machine.Vend!.Node);                                 // and goes where it goes
         var heart = Geo.Shared("VendThanks", place, default, new(shop.Catalog.Toon), g =>
         {
             var cut = new PaperCut(g, 0.009f).Heart("F0637A", 0, 0, 0.062f);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) cut.Disc("5A2A3A", 0.02f * side, 0.012f, 0.0065f, 0.009f, edge: false).Disc("FFB3BF", 0.036f * side, -0.004f, 0.008f, 0.006f, edge: false);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                cut.Disc("5A2A3A", 0.02f * side, 0.012f, 0.0065f, 0.009f, edge: false);
+                cut.Disc("FFB3BF", 0.036f * side, -0.004f, 0.008f, 0.006f, edge: false);
+            }
             cut.Disc("5A2A3A", 0, -0.008f, 0.011f, 0.009f, edge: false).Disc("F0637A", 0, -0.003f, 0.013f, 0.008f, edge: false);
         });
         heart.Name = "Heart";
         (heart.LocalPosition, heart.LocalRotation, heart.Scale) = (new(0.2f, 0.33f, -machine.Vend.Spec.Depth - 0.035f), Maths.Euler(0, 0, -10), new(1.25f));
         return true;
+
+        bool Named(Fixture unit) => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell;
     }
 }

@@ -6,14 +6,22 @@ abstract class MachineShape
 {
     const float Stile = 0.035f;                                           // left of the window
 
-    protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f), Chrome = new(0.84f, 0.86f, 0.9f), Recess = new(0.27f, 0.23f, 0.29f), Lacquer = new(0.88f, 0.3f, 0.32f),
-        Indigo = new(0.24f, 0.3f, 0.52f), Sky = new(0.36f, 0.62f, 0.86f), Honey = new(0.99f, 0.79f, 0.36f), Dusk = new(0.26f, 0.12f, 0.4f, 0.68f);
+    protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f);
+    protected static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);
+    protected static readonly Color Recess = new(0.27f, 0.23f, 0.29f);
+    protected static readonly Color Lacquer = new(0.88f, 0.3f, 0.32f);
+    protected static readonly Color Indigo = new(0.24f, 0.3f, 0.52f);
+    protected static readonly Color Sky = new(0.36f, 0.62f, 0.86f);
+    protected static readonly Color Honey = new(0.99f, 0.79f, 0.36f);
+    protected static readonly Color Dusk = new(0.26f, 0.12f, 0.4f, 0.68f);
 
     protected readonly VendMachineSpec spec;
     protected readonly MarketCatalog catalog;
     protected readonly Node body;
     protected readonly Color paint, deep, accent, trim;
-    protected readonly float width, height, depth, panel, head;           // `panel`: the control column, `head`: the block over the window
+    protected readonly float width, height, depth;
+    protected readonly float panel;                                       // the control column
+    protected readonly float head;                                        // the block over the window
     protected readonly float left, right, bottom, top;                    // of the window
     readonly float cell;
 
@@ -21,11 +29,15 @@ abstract class MachineShape
     {
         (this.body, this.spec, this.cell, this.catalog, paint) = (body, spec, cell, catalog, colour);
         (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
-        panel = spec.Columns ? 0.15f : spec.Mini ? 0.17f : 0.2f;
-        head = Teahouse ? 0.3f : spec.Mini ? 0.19f : 0.21f;
+        panel = spec.Mini ? 0.17f : 0.2f;
+        if (spec.Columns) panel = 0.15f;
+        head = spec.Mini ? 0.19f : 0.21f;
+        if (Teahouse) head = 0.3f;
         (left, right, bottom, top) = (Stile - width / 2, width / 2 - panel, spec.Mini ? 0.4f : 0.44f, height - head);
         deep = paint.Towards(UnitParts.Violet, 0.3f);
-        accent = Teahouse ? Lacquer : Ramune ? Sky : deep;
+        accent = deep;
+        if (Ramune) accent = Sky;
+        if (Teahouse) accent = Lacquer;
         trim = paint.Towards(Color.White, 0.82f);
     }
 
@@ -48,8 +60,11 @@ abstract class MachineShape
     protected float NameY => Teahouse ? (height - 0.03f + NameFoot) / 2 : (height + top) / 2;
     protected float NameHigh => Teahouse ? height - 0.03f - NameFoot : head - 0.06f;
 
-    protected static void Patch(Geo g, float x, float y, float z, float wide, float high) =>
-        g.Poly(-Vector3.UnitZ, [new(x - wide / 2, y - high / 2, z), new(x - wide / 2, y + high / 2, z), new(x + wide / 2, y + high / 2, z), new(x + wide / 2, y - high / 2, z)]);
+    protected static void Patch(Geo g, float x, float y, float z, float wide, float high)
+    {
+        float left = x - wide / 2, right = x + wide / 2, foot = y - high / 2, top = y + high / 2;
+        g.Poly(-Vector3.UnitZ, [new(left, foot, z), new(left, top, z), new(right, top, z), new(right, foot, z)]);
+    }
 
     protected static void Oval(Geo g, Vector3 at, float wide, float high, int corners)
     {

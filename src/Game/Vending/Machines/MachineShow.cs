@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What wakes for a sale: a face in place of the name, bulbs that run round the window, and a dark stage on which the goods shine. Made when first needed.
+/// What wakes for a sale: a face in place of the name, bulbs that run round the window, and a dark stage on which the goods shine.
+/// Made when first needed.
 sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 {
     public enum Mood { Watches, Amazed, Braced, Glad }
@@ -8,7 +9,9 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
     const int BulbRows = 3;                                               // take turns
     const float BulbGap = 0.075f;                                         // metres
     const float BulbRadius = 0.017f;                                      // metres
-    const float EyeApart = 0.105f, EyeHigh = 0.072f, LookAside = 0.026f;
+    const float EyeApart = 0.105f;                                        // metres
+    const float EyeHigh = 0.072f;                                         // metres
+    const float LookAside = 0.026f;                                       // metres
 
     static readonly Color Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);
     static Material? dusk;
@@ -80,8 +83,11 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             }
         });
         (blob.LocalPosition, blob.Scale) = (new(0.235f, 0.02f, -0.022f), default);
-        new Sequence().Append(blob.ScaleTo(1, 0.14f).Ease(Ease.OutBack)).Append(blob.MoveTo(new(0.235f, -0.03f, -0.022f), seconds).Ease(Ease.InQuad))
-            .Append(blob.ScaleTo(0, 0.15f)).With(blob).OnKill(blob.Destroy);
+        var runs = new Sequence();
+        runs.Append(blob.ScaleTo(1, 0.14f).Ease(Ease.OutBack));
+        runs.Append(blob.MoveTo(new(0.235f, -0.03f, -0.022f), seconds).Ease(Ease.InQuad));
+        runs.Append(blob.ScaleTo(0, 0.15f));
+        runs.With(blob).OnKill(blob.Destroy);
     }
 
     /// With full cheeks, now the one, now the other.
@@ -140,9 +146,17 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         var count = Maths.Round(round / BulbGap / BulbRows) * BulbRows;
         for (var i = row; i < count; i += BulbRows)
         {
-            var way = round * i / count;
-            var (x, y) = way < wide ? (left + way, top) : way < wide + high ? (right, top - (way - wide)) : way < 2 * wide + high ? (right - (way - wide - high), bottom) : (left, bottom + (way - 2 * wide - high));
+            var (x, y) = Along(round * i / count);
             Oval(g, new(x, y, -0.0325f - depth), BulbRadius, BulbRadius, 8);
+        }
+
+        // clockwise round the window, from its upper left corner
+        (float X, float Y) Along(float way)
+        {
+            if (way < wide) return (left + way, top);
+            if (way < wide + high) return (right, top - (way - wide));
+            if (way < 2 * wide + high) return (right - (way - wide - high), bottom);
+            return (left, bottom + (way - 2 * wide - high));
         }
     });
 
@@ -171,7 +185,11 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         {
             g.Color(Ink);
             foreach (var side in Sides)
-                foreach (var lid in Sides) Stroke(g, new(side * (EyeApart + 0.026f), 0.012f + lid * 0.026f), new(side * (EyeApart - 0.022f), 0.012f), 0.013f);
+                foreach (var lid in Sides)
+                {
+                    Vector2 outer = new(side * (EyeApart + 0.026f), 0.012f + lid * 0.026f), inner = new(side * (EyeApart - 0.022f), 0.012f);
+                    Stroke(g, outer, inner, 0.013f);
+                }
         });
         glad = Part("VendGlad", g =>
         {

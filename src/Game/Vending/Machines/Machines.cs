@@ -50,7 +50,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         Visitors.Open = Open;
         Visitors.Step();
-        friend.Step(Shop.ShelfView.Shelf?.Fixture is { Vend.Alive: true } machine && Shop.Mode == MarketMode.Shelf ? machine : null);
+        var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture : null;
+        friend.Step(filled is { Vend.Alive: true } ? filled : null);
         var dark = Shop.Lamps.Dusk > ShineFrom || Customers.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);
         if (Time.Now < nextLook && dark == shining) return;
@@ -97,13 +98,18 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     }
 
     /// Why a lane doesn't take a product, and which one does.
-    public void Refuse(Section section, ProductDefinition product) => Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product, PlaceFor(section, product)));
+    public void Refuse(Section section, ProductDefinition product) =>
+        Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product, PlaceFor(section, product)));
 
     string PlaceFor(Section section, ProductDefinition product)
     {
-        foreach (var other in section.Fixture.Sections) if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
+        foreach (var other in section.Fixture.Sections)
+            if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
         foreach (var spec in Vending.Machines)
-            if (spec.Kind == product.Storage && spec.Id != section.Fixture.Definition.Id && Array.Exists(spec.Lanes, lane => Vending.Fits(lane, product))) return Tr.Get(spec.NameKey);
+        {
+            if (spec.Kind != product.Storage || spec.Id == section.Fixture.Definition.Id) continue;
+            if (Array.Exists(spec.Lanes, free => Vending.Fits(free, product))) return Tr.Get(spec.NameKey);
+        }
         return Shop.ShelfView.HomeOf(product);
     }
 
@@ -113,7 +119,14 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         machine.Mine = !on;
         Grid.Commit();
         Sounds.Click();
-        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Otomatı raf görevlisi doldurur (birini işe alınca)"));
+        Hud.ToastNow(WhoFills(on));
+    }
+
+    string WhoFills(bool stockers)
+    {
+        if (!stockers) return Tr.Get("Bu otomatı sen dolduracaksın");
+        if (Shop.Staff.Employs(StaffRole.Stocker)) return Tr.Get("Raf görevlisi bu otomatı dolduracak");
+        return Tr.Get("Otomatı raf görevlisi doldurur (birini işe alınca)");
     }
 
     public void ShowToday(RectNode head, Fixture machine) => new MachineCard(this).Today(head, machine);
@@ -131,9 +144,10 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
             if (unit.Vend.Units == 0) empty ??= unit;
         }
         if (seen == null) return false;
-        return empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)
-            || Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
-            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen kartından izin ver", seen);
+        if (empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)) return true;
+        if (Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)) return true;
+        return seen.Mine && Shop.Staff.Employs(StaffRole.Stocker)
+            && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen kartından izin ver", seen);
 
         bool Once(string id, string text, Fixture about)
         {
@@ -144,7 +158,11 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         }
     }
 
-    Vector2? PointOf(Fixture unit) => unit.Alive ? Shop.ScreenPoint(unit.Node.Position + new Vector3(0, 0.72f * unit.Definition.Height, -unit.Definition.Depth)) : null;
+    Vector2? PointOf(Fixture unit)
+    {
+        if (!unit.Alive) return null;
+        return Shop.ScreenPoint(unit.Node.Position + new Vector3(0, 0.72f * unit.Definition.Height, -unit.Definition.Depth));
+    }
 
     public override IEnumerable<Finding> Check()
     {
@@ -155,13 +173,16 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
                 var place = section.Node.Position;
                 if (section is not LaneSection lane)
                 {
-                    if (Vending.IsVend(section.Product)) yield return new($"{unit.Definition.Id} keeps {section.Product!.Id}, which only machines sell", place);
+                    if (Vending.IsVend(section.Product))
+                        yield return new($"{unit.Definition.Id} keeps {section.Product!.Id}, which only machines sell", place);
                     continue;
                 }
+                var name = $"lane {lane.Lane.Code} of {unit.Definition.Id}";
                 if (!unit.Vend.Alive) yield return new($"{unit.Definition.Id} has a lane, but is no machine", place);
                 if (lane.Product is not { } product) continue;
-                if (!lane.Fits(product)) yield return new($"{product.Id} doesn't fit lane {lane.Lane.Code} of {unit.Definition.Id}", place);
-                if (lane.Count + lane.Incoming > lane.Capacity) yield return new($"lane {lane.Lane.Code} of {unit.Definition.Id} holds {lane.Count + lane.Incoming} of {lane.Capacity}", place);
+                if (!lane.Fits(product)) yield return new($"{product.Id} doesn't fit {name}", place);
+                var held = lane.Count + lane.Incoming;
+                if (held > lane.Capacity) yield return new($"{name} holds {held} of {lane.Capacity}", place);
             }
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// How a unit comes out of a vending machine, from its place or from the poster into the tray: it pushes to the front, thinks about it, falls behind the glass, bumps, and bursts through the flap.
-/// From there on it keeps its size. The whole shop sees it.
+/// How a unit comes out of a vending machine, from its place or from the poster into the tray: it pushes to the front,
+/// thinks about it, falls behind the glass, bumps, and bursts through the flap. From there on it keeps its size. The whole shop sees it.
 sealed class UnitFall
 {
     public const float ShownHigh = 0.23f;                                 // metres
@@ -23,7 +23,8 @@ sealed class UnitFall
 
     static readonly (float High, float Seconds)[] bounces = [(0.07f, 0.22f), (0.025f, 0.14f)];
 
-    /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is, how flat it is pressed (or stretched), and its depth.
+    /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is,
+    /// how flat it is pressed (or stretched), and its depth.
     readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = Thin);
 
     public readonly Sequence Steps = new();
@@ -47,7 +48,8 @@ sealed class UnitFall
         grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
         high = product.Size.Y * grown;
         var half = product.Size.X * grown / 2;
-        start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), machine.Fixture.Body.ToLocal);
+        var lies = unit.Position + Vector3.Transform(product.Center * size, from);
+        start = painted ? body.Painted : Vector3.Transform(lies, machine.Fixture.Body.ToLocal);
         foot = new(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Depth);
         edge = new(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
         chute = new(foot.X, body.Bin.Y + half, 0.08f - Depth);
@@ -67,28 +69,41 @@ sealed class UnitFall
     MachineBody Body => machine.Body;
     float Depth => machine.Spec.Depth;
 
+    float Grows(float t) => float.Lerp(size, grown, Maths.Smooth(t));
+    static float Thins(float t) => float.Lerp(1, Thin, t);
+
     void Push()
     {
-        Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), float.Lerp(size, grown, Maths.Smooth(t)), 0, float.Lerp(1, Thin, t)), from);
+        Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), Grows(t), Deep: Thins(t)), from);
         Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), upright);
     }
 
     /// What lies in a column wriggles out and stands up.
-    void Crouch() => Add(Crouches, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 90 * (1 - Maths.Smooth(t)), float.Lerp(size, grown, Maths.Smooth(t)), 0.24f * t * t, float.Lerp(1, Thin, t)), upright);
+    void Crouch()
+    {
+        Add(Crouches, Wriggle, upright);
+
+        Moment Wriggle(float t) =>
+            new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 90 * (1 - Maths.Smooth(t)), Grows(t), Flat: 0.24f * t * t, Thins(t));
+    }
 
     void Drops()
     {
         var peak = edge;
         if (edge.Y < foot.Y + Drop)
         {
-            peak = new Vector3(float.Lerp(edge.X, foot.X, 0.6f), edge.Y, edge.Z) with { Y = Math.Min(foot.Y + Drop + 0.08f, Body.WindowTop - high / 2 - 0.02f) };
+            var most = Body.WindowTop - high / 2 - 0.02f;
+            peak = new(float.Lerp(edge.X, foot.X, 0.6f), Math.Min(foot.Y + Drop + 0.08f, most), edge.Z);
             Steps.Call(() => sounds?.Vending.Spring());
-            Add(Springs, t => new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, -0.16f * (1 - t)), upright);
+            Add(Springs, Spring, upright);
         }
         Add(Falls, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
         Steps.Call(() => Bump(1));
         Add(Bumps, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
         Add(Sinks, t => new(Vector3.Lerp(foot, new(foot.X, Body.WindowFoot - high, 0.08f - Depth), t), -8, grown), upright);
+
+        Moment Spring(float t) =>
+            new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, Flat: -0.16f * (1 - t));
     }
 
     /// The can on the poster jumps up and dives into the machine.
@@ -97,11 +112,19 @@ sealed class UnitFall
         Body.TakePainted();
         var hole = start with { Z = 0.02f - Depth };
         Add(Pushed, t => new(start, 11 * MathF.Sin(t * 25) * t - 11, size, 0.16f * MathF.Sin(t * MathF.PI), 0.6f), upright);
-        Add(Dives, t => new(Vector3.Lerp(start, hole, t * t) + new Vector3(0, 0.5f * t * (1 - t), 0), -11 - 349 * t, size * (1 + 0.6f * t * (1 - t)) * (1 - 0.96f * t * t * t), 0, 0.6f), upright);
+        Add(Dives, Plunge, upright);
         Steps.Call(() => Bump(0.6f));
         Add(Rumbles, t => new(hole, 0, 0.01f), upright);
         Steps.Call(() => Bump(1));
         Steps.Wait(0.12f);
+
+        // over the edge of the hole, and smaller and smaller in it
+        Moment Plunge(float t)
+        {
+            var way = Vector3.Lerp(start, hole, t * t) + new Vector3(0, 0.5f * t * (1 - t), 0);
+            var large = size * (1 + 0.6f * t * (1 - t)) * (1 - 0.96f * t * t * t);
+            return new(way, -11 - 349 * t, large, 0, 0.6f);
+        }
     }
 
     void Burst()
@@ -111,21 +134,34 @@ sealed class UnitFall
             sounds?.Vending.Flap();
             VendMachine.Swing(machine.Flap, -86, 0.07f, Leaps + 0.5f);
             machine.Jolt(-0.035f, -1.2f, 0, 0.4f);
-            if (sounds != null) WorldFx.Burst(machine.World(chute with { Z = -0.08f - Depth }), FxSprites.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
+            if (sounds == null) return;
+            var light = machine.World(chute with { Z = -0.08f - Depth });
+            WorldFx.Burst(light, FxSprites.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
         });
         Steps.Wait(0.05f);
-        Add(Leaps, t =>
-        {
-            var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };
-            return new(way + new Vector3(0, LeapHigh * 6.75f * t * t * (1 - t), 0), 90 * (1 - t) * (1 - t) - 14 * MathF.Sin(t * MathF.PI), grown, -0.1f * (1 - t), float.Lerp(0.7f, 1, t));      // out first, then up
-        }, upright);
+        Add(Leaps, Leap, upright);
         foreach (var (hop, seconds) in bounces)
         {
             var hard = hop / bounces[0].High;
             Steps.Call(() => sounds?.Vending.Bounce(hard));
-            Add(seconds, t => new(tray + new Vector3(0, hop * 4 * t * (1 - t), 0), 110 * hop * MathF.Sin(t * MathF.Tau), grown, 0.26f * hard * MathF.Max(0, 1 - 4 * t), 1), upright);
+            Add(seconds, t => Hops(t, hop, hard), upright);
         }
         Steps.Call(() => Put(new(tray, 0, grown, 0, 1), upright));
+
+        // out first, then up
+        Moment Leap(float t)
+        {
+            var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };
+            var roll = 90 * (1 - t) * (1 - t) - 14 * MathF.Sin(t * MathF.PI);
+            way += new Vector3(0, LeapHigh * 6.75f * t * t * (1 - t), 0);
+            return new(way, roll, grown, -0.1f * (1 - t), float.Lerp(0.7f, 1, t));
+        }
+
+        Moment Hops(float t, float hop, float hard)
+        {
+            var flat = 0.26f * hard * MathF.Max(0, 1 - 4 * t);
+            return new(tray + new Vector3(0, hop * 4 * t * (1 - t), 0), 110 * hop * MathF.Sin(t * MathF.Tau), grown, flat, 1);
+        }
     }
 
     void Bump(float hard)
@@ -135,14 +171,16 @@ sealed class UnitFall
         machine.Jolt(0.085f * hard, 2.4f * hard, 0.05f * hard, 0.55f);
     }
 
-    void Add(float seconds, Func<float, Moment> way, Quaternion turn) => Steps.Append(Tween.Value(0, 1, seconds, t => Put(way(t), turn)).Ease(Ease.Linear));
+    void Add(float seconds, Func<float, Moment> way, Quaternion turn) =>
+        Steps.Append(Tween.Value(0, 1, seconds, t => Put(way(t), turn)).Ease(Ease.Linear));
 
     void Put(Moment now, Quaternion turn)
     {
         var held = machine.Node.Rotation * UnitParts.Turn(z: now.Roll) * Quaternion.Inverse(machine.Node.Rotation) * turn;
         var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, (1 + now.Flat / 2) * now.Deep) * now.Size;
         (unit.Rotation, unit.Scale) = (held, scale * product.Scale);
-        unit.Position = Vector3.Transform(now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0), machine.Fixture.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
+        var middle = now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0);
+        unit.Position = Vector3.Transform(middle, machine.Fixture.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
         machine.Face.Watch(now.Middle);
     }
 }

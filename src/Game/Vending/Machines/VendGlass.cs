@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The pane of a machine: its upper right corner mirrors the street before the shop, photographed once for all of them. Below it the goods stay clear.
+/// The pane of a machine: its upper right corner mirrors the street before the shop, photographed once for all of them.
+/// Below it the goods stay clear.
 static class VendGlass
 {
     const int Wide = 384;                                                 // pixels
@@ -23,14 +24,19 @@ static class VendGlass
         {
             var surface = new Surface(glass) { Sheet = true };
             var steep = low ? LowSteep : Steep;
-            Band([new(Corner, Edge), new(Edge, Edge), new(Edge, Edge - (Edge - Corner) * steep)]);
-            Band([new(Corner - 0.12f, Edge), new(Corner - 0.06f, Edge), new(Edge, Edge - (Edge - Corner + 0.06f) * steep), new(Edge, Edge - (Edge - Corner + 0.12f) * steep)]);
+            float Low(float more) => Edge - (Edge - Corner + more) * steep;
+            Band([new(Corner, Edge), new(Edge, Edge), new(Edge, Low(0))]);
+            Band([new(Corner - 0.12f, Edge), new(Corner - 0.06f, Edge), new(Edge, Low(0.06f)), new(Edge, Low(0.12f))]);
 
             void Band(ReadOnlySpan<Vector2> outline)
             {
                 var points = new Vector3[outline.Length];
                 var mirrored = new Vector2[outline.Length];
-                for (var i = 0; i < outline.Length; i++) (points[i], mirrored[i]) = (new(outline[i], 0), new(0.85f - outline[i].X * 0.7f, 0.05f + outline[i].Y * 0.92f));
+                for (var i = 0; i < outline.Length; i++)
+                {
+                    points[i] = new(outline[i], 0);
+                    mirrored[i] = new(0.85f - outline[i].X * 0.7f, 0.05f + outline[i].Y * 0.92f);
+                }
                 g.Poly(points, surface, -Vector3.UnitZ, default, mirrored);
             }
         });
@@ -41,7 +47,8 @@ static class VendGlass
     public static void Reflect(float x)
     {
         if (!Screen.Live || !street.Alive) return;
-        var eye = new Node("StreetCamera") { Position = new(x, 1.7f, 0.5f), Rotation = Maths.Euler(1, 0, 0) }.Add(new Camera { Enabled = false, Target = street, Fov = 36 });
+        var stand = new Node("StreetCamera") { Position = new(x, 1.7f, 0.5f), Rotation = Maths.Euler(1, 0, 0) };
+        var eye = stand.Add(new Camera { Enabled = false, Target = street, Fov = 36 });
         eye.Render();
         eye.Node.DestroyNow();
     }

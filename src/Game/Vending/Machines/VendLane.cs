@@ -1,5 +1,11 @@
 namespace Pennyway;
 
+/// The pack a vending product comes in.
+public enum VendForm { Can, Bottle, Bar, Bag, Box }
+
+/// How a lane of a vending machine holds its goods.
+public enum VendLaneKind { Column, CoilNarrow, CoilWide }
+
 /// One lane of a vending machine: a column of cans, or a spiral on a tray.
 public sealed record VendLane(VendLaneKind Kind, int Tray, int Index, int Pockets, int Hidden, string Code)
 {

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps, and laughs with them.
+/// How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps,
+/// and laughs with them.
 partial class VendMachine
 {
     const float PieceFlies = 0.55f;                                       // seconds

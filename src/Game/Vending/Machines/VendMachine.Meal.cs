@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.
+/// Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups.
+/// Stockers fill it without that.
 partial class VendMachine
 {
     const float Rocks = 0.5f;                                             // degrees

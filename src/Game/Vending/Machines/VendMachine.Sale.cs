@@ -27,10 +27,12 @@ partial class VendMachine
 
     public bool Selling => selling != null;
 
-    /// Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away. False: it doesn't sell now.
+    /// Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away.
+    /// False: it doesn't sell now.
     public bool Dispense(Section? section, Action<Node?, ProductDefinition?>? dropped)
     {
-        if (Selling || Of(section) is not { } lane || section!.Product == null || section.Count == 0 || !Node.ActiveInTree) return false;
+        if (Selling || !Node.ActiveInTree || Of(section) is not { } lane) return false;
+        if (section is not { Product: not null, Count: > 0 }) return false;
         (selling, buyer) = (lane.Section, dropped);
         Stir();
         Run(Sell(lane));
@@ -51,11 +53,13 @@ partial class VendMachine
             Run(Chase());
             lane.Place.Ring?.TurnBy(new(0, 0, -720), UnitFall.Pushed + UnitFall.Doubts).Ease(Ease.InOutSine);
             falling = section.TakeFront(UnitFall.Pushed, Ease.InOutSine);
-            if (falling.Alive) yield return new UnitFall(this, falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f)).Steps;
+            if (falling.Alive)
+                yield return new UnitFall(this, falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f)).Steps;
         }
         var unit = falling;
         if (!unit.Alive) product = null;
-        if (section.Alive && section is { Product: not null, Count: 0, Incoming: 0 }) Tell("a sold-out lane's handler", () => SoldOut?.Invoke(this, section));
+        if (section is { Alive: true, Product: not null, Count: 0, Incoming: 0 })
+            Tell("a sold-out lane's handler", () => SoldOut?.Invoke(this, section));
         var called = buyer != null;
         HandOver(unit, product);
         if (!unit.Alive) yield break;
@@ -152,9 +156,10 @@ partial class VendMachine
         });
         flight.Wait(CoinShown * 0.4f);
         Vector3 start = Vector3.Transform(from, Node.ToLocal), slot = body.CoinSlot - new Vector3(0, 0, 0.05f);
-        flight.Append(Tween.Value(0, 1, CoinTossed, t => coin.LocalPosition = Vector3.Lerp(start, slot, t) + new Vector3(-0.5f * CoinAside, CoinLeap, -CoinAside) * (4 * t * (1 - t))).Ease(Ease.Linear));
+        var arc = new Vector3(-0.5f * CoinAside, CoinLeap, -CoinAside);
+        flight.Append(Tween.Value(0, 1, CoinTossed, Toss).Ease(Ease.Linear));
         flight.Join(coin.TurnBy(new(0, 450, 0), CoinTossed).Ease(Ease.Linear));
-        flight.Append(coin.MoveTo(body.CoinSlot + new Vector3(0, 0, 0.1f), CoinSinks).Ease(Ease.InQuad));           // edge on, through the slit
+        flight.Append(coin.MoveTo(body.CoinSlot + new Vector3(0, 0, 0.1f), CoinSinks).Ease(Ease.InQuad));  // edge on, through the slit
         flight.OnDone(() =>
         {
             coin.Destroy();
@@ -162,6 +167,8 @@ partial class VendMachine
             if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 1.2f);
             Greet(0.05f);
         });
+
+        void Toss(float t) => coin.LocalPosition = Vector3.Lerp(start, slot, t) + arc * (4 * t * (1 - t));
     }
 
     /// With a star on both faces.
@@ -177,13 +184,14 @@ partial class VendMachine
             g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);
             for (var i = 0; i < 5; i++)
             {
-                float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10;
-                (star[0], star[1], star[2], star[3]) = (new(0, 0, side * 0.01f), On(tip - wing, 0.24f, side * 0.01f), On(tip, 0.56f, side * 0.01f), On(tip + wing, 0.24f, side * 0.01f));
+                float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10, z = side * 0.01f;
+                (star[0], star[1], star[2], star[3]) = (new(0, 0, z), On(tip - wing, 0.24f, z), On(tip, 0.56f, z), On(tip + wing, 0.24f, z));
                 g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), star);
             }
         }
 
-        static Vector3 On(float angle, float reach, float z) => new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
+        static Vector3 On(float angle, float reach, float z) =>
+            new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
     }
 
     /// It was touched, or given a coin: awake at once, and glad.

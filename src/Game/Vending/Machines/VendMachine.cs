@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A vending machine in the shop. At rest it is one still picture that costs nothing a frame; it wakes when somebody buys from it, fills it or looks into it.
+/// A vending machine in the shop. At rest it is one still picture that costs nothing a frame;
+/// it wakes when somebody buys from it, fills it or looks into it.
 public sealed partial class VendMachine : Component, IRebake
 {
     const float Quiet = 1;                                                // seconds without a change until it rests
@@ -55,7 +56,9 @@ public sealed partial class VendMachine : Component, IRebake
         for (var i = 0; i < body.Lanes.Count; i++)
         {
             var (lane, place) = (spec.Lanes[i], body.Lanes[i]);
-            var section = unit.AddSection(lane.Tray, lane.Index, place.Local, Quaternion.Identity, place.Room, place.Label, new(0, place.Room.Y / 2, -0.012f), place.Room + new Vector3(0.01f, 0.03f, 0.05f));
+            Vector3 middle = new(0, place.Room.Y / 2, -0.012f), touch = place.Room + new Vector3(0.01f, 0.03f, 0.05f);
+            var section = unit.AddSection(
+                lane.Tray, lane.Index, place.Local, Quaternion.Identity, place.Room, place.Label, middle, touch);
             section.Node.Attach(place.Parent);
         }
         for (var i = 0; i < body.Lanes.Count; i++) lanes.Add(new((LaneSection)unit.Sections[i], body.Lanes[i]));
@@ -106,7 +109,8 @@ public sealed partial class VendMachine : Component, IRebake
         if (!still.Shown) return;
         still.Leave();
         ShowGoods();
-        foreach (var lane in lanes) if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = false;
+        foreach (var lane in lanes)
+            if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = false;
     }
 
     /// The lamps, the samples, the spring and the face follow what is in the lane.
@@ -141,7 +145,8 @@ public sealed partial class VendMachine : Component, IRebake
         if (Heard is { } sounds)
         {
             sounds.Vending.Jingle();
-            WorldFx.Float(Tr.Get("Otomat dolu!"), World(body.NamePlate + new Vector3(0, 0.12f, -0.25f)), WorldFx.Mint, MarketDirector.Shared?.Font, 0.9f);
+            var over = World(body.NamePlate + new Vector3(0, 0.12f, -0.25f));
+            WorldFx.Float(Tr.Get("Otomat dolu!"), over, WorldFx.Mint, MarketDirector.Shared?.Font, 0.9f);
         }
         if (open) closeAt = Time.Now + ClosesFull;
     }
@@ -249,7 +254,7 @@ public sealed partial class VendMachine : Component, IRebake
         }
         if (trayBackAt > 0 && Time.Now >= trayBackAt) SlideBack();
         if (!Selling && Time.Now >= sleepsAt) show.HideFace();
-        if (!Fixture.Body.Tweening()) Fixture.Body.LocalRotation = Quaternion.Identity;                        // somebody took it away in the middle of a jolt
+        if (!Fixture.Body.Tweening()) Fixture.Body.LocalRotation = Quaternion.Identity;  // taken away in the middle of a jolt
         var moving = false;
         foreach (var lane in lanes) moving |= lane.FollowGoods(Time.Delta);
         if (moving || focused || Selling) restAt = Math.Max(restAt, Time.Now + LookAgain);
@@ -295,7 +300,8 @@ public sealed partial class VendMachine : Component, IRebake
     {
         get
         {
-            if (Selling || focused || open || show.Awake || trayOut >= 0 || Door.Tweening() || Flap.Tweening() || Fixture.Body.Tweening()) return false;
+            if (Selling || focused || open || show.Awake || trayOut >= 0) return false;
+            if (Door.Tweening() || Flap.Tweening() || Fixture.Body.Tweening()) return false;
             foreach (var tray in body.Trays) if (tray.Tweening()) return false;
             return lanes.TrueForAll(lane => !lane.Blinking && lane.Section.AtRest);
         }

@@ -2,8 +2,8 @@ namespace Pennyway;
 
 /// One model of vending machine. Prices in cents, sizes in metres.
 public sealed record VendMachineSpec(
-    string Id, string NameKey, string HeaderKey, StorageKind Kind, int Cells, int Price, int Level, float Height, float Depth, Color Paint, string Pack, bool Mini,
-    VendLane[] Lanes)
+    string Id, string NameKey, string HeaderKey, StorageKind Kind, int Cells, int Price, int Level,
+    float Height, float Depth, Color Paint, string Pack, bool Mini, VendLane[] Lanes)
 {
     public int Trays { get; } = Lanes.Length == 0 ? 0 : 1 + Lanes.Max(lane => lane.Tray);
     public int Capacity { get; } = Lanes.Sum(lane => lane.Capacity);

@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class VendSave
 {
     public const string Key = "market_vending";
-    public const int CellStored = -2, CellGone = -3;                      // the machine is in storage, or sold
+    public const int CellStored = -2;                                     // the machine is in storage…
+    public const int CellGone = -3;                                       // … or sold
 
     public int version = 1;
     public List<string> licences = [];
@@ -62,4 +63,14 @@ public sealed class VendSave
     }
 
     static int Sum(int a, int b) => (int)Math.Min(int.MaxValue, (long)a + b);
+}
+
+/// What one vending machine sold today.
+public sealed class VendUnitDay
+{
+    public string fixture = "";
+    public int floor;
+    public int cell;
+    public int sold;
+    public int takings;                                                   // cents
 }

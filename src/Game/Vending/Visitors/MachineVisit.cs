@@ -18,7 +18,13 @@ public sealed class MachineVisit(Customer guest)
     static readonly Vector3 ToTheShop = new(-0.06f, 0, -1);
     static readonly Vector3 ToTheEater = new(-0.75f, 0, -1);              // to the machine that munches
     static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);          // from the slot
-    static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f), Caught = new(0.12f, 0.9f, 0.38f), HeldUp = new(0.44f, 1.45f, 0.12f), Opened = new(0.1f, 0.72f, 0.38f), AtMouth = new(0.04f, 1.02f, 0.4f);      // the hand: right, up, ahead, of a body one unit high
+
+    // The hand: right, up and ahead, of a body one unit high.
+    static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f);
+    static readonly Vector3 Caught = new(0.12f, 0.9f, 0.38f);
+    static readonly Vector3 HeldUp = new(0.44f, 1.45f, 0.12f);
+    static readonly Vector3 Opened = new(0.1f, 0.72f, 0.38f);
+    static readonly Vector3 AtMouth = new(0.04f, 1.02f, 0.4f);
 
     ProductDefinition? treat;                                             // in the hand
 
@@ -29,7 +35,8 @@ public sealed class MachineVisit(Customer guest)
     void Hold(Node? thing, HandLoad hand, bool shown, float tipped = 0)
     {
         var toHand = new Vector3(hand == guest.Hands.Left == shown ? 1 : -1, 0, -0.4f);
-        hand.Take(thing, treat == null ? default : Handhold.Of(treat, Vector3.Transform(toHand, Quaternion.Conjugate(Shown()))) / treat.Scale, Shown(tipped));
+        var way = Vector3.Transform(toHand, Quaternion.Conjugate(Shown()));
+        hand.Take(thing, treat == null ? default : Handhold.Of(treat, way) / treat.Scale, Shown(tipped));
     }
 
     float Size => guest.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
@@ -88,8 +95,8 @@ public sealed class MachineVisit(Customer guest)
         if (trip.Seller is not { } seller) yield break;
         yield return guest.WalkTo(guest.FreeSpot(seller.Queue, 0.25f));
         yield return guest.Face(seller.Bin - guest.Node.Position);
-        var asked = false;
-        for (float waited = 0, most = trip.OnTheWay ? ErrandTurnWait : TurnWait; waited < most && trip.Seller != null && !guest.People.Machines!.MyTurn(trip); waited += Time.Delta)
+        var (asked, most) = (false, trip.OnTheWay ? ErrandTurnWait : TurnWait);
+        for (float waited = 0; waited < most && trip.Seller != null && !guest.People.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
             {
@@ -152,7 +159,8 @@ public sealed class MachineVisit(Customer guest)
 
     bool ChooseOther(MachineTrip trip)
     {
-        if (trip.Seller == null || guest.People.Machines!.ProductOf(trip.Machine, guest.Archetype, trip.Product) is not { } other) return false;
+        if (trip.Seller == null) return false;
+        if (guest.People.Machines!.ProductOf(trip.Machine, guest.Archetype, trip.Product) is not { } other) return false;
         trip.Product = other;
         return true;
     }
@@ -201,12 +209,17 @@ public sealed class MachineVisit(Customer guest)
         {
             var hand = last ? guest.Hands.Right : guest.Hands.Left;
             guest.Arms.HandBefore(Size * Caught, looks: 0.5f);
-            Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f).OnDone(() => Hold(unit, hand, shown: true));
+            var hop = Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f);
+            hop.OnDone(() => Hold(unit, hand, shown: true));
             if (last) yield return guest.Face(ToTheShop);
             for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
             yield break;
         }
-        else Juice.HopTo(unit, guest.Node, new(0.1f, 0.7f, -0.1f), Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);      // into a pocket
+        else
+        {
+            var pocket = new Vector3(0.1f, 0.7f, -0.1f);
+            Juice.HopTo(unit, guest.Node, pocket, Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);
+        }
         yield return Wait.Seconds(Catch + 0.1f);
     }
 
@@ -224,7 +237,8 @@ public sealed class MachineVisit(Customer guest)
         guest.Head.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
-        if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, guest.People.Shop?.Sayings.Shared(drink ? ["Tam da canım çekmişti!", "Tam istediğim gibi!"] : ["Tam istediğim gibi!"]), 1.5f);
+        string[] joy = drink ? ["Tam da canım çekmişti!", "Tam istediğim gibi!"] : ["Tam istediğim gibi!"];
+        if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, guest.People.Shop?.Sayings.Shared(joy), 1.5f);
         yield return Wait.Seconds(0.65f);
 
         guest.Play(Customer.IdleState);

@@ -76,7 +76,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         Heal();
         var stocked = Stocked;
         if (stocked > 0) Spare = Math.Max(Spare, AtOnce(stocked));
-        if (stocked == 0 || !Open || !crowd.Open || crowd.Closed || crowd.Paused || crowd.Gathering || crowd.DayFraction >= CustomerDirector.LastCall)
+        if (stocked == 0 || !MayCome)
         {
             due = -1;
             return;
@@ -87,7 +87,14 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         if (Present < AtOnce(stocked)) Send();
     }
 
-    float Interval(int stocked) => Dice.Free.Range(SoonestShopper, LatestShopper) * Spacing / Math.Max(crowd.Demand * crowd.Rush, 0.1f) / Share(stocked);
+    bool MayCome =>
+        Open && crowd is { Open: true, Closed: false, Paused: false, Gathering: false, DayFraction: < CustomerDirector.LastCall };
+
+    float Interval(int stocked)
+    {
+        var seconds = Dice.Free.Range(SoonestShopper, LatestShopper) * Spacing;
+        return seconds / Math.Max(crowd.Demand * crowd.Rush, 0.1f) / Share(stocked);
+    }
 
     /// Somebody on the street wants something from a machine. False: there is nothing to be had, or nobody.
     public bool Send()
@@ -104,17 +111,26 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         for (var i = trips.Count - 1; i >= 0; i--)
         {
             var trip = trips[i];
-            if (trip.Buyer is { } buyer ? !buyer.Alive || !crowd.Shoppers.Contains(buyer) : Time.Now - trip.SentAt > LostAfter) trips.RemoveAt(i);
+            if (Lost(trip)) trips.RemoveAt(i);
             else if (trip.Buyer is { Rescue.Recovering: true }) trip.At = MachineTrip.Place.None;
+        }
+
+        bool Lost(MachineTrip trip)
+        {
+            if (trip.Buyer is not { } buyer) return Time.Now - trip.SentAt > LostAfter;
+            return !buyer.Alive || !crowd.Shoppers.Contains(buyer);
         }
     }
 
     /// A shopper with everything in the basket may stop at a machine before the till.
     public MachineTrip? ErrandOf(Customer shopper)
     {
-        if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0 || ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
-        foreach (var want in shopper.Wants) if (ShopFloors.Of(want) != 0) return null;
-        if (Stocked is not (> 0 and var stocked) || Dice.Free.Value() >= ErrandChance(stocked) || Plan(shopper.Archetype, onTheWay: true) is not { } trip) return null;
+        if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0) return null;
+        if (ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
+        foreach (var want in shopper.Wants)
+            if (ShopFloors.Of(want) != 0) return null;
+        if (Stocked is not (> 0 and var stocked) || Dice.Free.Value() >= ErrandChance(stocked)) return null;
+        if (Plan(shopper.Archetype, onTheWay: true) is not { } trip) return null;
         trip.Buyer = shopper;
         trips.Add(trip);
         return trip;
@@ -129,15 +145,20 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     // Which machine, and what ------------------------------------------------------------------------------------
 
     /// Near the door and well stocked draws most.
-    MachineTrip? Plan(Archetype? kind, bool onTheWay = false) =>
-        Draw(null, null) is { } machine && ProductOf(machine, kind, null) is { } product ? new(machine, product) { OnTheWay = onTheWay } : null;
+    MachineTrip? Plan(Archetype? kind, bool onTheWay = false)
+    {
+        if (Draw(null, null) is not { } machine || ProductOf(machine, kind, null) is not { } product) return null;
+        return new(machine, product) { OnTheWay = onTheWay };
+    }
 
     Fixture? Draw(ProductDefinition? holding, Fixture? other)
     {
         machines.Clear();
         foreach (var unit in crowd.Grid.Fixtures)
-            if (unit != other && StockedLanes(unit) is > 0 and var lanes && (holding == null || unit.Vend!.LaneWith(holding) != null))
-                machines.Add((unit, lanes / (1 + Near * FromDoor(unit.CenterX))));
+        {
+            if (unit == other || StockedLanes(unit) is not (> 0 and var lanes)) continue;
+            if (holding == null || unit.Vend!.LaneWith(holding) != null) machines.Add((unit, lanes / (1 + Near * FromDoor(unit.CenterX))));
+        }
         return Pick(machines);
     }
 
@@ -183,9 +204,11 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     public bool Claim(MachineTrip trip)
     {
         trip.At = PlaceAt(trip);
-        if (trip.At != MachineTrip.Place.None || trip.OnTheWay || Draw(trip.Product, trip.Machine) is not { } other) return trip.At != MachineTrip.Place.None;
-        trip.Machine = other;
-        trip.At = PlaceAt(trip);
+        if (trip.At == MachineTrip.Place.None && !trip.OnTheWay && Draw(trip.Product, trip.Machine) is { } other)
+        {
+            trip.Machine = other;
+            trip.At = PlaceAt(trip);
+        }
         return trip.At != MachineTrip.Place.None;
     }
 
@@ -198,14 +221,16 @@ public sealed class MachineVisitors(CustomerDirector crowd)
             buys |= other.At == MachineTrip.Place.Buys;
             waits |= other.At == MachineTrip.Place.Waits;
         }
-        return waits && buys ? MachineTrip.Place.None : waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
+        if (waits && buys) return MachineTrip.Place.None;
+        return waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
     }
 
     /// The one who waits moves up once nobody buys.
     public bool MyTurn(MachineTrip trip)
     {
         if (trip.At != MachineTrip.Place.Waits) return trip.At == MachineTrip.Place.Buys;
-        foreach (var other in trips) if (other != trip && other.Machine == trip.Machine && other.At == MachineTrip.Place.Buys) return false;
+        foreach (var other in trips)
+            if (other != trip && other.Machine == trip.Machine && other.At == MachineTrip.Place.Buys) return false;
         trip.At = MachineTrip.Place.Buys;
         return true;
     }

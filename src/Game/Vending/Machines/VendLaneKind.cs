@@ -1,4 +1,0 @@
-namespace Pennyway;
-
-/// How a lane of a vending machine holds its goods.
-public enum VendLaneKind { Column, CoilNarrow, CoilWide }
