@@ -34,7 +34,8 @@ public sealed class AnimalSounds(MarketSounds sounds)
 
     public static void Build()
     {
-        Make("budgie", 0.42f, StreetSounds.BirdWave([new(0, 0.07f, 3300, 4300, 0.9f), new(0.1f, 0.05f, 4600, 3700, 0.7f), new(0.18f, 0.16f, 3500, 4400, 1, Trill: 34)]), 0.8f);
+        Make("budgie", 0.42f, StreetSounds.BirdWave(
+            [new(0, 0.07f, 3300, 4300, 0.9f), new(0.1f, 0.05f, 4600, 3700, 0.7f), new(0.18f, 0.16f, 3500, 4400, 1, Trill: 34)]), 0.8f);
         Make("woof", 0.42f, WoofWave);
         Make("meow_a", 0.5f, MeowWave(0.5f, 380, 0));
         Make("meow_b", 0.34f, MeowWave(0.34f, 580, 0));
@@ -59,7 +60,8 @@ public sealed class AnimalSounds(MarketSounds sounds)
             var since = first ? t : t - 0.22f;
             if (since is < 0 or > 0.16f) return 0;
             var turns = since * (first ? 1 : 0.88f) * (330 - 520 * since);
-            var throat = 0.8f * (MathF.Sin(MathF.Tau * turns) + 0.6f * MathF.Sin(2 * MathF.Tau * turns) + 0.3f * MathF.Sin(3 * MathF.Tau * turns));
+            var throat = 0.8f * (MathF.Sin(MathF.Tau * turns) + 0.6f * MathF.Sin(2 * MathF.Tau * turns)
+                + 0.3f * MathF.Sin(3 * MathF.Tau * turns));
             return MathF.Exp(-since / 0.06f) * MathF.Min(since / 0.012f, 1) * (throat + 0.5f * HighNoise());
         }
     }
@@ -72,7 +74,8 @@ public sealed class AnimalSounds(MarketSounds sounds)
         {
             var share = t / length;
             var turns = t * (520 + lift * MathF.Sin(MathF.PI * MathF.Pow(share, 0.7f)) + end * share + 12 * MathF.Sin(38 * t));
-            var voice = MathF.Sin(MathF.Tau * turns) + 0.5f * MathF.Sin(2 * MathF.Tau * turns) + 0.25f * MathF.Sin(3 * MathF.Tau * turns) + 0.12f * MathF.Sin(4 * MathF.Tau * turns);
+            var voice = MathF.Sin(MathF.Tau * turns) + 0.5f * MathF.Sin(2 * MathF.Tau * turns)
+                + 0.25f * MathF.Sin(3 * MathF.Tau * turns) + 0.12f * MathF.Sin(4 * MathF.Tau * turns);
             var envelope = MathF.Min(share / 0.1f, 1) * MathF.Sin(MathF.PI * Unit(share));
             return 0.5f * envelope * (0.5f * voice + 1.2f * mouth.Next(voice) + 0.12f * HighNoise());
         };

@@ -3,11 +3,14 @@ namespace Pennyway;
 /// How close the player and the shop cat are: strokes, meals and small finds add up from day to day.
 public sealed class CatBond(MarketState state)
 {
-    public const int StrokesADay = 3, PetsADay = 2;
+    public const int StrokesADay = 3;
+    public const int PetsADay = 2;
     const int MealPoints = 3;
     const int FindsFrom = 2;                                              // level
     const float FindChance = 0.35f;
-    const int FindCents = 200, CoinCents = 500, CentsALevel = 100;
+    const int FindCents = 200;
+    const int CoinCents = 500;
+    const int CentsALevel = 100;
 
     /// Points from which each level begins.
     static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
@@ -31,7 +34,8 @@ public sealed class CatBond(MarketState state)
         get
         {
             var level = Level;
-            return level == Steps.Length - 1 ? 1 : Math.Clamp((Points - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
+            if (level == Steps.Length - 1) return 1;
+            return Math.Clamp((Points - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
         }
     }
 

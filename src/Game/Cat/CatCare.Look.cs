@@ -69,11 +69,18 @@ partial class CatCare
         WearSavedCoat();
         Shop.Quests.RefreshTasks();
         if (!changed) return;
-        Shop.Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?> { ["coat"] = CatCoats.All[coat].Id, ["named"] = saved.Length > 0 ? 1 : 0, ["day"] = State.Day });
+        Track(coat, named: saved.Length > 0);
         if (!cheer) return;
         Hud.Toast(Tr.Get("{cat} yeni hâlini pek sevdi!"));
         Sounds.Sparkle();
     }
+
+    void Track(int coat, bool named) => Shop.Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?>
+    {
+        ["coat"] = CatCoats.All[coat].Id,
+        ["named"] = named ? 1 : 0,
+        ["day"] = State.Day,
+    });
 
     /// Ends a preview.
     public void WearSavedCoat()
@@ -90,10 +97,12 @@ partial class CatCare
     {
         if (Catalog.Icon("cat") is not { } now) return;
         HashSet<Sprite> faces = [];
-        for (int coat = 0; coat < CatCoats.Count; coat++) if (Face(coat) is { } face) faces.Add(face);
+        for (int coat = 0; coat < CatCoats.Count; coat++)
+            if (Face(coat) is { } face) faces.Add(face);
         List<Image> images = [];
         Hud.Root.Gather(images);
-        foreach (var image in images) if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
+        foreach (var image in images)
+            if (image.Sprite is { } sprite && faces.Contains(sprite)) image.Sprite = now;
         Hud.CoachBubble.ShowName();
     }
 }

@@ -9,7 +9,8 @@ partial class CatCare
     public IReadOnlyList<string> Toys => State.Data.catToys ??= [];
 
     /// The next thing that the two are close enough for.
-    public (string? Id, string Name, string About, int Price, int Level) Wish => Met ? Array.Find(CatToys.All, toy => Bond.Level >= toy.Level && !Toys.Contains(toy.Id)) : default;
+    public (string? Id, string Name, string About, int Price, int Level) Wish =>
+        Met ? Array.Find(CatToys.All, toy => Bond.Level >= toy.Level && !Toys.Contains(toy.Id)) : default;
 
     void BuildCorner()
     {

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Living with the shop cat: her bowl, her hunger, what she brings in the morning, and how she is stroked.
 public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 {
-    const string BowlSeen = "bowl", FirstMeal = "first_feed";
+    const string BowlSeen = "bowl";
+    const string FirstMeal = "first_feed";
     const float BeforeFood = 0.7f;                                        // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
     const float SneezeChance = 0.4f;                                      // at each spray over the greens
@@ -120,8 +121,13 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     /// At her bowl: by the time the page is written she is on her way.
     void PhotographFirst()
     {
-        if (!State.Data.diary.Exists(static page => page.key == FirstMeal)) Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+        if (State.Data.diary.Exists(static page => page.key == FirstMeal)) return;
+        Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
     }
 
-    void MealEaten() => Shop.Diary.Write(FirstMeal, Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+    void MealEaten()
+    {
+        var words = Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.");
+        Shop.Diary.Write(FirstMeal, words, "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+    }
 }

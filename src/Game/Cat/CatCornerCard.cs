@@ -12,7 +12,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Hud.Close(face);
         var body = Body(Column(face, 18));
         Bond(body, care.Bond);
-        var toys = Sized(Row(body), 0, 0);
+        var toys = Filling(Row(body));
         List<(Button, int)> offers = [];
         foreach (var (i, toy) in CatToys.All.Index()) Toy(toys, i, toy, offers);
         Priced(face, offers, quiet: !care.Bond.FedToday);                 // food comes first
@@ -22,31 +22,35 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
     {
         const float round = 172;
         bool has = care.Toys.Contains(toy.Id), open = has || care.Bond.Level >= toy.Level;
-        var tile = Sized(Cell(row, "Toy", has ? DoneMint : null, touch: false).Rect, 0, 0);
+        var tile = Filling(Cell(row, "Toy", has ? DoneMint : null, touch: false).Rect);
         var column = UIBuild.Stretch(Column(tile, 6), 20, 20, 20, 20);
         var halo = Sized(Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, round / 2), round, round);
         Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * round).Alpha = open ? 1 : 0.45f;
         var name = Fitted(Line(column, toy.Name, 42, align: Align.Center));
         name.Bold = true;
-        Sized(name.Rect, 0, 52);                                          // as high on all cards, however long it is
+        Filling(name.Rect, high: 52);                                     // as high on all cards, however long it is
         var about = Line(column, toy.About, 34, SoftInk, Align.Top);
         Wrapped(about, 22, 34, -14);
-        Sized(about.Rect, 0, 80);
+        Filling(about.Rect, high: 80);
         Room(column);
         if (has) Tick(Room(column, 80, 80), 40, 40, 80);
         else if (!open) Line(column, Tr.F("Aranız: {0}", CatBond.Titles[toy.Level]), 32, SoftInk, Align.Center).Bold = true;
-        else offers.Add((Act(column, "Toy" + Number(index), Money.Whole(toy.Price), Palette.Coral, 300, 100, () => care.BuyToy(toy.Id), 42), toy.Price));
+        else
+        {
+            var give = Act(column, "Toy" + Number(index), Money.Whole(toy.Price), Palette.Coral, 300, 100, () => care.BuyToy(toy.Id), 42);
+            offers.Add((give, toy.Price));
+        }
     }
 
     void Bond(RectNode body, CatBond bond)
     {
         var well = UIKit.Well(body);
-        Sized(well.Rect, 0, 276);
+        Filling(well.Rect, high: 276);
         var row = UIBuild.Stretch(Row(well.Node, 26), 26, 26, 16, 16);
         Answers(Picture(row, Catalog.Icon("cat"), 230), cat: true);
-        var told = Sized(Column(row, 10, Align.Left), 0, 0);
+        var told = Filling(Column(row, 10, Align.Left));
         Line(told, Tr.F("Aranız: <b>{0}</b>", bond.Title), 44);
-        Sized(UIKit.Bar(told, Palette.Coral, out var fill), 0, 34);
+        Filling(UIKit.Bar(told, Palette.Coral, out var fill), high: 34);
         UIKit.SetBar(fill, bond.Fill);
         Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), 34).Bold = !bond.FedToday;
         if (bond.FedToday) Line(told, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), 34, SoftInk);

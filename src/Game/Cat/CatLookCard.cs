@@ -8,7 +8,9 @@ enum CatLook { Meeting, Offer, Change }
 /// The card on which the player picks the cat's coat and name.
 sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 {
-    const int Suggestions = 6, LongestName = 14, InRow = 7;              // the last: coats
+    const int Suggestions = 6;
+    const int LongestName = 14;
+    const int InRow = 7;                                                  // coats
 
     /// Those that go with any coat.
     static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
@@ -37,18 +39,19 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var left = Sized(Column(body, 14, Align.Center), 460, 0);
         Portrait(Room(left, 460));
         shown = Line(left, CatCoats.All[chosen].Shown, 44, align: Align.Center);
-        var ways = Sized(Row(left), 0, 120);
+        var ways = Filling(Row(left), high: 120);
 
-        var right = Sized(Column(body, 18), 0, 0);
+        var right = Filling(Column(body, 18));
         if (!asked) Line(right, Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 34, Faded);
-        field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name);
-        chips = Sized(Column(right, 10), 0, 200);
+        var written = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name;
+        field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), written);
+        chips = Filling(Column(right, 10), high: 200);
         others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();
         rings = new Image[CatCoats.Count];
         foreach (var few in Enumerable.Range(0, rings.Length).Chunk(InRow))
         {
-            var row = Sized(Row(right, 8, Align.Center), 0, 0);
+            var row = Filling(Row(right, 8, Align.Center));
             foreach (var one in few) rings[one] = CoatTile(row, one);
         }
         Buttons(ways, why);
@@ -117,17 +120,20 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         string[] names = [CatCoats.All[chosen].Name, .. others];
         foreach (var few in names.Index().Chunk(3))
         {
-            var row = Sized(Row(chips, 12), 0, 0);
-            foreach (var (i, name) in few)
-            {
-                var text = Suggestion(name);
-                Settle(Act(row, "Name" + Number(i), text, Palette.Cream, 0, 0, () =>
-                {
-                    field.Text = text;
-                    Juice.Squash(field.Node, 0.06f, 0.22f);
-                    Voice?.Click();
-                }).Node, 0.22f, 0.04f * i);
-            }
+            var row = Filling(Row(chips, 12));
+            foreach (var (i, name) in few) Suggest(row, i, Suggestion(name));
+        }
+    }
+
+    void Suggest(RectNode row, int index, string name)
+    {
+        Settle(Act(row, "Name" + Number(index), name, Palette.Cream, 0, 0, Take).Node, 0.22f, 0.04f * index);
+
+        void Take()
+        {
+            field.Text = name;
+            Juice.Squash(field.Node, 0.06f, 0.22f);
+            Voice?.Click();
         }
     }
 

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What the shop cat can be given, each once the two are close enough.
 public static class CatToys
 {
-    public const string Post = "post", Box = "box", Bow = "bow";
+    public const string Post = "post";
+    public const string Box = "box";
+    public const string Bow = "bow";
 
     /// Prices in cents.
     static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =

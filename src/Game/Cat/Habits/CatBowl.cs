@@ -31,7 +31,8 @@ public sealed class CatBowl
             g.Skin = new(paint);
             for (int i = 0; i < 16; i++)
             {
-                float t = dice.Value(), angle = 6.28f * dice.Value(), distance = 0.065f * dice.Value(), height = 0.032f + 0.018f * dice.Value();
+                float t = dice.Value(), angle = 6.28f * dice.Value();
+                float distance = 0.065f * dice.Value(), height = 0.032f + 0.018f * dice.Value();
                 g.Paint = new(0.76f + 0.16f * t, 0.5f + 0.22f * t, 0.28f + 0.16f * t);
                 g.Ball(new(MathF.Cos(angle) * distance, height, MathF.Sin(angle) * distance), new Vector3(0.015f, 0.011f, 0.015f));
             }
@@ -49,10 +50,10 @@ public sealed class CatBowl
 
     public void Empty() => (food.Active, food.Scale) = (false, Vector3.One);
 
-    /// Unless something stands before it.
+    /// Unless something stands before it; what only feels touches hides nothing.
     public bool Under(Ray ray)
     {
         if (!hit.Alive || !hit.Hit(ray, Reach, out var at)) return false;
-        return !Rays.First(ray, at.Distance - 0.01f, out var other, triggers: false) || other.Box == hit;       // what only feels touches hides nothing
+        return !Rays.First(ray, at.Distance - 0.01f, out var other, triggers: false) || other.Box == hit;
     }
 }

@@ -176,7 +176,8 @@ public sealed class CatWalks(MarketCat cat)
     {
         if (seat == null) return true;
         if (seat() is not { Y: > 0 } top) return false;
-        if (!cat.Node.Tweening() && Vector3.Distance(top, cat.Node.Position) > CatLegs.Near) cat.Node.JumpTo(cat.ToParent(top), 0.08f, 1, 0.25f);
+        var moved = Vector3.Distance(top, cat.Node.Position) > CatLegs.Near;
+        if (moved && !cat.Node.Tweening()) cat.Node.JumpTo(cat.ToParent(top), 0.08f, 1, 0.25f);
         return true;
     }
 
@@ -190,7 +191,8 @@ public sealed class CatWalks(MarketCat cat)
         cat.Set(Doing.Sit, MarketCat.Held);
     }
 
-    /// The top of a freezer's warm lid or of the carton pile, wherever that is by then; below the floor while it makes way for a shelf that is being filled.
+    /// The top of a freezer's warm lid or of the carton pile, wherever that is by then;
+    /// below the floor while it makes way for a shelf that is being filled.
     Func<Vector3?>? Perch(out bool onPile)
     {
         onPile = false;
@@ -212,7 +214,11 @@ public sealed class CatWalks(MarketCat cat)
         Fixture? nearest = null;
         var way = FarthestNap;
         foreach (var unit in shop.Units)
-            if (unit is { IsFreezer: true, Floor: 0 } && MathF.Abs(unit.Node.Position.X - cat.Home.X) is var far && far < way) (nearest, way) = (unit, far);
+        {
+            if (unit is not { IsFreezer: true, Floor: 0 }) continue;
+            var far = MathF.Abs(unit.Node.Position.X - cat.Home.X);
+            if (far < way) (nearest, way) = (unit, far);
+        }
         return nearest;
     }
 

@@ -16,7 +16,8 @@ partial class MarketCat
     void Grow()
     {
         if (!view.Alive) return;
-        var size = 1 + Large * Maths.Smooth(Math.Clamp((Vector3.Distance(view.Node.Position, Node.Position) - Close) / (Far - Close), 0, 1));
+        var away = (Vector3.Distance(view.Node.Position, Node.Position) - Close) / (Far - Close);
+        var size = 1 + Large * Maths.Smooth(Math.Clamp(away, 0, 1));
         if (MathF.Abs(size - Node.Scale.X) > 0.004f) Node.Scale = new(size);
     }
 

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// On the counter: at its end where people step up, or beside the display while the player works there. Something small every few seconds, and a long look after every customer.
+/// On the counter: at its end where people step up, or beside the display while the player works there.
+/// Something small every few seconds, and a long look after every customer.
 partial class MarketCat
 {
     const float LittleLeast = 1.7f;                                       // seconds from one small thing to the next
@@ -46,7 +47,8 @@ partial class MarketCat
         if (Away || stroking || !DisplayPlace.Alive || !till.Alive) return false;
         var there = till.Active && !DisplayTaken;
         if (there == byDisplay) return false;
-        if (till.Active && (till.Thanks.Guest != null || there && till.Line.Count > 0)) return false;           // she walks past nobody's face
+        var pastFaces = till.Thanks.Guest != null || there && till.Line.Count > 0;
+        if (till.Active && pastFaces) return false;
         byDisplay = there;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
@@ -142,7 +144,11 @@ partial class MarketCat
     }
 
     /// A point on her back, from the neck (0) to the tail (1).
-    public Vector3 BackAt(float share) => Vector3.Lerp(Rig!.Bone(CatBone.Neck).Position, Rig.Bone(CatBone.Hips).Position, share) + new Vector3(0, 0.085f, 0);
+    public Vector3 BackAt(float share)
+    {
+        var (neck, tail) = (Rig!.Bone(CatBone.Neck).Position, Rig.Bone(CatBone.Hips).Position);
+        return Vector3.Lerp(neck, tail, share) + new Vector3(0, 0.085f, 0);
+    }
 
     // Small things -------------------------------------------------------------------------------------------------------
 
@@ -166,7 +172,9 @@ partial class MarketCat
     void SlowBlink()
     {
         var rig = Rig!;
-        Tween.Value(0, 1, 0.3f, shut => rig.SlowBlink = shut).With(Node).OnDone(() => Tween.Value(1, 0, 0.4f, shut => rig.SlowBlink = shut).Delay(0.25f).With(Node));
+        Tween.Value(0, 1, 0.3f, Shut).With(Node).OnDone(() => Tween.Value(1, 0, 0.4f, Shut).Delay(0.25f).With(Node));
+
+        void Shut(float share) => rig.SlowBlink = share;
     }
 
     /// Awake on the counter she looks after whoever has paid, else to whoever steps up; by the display her face is the player's.

@@ -37,7 +37,8 @@ public sealed partial class MarketCat : Component
     internal Vector3 Home => home;
     internal Quaternion HomeTurn => homeRotation;
 
-    /// Over the counter she walks, comes to somebody's hand, or has come; a walk may end down on the floor among people; before the shop and beside somebody's work she keeps company.
+    /// Over the counter she walks, comes to somebody's hand, or has come; a walk may end down on the floor among people;
+    /// before the shop and beside somebody's work she keeps company.
     enum Place { Home, Counter, Coming, Visiting, Out, Floor, Company }
 
     Place place;
@@ -79,7 +80,14 @@ public sealed partial class MarketCat : Component
     }
 
     /// As she sits there, whatever she does now.
-    public Bounds Seated => new(Node.Position + new Vector3(0, Node.Scale.Y * SitsHigh / 2, 0), Node.Scale.Y * new Vector3(0.24f, SitsHigh, 0.3f));
+    public Bounds Seated
+    {
+        get
+        {
+            var size = Node.Scale.Y;
+            return new(Node.Position + new Vector3(0, size * SitsHigh / 2, 0), size * new Vector3(0.24f, SitsHigh, 0.3f));
+        }
+    }
     const float SitsHigh = 0.38f;                                         // metres, with her ears
 
     /// On the counter she lies down for as long as somebody must see what is behind her.
@@ -105,7 +113,8 @@ public sealed partial class MarketCat : Component
     protected override void Step()
     {
         if (!Rig.Alive || !sounds.Alive) return;
-        if (Shade.Alive) Shade.Active = Rig.Pose != CatPose.Rise && Rig.Pose != CatPose.Fly && Rig.Pose != CatPose.Fall;         // it would fly with her
+        var leaps = Rig.Pose == CatPose.Rise || Rig.Pose == CatPose.Fly || Rig.Pose == CatPose.Fall;
+        if (Shade.Alive) Shade.Active = !leaps;                           // it would fly with her
         Grow();
         Little();
         Decide();
@@ -147,7 +156,8 @@ public sealed partial class MarketCat : Component
         }
         else if (Purr.Clip != null && !Purr.Playing && !Sound.Paused) Purr.Play();
         Purr.Mute = !MarketSounds.On;
-        Purr.Volume = Maths.Towards(Purr.Volume, stroking || Time.Now < pettedUntil ? PurrVolume : 0, Time.Delta * (stroking ? 1.5f : 0.8f));
+        var (volume, speed) = (stroking || Time.Now < pettedUntil ? PurrVolume : 0, stroking ? 1.5f : 0.8f);
+        Purr.Volume = Maths.Towards(Purr.Volume, volume, Time.Delta * speed);
     }
 
     // Moods ------------------------------------------------------------------------------------------------------
@@ -172,7 +182,7 @@ public sealed partial class MarketCat : Component
         if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
     }
 
-    const float AlongEdge = 28;                                           // degrees: stretched out she would hang over the counter's back edge
+    const float AlongEdge = 28;                                           // degrees: stretched out she would hang over the edge
 
     void NextMood()
     {

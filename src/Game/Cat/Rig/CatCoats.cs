@@ -1,12 +1,23 @@
 namespace Pennyway;
 
-/// Thirteen coats for the shop cat. The first is her own; the others are painted when she first wears them, by where each point of her body lies.
+/// Thirteen coats for the shop cat. The first is her own; the others are painted when she first wears them,
+/// by where each point of her body lies.
 public static class CatCoats
 {
     public const int Count = 13;
 
-    const int Width = 48, Height = 16, Block = 16, SwatchX = 32, Swatches = 16;    // the palette: two blocks of fur, then fixed colours
-    const int Ink = 3, Blush = 4, InkLine = 8, Lids = 13;
+    // The palette, in pixels: two blocks of fur, then fixed colours.
+    const int Width = 48;
+    const int Height = 16;
+    const int Block = 16;
+    const int SwatchX = 32;
+    const int Swatches = 16;
+
+    // Columns among the fixed colours.
+    const int Ink = 3;
+    const int Blush = 4;
+    const int InkLine = 8;
+    const int Lids = 13;
 
     static readonly CatCoat[] all =
     [
@@ -81,7 +92,8 @@ public static class CatCoats
     {
         coat = Clamp(coat);
         if (coat == 0) return null;
-        if (!pictures.TryGetValue(coat, out var picture) || !picture.Alive) pictures[coat] = picture = Assets.Get<Sprite>("CatCoats/cat_face_" + all[coat].Id);
+        if (!pictures.TryGetValue(coat, out var picture) || !picture.Alive)
+            pictures[coat] = picture = Assets.Get<Sprite>("CatCoats/cat_face_" + all[coat].Id);
         return picture;
     }
 
@@ -170,9 +182,17 @@ public static class CatCoats
             weight += i < counts.Length ? counts[i] : 0;
             CatPart? part = column switch
             {
-                0 => CatPart.Fur, 1 => CatPart.Stripe, 2 => CatPart.Paw, 10 => CatPart.Tip, 9 => bone == CatBone.Head ? CatPart.Muzzle : CatPart.Bib, _ => null,
+                0 => CatPart.Fur,
+                1 => CatPart.Stripe,
+                2 => CatPart.Paw,
+                10 => CatPart.Tip,
+                9 when bone == CatBone.Head => CatPart.Muzzle,
+                9 => CatPart.Bib,
+                _ => null,
             };
-            pelt.Fixed[i] = part != null ? -1 : column == InkLine && (bone is CatBone.ShutL or CatBone.ShutR) ? Lids : column;
+            var lid = column == InkLine && bone is CatBone.ShutL or CatBone.ShutR;
+            pelt.Fixed[i] = lid ? Lids : column;
+            if (part != null) pelt.Fixed[i] = -1;
             pelt.Spots[i] = new(part ?? CatPart.Fur, bone, points[i]);
         }
         return true;
@@ -191,12 +211,18 @@ public static class CatCoats
             {
                 if (column >= SwatchX)
                 {
-                    int swatch = column - SwatchX;
-                    pixels[row * Width + column] = Hex(swatch == Ink ? look.Eyes : swatch == Blush ? look.Nose : swatch == Lids ? look.Lids : builder[swatch].Hex);
+                    pixels[row * Width + column] = Hex((column - SwatchX) switch
+                    {
+                        Ink => look.Eyes,
+                        Blush => look.Nose,
+                        Lids => look.Lids,
+                        var swatch => builder[swatch].Hex,
+                    });
                     continue;
                 }
                 int within = column % Block;
-                float across = look.SoftU ? Maths.Smooth((within / 15f - 0.12f) / 0.76f) : within < 8 ? 0 : 1;
+                float across = within < 8 ? 0 : 1;
+                if (look.SoftU) across = Maths.Smooth((within / 15f - 0.12f) / 0.76f);
                 pixels[row * Width + column] = row < 8 ? Mix(c00, c10, across) : Mix(c01, c11, across);
             }
         return palettes[coat] = new(Width, Height, pixels) { Name = "CatCoat_" + look.Id };

@@ -23,7 +23,13 @@ static class CatPatterns
         "tortie" => Tortie(spot),
         "spotted" => Spotted(spot),
         "calico" => Calico(spot),
-        _ => spot.Part switch { CatPart.Fur => (0, 0), CatPart.Stripe => (0, 1), CatPart.Tip => (1, 1), _ => (1, 0) },
+        _ => spot.Part switch
+        {
+            CatPart.Fur => (0, 0),
+            CatPart.Stripe => (0, 1),
+            CatPart.Tip => (1, 1),
+            _ => (1, 0),
+        },
     };
 
     /// White chin, bib, belly and socks, and a blaze that narrows up the face.
@@ -52,7 +58,8 @@ static class CatPatterns
 
     static (float, float) Calico(in CatSpot spot)
     {
-        if (spot.Part is CatPart.Paw or CatPart.Muzzle or CatPart.Bib || spot.Bone == CatBone.Head && spot.At.Z > 0.2f && spot.At.Y < 0.31f) return (0, 0);
+        var chin = spot.Bone == CatBone.Head && spot.At.Z > 0.2f && spot.At.Y < 0.31f;
+        if (chin || spot.Part is CatPart.Paw or CatPart.Muzzle or CatPart.Bib) return (0, 0);
         return (Edge(Nearest(calicoOrange, spot.At), 0.014f), Edge(Nearest(calicoBlack, spot.At), 0.014f));
     }
 
@@ -66,7 +73,11 @@ static class CatPatterns
             case CatPart.Bib: return 0;
         }
         if (IsEar(spot.Bone)) return 1;
-        if (spot.Bone == CatBone.Head) return MathF.Pow(Math.Clamp(1 - Vector3.Distance(spot.At, new(0, 0.264f, 0.212f)) / 0.088f, 0, 1), 0.75f);
+        if (spot.Bone == CatBone.Head)
+        {
+            var fromNose = Vector3.Distance(spot.At, new(0, 0.264f, 0.212f)) / 0.088f;
+            return MathF.Pow(Math.Clamp(1 - fromNose, 0, 1), 0.75f);
+        }
         if (spot.Bone is >= CatBone.LegFL and <= CatBone.PawBR) return Math.Clamp((0.128f - spot.At.Y) / 0.085f, 0, 1);
         return IsTail(spot.Bone) ? Math.Clamp(0.4f + 0.6f * (-0.17f - spot.At.Z) / 0.2f, 0, 1) : 0.04f;
     }
@@ -93,7 +104,8 @@ static class CatPatterns
         float belly = spot.Bone is CatBone.Hips or CatBone.Spine or CatBone.Chest ? Edge(spot.At.Y - 0.098f, 0.014f) : 0;
         if (IsEar(spot.Bone) || spot.Bone == CatBone.Head && !(spot.At.Y > 0.33f && spot.At.Z < 0.2f)) return (belly, 0);
         float share = spot.Bone is >= CatBone.LegFL and <= CatBone.PawBR ? 0.24f : 0.2f;
-        return (belly, Hash(Maths.Round(2000 * spot.At.X), Maths.Round(2000 * spot.At.Y), Maths.Round(2000 * spot.At.Z)) < share ? 1 : 0);
+        var hash = Hash(Maths.Round(2000 * spot.At.X), Maths.Round(2000 * spot.At.Y), Maths.Round(2000 * spot.At.Z));
+        return (belly, hash < share ? 1 : 0);
     }
 
     static bool IsEar(CatBone bone) => bone is CatBone.EarL or CatBone.EarR;

@@ -45,22 +45,117 @@ public readonly record struct CatPose
         };
     }
 
-    public static readonly CatPose
-        Stand = new() { ReachF = 1, ReachB = 1, TailLift = 52, TailCurl = 9, Eyes = 1 },
-        Sit = new() { Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 19, Head = 21, LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 1, Spread = 0.008f },
-        Loaf = new() { Drop = 0.085f, Neck = -4, Head = 4, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -30, TailWrap = 25, Eyes = 1, Spread = -0.014f },
-        Lie = new() { Drop = 0.084f, Spine = -2, Neck = -16, Head = 10, LegF = 84, LegB = -88, PawF = -84, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, TailLift = -30, TailWrap = 25, Eyes = 1, Spread = -0.014f },
-        Eat = new() { Drop = 0.03f, Hips = 12, Spine = 4, Neck = 46, Head = 26, LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f, TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f },
-        Sleep = new() { Drop = 0.086f, Neck = 14, Head = 10, HeadRoll = 10, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -30, TailWrap = 25, Ears = -8, Eyes = 0, Spread = -0.014f },
-        Stretch = new() { Drop = 0.02f, Shift = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14, LegF = -66, LegB = -16, PawF = 50, ReachF = 1.3f, ReachB = 1, TailLift = 62, TailCurl = 6, Ears = -6, Eyes = 0 },
-        Crouch = new() { Drop = 0.047f, Neck = -14, Head = -6, LegF = 48, LegB = -48, PawF = -48, PawB = 48, ReachF = 0.79f, ReachB = 0.7f, TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1 },
-        Rise = new() { Hips = -30, Neck = -8, Head = -2, LegF = -48, LegB = 46, PawF = 30, PawB = -20, ReachF = 1.12f, ReachB = 1.08f, TailLift = 26, TailCurl = 2, Ears = -10, Eyes = 1 },
-        Fly = new() { Hips = -6, Neck = -10, Head = 4, LegF = -74, LegB = 76, PawF = 22, PawB = -24, ReachF = 1.2f, ReachB = 1.2f, TailLift = 10, TailCurl = 4, Ears = -12, Eyes = 1 },
-        Fall = new() { Hips = 24, Neck = -26, Head = -4, LegF = -52, LegB = 58, PawF = 30, PawB = -24, ReachF = 1.2f, ReachB = 1.12f, TailLift = 30, TailCurl = 3, Ears = -10, Eyes = 1 },
-        Low = new() { Drop = 0.086f, Neck = 18, Head = 2, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1, Spread = -0.014f },
-        Hidden = new() { Drop = 0.27f, Neck = -8, Head = 6, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -6, Eyes = 1, Spread = -0.014f },
-        Box = new() { Drop = 0.125f, Neck = -12, Head = 8, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1, Spread = -0.014f },
-        Groom = new() { Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14, LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 0, LiftFR = -112, Spread = 0.008f },
-        Belly = new() { Drop = -0.05f, Neck = 60, Head = 40, LegF = -40, LegB = 35, PawF = 70, PawB = -60, ReachF = 0.8f, ReachB = 0.75f, TailLift = -10, TailCurl = 4, TailWrap = 24, Ears = -4, Eyes = 1, Spread = 0.01f, Roll = 158 },
-        LieStretch = new() { Drop = 0.086f, Shift = 0.01f, Neck = 4, Head = -8, LegF = -78, LegB = -88, PawF = 70, PawB = 88, ReachF = 1.15f, ReachB = 0.45f, TailLift = -18, TailCurl = -2, TailWrap = 40, Ears = -8, Eyes = 0, Spread = -0.014f };
+    public static readonly CatPose Stand = new() { ReachF = 1, ReachB = 1, TailLift = 52, TailCurl = 9, Eyes = 1 };
+
+    public static readonly CatPose Sit = new()
+    {
+        Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 19, Head = 21,
+        LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, Spread = 0.008f,
+        TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 1,
+    };
+
+    public static readonly CatPose Loaf = new()
+    {
+        Drop = 0.085f, Neck = -4, Head = 4,
+        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -30, TailWrap = 25, Eyes = 1,
+    };
+
+    public static readonly CatPose Lie = new()
+    {
+        Drop = 0.084f, Spine = -2, Neck = -16, Head = 10,
+        LegF = 84, LegB = -88, PawF = -84, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -30, TailWrap = 25, Eyes = 1,
+    };
+
+    public static readonly CatPose Eat = new()
+    {
+        Drop = 0.03f, Hips = 12, Spine = 4, Neck = 46, Head = 26,
+        LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f,
+        TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f,
+    };
+
+    public static readonly CatPose Sleep = new()
+    {
+        Drop = 0.086f, Neck = 14, Head = 10, HeadRoll = 10,
+        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -30, TailWrap = 25, Ears = -8, Eyes = 0,
+    };
+
+    public static readonly CatPose Stretch = new()
+    {
+        Drop = 0.02f, Shift = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14,
+        LegF = -66, LegB = -16, PawF = 50, ReachF = 1.3f, ReachB = 1,
+        TailLift = 62, TailCurl = 6, Ears = -6, Eyes = 0,
+    };
+
+    public static readonly CatPose Crouch = new()
+    {
+        Drop = 0.047f, Neck = -14, Head = -6,
+        LegF = 48, LegB = -48, PawF = -48, PawB = 48, ReachF = 0.79f, ReachB = 0.7f,
+        TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1,
+    };
+
+    public static readonly CatPose Rise = new()
+    {
+        Hips = -30, Neck = -8, Head = -2,
+        LegF = -48, LegB = 46, PawF = 30, PawB = -20, ReachF = 1.12f, ReachB = 1.08f,
+        TailLift = 26, TailCurl = 2, Ears = -10, Eyes = 1,
+    };
+
+    public static readonly CatPose Fly = new()
+    {
+        Hips = -6, Neck = -10, Head = 4,
+        LegF = -74, LegB = 76, PawF = 22, PawB = -24, ReachF = 1.2f, ReachB = 1.2f,
+        TailLift = 10, TailCurl = 4, Ears = -12, Eyes = 1,
+    };
+
+    public static readonly CatPose Fall = new()
+    {
+        Hips = 24, Neck = -26, Head = -4,
+        LegF = -52, LegB = 58, PawF = 30, PawB = -24, ReachF = 1.2f, ReachB = 1.12f,
+        TailLift = 30, TailCurl = 3, Ears = -10, Eyes = 1,
+    };
+
+    public static readonly CatPose Low = new()
+    {
+        Drop = 0.086f, Neck = 18, Head = 2,
+        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1,
+    };
+
+    public static readonly CatPose Hidden = new()
+    {
+        Drop = 0.27f, Neck = -8, Head = 6,
+        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -6, Eyes = 1,
+    };
+
+    public static readonly CatPose Box = new()
+    {
+        Drop = 0.125f, Neck = -12, Head = 8,
+        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1,
+    };
+
+    public static readonly CatPose Groom = new()
+    {
+        Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14,
+        LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, LiftFR = -112, Spread = 0.008f,
+        TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 0,
+    };
+
+    public static readonly CatPose Belly = new()
+    {
+        Drop = -0.05f, Neck = 60, Head = 40, Roll = 158,
+        LegF = -40, LegB = 35, PawF = 70, PawB = -60, ReachF = 0.8f, ReachB = 0.75f, Spread = 0.01f,
+        TailLift = -10, TailCurl = 4, TailWrap = 24, Ears = -4, Eyes = 1,
+    };
+
+    public static readonly CatPose LieStretch = new()
+    {
+        Drop = 0.086f, Shift = 0.01f, Neck = 4, Head = -8,
+        LegF = -78, LegB = -88, PawF = 70, PawB = 88, ReachF = 1.15f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 40, Ears = -8, Eyes = 0,
+    };
 }

@@ -89,7 +89,8 @@ partial class CatRig
             else closed = MathF.Sin(MathF.PI * blinkT / 0.14f);
         }
         eyesNow = delta > 0 ? Maths.Damp(eyesNow, now.Eyes, ref eyesVelocity, 0.09f, delta) : now.Eyes;
-        float left = Happy ? 0 : Math.Clamp((1 - closed) * eyesNow * (1 - SlowBlink), 0, 1), right = MathF.Max(left, Math.Clamp(OneEye, 0, 1));
+        float left = Happy ? 0 : Math.Clamp((1 - closed) * eyesNow * (1 - SlowBlink), 0, 1);
+        float right = MathF.Max(left, Math.Clamp(OneEye, 0, 1));
         Bone(CatBone.EyeL).Scale = Eye(left);
         Bone(CatBone.EyeR).Scale = Eye(right);
         Bone(CatBone.ShutL).Scale = new(MathF.Max(Lid(left), Least));
@@ -99,7 +100,7 @@ partial class CatRig
         Bone(CatBone.ShutL).LocalRotation = bindRotation[(int)CatBone.ShutL] * (Happy ? arch : Quaternion.Identity);
         Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye <= 0.3f ? arch : Quaternion.Identity);
 
-        static Vector3 Eye(float open) => open < 0.02f ? new(Least) : new(1, open, 1);      // pressed flat it would stick out beside the lid
+        static Vector3 Eye(float open) => open < 0.02f ? new(Least) : new(1, open, 1);  // flat it would stick out beside the lid
         static float Lid(float open) => open < 0.3f ? 1 - open / 0.3f : 0;
     }
 
@@ -115,13 +116,16 @@ partial class CatRig
             if (squashT >= 0.22f) squashT = -1;
         }
         float y = 1;
-        if (squashT >= 0)
-        {
-            float u = squashT / 0.22f;
-            float height = u < 0.35f ? float.Lerp(1, 0.9f, u / 0.35f) : u < 0.7f ? float.Lerp(0.9f, 1.03f, (u - 0.35f) / 0.35f) : float.Lerp(1.03f, 1, (u - 0.7f) / 0.3f);
-            y = 1 + (height - 1) * squashAmount;
-        }
+        if (squashT >= 0) y = 1 + (Squashed(squashT / 0.22f) - 1) * squashAmount;
         float side = squashT >= 0 ? 1 + 0.6f * (1 - y) : 1;
         root.Scale = new(side, y, side);
+    }
+
+    /// Down, up beyond her own height, and back to it.
+    static float Squashed(float t)
+    {
+        if (t < 0.35f) return float.Lerp(1, 0.9f, t / 0.35f);
+        if (t < 0.7f) return float.Lerp(0.9f, 1.03f, (t - 0.35f) / 0.35f);
+        return float.Lerp(1.03f, 1, (t - 0.7f) / 0.3f);
     }
 }

@@ -20,7 +20,8 @@ partial class CatRig
 
     public void FlickTail() => nextTailFlick = 0;
 
-    void Twitch(int ear, float amount, float length, bool twice) => (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
+    void Twitch(int ear, float amount, float length, bool twice) =>
+        (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
 
     /// Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.
     public void Squash(float amount) => (squashT, squashAmount) = (0, amount);
@@ -142,7 +143,8 @@ partial class CatRig
     {
         swayPhase += MathF.Tau * 0.11f * delta;
         float sitting = Math.Clamp(now.Hips / -40, 0, 1), low = Math.Clamp(now.Drop / 0.06f, 0, 1);
-        float size = MathF.Abs(now.Roll) > 30 ? 0 : (1 - 0.6f * low * (1 - sitting)) * (1 - walk) * (Asleep ? 0.25f : 1) * (0.5f + 0.5f * sitting);
+        float size = (1 - 0.6f * low * (1 - sitting)) * (1 - walk) * (Asleep ? 0.25f : 1) * (0.5f + 0.5f * sitting);
+        if (MathF.Abs(now.Roll) > 30) size = 0;
         float wave = MathF.Sin(swayPhase) + 0.35f * MathF.Sin(2.3f * swayPhase + 1.7f);
         Now(CatBone.Root).Z += 1.6f * size * wave;
         Now(CatBone.Spine).Y += 2.2f * size * MathF.Sin(swayPhase + 0.9f);
@@ -231,7 +233,8 @@ partial class CatRig
                 earT[ear] = -1;
                 continue;
             }
-            float beat = (earDouble[ear] ? MathF.Abs(MathF.Sin(MathF.Tau * w)) * (w < 0.5f ? 1 : 0.6f) : MathF.Sin(MathF.PI * w)) * earAmount[ear];
+            float once = MathF.Sin(MathF.PI * w), twice = MathF.Abs(MathF.Sin(MathF.Tau * w)) * (w < 0.5f ? 1 : 0.6f);
+            float beat = (earDouble[ear] ? twice : once) * earAmount[ear];
             ref var angles = ref scratch[(int)CatBone.EarL + ear];
             angles.Z += ear == 0 ? beat : -beat;
             angles.X -= 0.3f * beat;
@@ -241,7 +244,9 @@ partial class CatRig
     void Breathe(float delta)
     {
         float share = Share(0.8f, delta);
-        breathRate += ((Asleep ? 0.2f : Purring ? 0.5f : 0.42f) - breathRate) * share;
+        float rate = Purring ? 0.5f : 0.42f;
+        if (Asleep) rate = 0.2f;
+        breathRate += (rate - breathRate) * share;
         breathDepth += ((Asleep ? 0.034f : 0.018f) - breathDepth) * share;
         breathPhase += MathF.Tau * breathRate * delta;
         float breath = MathF.Sin(breathPhase);

@@ -5,8 +5,11 @@ namespace Pennyway;
 public sealed partial class CatRig : Component
 {
     const int TailFrom = (int)CatBone.Tail0;
-    const float SnappyScale = 1.8f, BlendTime = 0.34f, SnappyBlend = 0.09f;
-    const float LookFrequency = 8, LookDamping = 0.72f;
+    const float SnappyScale = 1.8f;                                       // times as quick
+    const float BlendTime = 0.34f;                                        // seconds
+    const float SnappyBlend = 0.09f;                                      // seconds
+    const float LookFrequency = 8;
+    const float LookDamping = 0.72f;
 
     static readonly (CatBone Leg, CatBone Paw)[] Legs =
         [(CatBone.LegFL, CatBone.PawFL), (CatBone.LegFR, CatBone.PawFR), (CatBone.LegBL, CatBone.PawBL), (CatBone.LegBR, CatBone.PawBR)];
@@ -49,7 +52,11 @@ public sealed partial class CatRig : Component
     /// On the model's root. The bones stand as they rest.
     public static CatRig Create(Node model, Node[] bones, SkinRenderer body, Vector3[] pawOffset) => model.Add(new CatRig
     {
-        bones = bones, body = body, pawOffset = pawOffset, bindPosition = [.. bones.Select(bone => bone.LocalPosition)], bindRotation = [.. bones.Select(bone => bone.LocalRotation)],
+        bones = bones,
+        body = body,
+        pawOffset = pawOffset,
+        bindPosition = [.. bones.Select(bone => bone.LocalPosition)],
+        bindRotation = [.. bones.Select(bone => bone.LocalRotation)],
     });
 
     protected override void OnCreated() => Init();
@@ -147,12 +154,14 @@ public sealed partial class CatRig : Component
         Turn(CatBone.LegBR, now.LegB);
         Turn(CatBone.PawBL, now.PawB);
         Turn(CatBone.PawBR, now.PawB);
-        for (var bone = CatBone.Tail0; bone <= CatBone.Tail4; bone++) Turn(bone, bone == CatBone.Tail0 ? now.TailLift : now.TailCurl, now.TailWrap);
+        Turn(CatBone.Tail0, now.TailLift, now.TailWrap);
+        for (var bone = CatBone.Tail1; bone <= CatBone.Tail4; bone++) Turn(bone, now.TailCurl, now.TailWrap);
     }
 
     void Turn(CatBone bone, float x = 0, float y = 0, float z = 0) => target[(int)bone] = new(x, y, z);
 
-    void Spring(CatBone bone, float frequency, float damping) => (this.frequency[(int)bone], this.damping[(int)bone]) = (frequency, damping);
+    void Spring(CatBone bone, float frequency, float damping) =>
+        (this.frequency[(int)bone], this.damping[(int)bone]) = (frequency, damping);
 
     /// A damped spring that stays calm at any frame rate.
     static void Follow(ref float x, ref float speed, float goal, float frequency, float damping, float delta)
