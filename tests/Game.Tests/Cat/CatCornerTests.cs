@@ -52,7 +52,8 @@ public class CatCornerTests
     [Fact]
     public void On_the_cartons_she_goes_down_with_them_as_they_are_emptied()
     {
-        var cartons = string.Join(',', "pasta rice flour pasta rice flour pasta rice flour".Split(' ').Select(product => $$"""{"product":"{{product}}","units":12}"""));
+        var names = "pasta rice flour pasta rice flour pasta rice flour".Split(' ');
+        var cartons = string.Join(',', names.Select(product => $$"""{"product":"{{product}}","units":12}"""));
         using var shop = new LiveShop(LiveShop.SaveOf(9, $$""","boxes":[{{cartons}}]"""));
         shop.Play();
         var (cat, state, pile) = (shop.Director.Cat!, shop.Director.State, shop.Director.Storeroom.PileOn(0)!);

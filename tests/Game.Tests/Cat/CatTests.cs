@@ -38,7 +38,8 @@ public class CatTests : InEmptyScene
         foreach (var pose in new[] { CatPose.Stand, CatPose.Sit, CatPose.Stretch, CatPose.LieStretch })
         {
             rig.Snap(pose);
-            foreach (var paw in new[] { CatBone.PawFL, CatBone.PawFR, CatBone.PawBL, CatBone.PawBR }) Assert.True(rig.Bone(paw).Position.Y > 0.02f);
+            foreach (var paw in new[] { CatBone.PawFL, CatBone.PawFR, CatBone.PawBL, CatBone.PawBR })
+                Assert.True(rig.Bone(paw).Position.Y > 0.02f);
         }
     }
 

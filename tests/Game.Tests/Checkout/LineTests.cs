@@ -74,7 +74,8 @@ public class LineTests
         foreach (var till in director.Tills.All)
             foreach (var aside in (float[])[0.15f, 0.5f, 0.85f])
             {
-                var eye = director.Camera.RoamPose(Math.Max(director.Camera.MinX, director.Camera.RoamXShowing(till.Node.Position, aside)), 0).Eye;
+                var x = Math.Max(director.Camera.MinX, director.Camera.RoamXShowing(till.Node.Position, aside));
+                var eye = director.Camera.RoamPose(x, 0).Eye;
                 for (var place = 1; place < Math.Min(till.Line.Places, 5); place++)
                 {
                     Vector3 one = till.Line.Spot(place - 1) - eye, next = till.Line.Spot(place) - eye;

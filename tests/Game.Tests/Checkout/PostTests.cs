@@ -30,7 +30,7 @@ public class PostTests
 
         Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
         Assert.Equal((posts[2], 2), (first.till, director.Tills.All.Count));
-        Assert.False(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));     // no till is left for the cashier
+        Assert.False(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));  // its cashier has no other
         Assert.Equal(2, director.Tills.All.Count);
     }
 }

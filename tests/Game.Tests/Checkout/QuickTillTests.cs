@@ -10,7 +10,8 @@ public sealed class QuickTillTests : IDisposable
 
     public void Dispose() => floor.Dispose();
 
-    static string Counter => PaperShop.Catalog.Fixtures.First(kind => kind.Lane == Lane.Front && !kind.IsTill && kind.Width <= 2 && ShopFloors.Of(kind.Storage) == 0).Id;
+    static string Counter => PaperShop.Catalog.Fixtures.First(static kind =>
+        kind is { Lane: Lane.Front, IsTill: false, Width: <= 2 } && ShopFloors.Of(kind.Storage) == 0).Id;
 
     [Fact]
     public void It_finds_room_for_itself_and_its_line_beside_a_counter()
@@ -132,7 +133,8 @@ public class QuickTillDayTests
         Assert.False(again.Director.QuickTill.Parked);
         Assert.NotNull(again.Director.Customers.Tills.Kiosk);
 
-        static Fixture[] Counters(MarketDirector director) => [.. director.Grid.Units.Where(unit => unit.Definition.Id == "candy_stand").OrderBy(unit => unit.Cell)];
+        static Fixture[] Counters(MarketDirector director) =>
+            [.. director.Grid.Units.Where(unit => unit.Definition.Id == "candy_stand").OrderBy(unit => unit.Cell)];
 
         static void Closed(MarketDirector director)
         {

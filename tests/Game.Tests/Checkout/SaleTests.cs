@@ -237,7 +237,8 @@ public class SaleTests
 
         shopper.Rescue.Abandon("the test took it away");
         shop.Wait(1.5f);
-        Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Payment.Method, till.Payment.Step, till.Sale.Total, till.Payment.Given, till.Cash.Tray));
+        Assert.Equal((PayMethod.None, PayStep.None), (till.Payment.Method, till.Payment.Step));
+        Assert.Equal((0, 0, 0), (till.Sale.Total, till.Payment.Given, till.Cash.Tray));
         Assert.False(till.Payment.HeldOut.Alive || till.Cash.DishAt != null || till.Eye.StepPose != null || till.Cash.NextCoinAt != null);
         Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
         Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the storeroom again
@@ -285,7 +286,8 @@ public class SaleTests
         shop.Swipe(1);
         shop.Wait(0.5f);
         var total = till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), new(DeviceEventKind.KeyDown, Key: Key.Backspace), new(DeviceEventKind.KeyDown, Key: Key.Backspace)]);
+        var back = new DeviceEvent(DeviceEventKind.KeyDown, Key: Key.Backspace);
+        InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), back, back]);
         shop.Type(total);                                                     // all of it in one slow frame
         shop.Type(total);                                                     // as whoever doesn't see that it stands there already
         var purse = shop.Director.State.Balances["coin"] + till.Sale.Total;
@@ -293,7 +295,11 @@ public class SaleTests
         Assert.True(shopper.Paid);
         shop.Until(() => InFile() >= purse, "the sale is kept", 5);
 
-        static long InFile() => long.Parse(Regex.Match(Files.ReadText(JsonSaveService.ActiveFileName)!, "\"coin\":(\\d+)").Groups[1].Value, System.Globalization.CultureInfo.InvariantCulture);
+        static long InFile()
+        {
+            var coins = Regex.Match(Files.ReadText(JsonSaveService.ActiveFileName)!, "\"coin\":(\\d+)").Groups[1].Value;
+            return long.Parse(coins, System.Globalization.CultureInfo.InvariantCulture);
+        }
     }
 
     /// The goods close up behind those that are scanned, so most of them leave the finger's way.

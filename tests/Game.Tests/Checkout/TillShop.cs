@@ -25,7 +25,8 @@ sealed class TillShop : IDisposable
     public long Sales { get; private set; }                               // cents that came into the wallet
 
     /// Packs of pasta on the shelf and in the storeroom.
-    public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!) + Director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
+    public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!)
+        + Director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     public void Wait(float seconds) => shop.Wait(seconds);
     public void Until(Func<bool> done, string what, float seconds = 60) => shop.Until(done, seconds, what);

@@ -23,7 +23,7 @@ public class RosterTests
         Assert.Equal(4 + board.Count, staff.Members.Concat(board).Select(person => person.name).Distinct().Count());
         Assert.Equal(4 + board.Count, staff.Members.Concat(board).Select(person => person.look).Distinct().Count());
 
-        Assert.Equal(4650, staff.HireWage(new() { role = StaffRole.Stocker, wage = 2900 }));      // the fifth: 60 % dearer, in steps of 50 cents
+        Assert.Equal(4650, staff.HireWage(new() { role = StaffRole.Stocker, wage = 2900 }));  // the fifth: 60 % dearer, to 50 cents
         Assert.Equal(2900, staff.HireWage(new() { role = StaffRole.Cashier, wage = 2900 }));
     }
 
@@ -34,7 +34,13 @@ public class RosterTests
         using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
         var staff = new Staff(shop.State, PaperShop.Catalog);
         for (var day = 0; day < 10; day++, staff.Renew())
-            Assert.Equal(3, staff.Candidates(StaffRole.Cashier).Select(one => one.speed >= one.care && one.speed >= one.smile ? "speed" : one.care >= one.smile ? "care" : "smile").Distinct().Count());
+            Assert.Equal(3, staff.Candidates(StaffRole.Cashier).Select(Best).Distinct().Count());
+
+        static string Best(StaffSave one)
+        {
+            if (one.speed >= one.care && one.speed >= one.smile) return "speed";
+            return one.care >= one.smile ? "care" : "smile";
+        }
     }
 
     /// The first is the most able; once somebody is quick, who is careful.

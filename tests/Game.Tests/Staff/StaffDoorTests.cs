@@ -27,11 +27,15 @@ public class StaffDoorTests
         for (var seconds = 0f; !crew.Workers.All(worker => worker.Inside); seconds += 0.1f)
         {
             Assert.True(seconds < 400, $"Still out: {string.Join(", ", crew.Workers.Where(worker => !worker.Inside).Select(worker => $"{worker.Data.role} {worker.Doing}"))}");
-            Worker[] between = [.. crew.Workers.Where(worker => !worker.Inside && worker.Node.Position.X < ShopStyle.RoomLeft + 0.1f && MathF.Abs(worker.Node.Position.Z - GroundFloor.StaffDoorZ) < GroundFloor.StaffDoorWide / 2)];
+            Worker[] between = [.. crew.Workers.Where(InDoor)];
             Assert.True(between.Length < 2, string.Join("; ", between.Select(worker => $"{worker.Data.role} {worker.Doing} at {worker.Node.Position}")));
             shop.Wait(0.1f);
         }
         Assert.Contains(crew.Workers, worker => crew.StatusLine(worker.Data) == Tr.Get("Mesai bitti, odada dinleniyorum"));
+
+        static bool InDoor(Worker worker) =>
+            !worker.Inside && worker.Node.Position.X < ShopStyle.RoomLeft + 0.1f
+            && MathF.Abs(worker.Node.Position.Z - GroundFloor.StaffDoorZ) < GroundFloor.StaffDoorWide / 2;
 
         var next = director.State.Day + 1;
         director.Hud.CloseModal();

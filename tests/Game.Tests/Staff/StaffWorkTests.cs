@@ -26,7 +26,8 @@ public class StaffWorkTests
     }
 
     static int Goods(MarketDirector director) =>
-        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count + section.Incoming)) + director.Catalog.Products.Sum(director.State.Units);
+        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count + section.Incoming))
+        + director.Catalog.Products.Sum(director.State.Units);
 
     [Fact]
     public void A_cashier_serves_the_queue_and_every_sale_reaches_the_purse()
@@ -148,7 +149,8 @@ public class StaffWorkTests
             return unit;
         }
 
-        static int Units(string product, Fixture unit) => unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
+        static int Units(string product, Fixture unit) =>
+            unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
     }
 
     [Fact]
@@ -199,7 +201,7 @@ public class StaffWorkTests
         Assert.InRange(MathF.Abs(place.X - post.X), 0.9f, 2.8f);
 
         janitor.Node.Position = place;
-        shop.Wait(5);                                                     // later the player may look from elsewhere, and another place be better
+        shop.Wait(5);                                                     // later the player may look from elsewhere
         janitor.Node.Position = place;
         Assert.Equal(place, crew.WaitingPlace(post, janitor));
     }
@@ -329,7 +331,8 @@ public class StaffWorkTests
         director.Hud.CloseModal();
         shop.Tap("Close");
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
-        Assert.StartsWith(Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", director.Staff.ClerkBoxesToday, Money.Signed(-director.Staff.ClerkSpentToday)), director.Book.Today!.ManagerNote);     // what the manager says counts on it
+        var (ordered, paid) = (director.Staff.ClerkBoxesToday, Money.Signed(-director.Staff.ClerkSpentToday));
+        Assert.StartsWith(Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", ordered, paid), director.Book.Today!.ManagerNote);
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));
@@ -344,7 +347,8 @@ public class StaffWorkTests
         Hire(shop, StaffRole.Manager);
         director.Staff.AutoOrder = true;
         var today = director.Book.Today!;
-        foreach (var product in director.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct()) today.Sold[product] = 30;
+        var onSale = director.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>();
+        foreach (var product in onSale.Distinct()) today.Sold[product] = 30;
         director.Features.Evening(today);
         Assert.True(director.Orders.PendingBoxes > 0, today.ManagerNote);
     }

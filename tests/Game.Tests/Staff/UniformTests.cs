@@ -66,15 +66,19 @@ public class UniformTests : InEmptyScene
     {
         var skin = Outfit.Piece(body, "Body_2")!;
         var top = Garment.Of("Top_44")!.Mesh;
-        float overTrousers = Thighs(Uniforms.Apron(ApronCut.Long, Swatch.Red, skin, top, Garment.Of("Bottom_31")!.Mesh)!), overSkirt = Thighs(Uniforms.Apron(ApronCut.Long, Swatch.Red, skin, top, Garment.Of("Bottom_45")!.Mesh, overSkirt: true)!);
-        Assert.Equal(1, overTrousers, 0.01f);
-        Assert.InRange(overSkirt, 0.4f, 0.8f);
+        Assert.Equal(1, Thighs(Apron("Bottom_31", overSkirt: false)), 0.01f);
+        Assert.InRange(Thighs(Apron("Bottom_45", overSkirt: true)), 0.4f, 0.8f);
+
+        Mesh Apron(string bottom, bool overSkirt) =>
+            Uniforms.Apron(ApronCut.Long, Swatch.Red, skin, top, Garment.Of(bottom)!.Mesh, overSkirt)!;
 
         // the share of the lowest corner that they hold
         static float Thighs(Mesh apron)
         {
-            int lowest = Array.IndexOf(apron.Positions, apron.Positions.MinBy(at => at.Y)), from = apron.BoneCounts[..lowest].Sum(count => count);
-            return apron.Weights[from..(from + apron.BoneCounts[lowest])].Where(weight => weight.Item1 is (int)Bone.UpperLegL or (int)Bone.UpperLegR).Sum(weight => weight.Item2);
+            int lowest = Array.IndexOf(apron.Positions, apron.Positions.MinBy(at => at.Y));
+            int from = apron.BoneCounts[..lowest].Sum(count => count);
+            var holds = apron.Weights[from..(from + apron.BoneCounts[lowest])];
+            return holds.Where(weight => weight.Item1 is (int)Bone.UpperLegL or (int)Bone.UpperLegR).Sum(weight => weight.Item2);
         }
     }
 }

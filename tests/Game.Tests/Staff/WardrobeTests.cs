@@ -13,9 +13,13 @@ public class WardrobeTests
             if (item.Part.Piece is { } piece) Assert.True(Garment.Of(piece) != null, item.Id);
         foreach (var woman in new[] { false, true })
         {
-            foreach (var slot in StaffWardrobe.Slots) Assert.True(StaffWardrobe.Default(slot, woman) is { Free: true } plain && plain.Fits(woman) && plain.Slot == slot);
+            foreach (var slot in StaffWardrobe.Slots)
+                Assert.True(StaffWardrobe.Default(slot, woman) is { Free: true } plain && plain.Fits(woman) && plain.Slot == slot);
             foreach (var set in Uniforms.All)
-                Assert.All(StaffWardrobe.Preset(set, woman), item => Assert.True(StaffWardrobe.Matches(item, woman ? set.Women : set.Men), $"{set.Id}: {item.Id}"));
+            {
+                var look = woman ? set.Women : set.Men;
+                foreach (var item in StaffWardrobe.Preset(set, woman)) Assert.True(StaffWardrobe.Matches(item, look), $"{set.Id}: {item.Id}");
+            }
         }
     }
 
@@ -70,7 +74,8 @@ public class WardrobeTests
         Assert.Equal(sunny, director.Dressing.SetOf(woman: true));
         Assert.Equal(Uniforms.Default, director.Dressing.SetOf(woman: false));
         var worn = director.Dressing.Worn.Id;
-        Assert.All(director.Hiring.Crew!.Workers, worker => Assert.True(worker.Node.Get<Uniformed>()!.SetId == worn || !Uniforms.IsWoman(worker.Node)));
+        foreach (var worker in director.Hiring.Crew!.Workers)
+            Assert.True(worker.Node.Get<Uniformed>()!.SetId == worn || !Uniforms.IsWoman(worker.Node));
 
         shop.Wait(30);
         return (shop.OnDisk, worn);

@@ -85,7 +85,8 @@ public sealed class MachineBooksTests : IDisposable
         books.Data!.licences.Add("vend_snacks");
         floor.Restart();
         Assert.Contains("vend_snacks", Open().Data!.licences);
-        Assert.Equal(["vend_drinks", "vend_snacks"], floor.Shop.State.Data.licenses.Where(id => id.StartsWith("vend", StringComparison.Ordinal)));
+        var machines = floor.Shop.State.Data.licenses.Where(id => id.StartsWith("vend", StringComparison.Ordinal));
+        Assert.Equal(["vend_drinks", "vend_snacks"], machines);
     }
 
     [Fact]

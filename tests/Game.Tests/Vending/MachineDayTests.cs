@@ -3,7 +3,10 @@ namespace Pennyway.Tests;
 /// Vending machines in the running shop.
 public class MachineDayTests
 {
-    const string Fields = ""","level":12,"licenses":["vend_drinks"]""" + LiveShop.KnownTo + ""","staff":[{"role":0,"name":"Can","speed":5,"care":3,"smile":3,"wage":4000}],"boxes":[{"product":"vend_cola","units":24}]""";
+    const string Stocker = ""","staff":[{"role":0,"name":"Can","speed":5,"care":3,"smile":3,"wage":4000}]""";
+    const string Cans = ""","boxes":[{"product":"vend_cola","units":24}]""";
+    const string NoCans = ""","level":12,"licenses":["vend_drinks"]""" + LiveShop.KnownTo + Stocker;
+    const string Fields = NoCans + Cans;
 
     static Fixture Machine(MarketDirector shop)
     {
@@ -31,7 +34,7 @@ public class MachineDayTests
     [Fact]
     public void Missing_goods_of_a_machine_go_into_the_cart_too()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(6, Fields.Replace(""","boxes":[{"product":"vend_cola","units":24}]""", "", StringComparison.Ordinal)));
+        using var shop = new LiveShop(LiveShop.SaveOf(6, NoCans));
         shop.Play();
         var cola = shop.Director.Catalog.Product("vend_cola")!;
         Machine(shop.Director).Sections[0].Assign(cola);
@@ -87,6 +90,7 @@ public class MachineDayTests
         using var again = new LiveShop(disk);
         again.Play();
         var unit = again.Director.Grid.Fixtures[0];
-        Assert.Equal((10 - sold, (sold, cents), cents), (unit.Vend!.Units, again.Director.Machines.Today(unit), again.Director.Features.Takings));
+        Assert.Equal((10 - sold, (sold, cents)), (unit.Vend!.Units, again.Director.Machines.Today(unit)));
+        Assert.Equal(cents, again.Director.Features.Takings);
     }
 }

@@ -25,13 +25,15 @@ public class MachineRulesTests
         foreach (var spec in Vending.Machines)
         {
             var unit = PaperShop.Catalog.Fixture(spec.Id)!;
-            Assert.Equal((spec.Pack, spec.Kind, spec.Cells, spec.Price, spec.Level), (Licenses.For(unit)!.Id, unit.Storage, unit.Width, unit.Price, unit.UnlockLevel));
+            Assert.Equal((spec.Pack, spec.Kind, spec.Cells), (Licenses.For(unit)!.Id, unit.Storage, unit.Width));
+            Assert.Equal((spec.Price, spec.Level), (unit.Price, unit.UnlockLevel));
             Assert.Equal((spec.Height, spec.Depth), (unit.Height, unit.Depth));
         }
         foreach (var product in PaperShop.Catalog.Products)
         {
             Assert.Equal(Vending.IsVend(product), Licenses.Of(product)?.Vend == true);
-            foreach (var unit in PaperShop.Catalog.Fixtures.Where(unit => unit.Keeps(product))) Assert.Equal(Vending.IsVend(product), Vending.IsVend(unit));
+            foreach (var unit in PaperShop.Catalog.Fixtures)
+                if (unit.Keeps(product)) Assert.Equal(Vending.IsVend(product), Vending.IsVend(unit));
         }
     }
 }

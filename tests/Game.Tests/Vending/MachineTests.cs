@@ -1,6 +1,7 @@
 namespace Pennyway.Tests;
 
-/// A vending machine on the shop floor: what fits its lanes, what a sale takes out, what becomes of it when the machine goes, and how it falls asleep.
+/// A vending machine on the shop floor: what fits its lanes, what a sale takes out, what becomes of it when the machine goes,
+/// and how it falls asleep.
 public sealed class MachineTests : IDisposable
 {
     readonly Floor floor = new();
@@ -39,7 +40,8 @@ public sealed class MachineTests : IDisposable
                 }
             floor.Grid.Remove(unit);
         }
-        Assert.Equal("3/4/9/17/3/10 30/96/54/110/24/80", string.Join('/', Vending.Machines.Select(spec => spec.Lanes.Length)) + " " + string.Join('/', Vending.Machines.Select(spec => spec.Capacity)));
+        Assert.Equal([3, 4, 9, 17, 3, 10], Vending.Machines.Select(spec => spec.Lanes.Length));
+        Assert.Equal([30, 96, 54, 110, 24, 80], Vending.Machines.Select(spec => spec.Capacity));
     }
 
     [Fact]
@@ -59,7 +61,8 @@ public sealed class MachineTests : IDisposable
 
         Assert.Equal(put[3], lane.TakeFront(0.7f, Ease.InOutSine));
         Wait(1);
-        for (var i = 0; i < 3; i++) Assert.True(Vector3.Distance(places[i + 1], put[i].LocalPosition) < 0.002f, $"pack {i} did not move up");
+        for (var i = 0; i < 3; i++)
+            Assert.True(Vector3.Distance(places[i + 1], put[i].LocalPosition) < 0.002f, $"pack {i} did not move up");
         Assert.Equal(put[2], lane.TakeBack());
     }
 

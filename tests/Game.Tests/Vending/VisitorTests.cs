@@ -32,7 +32,8 @@ public sealed class VisitorTests : IDisposable
         Send(1);
         Assert.True(shop.Until(() => shop.People.Shoppers.Count == 1, 10));
         Assert.Equal((1, 0), (machines.Present, shop.People.Crowd));
-        Assert.True(shop.Until(() => shop.People.Present == 0, 120), "still there: " + string.Join("; ", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
+        var gone = shop.Until(() => shop.People.Present == 0, 120);
+        Assert.True(gone, "still there: " + string.Join("; ", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(sold.Count, 1, 2);
         Assert.Equal((6 - sold.Count, 1, 0), (machine.Vend!.Units, cameIn, machines.Present));
         Assert.Equal([(0, false)], shop.Left);
