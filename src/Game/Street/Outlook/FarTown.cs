@@ -1,10 +1,15 @@
 namespace Pennyway;
 
-/// The town that the upper storeys look out on. It is built a piece a frame once there is a storey to see it from, and neither drawn nor moved while nobody looks.
+/// The town that the upper storeys look out on. It is built a piece a frame once there is a storey to see it from, and neither drawn
+/// nor moved while nobody looks.
 [Order(Late = -250)]
 public sealed class FarTown : Component
 {
-    const float ClearFrom = 40, ClearTo = 330, DuskFrom = 25, DuskTo = 290;      // metres of air, where the street has fog; in the evening the sea takes on the sky's colour
+    // Metres of air, where the street has fog; in the evening the sea takes on the sky's colour.
+    const float ClearFrom = 40;
+    const float ClearTo = 330;
+    const float DuskFrom = 25;
+    const float DuskTo = 290;
     const float ClearsFor = 0.35f;                                        // seconds: it does while the view glides from storey to storey
 
     [Fresh] Outlook outlook = null!;
@@ -70,7 +75,8 @@ public sealed class FarTown : Component
 
     void Pass(bool on)
     {
-        foreach (var one in town?.Child("Life")?.Children ?? []) if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = on;
+        foreach (var one in town?.Child("Life")?.Children ?? [])
+            if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = on;
     }
 
     public static FarTown Create(Outlook outlook, Neighbourhood street) =>
@@ -140,8 +146,10 @@ public sealed class FarTown : Component
         foreach (var part in parts) if (part.Node.Name == TownPainter.OnFilm) part.Hidden = Films == 0;
     }
 
-    /// A project that isn't paid for, as it will stand, for as long as somebody looks at its picture: it goes with the node that is answered.
-    public Node? Preview(string project) => Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: false, gradually: true) : null;
+    /// A project that isn't paid for, as it will stand, for as long as somebody looks at its picture: it goes with the node that is
+    /// answered.
+    public Node? Preview(string project) =>
+        Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: false, gradually: true) : null;
 
     protected override void OnDestroyed() => SkyDecor.FromAbove = false;
 
@@ -153,12 +161,14 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool above = town.Alive && outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs, now = above || town.Alive && Films > 0;
+        bool above = town.Alive && outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs;
+        bool now = above || town.Alive && Films > 0;
         if (now != Drawn) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = Drawn = now;
         clear = posing ? 1 : Maths.Towards(clear, above ? 1 : 0, Time.RealDelta / ClearsFor);
         light ??= World.First<ShopLight>();
         if (light is not { Alive: true } air) return;
         var (from, to) = Air(Lighting.Night);
-        (air.FogStart, air.FogEnd) = (float.Lerp(ShopLight.GroundFogStart, from, clear), float.Lerp(ShopLight.GroundFogEnd, to, clear));
+        air.FogStart = float.Lerp(ShopLight.GroundFogStart, from, clear);
+        air.FogEnd = float.Lerp(ShopLight.GroundFogEnd, to, clear);
     }
 }

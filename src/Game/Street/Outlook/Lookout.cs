@@ -6,14 +6,22 @@ namespace Pennyway;
 public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const string Told = "window";
-    const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
-    const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
+    const float BayX = -1.95f;                                            // middle of the big window at a storey's left end
+    const float BayHalf = 1.2f;                                           // metres
+    const float BayLow = 1.1f;                                            // metres over the floor
+    const float BayHigh = 2.42f;                                          // metres over the floor
+    const float Outside = 1.75f;                                          // z of the open window
+    const float EyeZ = 0.15f;                                             // of who looks out of it
+    const float Fov = 45.5f;                                              // degrees
     const float Turn = 17;                                                // degrees
     const float Aside = -0.5f;                                            // metres: one leans away from the frame to look past it
     const float PerScreen = 60;                                           // degrees for a finger that crosses the screen
     const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
-    const float LongestRide = 6, CallEvery = 0.3f;                        // seconds
-    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 7.5f), (2.2f, 15)];   // metres over the floor, degrees: the higher, the further down one looks
+    const float LongestRide = 6;                                          // seconds
+    const float CallEvery = 0.3f;                                         // seconds
+
+    /// Metres over the floor, degrees: the higher, the further down one looks.
+    static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 7.5f), (2.2f, 15)];
 
     RectNode? layer;
     Button? till;
@@ -31,7 +39,8 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public void Enter()
     {
-        if (!Shop.Roaming || Shop.ViewFloor < 1 || Camera.FloorMoving || Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
+        if (!Shop.Roaming || Shop.ViewFloor < 1 || Camera.FloorMoving) return;
+        if (Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
         town.Finish();
         from ??= (Shop.ViewFloor, Camera.Rest);
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
@@ -93,7 +102,11 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     }
 
     /// Turns towards something in town.
-    public void LookAt(Vector3 there) => Face(Math.Clamp(MathF.Atan2(there.X - BayX, there.Z - EyeZ) * 180 / MathF.PI, -Turn, Turn));
+    public void LookAt(Vector3 there)
+    {
+        float degrees = MathF.Atan2(there.X - BayX, there.Z - EyeZ) * 180 / MathF.PI;
+        Face(Math.Clamp(degrees, -Turn, Turn));
+    }
 
     void Face(float degrees)
     {
@@ -137,11 +150,10 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Shop.TillView.Enter();
     }
 
-    // Who taps the panes goes to the window ----------------------------------------------------------------------------
-
+    /// Who taps the panes goes to the window.
     public override bool Tap(Vector2 at)
     {
-        if (!Shop.Roaming || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors) return false;
+        if (!Shop.Roaming || !Upstairs) return false;
         var ray = View.RayAt(at);
         if (ray.Along.Z < 0.01f) return false;
         var point = ray.From - ray.Along * (ray.From.Z / ray.Along.Z);
@@ -153,7 +165,9 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle gözünün önünde", () => Pane);
 
     /// Where the window can be touched; null on the ground floor, in a closed storey and away from it.
-    public Vector2? Pane => Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors ? null : Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0));
+    public Vector2? Pane => Upstairs ? Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0)) : null;
+
+    bool Upstairs => Shop.ViewFloor >= 1 && Shop.ViewFloor < Shop.OpenFloors;
 
     // The view under a finger ------------------------------------------------------------------------------------------
 
@@ -187,7 +201,8 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Back).Rect, default, new(40, 40), new(220, 110));
+        var back = UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Back);
+        UIBuild.Anchor(back.Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
         if (!Shop.Projects.Open) return;

@@ -17,7 +17,8 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Town is { Ready: true } standing && standing.Season != Shop.Seasons.Shown) yield return $"the town stands in {standing.Season}, and it is {Shop.Seasons.Shown}";
+        if (Town is { Ready: true } standing && standing.Season != Shop.Seasons.Shown)
+            yield return $"the town stands in {standing.Season}, and it is {Shop.Seasons.Shown}";
         if (Town is { Drawn: true, Films: 0 } && !Above) yield return "the town behind the street is drawn, and nobody looks at it";
     }
 

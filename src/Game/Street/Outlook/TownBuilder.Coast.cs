@@ -27,22 +27,29 @@ partial class TownBuilder
     void Sea()
     {
         dice = new(808);
-        Color near = Season == TimeOfYear.Winter ? new(0.24f, 0.50f, 0.66f) : new(0.15f, 0.55f, 0.74f), far = new(0.66f, 0.86f, 0.90f);
+        Color near = Season == TimeOfYear.Winter ? new(0.24f, 0.50f, 0.66f) : new(0.15f, 0.55f, 0.74f);
+        Color far = new(0.66f, 0.86f, 0.90f);
         ReadOnlySpan<float> bands = [Quay, 58, 74, 96, 126, 176];
         for (int i = 0; i + 1 < bands.Length; i++)
         {
             float a = bands[i], b = bands[i + 1];
             Color nearer = Color.Lerp(near, far, Out(a)), farther = Color.Lerp(near, far, Out(b));
             for (float x = -170; x < 180; x += 70)
-                solid.Shaded(Vector3.UnitY, [new(x, Water, a), new(x, Water, b), new(x + 70, Water, b), new(x + 70, Water, a)], [nearer, farther, farther, nearer]);
+            {
+                Span<Vector3> band = [new(x, Water, a), new(x, Water, b), new(x + 70, Water, b), new(x + 70, Water, a)];
+                solid.Shaded(Vector3.UnitY, band, [nearer, farther, farther, nearer]);
+            }
         }
         At(0);
         solid.Glow = Gleam;
         for (int i = 0; i < 110; i++)
         {
-            float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
+            float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f);
+            float x = dice.Range(-70f, 80f);
+            float wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60);
+            float half = z / 300, y = Water + 0.03f;
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value()))
-                .Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
+                .Poly(Vector3.UnitY, [new(x, y, z - half), new(x + wide / 2, y, z + half), new(x + wide, y, z - half)]);
         }
         solid.Glow = 0;
         if (Round != null) SunOnWater(Round);
@@ -55,9 +62,13 @@ partial class TownBuilder
         sun.Glow = 0;
         for (int i = 0; i < 40; i++)
         {
-            float t = i / 39f, z = 50 + 125 * t, x = SunLean * (z + 2) - 2 + dice.Range(-1f, 1f) * (1 + 4 * t), wide = dice.Range(3f, 8f) * (0.4f + t), half = 0.7f + 1.4f * t;
+            float t = i / 39f;
+            float z = 50 + 125 * t;
+            float x = SunLean * (z + 2) - 2 + dice.Range(-1f, 1f) * (1 + 4 * t);
+            float wide = dice.Range(3f, 8f) * (0.4f + t);
+            float half = 0.7f + 1.4f * t;
             sun.Paint = i % 2 == 0 ? new(1, 0.85f, 0.55f) : new(1, 0.62f, 0.34f);
-            sun.Quad(new(x - wide, Water + 0.05f, z - half), new(x - wide, Water + 0.05f, z + half), new(x + wide, Water + 0.05f, z + half), new(x + wide, Water + 0.05f, z - half), light, new(0, 0, 1, 1));
+            Lie(sun, x - wide, x + wide, z - half, z + half, Water + 0.05f, light);
         }
         float horizon = SunLean * 178;
         sun.Paint = new(1, 0.50f, 0.26f);
@@ -68,26 +79,35 @@ partial class TownBuilder
     void Shore()
     {
         dice = new(99);
-        foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])
-            [(179.8f, 11, 25, new(0.70f, 0.74f, 0.86f), 37), (178.5f, 7, 16, new(0.58f, 0.70f, 0.76f), 23), (177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), 15)])
-        {
-            const float step = 13;
-            var ridge = Season == TimeOfYear.Winter ? Color.Lerp(colour, White, z > 178 ? 0.65f : 0.4f) : colour;
-            var foot = Color.Lerp(colour, new(1, 0.90f, 0.82f), 0.45f);
-            for (float x = -290; x < 300; x += step)
-                solid.Shaded(-Vector3.UnitZ, [new(x, Water, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, Water, z)], [foot, ridge, ridge, foot]);
-
-            float High(float x) => low + (high - low) * (0.5f + 0.3f * MathF.Sin(x / wave + wave) + 0.2f * MathF.Sin(x / wave * 2.3f));
-        }
+        Ridge(179.8f, 11, 25, new(0.70f, 0.74f, 0.86f), wave: 37);
+        Ridge(178.5f, 7, 16, new(0.58f, 0.70f, 0.76f), wave: 23);
+        Ridge(177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), wave: 15);
         At(67);
         for (int i = 0; i < 90; i++)
         {
-            float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f), z = 176.5f - 0.1f * y;
+            float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f);
+            float z = 176.5f - 0.1f * y;
+            float left = x - wide / 2 - 0.2f, right = x + wide / 2 + 0.2f, eaves = y + 1.7f, roof = z - 0.2f;
             Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
             Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length])
-                .Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
+                .Poly(-Vector3.UnitZ, [new(left, eaves, roof), new(x, y + 2.7f, roof), new(right, eaves, roof)]);
             Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, Comes(x, y));
             if (i % 3 == 0) ShineOnWater(x, 146, 175, 0.9f, Comes(x, y));
         }
+    }
+
+    void Ridge(float z, float low, float high, Color colour, float wave)
+    {
+        const float step = 13;
+        var ridge = Season == TimeOfYear.Winter ? Color.Lerp(colour, White, z > 178 ? 0.65f : 0.4f) : colour;
+        var foot = Color.Lerp(colour, new(1, 0.90f, 0.82f), 0.45f);
+        for (float x = -290; x < 300; x += step)
+        {
+            float next = x + step;
+            Span<Vector3> slice = [new(x, Water, z), new(x, High(x), z), new(next, High(next), z), new(next, Water, z)];
+            solid.Shaded(-Vector3.UnitZ, slice, [foot, ridge, ridge, foot]);
+        }
+
+        float High(float x) => low + (high - low) * (0.5f + 0.3f * MathF.Sin(x / wave + wave) + 0.2f * MathF.Sin(x / wave * 2.3f));
     }
 }

@@ -16,8 +16,13 @@ partial class TownBuilder
             At(14 + 2 * i);
             Ground(Pale(new(0.76f, 0.68f, 0.64f), i % 2 * 0.12f), LaneLeft + 0.7f, LaneRight - 0.7f, 14 + 2 * i, 16 + 2 * i, 0.01f);
         }
-        foreach (float side in (float[])[-0.45f, 0.45f]) Ground(Pale(ShopPaint.Ink, 0.25f), LaneMiddle + side - 0.05f, LaneMiddle + side + 0.05f, 14, 40, 0.03f);
-        for (float z = 18; z < 40; z += 5.5f) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f]) Lamp(x, 0, z);
+        foreach (float side in (float[])[-0.45f, 0.45f])
+        {
+            float rail = LaneMiddle + side;
+            Ground(Pale(ShopPaint.Ink, 0.25f), rail - 0.05f, rail + 0.05f, 14, 40, 0.03f);
+        }
+        for (float z = 18; z < 40; z += 5.5f)
+            foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f]) Lamp(x, 0, z);
     }
 
     /// Two rows; the one behind stands lower, or its roofs would hide the sea.
@@ -39,7 +44,8 @@ partial class TownBuilder
     {
         const float deep = 4.6f;
         At(z);
-        Color wall = Vary(walls[seed * 7 % walls.Length], 0.06f), tile = Vary(tiles[seed * 3 % tiles.Length], 0.08f);
+        Color wall = Vary(walls[seed * 7 % walls.Length], 0.06f);
+        Color tile = Vary(tiles[seed * 3 % tiles.Length], 0.08f);
         float middle = (x0 + x1) / 2, wide = x1 - x0;
         Block(wall, middle, 0, z + deep / 2, wide, eaves, deep);
         switch (seed % 5)
@@ -74,8 +80,10 @@ partial class TownBuilder
         for (int i = 0; i < 4; i++) Course(0.17f + 0.21f * i, 0.21f + 0.21f * i, Dark(tile, 0.16f), bare: 0.3f);
         for (int i = 0; i < patches; i++)                                 // tiles of another year
         {
-            float at = x0 + (x1 - x0 - 0.5f) * Geo.Hash(i, (int)(x0 * 10)), row = 0.21f * (int)(4.7f * Geo.Hash(i, (int)(x1 * 10)));
-            Tiles(at, at + 0.3f + 0.4f * Geo.Hash(i, 7), row + 0.02f, MathF.Min(row + 0.16f, 0.94f), i % 3 == 0 ? Dark(tile, 0.07f) : Pale(tile, 0.16f));
+            float at = x0 + (x1 - x0 - 0.5f) * Geo.Hash(i, (int)(x0 * 10));
+            float row = 0.21f * (int)(4.7f * Geo.Hash(i, (int)(x1 * 10)));
+            float end = at + 0.3f + 0.4f * Geo.Hash(i, 7);
+            Tiles(at, end, row + 0.02f, MathF.Min(row + 0.16f, 0.94f), i % 3 == 0 ? Dark(tile, 0.07f) : Pale(tile, 0.16f));
         }
         Attic(float.Lerp(x0, x1, side == x0 ? 0.28f : 0.72f));             // towards the lane
         Course(0, 0.05f, Pale(tile, 0.25f), bare: 1);                     // the edge stays free of snow
@@ -87,7 +95,8 @@ partial class TownBuilder
         Chimneys.Add(new(x, top + 0.9f, ridge));
 
         // `bare`: how much of it shows through the snow
-        void Course(float from, float to, Color colour, float bare = 0, int layer = 1) => Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare, layer);
+        void Course(float from, float to, Color colour, float bare = 0, int layer = 1) =>
+            Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare, layer);
 
         // a window in the roof; whoever lives up there reads until late
         void Attic(float x)
@@ -114,19 +123,18 @@ partial class TownBuilder
     /// The gable looks at the shop; a light board runs along its edges, and a round window sits in it.
     void GableRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
     {
-        float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f;
+        float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f, back = z + deep, board = front - 0.01f;
         Paint(wall).Poly(-Vector3.UnitZ, [new(x0, eaves, z), new(x, ridge, z), new(x1, eaves, z)]);
         foreach (int way in (int[])[-1, 1])
         {
             float edge = way < 0 ? x0 - 0.25f : x1 + 0.25f;
-            Paint(way < 0 ? tile : Pale(tile, 0.1f)).Poly(new(way, 1, 0), [new(x, ridge + 0.1f, front), new(x, ridge + 0.1f, z + deep), new(edge, eaves - 0.12f, z + deep), new(edge, eaves - 0.12f, front)]);
-            for (int i = 0; i < 4; i++)
-            {
-                Vector3 high = Down(0.16f + 0.21f * i), low = Down(0.2f + 0.21f * i);
-                Paint(Dark(tile, 0.13f)).Poly(new(way, 1, 0), [high with { Z = front }, high with { Z = z + deep }, low with { Z = z + deep }, low with { Z = front }]);
-            }
-            Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ, [new(x, ridge + 0.12f, front - 0.01f), new(edge, eaves - 0.1f, front - 0.01f), new(edge, eaves - 0.28f, front - 0.01f), new(x, ridge - 0.08f, front - 0.01f)]);
+            Slope(way < 0 ? tile : Pale(tile, 0.1f), new(x, ridge + 0.1f, 0), new(edge, eaves - 0.12f, 0));
+            for (int i = 0; i < 4; i++) Slope(Dark(tile, 0.13f), Down(0.16f + 0.21f * i), Down(0.2f + 0.21f * i));
+            Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ,
+                [new(x, ridge + 0.12f, board), new(edge, eaves - 0.1f, board), new(edge, eaves - 0.28f, board), new(x, ridge - 0.08f, board)]);
 
+            void Slope(Color colour, Vector3 high, Vector3 low) => Paint(colour).Poly(new(way, 1, 0),
+                [high with { Z = front }, high with { Z = back }, low with { Z = back }, low with { Z = front }]);
             Vector3 Down(float t) => Vector3.Lerp(new(x, ridge + 0.12f, 0), new(edge, eaves - 0.1f, 0), t);
         }
         Disc(Pane, new(x, eaves + 0.6f, z - 0.02f), 0.28f, 8);
@@ -141,7 +149,11 @@ partial class TownBuilder
         foreach (float pole in (float[])[x0 + 0.5f, x1 - 0.5f]) Plate(Wood, pole, top, z + 1.6f, 0.08f, 1.7f);
         WashingLines.Add((new(x0 + 0.5f, top + 1.62f, z + 1.6f), new(x1 - 0.5f, top + 1.62f, z + 1.6f)));
         solid.Blooming = seed % 2 != 0;
-        for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f) Paint(solid.Blooming ? blooms[seed % blooms.Length] : Leaf()).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), 1);
+        for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f)
+        {
+            var green = solid.Blooming ? blooms[seed % blooms.Length] : Leaf();
+            Paint(green).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), 1);
+        }
         solid.Blooming = false;
     }
 }

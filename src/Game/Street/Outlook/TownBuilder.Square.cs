@@ -3,32 +3,44 @@ namespace Pennyway;
 /// What stands out from the roofs: the clock tower on its square, the mosque with its minarets, the park, and every tree.
 partial class TownBuilder
 {
+    static readonly (float X, float Z)[] trees =
+        [(-16, 30), (-15.6f, 38), (-16.4f, 34), (0.9f, 30.6f), (20.4f, 29), (16, 39), (30.8f, 29.4f), (32, 34.6f), (31.6f, 38)];
+    static readonly (float X, float Z)[] cypresses =
+        [(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (16.4f, 34), (-17.6f, 35), (-20, 37.5f), (34, 37)];
+
     void Square()
     {
         At(33);
         Ground(new(0.96f, 0.89f, 0.79f), -17, LaneLeft, 29, 39, 0.01f);
-        Lawn(Season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), new(18.5f, 0.01f, 27.5f), new(32.5f, 0.01f, 39.2f));
-        foreach (var (wide, deep) in ((float, float)[])[(1.2f, 11.6f), (14, 1.2f)]) Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
+        Color green = Season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f);
+        Lawn(green, new(18.5f, 0.01f, 27.5f), new(32.5f, 0.01f, 39.2f));
+        Path(1.2f, 11.6f);
+        Path(14, 1.2f);
         ClockTower();
         ParkFountain();
         dice = new(55);
-        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-16.4f, 34), (0.9f, 30.6f), (20.4f, 29), (16, 39), (30.8f, 29.4f), (32, 34.6f), (31.6f, 38)])
-            Tree(x, 0, z, dice.Range(1, 1.35f));
-        foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (16.4f, 34), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
+        foreach (var (x, z) in trees) Tree(x, 0, z, dice.Range(1, 1.35f));
+        foreach (var (x, z) in cypresses) Cypress(x, z, dice.Range(4.6f, 6.4f));
+
+        void Path(float wide, float deep) =>
+            Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
     }
 
     /// Mown up and down, with daisies where nobody walks.
     void Lawn(Color green, Vector3 from, Vector3 to)
     {
-        const int stripes = 9, daisies = 46;
+        const int stripes = 9;
+        const int daisies = 46;
         float wide = (to.X - from.X) / stripes;
-        for (int i = 0; i < stripes; i++) Ground(i % 2 == 0 ? green : Pale(green, 0.13f), from.X + i * wide, from.X + (i + 1) * wide, from.Z, to.Z, from.Y);
+        for (int i = 0; i < stripes; i++)
+            Ground(i % 2 == 0 ? green : Pale(green, 0.13f), from.X + i * wide, from.X + (i + 1) * wide, from.Z, to.Z, from.Y);
         for (int i = 0; i < daisies; i++)
         {
             Vector3 at = new(from.X + (to.X - from.X) * Geo.Hash(i, 41), from.Y + 0.03f, from.Z + (to.Z - from.Z) * Geo.Hash(i, 42));
             if (MathF.Abs(at.X - Park.X) < 1 || MathF.Abs(at.Z - Park.Z) < 1) continue;
             solid.Blooming = true;
-            Paint(i % 3 == 0 ? Gold : Color.White).Poly(Vector3.UnitY, [at, at + new Vector3(0.07f, 0, 0.09f), at + new Vector3(0, 0, 0.18f), at + new Vector3(-0.07f, 0, 0.09f)]);
+            Vector3 right = at + new Vector3(0.07f, 0, 0.09f), left = at + new Vector3(-0.07f, 0, 0.09f);
+            Paint(i % 3 == 0 ? Gold : Color.White).Poly(Vector3.UnitY, [at, right, at + new Vector3(0, 0, 0.18f), left]);
             solid.Blooming = false;
         }
     }
@@ -53,7 +65,9 @@ partial class TownBuilder
         Block(Stone, x, 10.54f, z, 2.7f, 2.9f, 2.7f);
         Block(band, x, 13.3f, z, 3.15f, 0.32f, 3.15f);
         Vector3 top = new(x, 16.9f, z);
-        Span<Vector3> rim = [new(x - 1.6f, 13.6f, z - 1.6f), new(x + 1.6f, 13.6f, z - 1.6f), new(x + 1.6f, 13.6f, z + 1.6f), new(x - 1.6f, 13.6f, z + 1.6f)];
+        const float half = 1.6f, eaves = 13.6f;
+        Span<Vector3> rim =
+            [new(x - half, eaves, z - half), new(x + half, eaves, z - half), new(x + half, eaves, z + half), new(x - half, eaves, z + half)];
         for (int i = 0; i < 4; i++)
         {
             Vector3 a = rim[i], b = rim[(i + 1) % 4], away = (a + b) / 2 - top;
@@ -61,7 +75,7 @@ partial class TownBuilder
         }
         Plate(Gold, x, 16.8f, z, 0.12f, 1);
         Paint(Gold).Ball(top + new Vector3(0, 0.35f, 0), new(0.2f), 0);
-        foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) 
+        foreach (float y in (float[])[2.4f, 5.3f, 8.1f])
         {
             solid.Glow = Comes(x, y);
             Plate(new(0.64f, 0.58f, 0.52f), x, y, z - 1.28f, 0.5f, 1.3f);
@@ -74,7 +88,11 @@ partial class TownBuilder
         solid.Glow = 0.5f;
         Disc(new(1, 0.97f, 0.88f), ClockFace + new Vector3(0, 0, 0.05f), 0.9f);
         solid.Glow = 0;
-        for (int i = 0; i < 12; i++) Plate(ShopPaint.Ink, x + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), z - 1.41f, 0.08f, 0.1f);
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = (MathF.Sin(i * MathF.PI / 6), MathF.Cos(i * MathF.PI / 6));
+            Plate(ShopPaint.Ink, x + 0.74f * sin, 11.95f + 0.74f * cos, z - 1.41f, 0.08f, 0.1f);
+        }
         Shine(x, 12, z - 1.55f, 4, 4, 0.55f);
         ClockBehind = new(x, 12, z + 1.45f);
     }
@@ -82,7 +100,10 @@ partial class TownBuilder
     /// Grey-blue domes that climb on each other between two pencils of stone.
     void Mosque()
     {
-        const float x = 10, z = 33.8f, front = z - 4.6f, between = z - 3.4f;
+        const float x = 10;
+        const float z = 33.8f;
+        const float front = z - 4.6f;
+        const float between = z - 3.4f;                                   // where the minarets stand
         At(z);
         Block(Stone, x, 0, z - 0.5f, 9, 5.4f, 8.2f);
         Shade(x - 4.5f, x + 4.5f, 0.045f, z - 4.6f, z + 3.6f, 3);
@@ -90,9 +111,10 @@ partial class TownBuilder
         Block(Stone, x, 5.5f, z, 6.4f, 0.9f, 6.4f);
         for (int i = 0; i < 5; i++)
         {
-            float at = x - 3.4f + i * 1.7f;
+            float at = x - 3.4f + i * 1.7f, left = at - 0.4f, right = at + 0.4f, pane = front - 0.02f;
             solid.Glow = 0.4f;
-            Paint(new(0.36f, 0.54f, 0.66f)).Poly(-Vector3.UnitZ, [new(at - 0.4f, 3, front - 0.02f), new(at - 0.4f, 4.5f, front - 0.02f), new(at, 5, front - 0.02f), new(at + 0.4f, 4.5f, front - 0.02f), new(at + 0.4f, 3, front - 0.02f)]);
+            Paint(new(0.36f, 0.54f, 0.66f)).Poly(-Vector3.UnitZ,
+                [new(left, 3, pane), new(left, 4.5f, pane), new(at, 5, pane), new(right, 4.5f, pane), new(right, 3, pane)]);
             solid.Glow = 0;
             Shine(at, 3.9f, front - 0.3f, 1.9f, 2.8f, 0.8f);
         }
@@ -112,8 +134,17 @@ partial class TownBuilder
             if (i < 12) Shine(last.X, last.Y - 0.12f, between - 0.1f, 0.6f, 0.6f, 1, new(1, 0.86f, 0.58f));
         }
 
-        static float[] Dome(float wide, float high, int rings) =>
-            [.. Enumerable.Range(0, rings + 1).Select(i => MathF.PI / 2 * i / rings).SelectMany(at => (float[])[wide * MathF.Cos(at), high * MathF.Sin(at)])];
+        static float[] Dome(float wide, float high, int rings)
+        {
+            var outline = new float[2 * (rings + 1)];
+            for (int i = 0; i <= rings; i++)
+            {
+                float at = MathF.PI / 2 * i / rings;
+                outline[2 * i] = wide * MathF.Cos(at);
+                outline[2 * i + 1] = high * MathF.Sin(at);
+            }
+            return outline;
+        }
 
         static Vector3 Lamp(int i) => new(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), between);
     }

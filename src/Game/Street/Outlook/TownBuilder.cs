@@ -1,7 +1,9 @@
 namespace Pennyway;
 
-/// Builds the town behind the street, one district after another. It is looked at from the shop's windows and on a few postcards, so whatever turns away from all of them is left out.
-public sealed partial class TownBuilder(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
+/// Builds the town behind the street, one district after another. It is looked at from the shop's windows and on a few postcards, so
+/// whatever turns away from all of them is left out.
+public sealed partial class TownBuilder(Node parent, Surface skin, Surface? round, TimeOfYear season)
+    : TownPainter(parent, skin, round, season)
 {
     readonly Geo sun = new();
     readonly List<TownFromSea.Rear> rears = [];
@@ -25,7 +27,11 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     public IEnumerable<int> Districts()
     {
         Geo behind = new();
-        Action[] districts = [Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore, () => behind.Add(solid, Matrix4x4.Identity), () => Dress(solid, seaward)];
+        Action[] districts =
+        [
+            Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore,
+            () => behind.Add(solid, Matrix4x4.Identity), () => Dress(solid, seaward),
+        ];
         for (int i = 0; i < districts.Length; i++)
         {
             districts[i]();

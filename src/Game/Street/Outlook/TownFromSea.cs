@@ -1,9 +1,11 @@
 namespace Pennyway;
 
-/// The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only postcards show it.
+/// The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only
+/// postcards show it.
 sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
-    const float ClearTo = 50, HazyFor = 110;                              // z from where the air gathers towards the hill; metres
+    const float ClearTo = 50;                                             // z from where the air gathers towards the hill
+    const float HazyFor = 110;                                            // metres
     const float GroundFloor = 2.4f;                                       // metres; a lower house has nothing else
     const float HillZ = -26;                                              // behind whoever looks out of the shop
 
@@ -42,7 +44,8 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         yield return 0;
         foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;
         foreach (int part in shade.BakeParts(new Node("BackShade", Parent), 2 * PieceLength)) yield return part;
-        if (Round != null) shine.BakeParts("BackLights", Parent, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
+        if (Round == null) yield break;
+        shine.BakeParts("BackLights", Parent, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
     }
 
     // From the water the air thickens the other way.
@@ -50,30 +53,45 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
 
     /// An upright plate that looks out to sea.
     void Back(Color colour, float x, float y, float z, float wide, float high) =>
-        Paint(colour).Poly(Vector3.UnitZ, [new(x - wide / 2, y, z), new(x - wide / 2, y + high, z), new(x + wide / 2, y + high, z), new(x + wide / 2, y, z)]);
+        Upright(colour, Vector3.UnitZ, x, y, z, wide, high);
 
     void ClockOverTheSquare()
     {
         From(Tower.Z);
-        foreach (var (colour, off, size) in ((Color, float, float)[])[(Gold, -0.07f, 1.05f), (new(1, 0.97f, 0.88f), -0.05f, 0.9f)])
+        Face(Gold, -0.07f, 1.05f);
+        solid.Glow = 0.5f;
+        Face(new(1, 0.97f, 0.88f), -0.05f, 0.9f);
+        solid.Glow = 0;
+        for (int i = 0; i < 12; i++)
         {
-            Span<Vector3> rim = stackalloc Vector3[14];
-            for (int i = 0; i < rim.Length; i++) rim[i] = clock + new Vector3(size * MathF.Cos(i * MathF.Tau / rim.Length), size * MathF.Sin(i * MathF.Tau / rim.Length), off);
-            if (size < 1) solid.Glow = 0.5f;
-            Paint(colour).Poly(Vector3.UnitZ, rim);
-            solid.Glow = 0;
+            var (sin, cos) = (MathF.Sin(i * MathF.PI / 6), MathF.Cos(i * MathF.PI / 6));
+            Back(ShopPaint.Ink, Tower.X + 0.74f * sin, 11.95f + 0.74f * cos, clock.Z - 0.04f, 0.08f, 0.1f);
         }
-        for (int i = 0; i < 12; i++) Back(ShopPaint.Ink, Tower.X + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), clock.Z - 0.04f, 0.08f, 0.1f);
         foreach (float y in (float[])[5.3f, 8.1f]) Slit(y);
         float wall = Tower.Z + 1.27f;
-        for (int i = 0; i < 20; i++)                                      // corner stones, long and short
-            foreach (int side in (int[])[-1, 1])
-                if (i is not (8 or 14)) Back(new(1, 0.95f, 0.85f), Tower.X + side * (i % 2 == 0 ? 0.97f : 1.05f), 0.02f + 0.5f * i, wall, i % 2 == 0 ? 0.56f : 0.4f, 0.46f);
+        for (int i = 0; i < 20; i++) if (i is not (8 or 14)) CornerStones(0.02f + 0.5f * i, wide: i % 2 == 0);
         Back(Stone, Tower.X, 0, wall + 0.01f, 1.36f, 2.5f);
         Back(new(0.25f, 0.56f, 0.56f), Tower.X, 0, wall + 0.02f, 1.04f, 2.3f);
         foreach (int side in (int[])[-1, 1]) Back(new(0.36f, 0.66f, 0.64f), Tower.X + side * 0.25f, 0.3f, wall + 0.03f, 0.36f, 1.7f);
         Block(Stone, Tower.X, 0, wall + 0.35f, 1.7f, 0.16f, 0.7f);
         Shine(Tower.X, 2.9f, wall + 0.4f, 2.6f, 2.4f, 0.7f);
+
+        void Face(Color colour, float off, float size)
+        {
+            Span<Vector3> rim = stackalloc Vector3[14];
+            for (int i = 0; i < rim.Length; i++)
+            {
+                float angle = i * MathF.Tau / rim.Length;
+                rim[i] = clock + new Vector3(size * MathF.Cos(angle), size * MathF.Sin(angle), off);
+            }
+            Paint(colour).Poly(Vector3.UnitZ, rim);
+        }
+
+        void CornerStones(float y, bool wide)
+        {
+            foreach (int side in (int[])[-1, 1])
+                Back(new(1, 0.95f, 0.85f), Tower.X + side * (wide ? 0.97f : 1.05f), y, wall, wide ? 0.56f : 0.4f, 0.46f);
+        }
 
         void Slit(float y)
         {
@@ -87,7 +105,10 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
     /// The tall windows of the mosque, towards the water and the square.
     void Arches()
     {
-        const float left = 5.5f, sea = 37.4f, middle = 10, wide = 9;      // its walls, and the middle of the one to the water
+        const float left = 5.5f;                                          // x of the wall towards the square
+        const float sea = 37.4f;                                          // z of the wall towards the water
+        const float middle = 10;                                          // x of that wall's middle
+        const float wide = 9;
         From(sea);
         Back(Dark(Stone, 0.1f), middle, 0, sea + 0.02f, wide, 0.5f);
         Back(Dark(Stone, 0.06f), middle, 4.75f, sea + 0.02f, wide, 0.16f);
@@ -107,8 +128,9 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
 
         void Pane(Color colour, float half, float top, float off)
         {
-            Vector3 from = foot + facing * off - along * half, to = foot + facing * off + along * half, rise = new(0, shoulder * top, 0);
-            Paint(colour).Poly(facing, [from, from + rise, foot + facing * off + new Vector3(0, top, 0), to + rise, to]);
+            Vector3 middle = foot + facing * off, from = middle - along * half, to = middle + along * half;
+            Vector3 rise = new(0, shoulder * top, 0);
+            Paint(colour).Poly(facing, [from, from + rise, middle + new Vector3(0, top, 0), to + rise, to]);
         }
     }
 
@@ -125,36 +147,46 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         float sill = house.Eaves - 1.35f;
         if (sill < GroundFloor) return;
         int windows = Math.Max(2, (int)(house.Wide / 1.4f));
-        for (int i = 0; i < windows; i++) Window(house, house.X0 + house.Wide * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
+        for (int i = 0; i < windows; i++)
+            Window(house, house.X0 + house.Wide * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
     }
 
+    /// `Rear.Roof`: 1 a gable, 3 flat, else tiles.
     void Roof(in Rear house)
     {
-        const float over = 0.35f, rise = 1.35f;
-        float top = house.Eaves + (house.Roof == 1 ? 1.7f : rise);
-        if (house.Roof == 3) return;                                      // flat
+        if (house.Roof == 3) return;
         if (house.Roof == 1)
         {
-            Paint(house.Wall).Poly(Vector3.UnitZ, [new(house.X0, house.Eaves, house.Z), new(house.Middle, top, house.Z), new(house.X1, house.Eaves, house.Z)]);
-            foreach (int side in (int[])[-1, 1])
-            {
-                float edge = side < 0 ? house.X0 - 0.25f : house.X1 + 0.25f;
-                Paint(Pale(house.Tile, 0.45f)).Poly(Vector3.UnitZ, [new(house.Middle, top + 0.12f, house.Z + 0.02f), new(edge, house.Eaves - 0.1f, house.Z + 0.02f), new(edge, house.Eaves - 0.28f, house.Z + 0.02f), new(house.Middle, top - 0.08f, house.Z + 0.02f)]);
-            }
+            Gable(house);
             return;
         }
+        const float rise = 1.35f;
+        float top = house.Eaves + rise, front = 2 * house.Ridge - house.Z;
         foreach (float x in (float[])[house.X0, house.X1])
-            Paint(house.Wall).Poly(new(x == house.X0 ? -1 : 1, 0, 0), [new(x, house.Eaves, 2 * house.Ridge - house.Z), new(x, top, house.Ridge), new(x, house.Eaves, house.Z)]);
+            Paint(house.Wall).Poly(new(x == house.X0 ? -1 : 1, 0, 0),
+                [new(x, house.Eaves, front), new(x, top, house.Ridge), new(x, house.Eaves, house.Z)]);
         Course(house, 0, 1, house.Tile);
         Course(house, 0.30f, 0.36f, Dark(house.Tile, 0.16f));
         Course(house, 0.64f, 0.70f, Dark(house.Tile, 0.16f));
 
         void Course(in Rear house, float from, float to, Color colour)
         {
-            float lift = from > 0 ? 0.02f : 0, near = house.Z + over, low = house.Eaves - 0.16f, high = rise + 0.16f, ridge = house.Ridge, left = house.X0 - 0.2f, right = house.X1 + 0.2f;
+            const float over = 0.35f;
+            float lift = from > 0 ? 0.02f : 0;
+            float near = house.Z + over, low = house.Eaves - 0.16f, high = rise + 0.16f, ridge = house.Ridge;
+            float left = house.X0 - 0.2f, right = house.X1 + 0.2f;
             Paint(colour).Poly(new(0, 1, 1), [On(left, from), On(left, to), On(right, to), On(right, from)]);
             Vector3 On(float x, float t) => new(x, low + high * t + lift, near + (ridge - near) * t + lift);
         }
+    }
+
+    void Gable(in Rear house)
+    {
+        float x = house.Middle, eaves = house.Eaves, top = eaves + 1.7f, board = house.Z + 0.02f;
+        Paint(house.Wall).Poly(Vector3.UnitZ, [new(house.X0, eaves, house.Z), new(x, top, house.Z), new(house.X1, eaves, house.Z)]);
+        foreach (float edge in (float[])[house.X0 - 0.25f, house.X1 + 0.25f])
+            Paint(Pale(house.Tile, 0.45f)).Poly(Vector3.UnitZ,
+                [new(x, top + 0.12f, board), new(edge, eaves - 0.1f, board), new(edge, eaves - 0.28f, board), new(x, top - 0.08f, board)]);
     }
 
     void Window(in Rear house, float x, float sill, bool flowers)
@@ -169,7 +201,11 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         if (!flowers) return;
         Block(Wood, x, sill - 0.22f, house.Z + 0.12f, 0.66f, 0.18f, 0.2f);
         solid.Blooming = true;
-        for (int i = 0; i < 3; i++) Paint(blooms[(house.Seed + i) % blooms.Length]).Ball(new(x + 0.2f * (i - 1), sill + 0.02f, house.Z + 0.15f), new(0.13f, 0.1f, 0.1f), 0);
+        for (int i = 0; i < 3; i++)
+        {
+            Vector3 at = new(x + 0.2f * (i - 1), sill + 0.02f, house.Z + 0.15f);
+            Paint(blooms[(house.Seed + i) % blooms.Length]).Ball(at, new(0.13f, 0.1f, 0.1f), 0);
+        }
         solid.Blooming = false;
     }
 
@@ -180,17 +216,20 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         Back(shutters[(house.Seed + 2) % shutters.Length], x, 0, house.Z + 0.05f, 0.9f, 2.08f);
         Back(Color.White, other, 0.75f, house.Z + 0.03f, 1.1f, 1.3f);
         Back(Pane, other, 0.83f, house.Z + 0.05f, 0.94f, 1.14f);
-        foreach (int side in (int[])[-1, 1]) Paint(new(0.85f, 0.50f, 0.38f)).Lathe(new(x + side * 0.75f, 0, house.Z + 0.3f), [0.16f, 0, 0.22f, 0.36f, 0, 0.34f], 6);
-        foreach (int side in (int[])[-1, 1]) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, house.Z + 0.3f), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
+        float pots = house.Z + 0.3f;
+        foreach (int side in (int[])[-1, 1])
+            Paint(new(0.85f, 0.50f, 0.38f)).Lathe(new(x + side * 0.75f, 0, pots), [0.16f, 0, 0.22f, 0.36f, 0, 0.34f], 6);
+        foreach (int side in (int[])[-1, 1]) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, pots), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
     }
 
     /// A lit window, a striped awning, and `outside` it tables.
     void Cafe(in Rear house, bool outside = true)
     {
-        const float stripe = 0.42f, reach = 1.1f;
         var accent = lanterns[house.Seed % lanterns.Length];
         bool left = house.Seed % 2 == 0;
-        float door = left ? house.X0 + 0.75f : house.X1 - 0.75f, from = left ? house.X0 + 1.4f : house.X0 + 0.25f, wide = house.Wide - 1.65f, middle = from + wide / 2, z = house.Z;
+        float door = left ? house.X0 + 0.75f : house.X1 - 0.75f;
+        float from = left ? house.X0 + 1.4f : house.X0 + 0.25f;
+        float wide = house.Wide - 1.65f, middle = from + wide / 2, z = house.Z;
         Back(Dark(accent, 0.3f), house.Middle, 2.36f, z + 0.08f, house.Wide - 0.2f, 0.4f);
         solid.Glow = 0.3f;
         Back(Color.White, house.Middle, 2.44f, z + 0.1f, house.Wide * 0.5f, 0.24f);
@@ -202,18 +241,28 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         Back(Dark(accent, 0.3f), door, 0, z + 0.05f, 0.92f, 2.16f);
         Back(Pane, door, 0.9f, z + 0.06f, 0.6f, 1.1f);
         Shine(middle, 1.2f, z + 0.4f, wide * 1.3f, 2.8f, 0.55f);
+        Awning(from - 0.15f, wide + 0.3f, z, accent);
 
-        int stripes = Math.Max(3, (int)((wide + 0.3f) / stripe));
-        float each = (wide + 0.3f) / stripes;
+        bool playground = house.X1 > Park.X - 8 && house.X0 < Park.X + 8;
+        if (!outside || playground) return;
+        int tables = wide > 3 ? 3 : 2;
+        for (int i = 0; i < tables; i++)
+            Table(new(from + wide * (i + 0.5f) / tables, 0, z + 2.5f + 0.7f * (i % 2)), i % 2 == 0 ? accent : Color.White);
+    }
+
+    void Awning(float from, float wide, float z, Color accent)
+    {
+        const float stripe = 0.42f;                                       // metres at least
+        const float high = 2.34f, low = 1.98f;
+        int stripes = Math.Max(3, (int)(wide / stripe));
+        float each = wide / stripes, wall = z + 0.05f, edge = z + 1.1f;
         for (int i = 0; i < stripes; i++)
         {
-            float a = from - 0.15f + each * i, b = a + each;
-            Paint(i % 2 == 0 ? accent : Color.White).Poly(new(0, 1, 0.4f), [new(a, 2.34f, z + 0.05f), new(b, 2.34f, z + 0.05f), new(b, 1.98f, z + reach), new(a, 1.98f, z + reach)]);
-            Back(i % 2 == 0 ? accent : Color.White, (a + b) / 2, 1.82f, z + reach, each, 0.17f);
+            float a = from + each * i, b = a + each;
+            var colour = i % 2 == 0 ? accent : Color.White;
+            Paint(colour).Poly(new(0, 1, 0.4f), [new(a, high, wall), new(b, high, wall), new(b, low, edge), new(a, low, edge)]);
+            Back(colour, (a + b) / 2, 1.82f, edge, each, 0.17f);
         }
-        if (!outside || house.X1 > Park.X - 8 && house.X0 < Park.X + 8) return;      // children play there
-        int tables = wide > 3 ? 3 : 2;
-        for (int i = 0; i < tables; i++) Table(new(from + wide * (i + 0.5f) / tables, 0, z + 2.5f + 0.7f * (i % 2)), i % 2 == 0 ? accent : Color.White);
     }
 
     void Table(Vector3 at, Color parasol)
@@ -229,7 +278,11 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         for (int i = 0; i < 8; i++)
             Paint(i % 2 == 0 ? parasol : Pale(parasol, 0.55f)).Poly(Vector3.UnitY, [at + new Vector3(0, 2.45f, 0), Rim(i), Rim(i + 1)]);
 
-        Vector3 Rim(int i) => at + new Vector3(1.15f * MathF.Cos(i * MathF.PI / 4), 2.02f, 1.15f * MathF.Sin(i * MathF.PI / 4));
+        Vector3 Rim(int i)
+        {
+            float angle = i * MathF.PI / 4;
+            return at + new Vector3(1.15f * MathF.Cos(angle), 2.02f, 1.15f * MathF.Sin(angle));
+        }
     }
 
     /// The shop's own street stands behind: one sees its upper storeys over the roofs.
@@ -238,23 +291,34 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         float z = house.Face + house.Depth, top = house.Top;
         From(z);
         Block(house.Wall, house.Middle, 0, z - 1, house.Width, top, 2);
-        var tile = tiles[number % tiles.Length];
-        if (house.Roof is not (Pennyway.Roof.Flat or Pennyway.Roof.Terrace))
-            Paint(tile).Poly(new(0, 1, 1), [new(house.X0 - 0.2f, top - 0.1f, z + 0.3f), new(house.X0 + 0.9f, top + 1.7f, z - 3), new(house.X1 - 0.9f, top + 1.7f, z - 3), new(house.X1 + 0.2f, top - 0.1f, z + 0.3f)]);
-        else Back(Pale(house.Wall, 0.5f), house.Middle, top, z, house.Width + 0.1f, 0.5f);
-        if (house.X0 < LaneMiddle && LaneMiddle < house.X1) Cafe(new(LaneMiddle - 2.3f, LaneMiddle + 2.3f, z, z, top, 0, house.Wall, default, number), outside: false);      // at the lane's end
+        bool flat = house.Roof is Pennyway.Roof.Flat or Pennyway.Roof.Terrace;
+        if (flat) Back(Pale(house.Wall, 0.5f), house.Middle, top, z, house.Width + 0.1f, 0.5f);
+        else Slope(tiles[number % tiles.Length], house.X0, house.X1);
+        if (house.X0 < LaneMiddle && LaneMiddle < house.X1)
+        {
+            var atLanesEnd = new Rear(LaneMiddle - 2.3f, LaneMiddle + 2.3f, z, z, top, 0, house.Wall, default, number);
+            Cafe(atLanesEnd, outside: false);
+        }
         int windows = Math.Max(2, (int)(house.Width / 1.5f));
         for (float sill = top - 1.9f; sill > 4; sill -= house.StoreyHeight)
-            for (int i = 0; i < windows; i++)
-            {
-                float x = house.X0 + house.Width * (i + 0.5f) / windows;
-                bool home = dice.Value() < 0.5f;
-                Back(house.Trim, x, sill - 0.06f, z + 0.02f, 0.84f, 1.32f);
-                if (home) solid.Glow = Comes(x, sill);
-                Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill, z + 0.04f, 0.68f, 1.2f);
-                solid.Glow = 0;
-                if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, Comes(x, sill));
-            }
+            for (int i = 0; i < windows; i++) UpperWindow(house.X0 + house.Width * (i + 0.5f) / windows, sill, z, house.Trim);
+
+        void Slope(Color tile, float x0, float x1)
+        {
+            float eaves = top - 0.1f, ridge = top + 1.7f, near = z + 0.3f, far = z - 3;
+            Paint(tile).Poly(new(0, 1, 1),
+                [new(x0 - 0.2f, eaves, near), new(x0 + 0.9f, ridge, far), new(x1 - 0.9f, ridge, far), new(x1 + 0.2f, eaves, near)]);
+        }
+    }
+
+    void UpperWindow(float x, float sill, float z, Color trim)
+    {
+        bool home = dice.Value() < 0.5f;
+        Back(trim, x, sill - 0.06f, z + 0.02f, 0.84f, 1.32f);
+        if (home) solid.Glow = Comes(x, sill);
+        Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill, z + 0.04f, 0.68f, 1.2f);
+        solid.Glow = 0;
+        if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, Comes(x, sill));
     }
 
     /// The shop's own, over the roofs before it. Without its front one would look into the storeys.
@@ -280,7 +344,8 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
                 if (home) Shine(middle, sill + 0.7f, z + 0.2f, 2, 2.6f, Comes(middle, sill));
             }
         }
-        for (int storey = 1; storey < ShopFloors.Count; storey++) Back(Color.White, (left + right) / 2, ShopFloors.Base(storey) + 0.1f, z + 0.05f, right - left, 0.16f);
+        for (int storey = 1; storey < ShopFloors.Count; storey++)
+            Back(Color.White, (left + right) / 2, ShopFloors.Base(storey) + 0.1f, z + 0.05f, right - left, 0.16f);
         Paint(new(0.93f, 0.50f, 0.43f))
             .Poly(new(0, 1, 1),
             [
@@ -400,10 +465,15 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             for (float x = -16.4f; x < LaneLeft - 1; x += 1.3f)
             {
                 Vector3 at = new(x + 0.65f * ((int)((z - 29) / 1.3f) % 2), 0.018f, z);
-                if (Vector3.Distance(at, middle) is > 5 && Geo.Hash(x, z) < 0.55f) Ground(Color.Lerp(pale, red, 0.6f * Geo.Hash(z, x)), at.X, at.X + 1.1f, at.Z, at.Z + 1.1f, at.Y);
+                if (Vector3.Distance(at, middle) <= 5 || Geo.Hash(x, z) >= 0.55f) continue;
+                Ground(Color.Lerp(pale, red, 0.6f * Geo.Hash(z, x)), at.X, at.X + 1.1f, at.Z, at.Z + 1.1f, at.Y);
             }
 
-        Vector3 On(float reach, int i) => middle + reach * new Vector3(MathF.Cos(i * MathF.Tau / sides), 0, MathF.Sin(i * MathF.Tau / sides));
+        Vector3 On(float reach, int i)
+        {
+            float angle = i * MathF.Tau / sides;
+            return middle + reach * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
+        }
     }
 
     /// The sea before the quay: the wall's green shade in it, and small waves that catch the light.
@@ -412,15 +482,30 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         dice = new(77);
         haze = 0;
         Color near = new(0.15f, 0.55f, 0.74f), wall = new(0.20f, 0.46f, 0.54f);
-        for (float x = -60; x < 70; x += 10) solid.Shaded(Vector3.UnitY, [new(x, Water + 0.02f, Quay), new(x, Water + 0.02f, Quay + 2.6f), new(x + 10, Water + 0.02f, Quay + 2.6f), new(x + 10, Water + 0.02f, Quay)], [wall, near, near, wall]);
+        Color deep = new(0.10f, 0.47f, 0.68f), light = new(0.36f, 0.72f, 0.86f), foam = new(0.74f, 0.93f, 0.96f);
+        const float shadeEnds = Quay + 2.6f, y = Water + 0.02f;
+        for (float x = -60; x < 70; x += 10)
+        {
+            Span<Vector3> strip = [new(x, y, Quay), new(x, y, shadeEnds), new(x + 10, y, shadeEnds), new(x + 10, y, Quay)];
+            solid.Shaded(Vector3.UnitY, strip, [wall, near, near, wall]);
+        }
         solid.Glow = Gleam;
         for (int i = 0; i < 520; i++)
         {
-            float far = dice.Value(), x = dice.Range(-46f, 22f), z = Quay + 0.3f + 17 * far, wide = dice.Range(0.5f, 1.5f), high = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
-            var tone = i % 3 == 0 ? new Color(0.10f, 0.47f, 0.68f) : Color.Lerp(new(0.36f, 0.72f, 0.86f), new(0.74f, 0.93f, 0.96f), dice.Value());
-            Paint(tone).Poly(Vector3.UnitY, [new(x - wide / 2, Water + 0.03f, z), new(x - wide / 6, Water + 0.03f, z + high + bend), new(x + wide / 6, Water + 0.03f, z + high + bend), new(x + wide / 2, Water + 0.03f, z), new(x, Water + 0.03f, z - high + bend)]);
+            float far = dice.Value();
+            Vector3 middle = new(dice.Range(-46f, 22f), Water + 0.03f, Quay + 0.3f + 17 * far);
+            float wide = dice.Range(0.5f, 1.5f), high = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
+            Wave(i % 3 == 0 ? deep : Color.Lerp(light, foam, dice.Value()), middle, wide, high, bend);
         }
         solid.Glow = 0;
+    }
+
+    void Wave(Color tone, Vector3 middle, float wide, float high, float bend)
+    {
+        var (x, y, z) = (middle.X, middle.Y, middle.Z);
+        float crest = z + high + bend, trough = z - high + bend;
+        Paint(tone).Poly(Vector3.UnitY,
+            [new(x - wide / 2, y, z), new(x - wide / 6, y, crest), new(x + wide / 6, y, crest), new(x + wide / 2, y, z), new(x, y, trough)]);
     }
 
     void Promenade()

@@ -3,9 +3,14 @@ namespace Pennyway;
 /// Gulls over the roofs: wide rounds, a few beats, then a glide. The tip of a wing follows its arm a little later.
 sealed class TownGulls : Component
 {
-    const float FirstCry = 5, CryFrom = 7, CryTo = 16;                    // seconds
+    const float FirstCry = 5;                                             // seconds
+    const float CryFrom = 7;                                              // seconds at least from one to the next…
+    const float CryTo = 16;                                               // … and at most
     static readonly (Vector3 Middle, float Wide, float Pace, float Start)[] rounds =
-        [(new(-3.5f, 13.6f, 16), 5, 0.30f, 0.4f), (new(4, 12.8f, 24), 8, -0.22f, 2.1f), (new(-10, 15, 30), 9, 0.18f, 4.2f), (new(8, 13.5f, 40), 12, 0.15f, 1.2f), (new(-2, 11.5f, 48), 14, -0.12f, 5.2f), (new(16, 12, 30), 10, 0.17f, 3)];
+    [
+        (new(-3.5f, 13.6f, 16), 5, 0.30f, 0.4f), (new(4, 12.8f, 24), 8, -0.22f, 2.1f), (new(-10, 15, 30), 9, 0.18f, 4.2f),
+        (new(8, 13.5f, 40), 12, 0.15f, 1.2f), (new(-2, 11.5f, 48), 14, -0.12f, 5.2f), (new(16, 12, 30), 10, 0.17f, 3),
+    ];
 
     readonly (Node Body, Node[] Arms, Node[] Tips)[] gulls = new (Node, Node[], Node[])[rounds.Length];
     [Fresh] MarketSounds? sounds;
@@ -19,11 +24,13 @@ sealed class TownGulls : Component
         {
             var body = Geo.Shared("TownGull", root, default, skin, TownModels.GullBody);
             Node[] arms = [Wing(0, body, default, tip: false), Wing(1, body, default, tip: false)];
-            all.gulls[i] = (body, arms, [Wing(0, arms[0], new(-0.36f, 0.03f, 0), tip: true), Wing(1, arms[1], new(0.36f, 0.03f, 0), tip: true)]);
+            Node[] tips = [Wing(0, arms[0], new(-0.36f, 0.03f, 0), tip: true), Wing(1, arms[1], new(0.36f, 0.03f, 0), tip: true)];
+            all.gulls[i] = (body, arms, tips);
         }
         root.Add(all);
 
-        Node Wing(int right, Node to, Vector3 at, bool tip) => Geo.Shared($"TownGull{(tip ? "Tip" : "Arm")}{right}", to, at, skin, g => TownModels.GullWing(g, right * 2 - 1, tip));
+        Node Wing(int right, Node to, Vector3 at, bool tip) =>
+            Geo.Shared($"TownGull{(tip ? "Tip" : "Arm")}{right}", to, at, skin, g => TownModels.GullWing(g, right * 2 - 1, tip));
     }
 
     protected override void OnEnabled() => nextCry = Time.Now + FirstCry;
@@ -34,11 +41,15 @@ sealed class TownGulls : Component
         {
             var (middle, wide, pace, start) = rounds[i];
             var (body, arms, tips) = gulls[i];
-            float turn = start + Time.Now * pace, beat = MathF.Max(0, MathF.Sin(Time.Now * 0.7f + start * 3)), up = beat * MathF.Sin(Time.Now * 9 + start), later = beat * MathF.Sin(Time.Now * 9 + start - 1.2f);
+            float turn = start + Time.Now * pace;
+            float beat = MathF.Max(0, MathF.Sin(Time.Now * 0.7f + start * 3));
+            float up = beat * MathF.Sin(Time.Now * 9 + start);
+            float later = beat * MathF.Sin(Time.Now * 9 + start - 1.2f);
             var (sin, cos) = MathF.SinCos(turn);
             body.Position = middle + new Vector3(cos * wide, 0.5f * MathF.Sin(turn * 2), sin * wide * 0.6f);
             var ahead = Vector3.Normalize(new Vector3(-sin * wide, 0, cos * wide * 0.6f) * MathF.Sign(pace));
-            body.Rotation = Maths.Look(ahead, Vector3.UnitY) * Maths.Euler(90, 0, 14 * MathF.Sign(pace));       // modelled upright, it flies lying, and leans into the turn
+            // modelled upright, it flies lying, and leans into the turn
+            body.Rotation = Maths.Look(ahead, Vector3.UnitY) * Maths.Euler(90, 0, 14 * MathF.Sign(pace));
             for (int k = 0; k < 2; k++)
             {
                 int side = k * 2 - 1;

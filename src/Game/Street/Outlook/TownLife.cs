@@ -3,8 +3,14 @@ namespace Pennyway;
 /// Everything that moves in the town. It hangs below the town's own node and rests along with it while nobody looks.
 static class TownLife
 {
-    static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E"], cars = ["F28C78", "8CD1B8", "F7CC6B", "8FBDED", "FFFDF7"], shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"],
-        hair = ["4D382E", "1A1A1F", "B3875A", "D9D9D9"];
+    static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E"];
+    static readonly string[] cars = ["F28C78", "8CD1B8", "F7CC6B", "8FBDED", "FFFDF7"];
+    static readonly string[] shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"];
+    static readonly string[] hair = ["4D382E", "1A1A1F", "B3875A", "D9D9D9"];
+
+    /// Each on its own piece of the sea: how far out, from where to where, and how far it is on its way there and back.
+    static readonly (float Z, float From, float To, float Starts)[] boats =
+        [(78, 12, 44, 0.08f), (84, -72, -18, 0.4f), (92, 24, 76, 0.3f), (122, 24, 80, 0.7f), (118, -80, -13, 0.55f)];
 
     public static IEnumerable<int> Build(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
     {
@@ -28,25 +34,37 @@ static class TownLife
         yield return 0;
         Model("TownTram", default, TownModels.Tram).Add(new TownTram());
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
-        Model("TownFerry", default, TownModels.Ferry).Add(new Drifts { From = new(-130, TownBuilder.Water, 132), To = new(140, TownBuilder.Water, 132), Speed = -1.6f, Starts = 90, Heave = 0.05f });
-        foreach (var (i, z, from, to, starts) in ((int, float, float, float, float)[])[(0, 78, 12, 44, 0.08f), (1, 84, -72, -18, 0.4f), (2, 92, 24, 76, 0.3f), (3, 122, 24, 80, 0.7f), (4, 118, -80, -13, 0.55f)])
+        Vector3 farLeft = new(-130, TownBuilder.Water, 132), farRight = new(140, TownBuilder.Water, 132);
+        Model("TownFerry", default, TownModels.Ferry)
+            .Add(new Drifts { From = farLeft, To = farRight, Speed = -1.6f, Starts = 90, Heave = 0.05f });
+        for (int i = 0; i < boats.Length; i++)
         {
-            var boat = Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i]));
+            int kind = i;
+            var (z, from, to, starts) = boats[i];
+            var boat = Model("TownSail" + i, default, g => TownModels.Sail(g, sails[kind]));
             boat.Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
-            if (built.Round is { } round) Geo.Shared("TownLantern", boat, default, round, TownModels.BoatLantern).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
+            if (built.Round is not { } round) continue;
+            Geo.Shared("TownLantern", boat, default, round, TownModels.BoatLantern)
+                .Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
         }
         yield return 1;
         for (int i = 0; i < cars.Length; i++)
         {
             int kind = i;
+            float z = 40.8f + i % 2 * 1.4f;
             Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])), 2.3f, 1.3f)
-                .Add(new Drifts { From = new(-75, 0, 40.8f + i % 2 * 1.4f), To = new(85, 0, 40.8f + i % 2 * 1.4f), Speed = (3.2f + 0.4f * i) * (i % 2 * 2 - 1), Starts = 31 * i });
+                .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = (3.2f + 0.4f * i) * Way(i), Starts = 31 * i });
         }
         for (int i = 0; i < 8; i++)
         {
             int kind = i;
             float z = 43.6f + 0.26f * (i * 5 % 8);
-            Grounded(Model("TownStroller" + i, default, g => TownModels.Stroller(g, kind, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])), 0.7f, 0.6f).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
+            var (shirt, locks) = (shirts[i % shirts.Length], hair[i * 3 % hair.Length]);
+            Grounded(Model("TownStroller" + i, default, g => TownModels.Stroller(g, kind, shirt, locks)), 0.7f, 0.6f).Add(new Drifts
+            {
+                From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * Way(i), Starts = 14.5f * i,
+                Heave = 0.04f, HeaveRate = 6,
+            });
         }
         yield return 2;
         var reader = Model("TownReader", built.Reader, TownModels.Reader);
@@ -65,18 +83,26 @@ static class TownLife
         if (built.FromSea is { } behind) TownClock.Create(behind, skin, built.ClockBehind, 180);
         ChimneySmoke.Create(life, catalog, built.Chimneys);
 
+        static int Way(int i) => i % 2 * 2 - 1;
+
         Node Grounded(Node mover, float wide, float deep)
         {
-            if (catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(wide, deep), round: true, 0.9f) is { } shade) shade.Name = TownPainter.OnFilm;
+            var shade = catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(wide, deep), round: true, 0.9f);
+            shade?.Name = TownPainter.OnFilm;
             return mover;
         }
 
         Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
 
-        void PierSign(Node parent, Vector3 at, float turn) => new Node(Names.StreetSign + "İskele", parent) { Position = at, Rotation = Maths.Euler(0, turn, 0) }.Add(new WorldText
+        void PierSign(Node parent, Vector3 at, float turn)
         {
-            Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f), Color = ShopPaint.Teal,
-        });
+            var sign = new Node(Names.StreetSign + "İskele", parent) { Position = at, Rotation = Maths.Euler(0, turn, 0) };
+            sign.Add(new WorldText
+            {
+                Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f),
+                Color = ShopPaint.Teal,
+            });
+        }
     }
 }
 
@@ -84,17 +110,21 @@ static class TownLife
 sealed class Drifts : Component
 {
     public Vector3 From, To;
-    public float Speed, Starts;                                           // metres a second, backwards below 0; metres
-    public float Heave, HeaveRate = 1.1f;                                 // metres up and down; radians a second
+    public float Speed;                                                   // metres a second, backwards below 0
+    public float Starts;                                                  // metres
+    public float Heave;                                                   // metres up and down
+    public float HeaveRate = 1.1f;                                        // radians a second
 
     protected override void OnEnabled() => Place();
     protected override void Step() => Place();
 
     void Place()
     {
-        float way = Vector3.Distance(From, To), gone = (Starts + Time.Now * Speed) % way, phase = Starts;
+        float way = Vector3.Distance(From, To);
+        float gone = (Starts + Time.Now * Speed) % way;
         if (gone < 0) gone += way;
-        Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, Heave * MathF.Sin(Time.Now * HeaveRate + phase), 0);
+        float heave = Heave * MathF.Sin(Time.Now * HeaveRate + Starts);
+        Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, heave, 0);
         Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, 0);
     }
 }
@@ -107,7 +137,9 @@ sealed class Tacks : Component
     const float Rolls = 4;                                                // degrees
     const float About = 7;                                                // how briskly it turns at either end
 
-    public float From, To, Z, Starts;                                     // x; the last: of the way there and back
+    public float From, To;                                                // x
+    public float Z;
+    public float Starts;                                                  // of the way there and back
 
     protected override void OnEnabled() => Place();
     protected override void Step() => Place();
@@ -129,14 +161,16 @@ sealed class FairWeather : Component
 
     protected override void LateStep()
     {
-        if ((light = light.IfAlive ?? World.First<ShopLight>()) is { } now && Things.Active == now.Overcast > 0.2f) Things.Active = !Things.Active;
+        if ((light = light.IfAlive ?? World.First<ShopLight>()) is { } now) Things.Active = now.Overcast <= 0.2f;
     }
 }
 
 /// A bird on a ledge: it nods for a while, then hops.
 sealed class Pecks : Component
 {
-    const float Every = 9, Hop = 0.35f, Nods = 2.5f;                      // seconds
+    const float Every = 9;                                                // seconds
+    const float Hop = 0.35f;                                              // seconds
+    const float Nods = 2.5f;                                              // seconds
 
     public float Starts;
     [Fresh] Vector3 home;
@@ -146,7 +180,9 @@ sealed class Pecks : Component
 
     protected override void Step()
     {
-        float now = (Time.Now + Starts) % Every, hop = now < Hop ? MathF.Sin(MathF.PI * now / Hop) : 0, nod = now > Every - Nods ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
+        float now = (Time.Now + Starts) % Every;
+        float hop = now < Hop ? MathF.Sin(MathF.PI * now / Hop) : 0;
+        float nod = now > Every - Nods ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
         Node.LocalPosition = home + new Vector3(0, 0.16f * hop, 0);
         Node.LocalRotation = facing * Maths.Euler(0, 0, 28 * nod);
     }
@@ -155,15 +191,20 @@ sealed class Pecks : Component
 /// Down the lane to the pier and up again, with a rest at either end.
 sealed class TownTram : Component
 {
-    const float Rest = 6, Ride = 16, Round = 2 * (Rest + Ride);           // seconds
-    const float High = 20.4f, Low = 35;                                   // z
+    const float Rest = 6;                                                 // seconds
+    const float Ride = 16;                                                // seconds
+    const float Round = 2 * (Rest + Ride);                                // seconds
+    const float High = 20.4f;                                             // z, up the lane
+    const float Low = 35;                                                 // z, at the pier
 
     [Fresh] MarketSounds? sounds;
     [Fresh] bool rode;
 
     protected override void Step()
     {
-        float now = Time.Now % Round, leg = now % (Rest + Ride), way = Maths.Smooth(Math.Clamp((leg - Rest) / Ride, 0, 1));
+        float now = Time.Now % Round;
+        float leg = now % (Rest + Ride);
+        float way = Maths.Smooth(Math.Clamp((leg - Rest) / Ride, 0, 1));
         if (now >= Rest + Ride) way = 1 - way;
         Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, High + (Low - High) * way);
         bool rides = leg >= Rest;
@@ -177,7 +218,10 @@ sealed class TownTram : Component
 /// Comes in from the right, waits at the pier, leaves to the left, and is away for a while.
 sealed class TownFerry : Component
 {
-    const float Sails = 30, Waits = 18, Away = 20, Round = 2 * Sails + Waits + Away;       // seconds
+    const float Sails = 30;                                               // seconds
+    const float Waits = 18;                                               // seconds
+    const float Away = 20;                                                // seconds
+    const float Round = 2 * Sails + Waits + Away;                         // seconds
     static readonly Vector3 berth = new(9.5f, TownBuilder.Water, 58);
 
     [Fresh] MarketSounds? sounds;
@@ -185,14 +229,22 @@ sealed class TownFerry : Component
 
     protected override void Step()
     {
-        float now = Time.Now % Round, leaves = now - Sails - Waits;
-        bool gone = leaves >= 0;
-        float share = gone ? Math.Clamp(leaves / Sails, 0, 1) : Math.Clamp(now / Sails, 0, 1), bob = 0.05f * MathF.Sin(0.9f * Time.Now);
-        var off = gone ? new Vector3(-110 * share * share, bob, 24 * Maths.Smooth(share)) : new Vector3(90 * (1 - share) * (1 - share), bob, 26 * (1 - Maths.Smooth(share)));
-        Node.LocalPosition = berth + off;
-        Node.LocalRotation = Maths.Euler(0, 180 + (gone ? 14 * share : 14 * share - 14), 0);
-        if (gone && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
-        left = gone;
+        float now = Time.Now % Round;
+        bool leaves = now >= Sails + Waits;
+        if (leaves) Leave(Math.Clamp((now - Sails - Waits) / Sails, 0, 1));
+        else Come(Math.Clamp(now / Sails, 0, 1));
+        if (leaves && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
+        left = leaves;
+    }
+
+    void Come(float share) => Place(90 * (1 - share) * (1 - share), 26 * (1 - Maths.Smooth(share)), 14 * share - 14);
+
+    void Leave(float share) => Place(-110 * share * share, 24 * Maths.Smooth(share), 14 * share);
+
+    void Place(float along, float outwards, float turn)
+    {
+        Node.LocalPosition = berth + new Vector3(along, 0.05f * MathF.Sin(0.9f * Time.Now), outwards);
+        Node.LocalRotation = Maths.Euler(0, 180 + turn, 0);
     }
 
     protected override void OnEnabled() => left = true;

@@ -5,11 +5,27 @@ namespace Pennyway;
 /// The tower on its rock with the keeper's house beside it: a few shapes from the window, a small world on postcards.
 sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
-    const float Rises = 0.8f, Band = 1.7f, Gallery = 7.6f;                // metres over the water's level: the tower's foot, each of its four stripes, where the lamp's room begins
-    const float House = 3.2f, HouseHalf = 2, HouseFront = -1.2f, HouseFoot = 0.95f, HouseHigh = 1.7f;
+    // metres over the water's level
+    const float Rises = 0.8f;                                             // the tower's foot
+    const float Band = 1.7f;                                              // high, each of its four stripes
+    const float Gallery = 7.6f;                                           // where the lamp's room begins
 
-    static readonly Color red = new(0.90f, 0.33f, 0.30f), rock = new(0.62f, 0.56f, 0.56f), grass = new(0.60f, 0.76f, 0.44f), plaster = new(0.98f, 0.93f, 0.84f), iron = new(0.25f, 0.36f, 0.46f), plank = new(0.72f, 0.54f, 0.40f),
-        teal = new(0.30f, 0.58f, 0.60f), foam = new(0.90f, 0.97f, 0.97f), surf = new(0.56f, 0.82f, 0.88f);
+    // the keeper's house: metres from the tower
+    const float House = 3.2f;
+    const float HouseHalf = 2;
+    const float HouseFront = -1.2f;
+    const float HouseFoot = 0.95f;
+    const float HouseHigh = 1.7f;
+
+    static readonly Color red = new(0.90f, 0.33f, 0.30f);
+    static readonly Color rock = new(0.62f, 0.56f, 0.56f);
+    static readonly Color grass = new(0.60f, 0.76f, 0.44f);
+    static readonly Color plaster = new(0.98f, 0.93f, 0.84f);
+    static readonly Color iron = new(0.25f, 0.36f, 0.46f);
+    static readonly Color plank = new(0.72f, 0.54f, 0.40f);
+    static readonly Color teal = new(0.30f, 0.58f, 0.60f);
+    static readonly Color foam = new(0.90f, 0.97f, 0.97f);
+    static readonly Color surf = new(0.56f, 0.82f, 0.88f);
     static readonly TownFolk.Look keeper = new("34466F", "596685", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "FFFDF7" };
 
     public void Build()
@@ -28,8 +44,14 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     {
         Paint(rock).Ball(at + new Vector3(1.2f, 0, 0), new(6.4f, 1.5f, 3.4f), 1, 0.2f);
         Block(plaster, at.X + House, 0.6f, at.Z, 4, 1.9f, 2.4f);
-        Paint(tiles[0]).Poly(new(0, 1, -1), [new(at.X + 1, 2.4f, at.Z - 1.4f), new(at.X + 1.6f, 3.7f, at.Z), new(at.X + 4.8f, 3.7f, at.Z), new(at.X + 5.4f, 2.4f, at.Z - 1.4f)]);
-        for (int i = 0; i < 4; i++) Paint(i % 2 == 0 ? Color.White : red).Lathe(at + new Vector3(0, Rises + i * Band, 0), [1.25f - i * 0.1f, 0, 1.15f - i * 0.1f, Band], 8);
+        float eaves = at.Z - 1.4f;
+        Paint(tiles[0]).Poly(new(0, 1, -1),
+            [new(at.X + 1, 2.4f, eaves), new(at.X + 1.6f, 3.7f, at.Z), new(at.X + 4.8f, 3.7f, at.Z), new(at.X + 5.4f, 2.4f, eaves)]);
+        for (int i = 0; i < 4; i++)
+        {
+            var stripe = at + new Vector3(0, Rises + i * Band, 0);
+            Paint(i % 2 == 0 ? Color.White : red).Lathe(stripe, [1.25f - i * 0.1f, 0, 1.15f - i * 0.1f, Band], 8);
+        }
         Paint(iron).Lathe(at + new Vector3(0, Gallery, 0), [1.15f, 0, 1.15f, 0.3f, 0, 0.3f], 8);
         Paint(Dark(Pane, 0.2f)).Lathe(at + new Vector3(0, Gallery + 0.3f, 0), [0.62f, 0, 0.62f, 1], 6);
         Paint(red).Lathe(at + new Vector3(0, Gallery + 1.3f, 0), [0.95f, 0, 0, 1.2f], 8);
@@ -41,8 +63,21 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Shaft();
         Cottage();
         Jetty();
-        foreach (var (x, y, z, turn) in ((float, float, float, float)[])[(House - 0.9f, 4.36f, 0, 70), (House + 0.7f, 4.36f, 0, -110), (-3.3f, 0.98f, -1.5f, 200), (6.9f, 0.9f, -1.3f, 150)]) Gull(new(x, y, z), turn);
+        Gull(new(House - 0.9f, 4.36f, 0), 70);
+        Gull(new(House + 0.7f, 4.36f, 0), -110);
+        Gull(new(-3.3f, 0.98f, -1.5f), 200);
+        Gull(new(6.9f, 0.9f, -1.3f), 150);
     }
+
+    /// Where each lies, how large it is, and how much paler than the rest.
+    static readonly (Vector3 At, Vector3 Size, float Pale)[] boulders =
+    [
+        (new(1.2f, -0.3f, 0), new(5.9f, 1.5f, 3.1f), 0.02f), (new(-3.2f, -0.1f, -0.7f), new(1.7f, 1, 1.5f), 0.1f),
+        (new(-2.1f, 0, -1.9f), new(1.5f, 0.95f, 1.1f), 0.03f), (new(0.3f, -0.2f, -2.5f), new(1.7f, 0.85f, 1), 0.12f),
+        (new(3.6f, -0.2f, -2.4f), new(2.1f, 0.95f, 1.1f), 0), (new(6.2f, -0.1f, -1.1f), new(1.7f, 0.95f, 1.5f), 0.08f),
+        (new(7.1f, -0.2f, 0.6f), new(1.2f, 0.7f, 1.3f), 0.14f), (new(-4.6f, -0.3f, -1.6f), new(0.8f, 0.6f, 0.7f), 0),
+        (new(5.3f, -0.3f, -2.7f), new(0.8f, 0.62f, 0.6f), 0.14f),
+    ];
 
     /// Boulders round a green top, and foam where the waves meet them.
     void Island()
@@ -57,10 +92,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         }
         solid.Glow = 0;
         solid.Smoothed = true;
-        foreach (var (x, y, z, wide, high, deep, tone) in ((float, float, float, float, float, float, float)[])
-            [(1.2f, -0.3f, 0, 5.9f, 1.5f, 3.1f, 0.02f), (-3.2f, -0.1f, -0.7f, 1.7f, 1, 1.5f, 0.1f), (-2.1f, 0, -1.9f, 1.5f, 0.95f, 1.1f, 0.03f), (0.3f, -0.2f, -2.5f, 1.7f, 0.85f, 1, 0.12f),
-             (3.6f, -0.2f, -2.4f, 2.1f, 0.95f, 1.1f, 0), (6.2f, -0.1f, -1.1f, 1.7f, 0.95f, 1.5f, 0.08f), (7.1f, -0.2f, 0.6f, 1.2f, 0.7f, 1.3f, 0.14f), (-4.6f, -0.3f, -1.6f, 0.8f, 0.6f, 0.7f, 0), (5.3f, -0.3f, -2.7f, 0.8f, 0.62f, 0.6f, 0.14f)])
-            Paint(Pale(rock, tone)).Ball(new(x, y, z), new(wide, high, deep), 2, 0.16f);
+        foreach (var (at, size, tone) in boulders) Paint(Pale(rock, tone)).Ball(at, size, 2, 0.16f);
         Paint(grass).Ball(new(1.7f, 0.75f, 0.1f), new(4.7f, 0.36f, 2.2f), 3);
         Paint(Pale(grass, 0.16f)).Ball(new(-1.6f, 0.74f, -0.7f), new(1.2f, 0.26f, 0.9f), 2);
         solid.Smoothed = false;
@@ -80,18 +112,11 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     void Shaft()
     {
         solid.Smoothed = true;
-        for (int i = 0; i < 4; i++) Paint(i % 2 == 0 ? Color.White : red).Lathe(new(0, Rises + i * Band, 0), [1.27f - i * 0.1f, 0, 1.17f - i * 0.1f, Band], 28);
+        for (int i = 0; i < 4; i++)
+            Paint(i % 2 == 0 ? Color.White : red).Lathe(new(0, Rises + i * Band, 0), [1.27f - i * 0.1f, 0, 1.17f - i * 0.1f, Band], 28);
         Paint(Stone).Lathe(new(0, Rises, 0), [1.5f, 0, 1.46f, 0.28f, 1.26f, 0.3f], 28);
         Paint(iron).Lathe(new(0, Gallery - 0.25f, 0), [0.86f, 0, 1.42f, 0.3f, 1.42f, 0.42f, 0, 0.42f], 28);
-        for (int i = 0; i < 16; i++)
-        {
-            var (sin, cos) = SinCos(i * Tau / 16);
-            var (nextSin, nextCos) = SinCos((i + 1) * Tau / 16);
-            Vector3 foot = new(1.34f * cos, Gallery + 0.17f, 1.34f * sin), other = new(1.34f * nextCos, Gallery + 0.17f, 1.34f * nextSin);
-            Paint(Color.White).Tube(foot, foot + new Vector3(0, 0.5f, 0), 0.03f, 5);
-            foreach (float y in (float[])[0.26f, 0.5f]) solid.Tube(foot + new Vector3(0, y, 0), other + new Vector3(0, y, 0), 0.028f, 5);
-            if (i % 2 == 0) Paint(iron).Tube(new(0.74f * cos, Gallery + 0.2f, 0.74f * sin), new(0.74f * cos, Gallery + 1.32f, 0.74f * sin), 0.035f, 5);
-        }
+        for (int i = 0; i < 16; i++) Railing(i);
         Lit(new(0.62f, 0.80f, 0.88f), 0.2f).Lathe(new(0, Gallery + 0.2f, 0), [0.7f, 0, 0.7f, 1.1f], 16);
         solid.Glow = 0;
         Paint(red).Lathe(new(0, Gallery + 1.28f, 0), [1, 0, 0.98f, 0.1f, 0.8f, 0.42f, 0.46f, 0.74f, 0.14f, 0.94f, 0, 0.98f], 28);
@@ -99,18 +124,40 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         solid.Tube(new(0, Gallery + 2.4f, 0), new(0, Gallery + 2.95f, 0), 0.025f, 5);
         solid.Smoothed = false;
         Arch(teal, 0, Rises + 0.3f, -1.29f, 0.62f, 1.25f, 5);
-        foreach (var (i, off) in ((int, float)[])[(1, -0.12f), (2, 0.14f), (3, -0.06f)]) Arch(Dark(Pane, 0.1f), off, Rises + i * Band + 0.5f, -1.24f + 0.1f * i, 0.34f, 0.66f, 5);
-        foreach (int i in (int[])[0, 1]) Paint(Stone).Box(new Vector3(0, Rises + 0.08f + 0.12f * i, -1.62f + 0.16f * i), new(1.1f - 0.2f * i, 0.14f, 0.5f), 0.03f);
+        Slit(1, -0.12f);
+        Slit(2, 0.14f);
+        Slit(3, -0.06f);
+        for (int i = 0; i < 2; i++)
+            Paint(Stone).Box(new Vector3(0, Rises + 0.08f + 0.12f * i, -1.62f + 0.16f * i), new(1.1f - 0.2f * i, 0.14f, 0.5f), 0.03f);
+
+        void Slit(int band, float x) => Arch(Dark(Pane, 0.1f), x, Rises + band * Band + 0.5f, -1.24f + 0.1f * band, 0.34f, 0.66f, 5);
+    }
+
+    /// Round the gallery, and every other time a bar of the lamp's room.
+    void Railing(int i)
+    {
+        var (sin, cos) = SinCos(i * Tau / 16);
+        var (nextSin, nextCos) = SinCos((i + 1) * Tau / 16);
+        Vector3 foot = new(1.34f * cos, Gallery + 0.17f, 1.34f * sin), next = new(1.34f * nextCos, Gallery + 0.17f, 1.34f * nextSin);
+        Paint(Color.White).Tube(foot, foot + new Vector3(0, 0.5f, 0), 0.03f, 5);
+        foreach (float y in (float[])[0.26f, 0.5f]) solid.Tube(foot + new Vector3(0, y, 0), next + new Vector3(0, y, 0), 0.028f, 5);
+        if (i % 2 != 0) return;
+        Vector3 bar = new(0.74f * cos, Gallery + 0.2f, 0.74f * sin);
+        Paint(iron).Tube(bar, bar with { Y = Gallery + 1.32f }, 0.035f, 5);
     }
 
     /// A door or window with a round top in a white frame; it looks at the town.
     void Arch(Color colour, float x, float y, float z, float wide, float high, int bends)
     {
-        foreach (var (paint, more, off) in ((Color, float, float)[])[(Color.White, 0.08f, 0), (colour, 0, -0.025f)])
+        Layer(Color.White, 0.08f, 0);
+        Layer(colour, 0, -0.025f);
+
+        void Layer(Color paint, float more, float off)
         {
             Span<Vector3> rim = new Vector3[bends + 3];
             float half = wide / 2 + more, spring = y + high - wide / 2;
-            (rim[0], rim[^1]) = (new(x - half, y - more, z + off), new(x + half, y - more, z + off));
+            rim[0] = new(x - half, y - more, z + off);
+            rim[^1] = new(x + half, y - more, z + off);
             for (int i = 0; i <= bends; i++) rim[i + 1] = new(x - half * Cos(PI * i / bends), spring + half * Sin(PI * i / bends), z + off);
             Paint(paint).Poly(-Vector3.UnitZ, rim);
         }
@@ -118,43 +165,64 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
 
     void Cottage()
     {
-        const float eaves = HouseFoot + HouseHigh, ridge = eaves + 1.35f, over = 0.3f;
+        const float eaves = HouseFoot + HouseHigh;
+        const float ridge = eaves + 1.35f;
         Paint(plaster).Box(new Vector3(House, HouseFoot + HouseHigh / 2, 0), new(2 * HouseHalf, HouseHigh, -2 * HouseFront), 0.05f);
         foreach (int side in (int[])[-1, 1])
         {
             float end = House + side * (HouseHalf - 0.02f);
-            Paint(plaster).Poly(new(side, 0, 0), [new(end, eaves - 0.05f, HouseFront), new(end, ridge - 0.08f, 0), new(end, eaves - 0.05f, -HouseFront)]);
-            const int rows = 5;
-            for (int i = 0; i < rows; i++)
-            {
-                float a = i / (float)rows, b = (i + 1f) / rows, front = side * (HouseFront - over), drop = eaves - 0.28f;
-                Paint(i % 2 == 0 ? tiles[0] : Dark(tiles[0], 0.08f)).Poly(new(0, 1, -side),
-                    [On(a, -1, 0.06f), On(b, -1, 0), On(b, 1, 0), On(a, 1, 0.06f)]);
-                Paint(Dark(tiles[0], 0.3f)).Poly(new(0, -0.3f, -side), [On(a, -1, 0.06f), On(a, 1, 0.06f), On(a, 1, -0.03f), On(a, -1, -0.03f)]);
-                Vector3 On(float t, int edge, float lift) => new(House + edge * (HouseHalf + 0.24f), drop + (ridge - drop) * t + lift, front * (1 - t));
-            }
+            Vector3 front = new(end, eaves - 0.05f, HouseFront), back = front with { Z = -HouseFront };
+            Paint(plaster).Poly(new(side, 0, 0), [front, new(end, ridge - 0.08f, 0), back]);
+            CottageRoof(side, eaves - 0.28f, ridge);
         }
-        Paint(Pale(tiles[0], 0.2f)).Tube(new(House - HouseHalf - 0.26f, ridge + 0.02f, 0), new(House + HouseHalf + 0.26f, ridge + 0.02f, 0), 0.09f, 8);
+        Vector3 left = new(House - HouseHalf - 0.26f, ridge + 0.02f, 0), right = new(House + HouseHalf + 0.26f, ridge + 0.02f, 0);
+        Paint(Pale(tiles[0], 0.2f)).Tube(left, right, 0.09f, 8);
         Paint(new(0.86f, 0.56f, 0.46f)).Box(new Vector3(House + 1.2f, ridge + 0.1f, 0.35f), new(0.5f, 1, 0.5f), 0.04f);
         Paint(Color.White).Box(new Vector3(House + 1.2f, ridge + 0.62f, 0.35f), new(0.6f, 0.12f, 0.6f), 0.03f);
 
         const float wall = HouseFront - 0.02f;
         Arch(red, House - 0.2f, HouseFoot, wall, 0.72f, 1.4f, 6);
         Paint(Gold).Ball(new(House + 0.03f, HouseFoot + 0.66f, wall - 0.05f), new(0.04f));
-        foreach (float x in (float[])[House - 1.3f, House + 1.2f])
-        {
-            Plate(Color.White, x, HouseFoot + 0.62f, wall, 0.66f, 0.76f);
-            solid.Glow = 0.25f;
-            Plate(Pane, x, HouseFoot + 0.68f, wall - 0.02f, 0.54f, 0.64f);
-            solid.Glow = 0;
-            Plate(Color.White, x, HouseFoot + 0.68f, wall - 0.03f, 0.05f, 0.64f);
-            Plate(Color.White, x, HouseFoot + 0.98f, wall - 0.03f, 0.54f, 0.05f);
-            foreach (int side in (int[])[-1, 1]) Paint(teal).Box(new Vector3(x + side * 0.46f, HouseFoot + 1, wall - 0.02f), new(0.24f, 0.8f, 0.05f), 0.015f);
-            Paint(plank).Box(new Vector3(x, HouseFoot + 0.5f, wall - 0.12f), new(0.76f, 0.17f, 0.2f), 0.02f);
-            for (int i = 0; i < 5; i++) Paint(blooms[(i + (int)x) % blooms.Length]).Blossom(new(x - 0.3f + 0.15f * i, HouseFoot + 0.64f + 0.04f * (i % 2), wall - 0.2f), 0.1f, new(0, 0.3f, -1));
-        }
+        foreach (float x in (float[])[House - 1.3f, House + 1.2f]) CottageWindow(x, wall);
         Hoop(new(House + 0.52f, HouseFoot + 1.02f, wall - 0.06f), 0.17f, 0.055f, red, Color.White);
         Washing();
+    }
+
+    /// Rows of tiles, each over the next. `side`: -1 the half towards the sea's light, 1 the other.
+    void CottageRoof(int side, float low, float ridge)
+    {
+        const int rows = 5;
+        const float over = 0.3f;
+        float front = side * (HouseFront - over);
+        for (int i = 0; i < rows; i++)
+        {
+            float a = i / (float)rows, b = (i + 1f) / rows;
+            var tile = i % 2 == 0 ? tiles[0] : Dark(tiles[0], 0.08f);
+            Paint(tile).Poly(new(0, 1, -side), [On(a, -1, 0.06f), On(b, -1, 0), On(b, 1, 0), On(a, 1, 0.06f)]);
+            Span<Vector3> edge = [On(a, -1, 0.06f), On(a, 1, 0.06f), On(a, 1, -0.03f), On(a, -1, -0.03f)];
+            Paint(Dark(tiles[0], 0.3f)).Poly(new(0, -0.3f, -side), edge);
+        }
+
+        Vector3 On(float t, int end, float lift) =>
+            new(House + end * (HouseHalf + 0.24f), low + (ridge - low) * t + lift, front * (1 - t));
+    }
+
+    void CottageWindow(float x, float wall)
+    {
+        Plate(Color.White, x, HouseFoot + 0.62f, wall, 0.66f, 0.76f);
+        solid.Glow = 0.25f;
+        Plate(Pane, x, HouseFoot + 0.68f, wall - 0.02f, 0.54f, 0.64f);
+        solid.Glow = 0;
+        Plate(Color.White, x, HouseFoot + 0.68f, wall - 0.03f, 0.05f, 0.64f);
+        Plate(Color.White, x, HouseFoot + 0.98f, wall - 0.03f, 0.54f, 0.05f);
+        foreach (int side in (int[])[-1, 1])
+            Paint(teal).Box(new Vector3(x + side * 0.46f, HouseFoot + 1, wall - 0.02f), new(0.24f, 0.8f, 0.05f), 0.015f);
+        Paint(plank).Box(new Vector3(x, HouseFoot + 0.5f, wall - 0.12f), new(0.76f, 0.17f, 0.2f), 0.02f);
+        for (int i = 0; i < 5; i++)
+        {
+            Vector3 at = new(x - 0.3f + 0.15f * i, HouseFoot + 0.64f + 0.04f * (i % 2), wall - 0.2f);
+            Paint(blooms[(i + (int)x) % blooms.Length]).Blossom(at, 0.1f, new(0, 0.3f, -1));
+        }
     }
 
     /// The keeper's other flags.
@@ -163,19 +231,26 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Vector3 from = new(House + HouseHalf, 2.35f, -1), to = new(House + HouseHalf + 1.9f, 2.3f, -1.1f);
         Paint(plank).Tube(to with { Y = 0.7f }, to + new Vector3(0, 0.1f, 0), 0.05f, 6);
         Paint(Color.White).Tube(from, to, 0.012f, 4);
-        foreach (var (t, wide, high, colour) in ((float, float, float, Color)[])[(0.2f, 0.4f, 0.6f, red), (0.48f, 0.34f, 0.5f, new(1, 0.80f, 0.36f)), (0.76f, 0.42f, 0.62f, new(0.50f, 0.74f, 0.96f))])
+        Flag(0.2f, 0.4f, 0.6f, red);
+        Flag(0.48f, 0.34f, 0.5f, new(1, 0.80f, 0.36f));
+        Flag(0.76f, 0.42f, 0.62f, new(0.50f, 0.74f, 0.96f));
+
+        void Flag(float along, float wide, float high, Color colour)
         {
-            var peg = Vector3.Lerp(from, to, t);
-            foreach (int side in (int[])[-1, 1])
-                Paint(colour).Poly(new(0, 0, side), [peg - new Vector3(wide / 2, 0, 0), peg + new Vector3(wide / 2, 0, 0), peg + new Vector3(wide / 2 - 0.03f, -high, 0.06f), peg + new Vector3(0.03f - wide / 2, -high, 0.06f)]);
+            Vector3 peg = Vector3.Lerp(from, to, along), half = new(wide / 2, 0, 0);
+            Vector3 left = peg + new Vector3(0.03f - wide / 2, -high, 0.06f), right = peg + new Vector3(wide / 2 - 0.03f, -high, 0.06f);
+            foreach (int side in (int[])[-1, 1]) Paint(colour).Poly(new(0, 0, side), [peg - half, peg + half, right, left]);
         }
     }
 
     /// Where the keeper ties up his boat, and waves to whoever comes by.
     void Jetty()
     {
-        for (int i = 0; i < 9; i++) Paint(Pale(plank, 0.16f * Geo.Hash(i, 8))).Box(new Vector3(-1.5f, 0.62f, -2.4f - 0.3f * i), new(1.15f, 0.09f, 0.27f), 0.02f);
-        foreach (float z in (float[])[-3, -4.8f]) foreach (float x in (float[])[-2.05f, -0.95f]) Paint(Dark(plank, 0.15f)).Tube(new(x, -0.4f, z), new(x, z < -4 ? 1 : 0.7f, z), 0.085f, 8);
+        for (int i = 0; i < 9; i++)
+            Paint(Pale(plank, 0.16f * Geo.Hash(i, 8))).Box(new Vector3(-1.5f, 0.62f, -2.4f - 0.3f * i), new(1.15f, 0.09f, 0.27f), 0.02f);
+        foreach (float z in (float[])[-3, -4.8f])
+            foreach (float x in (float[])[-2.05f, -0.95f])
+                Paint(Dark(plank, 0.15f)).Tube(new(x, -0.4f, z), new(x, z < -4 ? 1 : 0.7f, z), 0.085f, 8);
         Somebody(new(-1.5f, 0.66f, -4.2f), 186, keeper, TownFolk.Waves);
         Vector3 boat = new(0.5f, 0.14f, -4.3f);
         solid.At = Matrix4x4.CreateRotationY(1.32f) * Matrix4x4.CreateTranslation(Lighthouse + boat);

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What moves in the town, each around its own origin. Seen from afar: shapes and colours, hardly a detail.
 static class TownModels
 {
-    static readonly Color white = new(1, 0.99f, 0.96f), red = new(0.89f, 0.30f, 0.26f), lit = new(1, 0.84f, 0.54f);
+    static readonly Color white = new(1, 0.99f, 0.96f);
+    static readonly Color red = new(0.89f, 0.30f, 0.26f);
+    static readonly Color lit = new(1, 0.84f, 0.54f);
     static readonly string[] cloths = ["FA858F", "FFD661", "FFFDF7", "8FC7F0", "A6DDBB", "FFFDF7", "F79A6E"];
 
     /// White with two decks and a yellow funnel; the bow points along +x.
@@ -18,7 +20,11 @@ static class TownModels
         g.Color(red).Box(-1.4f, 6.5f, 0, 1.56f, 0.5f, 1.26f);
         g.Color(ShopPaint.Ink).Box(-1.4f, 6.85f, 0, 1.4f, 0.2f, 1.1f);
         g.Color(new Color(0.98f, 0.99f, 1));
-        for (int i = 0; i < 3; i++) g.Poly(Vector3.UnitY, [new(-6.5f - i * 3, 0.06f, -0.6f - i * 0.6f), new(-10.5f - i * 3.4f, 0.06f, 0), new(-6.5f - i * 3, 0.06f, 0.6f + i * 0.6f)]);
+        for (int i = 0; i < 3; i++)                                       // its wake
+        {
+            float from = -6.5f - i * 3, half = 0.6f + i * 0.6f;
+            g.Poly(Vector3.UnitY, [new(from, 0.06f, -half), new(-10.5f - i * 3.4f, 0.06f, 0), new(from, 0.06f, half)]);
+        }
 
         void Deck(float x, float wide, float y, float high, float deep)
         {
@@ -28,7 +34,11 @@ static class TownModels
             g.Color(lit);
             int panes = (int)(wide / 1.25f);
             for (int i = 0; i < panes; i++)
-                foreach (int side in (int[])[-1, 1]) Pane(g, new(x - wide / 2 + wide * (i + 0.5f) / panes, y + 0.45f, side * (deep / 2 + 0.02f)), wide / panes * 0.66f, high - 0.85f, side);
+                foreach (int side in (int[])[-1, 1])
+                {
+                    Vector3 foot = new(x - wide / 2 + wide * (i + 0.5f) / panes, y + 0.45f, side * (deep / 2 + 0.02f));
+                    Pane(g, foot, wide / panes * 0.66f, high - 0.85f, side);
+                }
             g.Glow = 0;
         }
     }
@@ -37,7 +47,10 @@ static class TownModels
     public static void Flag(Geo g)
     {
         foreach (int side in (int[])[-1, 1])
-            g.Color(red).Poly(new(0, 0, side), [new(0.05f, -0.36f, side * 0.005f), new(0.05f, 0.36f, side * 0.005f), new(1.15f, 0.30f, side * 0.005f), new(1.15f, -0.42f, side * 0.005f)]);
+        {
+            float z = side * 0.005f;
+            g.Color(red).Poly(new(0, 0, side), [new(0.05f, -0.36f, z), new(0.05f, 0.36f, z), new(1.15f, 0.30f, z), new(1.15f, -0.42f, z)]);
+        }
     }
 
     /// Red and cream, with a round lamp; it looks up the lane, towards the shop. Its far side and its back show on postcards only.
@@ -52,9 +65,14 @@ static class TownModels
         g.Color(ShopPaint.Ink).Box(0, 0.15f, 0, 1.6f, 0.3f, 4.4f);
         g.Glow = 0.7f;
         g.Color(new Color(1, 0.86f, 0.56f));
-        foreach (int end in g.Coarse ? (int[])[-1] : [-1, 1]) for (int i = -1; i <= 1; i++) Pane(g, new(i * 0.6f, 1.5f, end * 2.62f), 0.5f, 0.86f, end);
+        foreach (int end in g.Coarse ? (int[])[-1] : [-1, 1])
+            for (int i = -1; i <= 1; i++) Pane(g, new(i * 0.6f, 1.5f, end * 2.62f), 0.5f, 0.86f, end);
         foreach (int side in g.Coarse ? (int[])[1] : [-1, 1])
-            for (int i = 0; i < 4; i++) g.Poly(Vector3.UnitX * side, [new(side * 0.97f, 1.5f, i * 1.2f - 2.2f), new(side * 0.97f, 2.35f, i * 1.2f - 2.2f), new(side * 0.97f, 2.35f, i * 1.2f - 1.3f), new(side * 0.97f, 1.5f, i * 1.2f - 1.3f)]);
+            for (int i = 0; i < 4; i++)
+            {
+                float x = side * 0.97f, from = i * 1.2f - 2.2f, to = i * 1.2f - 1.3f;
+                g.Poly(Vector3.UnitX * side, [new(x, 1.5f, from), new(x, 2.35f, from), new(x, 2.35f, to), new(x, 1.5f, to)]);
+            }
         g.Glow = 1.2f;
         g.Color(new Color(1, 0.95f, 0.78f));
         Pane(g, new(0, 0.85f, -2.63f), 0.3f, 0.3f, -1);
@@ -66,7 +84,8 @@ static class TownModels
         foreach (int side in (int[])[-1, 1])
         {
             g.Color(TownBuilder.Gold).Box(side * 0.96f, 1.38f, 0, 0.03f, 0.09f, 5.1f);
-            foreach (float z in (float[])[-1.6f, 1.6f]) g.Color(ShopPaint.Ink).Tube(new(side * 0.8f, 0.27f, z), new(side * 0.92f, 0.27f, z), 0.27f, 14);
+            foreach (float z in (float[])[-1.6f, 1.6f])
+                g.Color(ShopPaint.Ink).Tube(new(side * 0.8f, 0.27f, z), new(side * 0.92f, 0.27f, z), 0.27f, 14);
         }
     }
 
@@ -108,8 +127,12 @@ static class TownModels
     {
         if (!g.Coarse)
         {
-            var look = new TownFolk.Look(shirt, kind % 2 == 0 ? "596685" : "7A5FB0", hair) { Locks = (Locks)(kind % 3), Skirt = kind % 3 != 0, Hat = kind == 3 ? Headwear.Cap : kind == 4 ? Headwear.Straw : Headwear.None };
-            TownFolk.Draw(g, default, 90, look, new(0.44f, new(-0.21f, 0.46f, 0.16f), new(0.21f, 0.46f, -0.12f), new(-0.08f, 0.02f, -0.17f), new(0.08f, 0, 0.19f), 4));
+            var hat = kind switch { 3 => Headwear.Cap, 4 => Headwear.Straw, _ => Headwear.None };
+            var look = new TownFolk.Look(shirt, kind % 2 == 0 ? "596685" : "7A5FB0", hair)
+            {
+                Locks = (Locks)(kind % 3), Skirt = kind % 3 != 0, Hat = hat,
+            };
+            TownFolk.Draw(g, default, 90, look, strides);
             return;
         }
         g.Color("596685").Box(0, 0.4f, 0, 0.24f, 0.8f, 0.16f);
@@ -117,6 +140,9 @@ static class TownModels
         g.Color("F5CCAD").Ball(new(0, 1.47f, 0), new(0.14f), 1);
         g.Color(hair).Ball(new(0, 1.54f, 0.02f), new(0.155f, 0.12f, 0.15f), 0);
     }
+
+    static readonly TownFolk.Pose strides =
+        new(0.44f, new(-0.21f, 0.46f, 0.16f), new(0.21f, 0.46f, -0.12f), new(-0.08f, 0.02f, -0.17f), new(0.08f, 0, 0.19f), Leans: 4);
 
     /// Sits on a terrace with his newspaper, as he has for thirty years. Looks along -x.
     public static void Reader(Geo g)
@@ -140,9 +166,11 @@ static class TownModels
             g.Color("F4F1EA").Ball(new(side * 0.05f, -0.075f, -0.212f), new(0.06f, 0.026f, 0.025f), 1);
             g.Color("8CB3D9").Tube(new(side * 0.16f, -0.33f, -0.02f), new(side * 0.24f, -0.42f, -0.27f), 0.055f, 6);
             g.Color("F5CCAD").Ball(new(side * 0.24f, -0.41f, -0.32f), new(0.05f), 1);
-            g.Color("FBF6E6").Box(new(side * 0.115f, -0.38f, -0.36f), new(0.24f, 0.3f, 0.012f), 0, Maths.Euler(-14, side * 12, 0));
+            var turn = Maths.Euler(-14, side * 12, 0);
+            g.Color("FBF6E6").Box(new(side * 0.115f, -0.38f, -0.36f), new(0.24f, 0.3f, 0.012f), 0, turn);
             g.Color("8A8790");
-            for (int i = 0; i < 3; i++) g.Box(new(side * 0.12f, -0.36f - 0.05f * i, -0.385f + 0.012f * i), new(0.17f, 0.014f, 0.006f), 0, Maths.Euler(-14, side * 12, 0));
+            for (int i = 0; i < 3; i++)                                   // lines of print
+                g.Box(new(side * 0.12f, -0.36f - 0.05f * i, -0.385f + 0.012f * i), new(0.17f, 0.014f, 0.006f), 0, turn);
         }
         g.At = Matrix4x4.Identity;
     }
@@ -160,7 +188,8 @@ static class TownModels
     public static void Pigeon(Geo g)
     {
         g.Color("A9AEC2").Ball(new(0, 0.11f, 0), new(0.13f, 0.075f, 0.07f), 2, 0, Maths.Euler(0, 0, -24));
-        g.Color("6F7690").Poly(new(0.4f, 1, 0), [new(0.08f, 0.13f, -0.04f), new(0.08f, 0.13f, 0.04f), new(0.25f, 0.06f, 0.05f), new(0.25f, 0.06f, -0.05f)]);
+        Span<Vector3> tail = [new(0.08f, 0.13f, -0.04f), new(0.08f, 0.13f, 0.04f), new(0.25f, 0.06f, 0.05f), new(0.25f, 0.06f, -0.05f)];
+        g.Color("6F7690").Poly(new(0.4f, 1, 0), tail);
         g.Color("6E9A96").Ball(new(-0.11f, 0.2f, 0), new(0.05f, 0.055f, 0.045f), 1);
         g.Color("F29966").Box(-0.165f, 0.2f, 0, 0.035f, 0.015f, 0.015f);
         foreach (float z in (float[])[-0.025f, 0.025f]) g.Box(-0.01f, 0.02f, z, 0.012f, 0.05f, 0.012f);
@@ -191,24 +220,37 @@ static class TownModels
 
         void Cloth(float x, float across, float high)
         {
+            float left = x - across / 2, right = x + across / 2;
             foreach (int side in (int[])[-1, 1])
-                g.Poly(new(0, 0, side), [new(x - across / 2, 0, side * 0.01f), new(x + across / 2, 0, side * 0.01f), new(x + across / 2, -high, side * 0.01f), new(x - across / 2, -high, side * 0.01f)]);
+            {
+                float z = side * 0.01f;
+                g.Poly(new(0, 0, side), [new(left, 0, z), new(right, 0, z), new(right, -high, z), new(left, -high, z)]);
+            }
         }
     }
 
-    public static void GullBody(Geo g) => g.Color("FFFDF7").Lathe(default, [0, -0.26f, 0.075f, -0.08f, 0.085f, 0.06f, 0.055f, 0.2f, 0, 0.28f], 6);
+    public static void GullBody(Geo g) =>
+        g.Color("FFFDF7").Lathe(default, [0, -0.26f, 0.075f, -0.08f, 0.085f, 0.06f, 0.055f, 0.2f, 0, 0.28f], 6);
 
     /// The inner half is white, the tip grey. Lying, as the body flies; `side`: 1 for the right wing.
     public static void GullWing(Geo g, int side, bool tip)
     {
+        g.Color(tip ? "8C93A6" : "FFFDF7");
         foreach (int up in (int[])[-1, 1])
-            if (tip) g.Color("8C93A6").Poly(Vector3.UnitZ * up, [new(0, 0.05f, 0), new(side * 0.46f, -0.12f, 0), new(0, -0.07f, 0)]);
-            else g.Color("FFFDF7").Poly(Vector3.UnitZ * up, [new(0, 0.12f, 0), new(side * 0.36f, 0.05f, 0), new(side * 0.36f, -0.07f, 0), new(0, -0.11f, 0)]);
+        {
+            Span<Vector3> outer = [new(0, 0.05f, 0), new(side * 0.46f, -0.12f, 0), new(0, -0.07f, 0)];
+            Span<Vector3> inner = [new(0, 0.12f, 0), new(side * 0.36f, 0.05f, 0), new(side * 0.36f, -0.07f, 0), new(0, -0.11f, 0)];
+            g.Poly(Vector3.UnitZ * up, tip ? outer : inner);
+        }
     }
 
     public static void ClockHand(Geo g, float length, float half) =>
-        g.Color("57505E").Poly(-Vector3.UnitZ, [new(-half, 0, 0), new(-half * 0.6f, length, 0), new(half * 0.6f, length, 0), new(half, 0, 0), new(0, -0.12f, 0)]);
+        g.Color("57505E").Poly(-Vector3.UnitZ,
+            [new(-half, 0, 0), new(-half * 0.6f, length, 0), new(half * 0.6f, length, 0), new(half, 0, 0), new(0, -0.12f, 0)]);
 
-    static void Pane(Geo g, Vector3 foot, float wide, float high, int facing) =>
-        g.Poly(new(0, 0, facing), [foot - new Vector3(wide / 2, 0, 0), foot + new Vector3(-wide / 2, high, 0), foot + new Vector3(wide / 2, high, 0), foot + new Vector3(wide / 2, 0, 0)]);
+    static void Pane(Geo g, Vector3 foot, float wide, float high, int facing)
+    {
+        Vector3 half = new(wide / 2, 0, 0), up = new(0, high, 0);
+        g.Poly(new(0, 0, facing), [foot - half, foot - half + up, foot + half + up, foot + half]);
+    }
 }

@@ -3,35 +3,49 @@ namespace Pennyway;
 /// The town's places and paints, and the brushes for whatever is built there.
 public abstract class TownPainter(Node parent, Surface skin, Surface? round, TimeOfYear season)
 {
-    public const float Quay = 46.5f, Water = -0.6f;                       // z where the land ends; height of the sea
-    public const float LaneLeft = -4.6f, LaneRight = -0.4f, LaneMiddle = (LaneLeft + LaneRight) / 2;
+    public const float Quay = 46.5f;                                      // z where the land ends
+    public const float Water = -0.6f;                                     // height of the sea
+    public const float LaneLeft = -4.6f;
+    public const float LaneRight = -0.4f;
+    public const float LaneMiddle = (LaneLeft + LaneRight) / 2;
     protected const float Gleam = 1;                                      // of the sea, which keeps the last light: what lies on it must not be darker
+    protected const float PieceLength = 30;                               // metres drawn or left out as one
     const float LastNearLamp = 40;                                        // z: beyond it nobody sees that a lamp has corners
-    protected const float PieceLength = 30;                                         // metres drawn or left out as one
 
-    internal static readonly Color Gold = new(1, 0.80f, 0.36f), Wood = new(0.66f, 0.46f, 0.34f);
-    protected static readonly Color Air = new(0.80f, 0.86f, 0.93f), Stone = new(0.98f, 0.92f, 0.82f),
-        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.6f, 0.12f), Bulb = new(1, 0.90f, 0.62f), White = new(0.95f, 0.98f, 1);
-    protected static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
+    internal static readonly Color Gold = new(1, 0.80f, 0.36f);
+    internal static readonly Color Wood = new(0.66f, 0.46f, 0.34f);
+    protected static readonly Color Air = new(0.80f, 0.86f, 0.93f);
+    protected static readonly Color Stone = new(0.98f, 0.92f, 0.82f);
+    protected static readonly Color Lead = new(0.50f, 0.72f, 0.84f);
+    protected static readonly Color Pane = new(0.42f, 0.56f, 0.68f);
+    protected static readonly Color Lamplight = new(1, 0.6f, 0.12f);
+    protected static readonly Color Bulb = new(1, 0.90f, 0.62f);
+    protected static readonly Color White = new(0.95f, 0.98f, 1);
+    protected static readonly Color[] tiles =
+        [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
     protected static readonly Color[] blooms = Neighbourhood.Blooms;
 
     // Eyes behind the windows of each storey, and where postcards are taken from: some look out to sea, some back at the town.
-    protected static readonly Vector3[] landward = [.. Postcard.Shots.Values.Where(shot => shot.Eye.Z > shot.At.Z).Select(shot => shot.Eye)];
+    protected static readonly Vector3[] landward =
+        [.. Postcard.Shots.Values.Where(static shot => shot.Eye.Z > shot.At.Z).Select(static shot => shot.Eye)];
     protected static readonly Vector3[] seaward =
-        [new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2), .. Postcard.Shots.Values.Select(shot => shot.Eye).Except(landward)];
+    [
+        new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2),
+        .. Postcard.Shots.Values.Select(shot => shot.Eye).Except(landward),
+    ];
     protected static readonly Vector3[] everybody = [.. seaward, .. landward];
 
-    /// The tower's foot, and the middle of the park's lawn.
-    public static readonly Vector3 Tower = new(-11.5f, 0, 33), Park = new(25.5f, 0, 33.2f);
-
-    /// The pier's shelter, and the tower that the lane points to.
-    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51), Lighthouse = new(2.3f, Water, 100);
+    public static readonly Vector3 Tower = new(-11.5f, 0, 33);            // the clock tower's foot
+    public static readonly Vector3 Park = new(25.5f, 0, 33.2f);           // the middle of its lawn
+    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);          // its shelter
+    public static readonly Vector3 Lighthouse = new(2.3f, Water, 100);    // the lane points to it
 
     /// Where the promenade's lanterns are celebrated: between two lamps, under the middle of their string, and without a tree.
     public const float LanternsX = -19.5f;
 
-    /// Without a tree too, for the square is seen from the water.
-    protected const float FountainX = -5.5f, BesideFountainX = -12.5f;
+    // Without a tree too, for the square is seen from the water.
+    protected const float FountainX = -5.5f;
+    protected const float BesideFountainX = -12.5f;
 
     /// Of the promenade's lamps; none where the pier begins.
     protected static IEnumerable<float> PromenadeLamps
@@ -42,11 +56,15 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    protected static readonly Color[] walls = Neighbourhood.Walls[..10];             // the pale ones
-    protected static readonly Color[] shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
-    protected static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
+    protected static readonly Color[] walls = Neighbourhood.Walls[..10];  // the pale ones
+    protected static readonly Color[] shutters =
+        [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
+    protected static readonly Color[] lanterns =
+        [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
 
-    protected const float Close = 0.42f, Afar = 1.3f;                      // metres that count as the height of what has a plain twin: of things in town, and out at sea
+    // Metres that count as the height of what has a plain twin: of things in town, and out at sea.
+    protected const float Close = 0.42f;
+    protected const float Afar = 1.3f;
 
     /// Parts that only postcards and photographs come near enough to see.
     public const string OnFilm = "OnFilm";
@@ -63,7 +81,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected Node Parent => parent;
     protected Surface Skin => solid.Skin!;
-    public Surface? Round => round;                                    // without it nothing shines
+    public Surface? Round => round;                                       // without it nothing shines
     protected TimeOfYear Season => season;
 
     protected static bool Seen(Vector3[] eyes, Vector3 middle, Vector3 facing)
@@ -80,7 +98,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         return geo;
     }
 
-    /// What the window shows from afar, and postcards and photographs from near: `paint` runs for either, and `near` tells which. `height` decides which one is drawn; `used`: no snow stays on it.
+    /// What the window shows from afar, and postcards and photographs from near: `paint` runs for either, and `near` tells which.
+    /// `height` decides which one is drawn; `used`: no snow stays on it.
     protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = Close, bool used = false)
     {
         var node = new Node(name, root) { Position = foot };
@@ -146,27 +165,39 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected static Color Dark(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
     protected static Color Pale(Color colour, float by) => Color.Lerp(colour, Color.White, by);
-    protected Color Vary(Color colour, float by) => Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
+    protected Color Vary(Color colour, float by) =>
+        Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
 
     /// An upright plate that looks at the shop; `x` is its middle, `y` its foot.
     protected void Plate(Color colour, float x, float y, float z, float wide, float high) =>
-        Paint(colour).Poly(-Vector3.UnitZ, [new(x - wide / 2, y, z), new(x - wide / 2, y + high, z), new(x + wide / 2, y + high, z), new(x + wide / 2, y, z)]);
+        Upright(colour, -Vector3.UnitZ, x, y, z, wide, high);
+
+    protected void Upright(Color colour, Vector3 facing, float x, float y, float z, float wide, float high)
+    {
+        float left = x - wide / 2, right = x + wide / 2;
+        Paint(colour).Poly(facing, [new(left, y, z), new(left, y + high, z), new(right, y + high, z), new(right, y, z)]);
+    }
 
     /// Flat on the ground, in pieces, because the air is worked out at the corners.
     protected void Ground(Color colour, float x0, float x1, float z0, float z1, float y, float piece = 30)
     {
         Paint(colour);
         for (float x = x0; x < x1 - 0.01f; x += piece)
-            solid.Poly(Vector3.UnitY, [new(x, y, z0), new(x, y, z1), new(MathF.Min(x + piece, x1), y, z1), new(MathF.Min(x + piece, x1), y, z0)]);
+        {
+            float end = MathF.Min(x + piece, x1);
+            solid.Poly(Vector3.UnitY, [new(x, y, z0), new(x, y, z1), new(end, y, z1), new(end, y, z0)]);
+        }
     }
 
     /// Stands on `y`, around `x` and `z`.
-    protected void Block(Color colour, float x, float y, float z, float wide, float high, float deep) => Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
+    protected void Block(Color colour, float x, float y, float z, float wide, float high, float deep) =>
+        Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
 
     protected void Shine(float x, float y, float z, float wide, float high, float strength, Color? tint = null)
     {
         if (Round == null || near) return;
-        (shine.Paint, shine.Glow) = (tint ?? Lamplight, strength < Lighting.FirstWindow ? strength * (1 - 0.4f * haze) : strength);
+        bool window = strength >= Lighting.FirstWindow;                   // which says when it is lit, not how strongly
+        (shine.Paint, shine.Glow) = (tint ?? Lamplight, window ? strength : strength * (1 - 0.4f * haze));
         shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
     }
 
@@ -175,7 +206,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         if (Round == null || near) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength);
-        shine.Quad(new(x - half, Water + 0.06f, from), new(x - half, Water + 0.06f, to), new(x + half, Water + 0.06f, to), new(x + half, Water + 0.06f, from), Round, new(0, 0, 1, 1));
+        Lie(shine, x - half, x + half, from, to, Water + 0.06f, Round);
     }
 
     /// What a lamp throws on the ground.
@@ -183,22 +214,33 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         if (Round == null) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength * (1 - 0.4f * haze));
-        shine.Quad(new(x - reach, y, z - reach), new(x - reach, y, z + reach), new(x + reach, y, z + reach), new(x + reach, y, z - reach), Round, new(0, 0, 1, 1));
+        Lie(shine, x - reach, x + reach, z - reach, z + reach, y, Round);
     }
 
-    /// Soft shade under what stands there. The light comes from the left and from the shop's side, so it falls to the right and towards the sea.
+    /// Light that lies flat.
+    protected static void Lie(Geo lights, float x0, float x1, float z0, float z1, float y, Surface surface) =>
+        lights.Quad(new(x0, y, z0), new(x0, y, z1), new(x1, y, z1), new(x1, y, z0), surface, new(0, 0, 1, 1));
+
+    /// Soft shade under what stands there. The light comes from the left and from the shop's side, so it falls to the right and
+    /// towards the sea.
     protected void Shade(float x, float y, float z, float wide, float deep, float strength = 0.75f, float cast = 0.12f)
     {
         const int sides = 10;
         Vector3 middle = new(x + cast * wide, y + 0.035f, z + 1.5f * cast * deep);
-        Color white = Color.White, dark = Color.Lerp(white, Geo.SoftShade, strength), half = Color.Lerp(white, dark, 0.6f);
+        Color white = Color.White;
+        Color dark = Color.Lerp(white, Geo.SoftShade, strength);
+        Color half = Color.Lerp(white, dark, 0.6f);
         for (int i = 0; i < sides; i++)
         {
             shade.Shaded(Vector3.UnitY, [middle, Rim(i, 0.6f), Rim(i + 1, 0.6f)], [dark, half, half]);
             shade.Shaded(Vector3.UnitY, [Rim(i, 0.6f), Rim(i, 1), Rim(i + 1, 1), Rim(i + 1, 0.6f)], [half, white, white, half]);
         }
 
-        Vector3 Rim(int i, float part) => middle + part * new Vector3(wide * MathF.Cos(i * MathF.Tau / sides), 0, deep * MathF.Sin(i * MathF.Tau / sides));
+        Vector3 Rim(int i, float part)
+        {
+            float angle = i * MathF.Tau / sides;
+            return middle + part * new Vector3(wide * MathF.Cos(angle), 0, deep * MathF.Sin(angle));
+        }
     }
 
     /// The long shade that a block throws over the ground from its two far sides.
@@ -223,7 +265,11 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected void Disc(Color colour, Vector3 middle, float radius, int corners = 14)
     {
         Span<Vector3> rim = stackalloc Vector3[corners];
-        for (int i = 0; i < corners; i++) rim[i] = middle + new Vector3(MathF.Cos(i * MathF.Tau / corners), MathF.Sin(i * MathF.Tau / corners), 0) * radius;
+        for (int i = 0; i < corners; i++)
+        {
+            float angle = i * MathF.Tau / corners;
+            rim[i] = middle + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
+        }
         Paint(colour).Poly(-Vector3.UnitZ, rim);
     }
 
@@ -273,7 +319,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(Color.White).Ball(new(0, 0.2f, 0), new(0.12f, 0.11f, 0.22f), 2, 0, Maths.Euler(-14, 0, 0));
         solid.Ball(new(0, 0.34f, 0.15f), new(0.085f), 2);
         Paint(new(0.66f, 0.70f, 0.78f));
-        foreach (int side in (int[])[-1, 1]) solid.Ball(new(side * 0.09f, 0.22f, -0.06f), new(0.05f, 0.075f, 0.2f), 1, 0, Maths.Euler(-14, 0, 0));
+        foreach (int side in (int[])[-1, 1])
+            solid.Ball(new(side * 0.09f, 0.22f, -0.06f), new(0.05f, 0.075f, 0.2f), 1, 0, Maths.Euler(-14, 0, 0));
         Paint(new(0.98f, 0.68f, 0.28f)).Tube(new(0, 0.33f, 0.22f), new(0, 0.31f, 0.33f), 0.026f, 5, 0.006f);
         foreach (int side in (int[])[-1, 1]) Paint(ShopPaint.Ink).Ball(new(side * 0.068f, 0.36f, 0.195f), new(0.014f), 0);
         solid.At = before;
@@ -287,7 +334,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         float chance = dice.Value();
         return Season switch
         {
-            TimeOfYear.Spring => chance < 0.45f ? Color.Lerp(new(0.96f, 0.62f, 0.78f), new(0.86f, 0.52f, 0.80f), chance * 2) : Color.Lerp(new(0.62f, 0.84f, 0.44f), new(0.78f, 0.90f, 0.50f), chance),
+            TimeOfYear.Spring when chance < 0.45f => Color.Lerp(new(0.96f, 0.62f, 0.78f), new(0.86f, 0.52f, 0.80f), chance * 2),
+            TimeOfYear.Spring => Color.Lerp(new(0.62f, 0.84f, 0.44f), new(0.78f, 0.90f, 0.50f), chance),
             TimeOfYear.Autumn => Color.Lerp(new(0.92f, 0.52f, 0.28f), new(0.96f, 0.76f, 0.34f), chance),
             TimeOfYear.Winter => Color.Lerp(new(0.52f, 0.62f, 0.54f), new(0.62f, 0.66f, 0.54f), chance),
             _ => Color.Lerp(new(0.50f, 0.78f, 0.44f), new(0.74f, 0.84f, 0.40f), 0.6f * chance),
@@ -309,23 +357,33 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// Tufts on the crowns that some postcard comes near to, a few crowns a step.
     protected IEnumerable<int> Foliage()
     {
-        const float reach = 26;
-        const int tufts = 9, atOnce = 12;
+        const float reach = 26;                                           // metres
+        const int atOnce = 12;
         int made = 0;
         foreach (var (foot, size, leaf) in crowns)
         {
             if (!Array.Exists(everybody, eye => Vector3.Distance(eye, foot) < reach)) continue;
             if (made++ % atOnce == atOnce - 1) yield return made;
-            foreach (var (middle, round, tone) in ((Vector3, Vector3, Color)[])[(new(0.45f, 2.5f, 0.2f), new(1.15f, 0.95f, 1), Dark(leaf, 0.12f)), (new(-0.35f, 2.9f, -0.2f), new(1.05f, 0.95f, 1), Pale(leaf, 0.1f))])
-                for (int i = 0; i < tufts; i++)
-                {
-                    float y = 0.95f - 1.35f * (i + 0.5f) / tufts, out1 = MathF.Sqrt(1 - y * y), turn = 2.4f * i + foot.X, grows = 0.42f + 0.14f * Geo.Hash(i, foot.Z);
-                    var at = foot + (middle + round * 0.8f * new Vector3(out1 * MathF.Cos(turn), y, out1 * MathF.Sin(turn))) * size;
-                    solid.Paint = y > 0.3f ? Pale(tone, 0.14f * Geo.Hash(i, foot.X)) : Dark(tone, 0.1f * Geo.Hash(i, foot.X));
-                    solid.Ball(at, new Vector3(grows, 0.85f * grows, grows) * size, 2, 0.14f);
-                }
+            Tufts(foot, size, new(0.45f, 2.5f, 0.2f), new(1.15f, 0.95f, 1), Dark(leaf, 0.12f));
+            Tufts(foot, size, new(-0.35f, 2.9f, -0.2f), new(1.05f, 0.95f, 1), Pale(leaf, 0.1f));
         }
         crowns.Clear();
+    }
+
+    /// Round one half of a crown, from its top down.
+    void Tufts(Vector3 foot, float size, Vector3 middle, Vector3 round, Color tone)
+    {
+        const int tufts = 9;
+        for (int i = 0; i < tufts; i++)
+        {
+            float y = 0.95f - 1.35f * (i + 0.5f) / tufts;
+            float aside = MathF.Sqrt(1 - y * y);
+            float turn = 2.4f * i + foot.X;
+            float grows = 0.42f + 0.14f * Geo.Hash(i, foot.Z);
+            var at = foot + (middle + round * 0.8f * new Vector3(aside * MathF.Cos(turn), y, aside * MathF.Sin(turn))) * size;
+            solid.Paint = y > 0.3f ? Pale(tone, 0.14f * Geo.Hash(i, foot.X)) : Dark(tone, 0.1f * Geo.Hash(i, foot.X));
+            solid.Ball(at, new Vector3(grows, 0.85f * grows, grows) * size, 2, 0.14f);
+        }
     }
 
     protected void Cypress(float x, float z, float high)

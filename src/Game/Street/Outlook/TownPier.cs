@@ -5,12 +5,29 @@ namespace Pennyway;
 /// Where the ferry lands: planks on piles, and a shelter for who waits.
 sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
-    const float Left = -4, Right = 4, Back = -4.5f, Front = 4.5f;         // of the planks, around `Pier`; the front looks out to sea
-    const float RoofLeft = -3, RoofRight = 3, Eaves = 2.58f, Ridge = 3.98f, EavesLand = -1.2f, RidgeZ = 1, EavesSea = 3.2f;
+    // the planks, around `Pier`; the front looks out to sea
+    const float Left = -4;
+    const float Right = 4;
+    const float Back = -4.5f;
+    const float Front = 4.5f;
 
-    static readonly Color roof = new(0.34f, 0.66f, 0.60f), plank = new(0.82f, 0.66f, 0.51f), pile = new(0.62f, 0.50f, 0.42f), tar = new(0.36f, 0.33f, 0.40f), red = new(0.90f, 0.33f, 0.30f);
-    static readonly TownFolk.Look
-        traveller = new("F0806C", "6E4A7E", "5A3A2E") { Locks = Locks.Bob, Skirt = true, Hat = Headwear.Straw }, sailor = new("FFFDF7", "34466F", "3A2A2C", "D9A27C") { Hat = Headwear.Cap, HatPaint = "FFFDF7" };
+    // the shelter's roof
+    const float RoofLeft = -3;
+    const float RoofRight = 3;
+    const float Eaves = 2.58f;
+    const float Ridge = 3.98f;
+    const float EavesLand = -1.2f;                                        // z
+    const float RidgeZ = 1;
+    const float EavesSea = 3.2f;                                          // z
+
+    static readonly Color roof = new(0.34f, 0.66f, 0.60f);
+    static readonly Color plank = new(0.82f, 0.66f, 0.51f);
+    static readonly Color pile = new(0.62f, 0.50f, 0.42f);
+    static readonly Color tar = new(0.36f, 0.33f, 0.40f);
+    static readonly Color red = new(0.90f, 0.33f, 0.30f);
+
+    static readonly TownFolk.Look traveller = new("F0806C", "6E4A7E", "5A3A2E") { Locks = Locks.Bob, Skirt = true, Hat = Headwear.Straw };
+    static readonly TownFolk.Look sailor = new("FFFDF7", "34466F", "3A2A2C", "D9A27C") { Hat = Headwear.Cap, HatPaint = "FFFDF7" };
 
     public void Build()
     {
@@ -37,9 +54,14 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
     /// Both halves of the roof, and what closes it at its ends.
     void Slopes(Color land, Color sea)
     {
-        Paint(land).Poly(new(0, 1, -1), [new(RoofLeft, Eaves, EavesLand), new(RoofLeft + 0.4f, Ridge, RidgeZ), new(RoofRight - 0.4f, Ridge, RidgeZ), new(RoofRight, Eaves, EavesLand)]);
-        Paint(sea).Poly(new(0, 1, 1), [new(RoofLeft, Eaves, EavesSea), new(RoofLeft + 0.4f, Ridge, RidgeZ), new(RoofRight - 0.4f, Ridge, RidgeZ), new(RoofRight, Eaves, EavesSea)]);
-        foreach (int side in (int[])[-1, 1]) Paint(Color.White).Poly(new(side, 0.2f, 0), [new(side * RoofRight, Eaves, EavesLand), new(side * (RoofRight - 0.4f), Ridge, RidgeZ), new(side * RoofRight, Eaves, EavesSea)]);
+        Half(land, -1, EavesLand);
+        Half(sea, 1, EavesSea);
+        foreach (int side in (int[])[-1, 1])
+            Paint(Color.White).Poly(new(side, 0.2f, 0),
+                [new(side * RoofRight, Eaves, EavesLand), new(side * (RoofRight - 0.4f), Ridge, RidgeZ), new(side * RoofRight, Eaves, EavesSea)]);
+
+        void Half(Color colour, int way, float z) => Paint(colour).Poly(new(0, 1, way),
+            [new(RoofLeft, Eaves, z), new(RoofLeft + 0.4f, Ridge, RidgeZ), new(RoofRight - 0.4f, Ridge, RidgeZ), new(RoofRight, Eaves, z)]);
     }
 
     void Near()
@@ -48,7 +70,8 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Shelter();
         Waiting();
         Somebody(new(-2.7f, 0.02f, 4), -50, sailor, TownFolk.Waves);
-        foreach (var (x, z, yaw) in ((float, float, float)[])[(Right, Front, -50), (Left, Back + 3, -80)]) Gull(new(x, 0.82f, z), yaw);
+        Gull(new(Right, 0.82f, Front), -50);
+        Gull(new(Left, 0.82f, Back + 3), -80);
     }
 
     void Deck()
@@ -57,8 +80,11 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         float each = (Front - Back) / planks;
         Paint(Dark(plank, 0.3f)).Box(new Vector3(0, -0.24f, 0), new(Right - Left - 0.1f, 0.36f, Front - Back - 0.1f));
         for (int i = 0; i < planks; i++)
-            Paint(Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3)))
-                .Box(new Vector3(0, -0.05f, Back + each * (i + 0.5f)), new(Right - Left + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f), 0.02f);
+        {
+            var colour = Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3));
+            Vector3 size = new(Right - Left + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f);
+            Paint(colour).Box(new Vector3(0, -0.05f, Back + each * (i + 0.5f)), size, 0.02f);
+        }
         for (float x = Left; x < Right + 0.1f; x += 2)
             foreach (float z in (float[])[Back + 3, 0.6f, Front])
             {
@@ -77,36 +103,55 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         {
             Paint(Color.White).Box(new Vector3(x, 1.3f, -0.5f), new(0.18f, 2.6f, 0.18f), 0.03f);
             Paint(roof).Box(new Vector3(x, 0.1f, -0.5f), new(0.28f, 0.2f, 0.28f), 0.04f);
-            foreach (int side in (int[])[-1, 1]) Paint(Color.White).Tube(new(x, 1.95f, -0.5f), new(x + side * 0.45f, 2.5f, -0.5f), 0.045f, 6);
+            foreach (int side in (int[])[-1, 1])
+                Paint(Color.White).Tube(new(x, 1.95f, -0.5f), new(x + side * 0.45f, 2.5f, -0.5f), 0.045f, 6);
         }
         Paint(new(1, 0.97f, 0.90f)).Box(new Vector3(0, 1.2f, 2.5f), new(5, 2.4f, 0.16f), 0.03f);
         foreach (int side in (int[])[-1, 1])
         {
-            for (float x = -2.3f; x < 2.4f; x += 0.46f) Paint(roof).Box(new Vector3(x, 0.45f, 2.5f + side * 0.085f), new(0.4f, 0.86f, 0.03f), 0.012f);
+            for (float x = -2.3f; x < 2.4f; x += 0.46f)
+                Paint(roof).Box(new Vector3(x, 0.45f, 2.5f + side * 0.085f), new(0.4f, 0.86f, 0.03f), 0.012f);
             Paint(Color.White).Box(new Vector3(0, 0.94f, 2.5f + side * 0.09f), new(4.96f, 0.08f, 0.06f), 0.02f);
         }
         foreach (float x in (float[])[-1.55f, 1.55f]) Porthole(new(x, 1.62f, 2.5f));
         Slopes(roof, Dark(roof, 0.08f));
-        for (int i = 1; i < 6; i++) foreach (int side in (int[])[-1, 1])    // boards on the roof
+        for (int i = 1; i < 6; i++)
         {
-            float t = i / 6f, y = Eaves + (Ridge - Eaves) * t + 0.012f, z = RidgeZ + (side < 0 ? EavesLand - RidgeZ : EavesSea - RidgeZ) * (1 - t), half = RoofRight - 0.4f * t;
-            Paint(Dark(roof, 0.2f)).Tube(new(-half, y, z), new(half, y, z), 0.022f, 4);
+            RoofBoard(i / 6f, EavesLand);
+            RoofBoard(i / 6f, EavesSea);
         }
-        Paint(Pale(roof, 0.35f)).Tube(new(RoofLeft + 0.36f, Ridge + 0.02f, RidgeZ), new(RoofRight - 0.36f, Ridge + 0.02f, RidgeZ), 0.08f, 8);
-        foreach (var (z, side) in ((float, int)[])[(EavesLand, -1), (EavesSea, 1)])
-        {
-            Paint(Color.White).Box(new Vector3(0, Eaves - 0.1f, z + side * 0.04f), new(6.06f, 0.5f, 0.08f), 0.02f);
-            for (int i = 0; i < 15; i++)
-            {
-                Span<Vector3> scallop = new Vector3[7];
-                for (int k = 0; k < scallop.Length; k++) scallop[k] = new(-2.8f + 0.4f * i - 0.2f * Cos(PI * k / 6), Eaves - 0.34f - 0.17f * Sin(PI * k / 6), z + side * 0.06f);
-                Paint(i % 2 == 0 ? roof : Color.White).Poly(new(0, 0, side), scallop);
-                Paint(i % 2 == 0 ? roof : Color.White).Poly(new(0, 0, -side), scallop);
-            }
-        }
+        Vector3 left = new(RoofLeft + 0.36f, Ridge + 0.02f, RidgeZ), right = new(RoofRight - 0.36f, Ridge + 0.02f, RidgeZ);
+        Paint(Pale(roof, 0.35f)).Tube(left, right, 0.08f, 8);
+        Valance(EavesLand, -1);
+        Valance(EavesSea, 1);
         Paint(Gold).Tube(new(0, Ridge, 1), new(0, 5.68f, 1), 0.05f, 8);
         solid.Ball(new(0, 5.72f, 1), new(0.11f), 2);
         Hoop(new(-2.4f, 1.35f, -0.66f), 0.25f, 0.075f, red, Color.White);
+    }
+
+    void RoofBoard(float up, float eavesZ)
+    {
+        float y = Eaves + (Ridge - Eaves) * up + 0.012f;
+        float z = RidgeZ + (eavesZ - RidgeZ) * (1 - up);
+        float half = RoofRight - 0.4f * up;
+        Paint(Dark(roof, 0.2f)).Tube(new(-half, y, z), new(half, y, z), 0.022f, 4);
+    }
+
+    /// A white board with scallops in two colours.
+    void Valance(float eavesZ, int side)
+    {
+        Paint(Color.White).Box(new Vector3(0, Eaves - 0.1f, eavesZ + side * 0.04f), new(6.06f, 0.5f, 0.08f), 0.02f);
+        Span<Vector3> scallop = new Vector3[7];
+        for (int i = 0; i < 15; i++)
+        {
+            for (int k = 0; k < scallop.Length; k++)
+            {
+                float angle = PI * k / 6;
+                scallop[k] = new(-2.8f + 0.4f * i - 0.2f * Cos(angle), Eaves - 0.34f - 0.17f * Sin(angle), eavesZ + side * 0.06f);
+            }
+            Paint(i % 2 == 0 ? roof : Color.White).Poly(new(0, 0, side), scallop);
+            solid.Poly(new(0, 0, -side), scallop);
+        }
     }
 
     void Porthole(Vector3 middle)
@@ -114,7 +159,11 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         foreach (int side in (int[])[-1, 1])
         {
             Span<Vector3> rim = new Vector3[16];
-            for (int i = 0; i < rim.Length; i++) rim[i] = middle + new Vector3(0.3f * Cos(i * Tau / 16), 0.3f * Sin(i * Tau / 16), side * 0.085f);
+            for (int i = 0; i < rim.Length; i++)
+            {
+                float angle = i * Tau / 16;
+                rim[i] = middle + new Vector3(0.3f * Cos(angle), 0.3f * Sin(angle), side * 0.085f);
+            }
             Paint(Pane).Poly(new(0, 0, side), rim);
             Hoop(middle + new Vector3(0, 0, side * 0.09f), 0.31f, 0.05f, Gold, Gold);
         }
