@@ -31,7 +31,7 @@ static class StoreyRail
     static RailItem RailButton(RectNode rail, RailEntry entry, float high, Action<string> pick)
     {
         var lip = Rounder(UIBuild.Panel("Rail_" + entry.Key, rail, UIKit.Deep(RailOff)), 40);
-        Sized(lip.Rect, 0, high);
+        Filling(lip.Rect, high);
         var face = Rounder(UIBuild.Panel("Face", lip.Node, RailOff, raycast: false), 38);
         UIBuild.Stretch(face.Rect, 3, 3, 7, 3);
         lip.Node.Add(new Button { Target = face, Clicked = () => pick(entry.Key) });
@@ -39,7 +39,7 @@ static class StoreyRail
 
         var column = UIBuild.Stretch(Column(face.Node, 0), 8, 8, 6, 8);
         var picture = Picture(column, entry.Picture, 0);
-        Sized(picture.Rect, 0, 0);
+        Filling(picture.Rect);
         picture.Alpha = entry.Locked ? 0.5f : 1;
         OneLine(column, entry.Name, 32, entry.Locked ? Faded : null, Align.Center).Bold = true;
         OneLine(column, entry.Sub, SmallText, Faded, Align.Center);

@@ -3,9 +3,14 @@ namespace Pennyway;
 /// The calendar behind the clock: this week of the shop and the next, with weather, guests and days to look forward to.
 public sealed class Calendar(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 2, DiaryLines = 2;
+    const int FromDay = 2;                                                // the shop's day
+    const int DiaryLines = 2;                                             // pages of the diary for a day
 
-    static readonly string[] dates = ["{0} Ocak", "{0} Şubat", "{0} Mart", "{0} Nisan", "{0} Mayıs", "{0} Haziran", "{0} Temmuz", "{0} Ağustos", "{0} Eylül", "{0} Ekim", "{0} Kasım", "{0} Aralık"];
+    static readonly string[] dates =
+    [
+        "{0} Ocak", "{0} Şubat", "{0} Mart", "{0} Nisan", "{0} Mayıs", "{0} Haziran",
+        "{0} Temmuz", "{0} Ağustos", "{0} Eylül", "{0} Ekim", "{0} Kasım", "{0} Aralık",
+    ];
 
     CalendarCard? card;
 
@@ -56,13 +61,17 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
                 if (Shop.Regulars.RequestOf(regular) is not ({ } product, var count, var due) || due != day) continue;
                 var picture = regular.Portrait ?? product.Icon;
                 about.Special ??= picture;
-                about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product)));
+                var line = day - today < 2
+                    ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today)
+                    : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product);
+                about.Lines.Add((picture, line));
             }
         }
 
         void Diary()
         {
-            foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
+            var pages = State.Data.diary.Where(page => page.day == day);
+            foreach (var page in pages.Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         }
 
         void Offers()
@@ -102,7 +111,8 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     /// The next anniversary or birthday, and how long it takes.
     public (Sprite? Picture, string Text) NextSpecial()
     {
-        int shop = ShopCalendar.Next(State.Day, anniversary: true), cat = ShopCalendar.Next(State.Day, anniversary: false);
+        int shop = ShopCalendar.Next(State.Day, anniversary: true);
+        int cat = ShopCalendar.Next(State.Day, anniversary: false);
         var what = cat < shop ? Tr.Get("{cat}'in doğum günü") : Tr.F("Dükkânın {0}. yıl dönümü", ShopCalendar.Years(shop));
         var when = (Math.Min(shop, cat) - State.Day) switch
         {
@@ -120,7 +130,8 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         var (title, _, colour) = Shop.Prices.ThemeFor(week);
         var season = Year.Name(7 * week + 1);
         bool themed = !string.IsNullOrEmpty(title);
-        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", Tr.Lowered(themed ? $"{season} · {title}" : season)), themed ? colour : Palette.Mint);
+        var about = Tr.Lowered(themed ? $"{season} · {title}" : season);
+        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", about), themed ? colour : Palette.Mint);
     }
 }
 

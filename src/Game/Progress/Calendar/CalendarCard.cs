@@ -10,13 +10,17 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     const float Most = 190;                                               // canvas units, of the leaf's main picture
     const float Turns = 0.22f;                                            // seconds
 
-    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), ahead = Color.Hex("EBE2FB");
+    static readonly Color hole = Color.Hex("A84A40");
+    static readonly Color ring = Color.Hex("D9DEE6");
+    static readonly Color ahead = Color.Hex("EBE2FB");
 
     /// Each season has its own paper, and its ink for the paw that ticks off a day.
     static readonly (Color Paper, Color Ink, Color Head)[] seasons =
     [
-        (Color.Hex("EAF6DC"), Color.Hex("8CBF7A"), Color.Hex("F08CA6")), (Color.Hex("FFF3C4"), Color.Hex("E0AE45"), Color.Hex("F2A23C")),
-        (Color.Hex("FBE4CE"), Color.Hex("D58E58"), Color.Hex("D9744A")), (Color.Hex("E2EEFA"), Color.Hex("8DB0D6"), Color.Hex("5F97D0")),
+        (Color.Hex("EAF6DC"), Color.Hex("8CBF7A"), Color.Hex("F08CA6")),
+        (Color.Hex("FFF3C4"), Color.Hex("E0AE45"), Color.Hex("F2A23C")),
+        (Color.Hex("FBE4CE"), Color.Hex("D58E58"), Color.Hex("D9744A")),
+        (Color.Hex("E2EEFA"), Color.Hex("8DB0D6"), Color.Hex("5F97D0")),
     ];
 
     List<CalendarDay> days = [];
@@ -31,20 +35,21 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Hud.Close(face);
         var body = Body(Row(face, 36));
         wall = Sized(UIBuild.Rect("Wall", body), LeafWide, 0);
-        var weeks = Sized(Column(body, 12), 0, 0);
+        var weeks = Filling(Column(body, 12));
         places.Clear();
         for (int week = 0; week < 2; week++)
         {
             WeekLabel(weeks, next: week > 0);
-            var row = Sized(Row(weeks, 10), 0, 0);
+            var row = Filling(Row(weeks, 10));
             for (int i = 7 * week; i < 7 * week + 7; i++) Day(row, i);
         }
-        var foot = Sized(Row(weeks, 30), 0, 116);
+        var foot = Filling(Row(weeks, 30), 116);
         var (picture, text) = calendar.NextSpecial();
-        var next = UIBuild.Stretch(Row(Patch(foot, "Next", ahead, 0, 0, 30)), 18, 18);
+        var next = UIBuild.Stretch(Row(Patch(foot, "Next", ahead, 0, 0, corner: 30)), 18, 18);
         Picture(next, picture, 76);
-        Sized(Line(next, text, 32).Rect, 0, 100);
-        Line(Share(foot, 0, Align.Center), Tr.Get("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı"), 30, SoftInk, Align.Center);
+        Filling(Line(next, text, 32).Rect, 100);
+        var everyWeek = Tr.Get("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı");
+        Line(Share(foot, 0, Align.Center), everyWeek, 30, SoftInk, Align.Center);
         Choose(days.FindIndex(day => day.Today));
     }
 
@@ -54,7 +59,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var month = Cell(header, "Month", touch: Shop.Season.Open);
         var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(560, 90)), 12), 16, 18, 2, 8);
         Picture(row, Catalog.Icon("stamp"), 64);
-        var told = Sized(Column(row, 0, Align.Left), 0, 0);
+        var told = Filling(Column(row, 0, Align.Left));
         OneLine(told, Shop.Season.Title, 32).Bold = true;
         OneLine(told, Shop.Season.DateLine, SmallText, SoftInk);
         if (!Shop.Season.Open) return;
@@ -73,7 +78,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var column = UIBuild.Stretch(Column(leaf, 12), 14, 14, 26, 14);
         var colour = Of(day).Head;
         var head = Patch(column, "Head", colour, 0, 96, 24);
-        var name = UIBuild.Text("Name", head, day.Today ? Tr.Get("Bugün") : day.Day == Shop.State.Day + 1 ? Tr.Get("Yarın") : Year.Name(day.Day) + " · " + Tr.F("{0}. gün", (day.Day - 1) % 7 + 1), 44, Color.White);
+        var name = UIBuild.Text("Name", head, Title(day.Day), 44, Color.White);
         UIBuild.Stretch(Fitted(name).Rect, 20, 20, 0, 10);
         UIKit.OnColour(name, colour, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
@@ -87,40 +92,52 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Line(date, Number(day.Day), 160).Bold = true;
 
         var lines = day.Lines.OrderBy(line => line.Picture == weather).ToArray();      // that picture is there already
-        var brings = Sized(Padded(Column(column, 14, Align.Center), 16, 0), 0, 0);
+        var brings = Filling(Padded(Column(column, 14, Align.Center), 16, 0));
         if (lines.Length == 0) return;
         Picture("Most", Patch(brings, "Halo", Halo, Most, Most, Most / 2), lines[0].Picture, Middle, default, 0.8f * Most);
         Line(brings, lines[0].Text, 38, align: Align.Center).Bold = true;
         if (lines.Length > 1) Line(brings, lines[1].Text, 32, SoftInk, Align.Center);
     }
 
+    string Title(int day) => (day - Shop.State.Day) switch
+    {
+        0 => Tr.Get("Bugün"),
+        1 => Tr.Get("Yarın"),
+        _ => Year.Name(day) + " · " + Tr.F("{0}. gün", (day - 1) % 7 + 1),
+    };
+
     void WeekLabel(RectNode weeks, bool next)
     {
         var (text, colour) = calendar.Week(next);
         var row = Row(weeks);
         Patch(row, "Theme", colour, 32, 32, 16);
-        Sized(Line(row, text, 34).Rect, 0, 44).Get<Label>()!.Bold = true;
+        Filling(Line(row, text, 34).Rect, 44).Get<Label>()!.Bold = true;
         if (next) Line(row, Tr.Get("değişebilir"), 30, SoftInk);
     }
 
     static (Color Paper, Color Ink, Color Head) Of(CalendarDay day) => seasons[(int)Year.At(day.Day)];
 
-    /// The cat's paw ticks off what is over, and she sits on today. Quiet days show their weather, special ones what makes them special, like a sticker.
+    /// The cat's paw ticks off what is over, and she sits on today.
+    /// Quiet days show their weather, special ones what makes them special, like a sticker.
     void Day(RectNode week, int index)
     {
         var day = days[index];
         var (paper, ink, _) = Of(day);
-        var place = Sized(UIBuild.Rect("Day" + Number(day.Day), week), 0, 0);
+        var place = Filling(UIBuild.Rect("Day" + Number(day.Day), week));
         places.Add(place);
         var cell = Cell(place, "Cell", day.Today ? Color.White : paper);
         cell.Node.Add(new Button { Target = cell, Tinted = false, Clicked = () => Tap(index) });
         var column = UIBuild.Stretch(Column(UIBuild.Stretch(cell.Rect), 0), 14, 12, 12, 8);
         var weather = calendar.Weather(day);
-        var head = Sized(Row(column, 0), 0, 52);
-        Sized(Line(head, Number(day.Day), 40, day.Past ? SoftInk : null).Rect, 0, 52).Get<Label>()!.Bold = true;
+        var head = Filling(Row(column, 0), 52);
+        Filling(Line(head, Number(day.Day), 40, day.Past ? SoftInk : null).Rect, 52).Get<Label>()!.Bold = true;
         if (!day.Past && (day.Today || day.Special.Alive)) Picture(head, weather, 48);
         var shown = Room(column);
-        if (day.Past) Paw(UIBuild.Anchor(UIBuild.Rect("Print", shown), Middle, default, new(100)), ink.With(0.8f), 50, 50, 100, 14 - 9 * (index % 4));
+        if (day.Past)
+        {
+            var print = UIBuild.Anchor(UIBuild.Rect("Print", shown), Middle, default, new(100));
+            Paw(print, ink.With(0.8f), 50, 50, 100, 14 - 9 * (index % 4));
+        }
         else if (day.Special.Alive)
         {
             UIBuild.Anchor(Patch(shown, "Halo", Color.White.With(0.85f), 134, 134, 67), Middle, default, new(134));
@@ -141,7 +158,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         if (wall.IfAlive is not { } nail) return;
         chosen.IfAlive?.Destroy();
-        chosen = UIBuild.Stretch(Rounder(UIBuild.Panel("Frame", places[index], Palette.Coral, raycast: false), 36).Rect, -8, -8, -8, -8);
+        var frame = Rounder(UIBuild.Panel("Frame", places[index], Palette.Coral, raycast: false), 36);
+        chosen = UIBuild.Stretch(frame.Rect, -8, -8, -8, -8);
         chosen.Index = 0;
         foreach (var old in nail.Children.ToArray()) old.Destroy();
         Leaf(days[index]);

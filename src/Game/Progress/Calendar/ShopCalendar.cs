@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class ShopCalendar
 {
     const int Round = 28;                                                 // days of a shop year
-    const int CatBirthdayFirst = 15;
+    const int CatBirthdayFirst = 15;                                      // day
     public const int Shown = 14;                                          // days on a calendar page
     public const int Week = 7;
 

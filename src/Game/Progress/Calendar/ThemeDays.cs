@@ -2,11 +2,12 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes, or the paper's critic.
+/// Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes,
+/// or the paper's critic.
 public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 {
     const int FirstPlanned = 9;                                           // day
-    const int EveryDays = 5;
+    const int EveryDays = 5;                                              // from one planned day to the next
     const int FirstMarket = 8;                                            // day
     const int TripLevel = 2;
     const int CriticLevel = 4;
@@ -17,8 +18,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const int SmallestClass = 5;                                          // children
     const float ClassCrowd = 2.2f;                                        // times as many as usual
     const float MarketCrowd = 1.35f;                                      // times as many as usual
-    const float FreshAppeal = 1.6f;
-    const float CandyAppeal = 2;
+    const float FreshAppeal = 1.6f;                                       // times as much as usual
+    const float CandyAppeal = 2;                                          // times as much as usual
 
     const int FewMissed = 3;                                              // goods that were looked for in vain
     const float GoodRating = 4.2f;                                        // stars
@@ -43,7 +44,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     MarketSave Data => State.Data;
 
-    public ShopEvent Today => Data.eventDay == State.Day && (ShopEvent)Data.eventKind is var kind && themes.ContainsKey(kind) ? kind : ShopEvent.None;
+    bool HasTheme => Data.eventDay == State.Day && themes.ContainsKey((ShopEvent)Data.eventKind);
+    public ShopEvent Today => HasTheme ? (ShopEvent)Data.eventKind : ShopEvent.None;
     public static string Name(ShopEvent day) => themes.TryGetValue(day, out var theme) ? Tr.Get(theme.Name) : "";
 
     /// What today is about, with how far it is. Null on other days.
@@ -114,8 +116,9 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         if (!again)
         {
             int target = theme?.Target ?? 0;
-            if (day == ShopEvent.SchoolTrip) target = Math.Clamp(Progress.Level + 2, SmallestClass, target);       // a small shop serves few by one o'clock
-            (Data.eventDay, Data.eventKind, Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (State.Day, (int)day, 0, target, false);
+            if (day == ShopEvent.SchoolTrip) target = Math.Clamp(Progress.Level + 2, SmallestClass, target);
+            (Data.eventDay, Data.eventKind) = (State.Day, (int)day);
+            (Data.eventProgress, Data.eventTarget, Data.eventRewarded) = (0, target, false);
             State.MarkDirty();
         }
         if (theme == null) return;

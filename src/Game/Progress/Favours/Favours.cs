@@ -3,9 +3,16 @@ namespace Pennyway;
 /// Small favours of the neighbours. Each costs a short tea break with them, or one of their tickets.
 public sealed class Favours(MarketDirector shop) : Feature(shop)
 {
-    public const string Express = "express", Triple = "double_reward", FreeCash = "free_cash", FreeTicket = "free_ticket", Away = "away", DailyGift = "daily_reward", JobBoard = "job_board";
+    public const string Express = "express";
+    public const string Triple = "double_reward";
+    public const string FreeCash = "free_cash";
+    public const string FreeTicket = "free_ticket";
+    public const string Away = "away";
+    public const string DailyGift = "daily_reward";
+    public const string JobBoard = "job_board";
 
-    const int ADay = 10, ExpressADay = 3;
+    const int ADay = 10;                                                  // favours
+    const int ExpressADay = 3;                                            // of them
     const int Points = 20;                                                // on the season card
 
     IAdsService? breaks;
@@ -53,7 +60,8 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     {
         var record = Shop.Away.Record;
         if (asking || record.favourKind.Length == 0) return;
-        bool earned = AdRewardMark.Earned(record.favourKind, record.favourAt), doubles = earned && record is { favourKind: Away, awayOwed: > 0, awayDoubled: false };
+        var earned = AdRewardMark.Earned(record.favourKind, record.favourAt);
+        var doubles = earned && record is { favourKind: Away, awayOwed: > 0, awayDoubled: false };
         AdRewardMark.Clear();
         record.ClearFavour();
         if (doubles) Shop.Away.PayTwice();
@@ -72,14 +80,17 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         if (asking) return false;
         if (HasTicket) return true;
         NewDay();
-        return Data.favours < ADay && (kind != Express || Data.expressUsed < ExpressADay) && breaks is { IsRewardedReady: true };
+        if (kind == Express && Data.expressUsed >= ExpressADay) return false;
+        return Data.favours < ADay && breaks is { IsRewardedReady: true };
     }
 
     /// A button's words: what it does, and below them what it costs.
-    public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.Get("komşuyla bir çay içince"))}</size>";
+    public string Label(string action) => TwoLines(action, Tr.Get(HasTicket ? "komşu biletiyle" : "komşuyla bir çay içince"));
 
     /// The same, with the invitation first.
-    public string Offer(string action) => $"{(HasTicket ? Tr.Get("Komşu bileti") : Tr.Get("Komşuyla çay"))}\n<size=60%>{action}</size>";
+    public string Offer(string action) => TwoLines(Tr.Get(HasTicket ? "Komşu bileti" : "Komşuyla çay"), action);
+
+    static string TwoLines(string first, string second) => $"{first}\n<size=60%>{second}</size>";
 
     /// Grants it at once for a ticket, or after a tea break that was not left early.
     public void Ask(string kind, Action granted)

@@ -1,10 +1,11 @@
 namespace Pennyway;
 
-/// "Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card. The mailbox leads here.
+/// "Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways
+/// to mail and season card. The mailbox leads here.
 public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 8;
-    const int CashADay = 2;
+    const int FromDay = 8;                                                // the shop's
+    const int CashADay = 2;                                               // times
     const int LeastCash = 5000;                                           // cents
     const int CashStep = 500;                                             // cents
     const int CashShare = 5;                                              // a fifth of a day's takings
@@ -24,7 +25,11 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     /// That can be had at once; the mailbox counts them too.
     public int Gifts => kept != null && Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0;
 
-    public override void Start() => kept = new(Shop.Saves, ShopSave.Key, "[Shop] What was taken from the shop window could not be read (nothing is written over it)");
+    public override void Start()
+    {
+        const string unread = "[Shop] What was taken from the shop window could not be read (nothing is written over it)";
+        kept = new(Shop.Saves, ShopSave.Key, unread);
+    }
 
     public void Open()
     {

@@ -3,14 +3,28 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// A shop window under its awning: the neighbour who will come for tea stands behind the counter with the next gift, its loud button below. The others wait beside it.
+/// A shop window under its awning: the neighbour who will come for tea stands behind the counter with the next gift,
+/// its loud button below. The others wait beside it.
 sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 {
-    const float Width = 1500, High = 900, Left = 42, Top = 130, Inside = Width - 2 * Left;
-    const float HeroWide = 868, Counter = 580, SideLeft = 940, SideWide = 484, SideTop = 248, SideHigh = 296;
-    const int Stripes = 21;
+    // Canvas units
+    const float Width = 1500;
+    const float High = 900;
+    const float Left = 42;
+    const float Top = 130;
+    const float Inside = Width - 2 * Left;
+    const float HeroWide = 868;                                           // the counter with the next gift
+    const float Counter = 580;                                            // its upper edge
+    const float SideLeft = 940;
+    const float SideWide = 484;
+    const float SideTop = 248;
+    const float SideHigh = 296;
 
-    static readonly Color glass = Color.Hex("A9DCE5"), takenPaper = Color.Hex("F6E6D0"), rays = new(1, 1, 1, 0.42f);
+    const int Stripes = 21;                                               // of the awning
+
+    static readonly Color glass = Color.Hex("A9DCE5");
+    static readonly Color takenPaper = Color.Hex("F6E6D0");
+    static readonly Color rays = new(1, 1, 1, 0.42f);
 
     /// Something for free. `Take` null: there is none left today.
     sealed record Gift(string Icon, string Title, string Worth, string Line, string Button, bool Ready, Action? Take);
@@ -33,35 +47,49 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     List<Gift> Gifts(RectNode face)
     {
         var (season, favours) = (Shop.Season, Shop.Favours);
-        const string gone = "Bugünlük bitti: yarın yine";
         List<Gift> gifts =
         [
-            Favour("cash_large", "Cep harçlığı", "+" + Money.Whole(window.Cash), Tr.F("Bugün {0} kez daha", window.CashLeft), window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(face), Show)),
-            Favour("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Kamyonet hemen gelir"), window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show)),
+            Favour("cash_large", "Cep harçlığı", "+" + Money.Whole(window.Cash), Tr.F("Bugün {0} kez daha", window.CashLeft),
+                window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(face), Show)),
+            Favour("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Kamyonet hemen gelir"),
+                window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show)),
         ];
-        if (season.Open) gifts.Add(new("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", season.Waiting > 0 ? Tr.F("{0} ödül seni bekliyor", season.Waiting) : "", Tr.Get("Karta git"), season.Waiting > 0, () =>
+        if (!season.Open) return gifts;
+        var stamps = $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}";
+        var prizes = season.Waiting > 0 ? Tr.F("{0} ödül seni bekliyor", season.Waiting) : "";
+        gifts.Add(new("stamp", Tr.Get("Mevsim kartı"), stamps, prizes, Tr.Get("Karta git"), season.Waiting > 0, ToSeason));
+        return gifts;
+
+        Gift Favour(string icon, string title, string worth, string line, bool left, bool ready, Action take)
+        {
+            var button = ready ? favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor");
+            return new(icon, Tr.Get(title), worth, left ? line : Tr.Get("Bugünlük bitti: yarın yine"), button, ready, left ? take : null);
+        }
+
+        void ToSeason()
         {
             Hud.CloseModal();
             season.Show();
-        }));
-        return gifts;
-
-        Gift Favour(string icon, string title, string worth, string line, bool left, bool ready, Action take) =>
-            new(icon, Tr.Get(title), worth, left ? line : Tr.Get(gone), ready ? favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor"), ready, left ? take : null);
+        }
     }
 
     static void Dress(RectNode face)
     {
         Patch(face, "Glass", glass, Left, Top, Inside, High - Top - 36, 30);
         const float stripe = Inside / Stripes;
-        for (int i = 0; i < Stripes; i++) Patch(face, "Awning", i % 2 == 0 ? Palette.Coral : Palette.Cream, Left + stripe * i, 70, stripe, 156, stripe / 2);
+        for (int i = 0; i < Stripes; i++)
+        {
+            var colour = i % 2 == 0 ? Palette.Coral : Palette.Cream;
+            Patch(face, "Awning", colour, Left + stripe * i, 70, stripe, 156, stripe / 2);
+        }
     }
 
     void Hero(RectNode face, Gift gift)
     {
         bool left = gift.Take != null;
         const float thing = 630, size = 312;
-        if (left && Catalog.Icon("rays") is { } sprite) CardKit.Picture("Rays", face, sprite, TopLeft, new(Left + thing, -(Counter - 150)), 560).Color = rays;
+        if (left && Catalog.Icon("rays") is { } sprite)
+            CardKit.Picture("Rays", face, sprite, TopLeft, new(Left + thing, -(Counter - 150)), 560).Color = rays;
         var guest = Guest.Put(face, Left + 218, Counter - 168, 420);
         guest.Says(Left + 306, 222, 320, 78);
         guest.Show(TeaBreak.Friend(Shop), Mood.Delighted, Tr.Get(left ? "Bu senin için!" : "Yarın yine gel!"));
@@ -71,8 +99,9 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         Lay(Square("Corner", face, CounterWood).Rect, Left, Counter + 34, HeroWide, 60);
         Picture(face, Catalog.Icon(gift.Icon), Left + thing, Counter - size / 2 + 22, size, left ? 1 : 0.5f);
 
-        var sign = UIBuild.Stretch(Row(Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110), 20), 30, 24, 10, 16);
-        var told = Sized(Column(sign, 0, Align.Left), 0, 0);
+        var board = Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110);
+        var sign = UIBuild.Stretch(Row(board, 20), 30, 24, 10, 16);
+        var told = Filling(Column(sign, 0, Align.Left));
         OneLine(told, gift.Title, 32, SoftInk).Bold = true;
         Worth(told, gift, 88);
         if (left) Main(Press(sign, gift, Palette.Coral, 440, 140));
@@ -89,15 +118,15 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     {
         const float round = 130;
         bool left = gift.Take != null;
-        var tile = Sized(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, 0, SideHigh);
+        var tile = Filling(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, SideHigh);
         var column = UIBuild.Stretch(Column(tile, 4), 20, 20, 12, 12);
         var title = OneLine(column, gift.Title, 32, SoftInk);
         title.Bold = true;
-        Sized(title.Rect, 0, 40);
-        var row = Sized(Row(column, 18), 0, 0);
+        Filling(title.Rect, 40);
+        var row = Filling(Row(column, 18));
         var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), round, round, round / 2);
         Picture(halo, Catalog.Icon(gift.Icon), round / 2, round / 2, 0.9f * round, left ? 1 : 0.4f);
-        Worth(Sized(Column(row, 0, Align.Left), 0, 0), gift, 58);
+        Worth(Filling(Column(row, 0, Align.Left)), gift, 58);
         if (left) Press(column, gift, Palette.Cream, 0, 94);
         else Tick(Room(column, 80, 80), 40, 40, 76);
     }
@@ -106,7 +135,8 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     static Button Press(RectNode stack, Gift gift, Color colour, float wide, float high)
     {
         bool way = gift.Icon == "stamp";
-        var button = Act(stack, way ? "Go" : "Free", gift.Button, gift.Ready || way ? colour : Palette.Disabled, wide, high, gift.Take!, 38);
+        var shown = gift.Ready || way ? colour : Palette.Disabled;
+        var button = Act(stack, way ? "Go" : "Free", gift.Button, shown, wide, high, gift.Take!, 38);
         if (!way) TwoLines(button, 72);
         button.Interactable = gift.Ready || way;
         return button;

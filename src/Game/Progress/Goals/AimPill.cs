@@ -17,8 +17,14 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     {
         any = goal.Kind != GoalKind.None;
         if (!any) return;
-        var (done, treat) = (fill >= 1 && goal.Kind != GoalKind.Level, goal.Kind == GoalKind.Treat);
-        var about = treat || !done && goal is { Kind: GoalKind.Hands or GoalKind.Level, Reason.Length: > 0 } ? goal.Reason : Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
-        pill.Show(goal, about, done ? goal.Price : value, Math.Clamp(fill, 0, 1), done);
+        var done = fill >= 1 && goal.Kind != GoalKind.Level;
+        pill.Show(goal, About(goal, done), done ? goal.Price : value, Math.Clamp(fill, 0, 1), done);
+    }
+
+    static string About(Goal goal, bool done)
+    {
+        var tells = !done && goal is { Kind: GoalKind.Hands or GoalKind.Level, Reason.Length: > 0 };
+        if (tells || goal.Kind == GoalKind.Treat) return goal.Reason;
+        return Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
     }
 }

@@ -4,7 +4,8 @@ namespace Pennyway;
 sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Most = 430;                                               // canvas units
-    static readonly Color evening = new(0.97f, 0.6f, 0.72f), plate = new(1, 0.93f, 0.95f);
+    static readonly Color evening = new(0.97f, 0.6f, 0.72f);
+    static readonly Color plate = new(1, 0.93f, 0.95f);
 
     readonly GoalPill pill = new(goals.Shop, "Dream", Pegs.Dream, Most, plate, evening, goals.FollowDream);
     bool any;

@@ -3,12 +3,21 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
-sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
+sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Color plateColour, Color barColour, Action tapped)
+    : HudPart(shop)
 {
-    const float PlateAt = 10, Plate = 80;
-    const float TextLeft = 100, TextRight = 24, LineTop = 6, LinePitch = 40, LineHigh = 44;
-    const float Legible = 0.8f;                                           // how much smaller the small line may get
-    const float PopSeconds = 0.3f, PulseEvery = 3;
+    // Canvas units
+    const float PlateAt = 10;                                             // from the face's edges
+    const float Plate = 80;
+    const float TextLeft = 100;
+    const float TextRight = 24;
+    const float LineTop = 6;
+    const float LinePitch = 40;
+    const float LineHigh = 44;
+
+    const float Legible = 0.8f;                                           // of its size: no smaller may a text get
+    const float PopSeconds = 0.3f;
+    const float PulseEvery = 3;                                           // seconds
 
     Button? pill;
     Image picture = null!, bar = null!;
@@ -29,7 +38,8 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         pill.Rect.SizeDelta = new(most, Pegs.RowHigh);
         Hud.Pegs.Hang(pill.Rect, Peg.Row, turn, waits: true);
         var face = UIBuild.Face(pill);
-        var plate = UIBuild.Anchor(UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect, TopLeft, new(PlateAt, -PlateAt), new(Plate));
+        var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect;
+        UIBuild.Anchor(plate, TopLeft, new(PlateAt, -PlateAt), new(Plate));
         picture = Picture("Picture", plate, null, Middle, default, 72);
         words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(most - TextLeft - TextRight, 96));
         line = Line("Kicker", 33, Faded, Align.Left, LineTop);
@@ -37,7 +47,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         (title.Overflow, title.LineSpacing) = (Overflow.Ellipsis, -16);
         value = Line("Value", 33, Palette.Ink, Align.Right, LineTop);
         var track = UIKit.Bar(face, barColour, out bar);
-        (track.AnchorMin, track.AnchorMax, track.OffsetMin, track.OffsetMax) = (default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
+        UIBuild.Span(track, default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
         UIBuild.ToFront(words);                                           // no bar cuts the tail of a g
         UIBuild.OwnCanvas(pill.Node, clicks: true);
         pill.Node.Active = false;
@@ -60,23 +70,33 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
             shown = title.Text = goal.Title;
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
-        if (picture.Sprite != goal.Picture) (picture.Sprite, picture.Node.Active) = (goal.Picture, goal.Picture.Alive);      // a larger home is another each time
+        if (picture.Sprite != goal.Picture) (picture.Sprite, picture.Node.Active) = (goal.Picture, goal.Picture.Alive);
         ready = done;
         if (other || value.Text != worth || said != about) Write(about, worth);
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
     }
 
-    /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone. A long name takes both lines.
+    /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
+    /// A long name takes both lines.
     void Write(string about, string worth)
     {
         (said, line.Color, line.Bold) = (about, ready ? MoneyIn : Faded, ready);
-        float room = most - TextLeft - TextRight, named = title.Preferred(title.Text).X, figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18, needs = line.Preferred(about).X;
+        var room = most - TextLeft - TextRight;
+        var named = title.Preferred(title.Text).X;
+        var figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18;
+        var needs = line.Preferred(about).X;
         bool tall = Legible * named > room, fits = room - figure >= Legible * needs;
-        (value.Text, line.Text, value.Align) = (worth, fits ? about : "", fits ? Align.Right : Align.Left);
-        (value.Node.Active, line.Node.Active, title.Wrap, title.Rect.OffsetMax) = (!tall, !tall, tall ? Wrap.Normal : Wrap.None, new(0, tall ? -LineTop : -LineTop - LinePitch));
-        room = MathF.Min(tall ? room : MathF.Max(named, figure + (fits ? needs : 0)) + 2, room);
-        (words.SizeDelta, line.Rect.OffsetMax) = (words.SizeDelta with { X = room }, line.Rect.OffsetMax with { X = -figure });
+
+        (value.Text, value.Align) = (worth, fits ? Align.Right : Align.Left);
+        line.Text = fits ? about : "";
+        value.Node.Active = line.Node.Active = !tall;
+        title.Wrap = tall ? Wrap.Normal : Wrap.None;
+        title.Rect.OffsetMax = new(0, tall ? -LineTop : -LineTop - LinePitch);
+
+        if (!tall) room = MathF.Min(MathF.Max(named, figure + (fits ? needs : 0)) + 2, room);
+        words.SizeDelta = words.SizeDelta with { X = room };
+        line.Rect.OffsetMax = line.Rect.OffsetMax with { X = -figure };
         pill!.Rect.SizeDelta = pill.Rect.SizeDelta with { X = TextLeft + room + TextRight };
     }
 

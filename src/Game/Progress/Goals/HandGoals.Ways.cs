@@ -28,7 +28,14 @@ partial class HandGoals
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
 
     /// Nobody opens the shop while the van is on its way.
-    int? FirstChore => shop.Routines.Offered is [var first, ..] && (first != RoutineIds.Sign || shop.Orders.PendingBoxes == 0) ? first : null;
+    int? FirstChore
+    {
+        get
+        {
+            if (shop.Routines.Offered is not [var first, ..]) return null;
+            return first != RoutineIds.Sign || shop.Orders.PendingBoxes == 0 ? first : null;
+        }
+    }
 
     string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
 
@@ -56,7 +63,11 @@ partial class HandGoals
         });
     }
 
-    Vector2? Seen(Vector3? place) => shop is { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } } && place is { } at ? shop.ScreenPoint(at) : null;
+    Vector2? Seen(Vector3? place)
+    {
+        if (shop is not { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } }) return null;
+        return place is { } at ? shop.ScreenPoint(at) : null;
+    }
 
     void GoTo(Vector3 place)
     {

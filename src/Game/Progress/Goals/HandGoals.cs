@@ -7,10 +7,11 @@ public sealed record HandGoal(Goal Goal, Action Go)
     public string Value { get; init; } = "";
 }
 
-/// What the player's own hands could do for the shop at this moment, the dearest first: nobody on the staff takes it over, and none of it costs much.
+/// What the player's own hands could do for the shop at this moment, the dearest first:
+/// nobody on the staff takes it over, and none of it costs much.
 public sealed partial class HandGoals(MarketDirector shop)
 {
-    const int FirstDay = 2;
+    const int FirstDay = 2;                                               // the shop's
     const int ManyWaiting = 4;                                            // people, from whom on a till wants help …
     const int FewWaiting = 2;                                             // … and until whom it still does
     const int LeftPacked = 7;                                             // days
@@ -20,12 +21,16 @@ public sealed partial class HandGoals(MarketDirector shop)
     MarketState State => shop.State;
 
     /// Looked through only as far as somebody asks.
-    public IEnumerable<HandGoal> Open() =>
-        shop.Guided || State.Day < FirstDay ? [] : Wishes().Concat(AtTill()).Concat(AtShelves()).Concat(Tasks()).Concat(ForOthers());
+    public IEnumerable<HandGoal> Open()
+    {
+        if (shop.Guided || State.Day < FirstDay) return [];
+        return Wishes().Concat(AtTill()).Concat(AtShelves()).Concat(Tasks()).Concat(ForOthers());
+    }
 
     public HandGoal? Find(Goal goal) => Open().FirstOrDefault(hand => hand.Goal.Id == goal.Id);
 
-    static HandGoal ByHand(string id, string title, string about, Sprite? picture, Action go) => new(new(GoalKind.Hands, id, title, about, 0, picture), go);
+    static HandGoal ByHand(string id, string title, string about, Sprite? picture, Action go) =>
+        new(new(GoalKind.Hands, id, title, about, 0, picture), go);
 
     /// It can't wait.
     static HandGoal Press(HandGoal hand) => hand with { Goal = hand.Goal with { Pressing = true } };
@@ -40,11 +45,14 @@ public sealed partial class HandGoals(MarketDirector shop)
         {
             if (shop.Storeroom.Used >= shop.Storeroom.Capacity || !shop.Purse.CanAfford(shop.Ordering.BoxPrice(product))) continue;
             var what = $"{regular.Name} · {StockWords.Some(count, product)}";
-            yield return Press(ByHand($"wish_{regular.Id}_{due}", what, Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
+            var wish = ByHand($"wish_{regular.Id}_{due}", what, Tr.Get("Sipariş ver"), regular.Portrait, Order);
+            yield return Press(wish) with
             {
                 Fill = have / (float)count,
                 Value = $"{have} / {count}",
-            });
+            };
+
+            void Order() => shop.Ordering.Sheet.ShowFor([product]);
         }
     }
 
@@ -67,13 +75,17 @@ public sealed partial class HandGoals(MarketDirector shop)
         var stocker = shop.Staff.Works(StaffRole.Stocker);
         if (!shop.Day.Closing && Bare(stocker, product => State.Units(product) > 0) is { } stored) yield return Press(ToShelf(stored));
         if (!stocker && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(ToShelf(unfilled));
-        if (shop.Day.Trading && Bare(shop.Buyers.OrdersItself, MayOrder) is { } gone) yield return ToWholesaler(gone, () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
+        if (shop.Day.Trading && Bare(shop.Buyers.OrdersItself, MayOrder) is { } gone)
+            yield return ToWholesaler(gone, () => OrderAnew(gone));
         if (Untouched is not { } untouched) yield break;
 
         var goods = new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition);
         if (WaitedFor(untouched.Definition) != null) yield return Press(ToShelf(untouched));
-        else if (goods.Exists(product => shop.Purse.CanAfford(shop.Ordering.BoxPrice(product)))) yield return Press(ToWholesaler(untouched, () => shop.Ordering.Sheet.ShowFor(goods)));
+        else if (goods.Exists(MayPay)) yield return Press(ToWholesaler(untouched, () => shop.Ordering.Sheet.ShowFor(goods)));
     }
+
+    void OrderAnew(Fixture unit) => shop.Ordering.Sheet.ShowFor([.. SoldOut(unit).Where(MayOrder)]);
+    bool MayPay(ProductDefinition product) => shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
 
     HandGoal ToShelf(Fixture unit) => Fill(unit, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unit));
     static HandGoal ToWholesaler(Fixture unit, Action order) => Fill(unit, Tr.Get("Sipariş ver"), order);
@@ -88,16 +100,19 @@ public sealed partial class HandGoals(MarketDirector shop)
         && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } })
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
-    /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet, best one whose sign they suit.
+    /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet,
+    /// best one whose sign they suit.
     Fixture? Unfilled
     {
         get
         {
-            var shown = shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().ToHashSet();
+            var sections = shop.Grid.Units.SelectMany(static unit => unit.Sections);
+            var shown = sections.Select(static section => section.Product).OfType<ProductDefinition>().ToHashSet();
             var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0 && !shown.Contains(product));
             if (stored.Count == 0) return null;
             var shelves = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Definition));
-            var free = shelves.SelectMany(static unit => unit.Sections).Where(static section => section is { Product: null, Incoming: 0 }).ToList();
+            var places = shelves.SelectMany(static unit => unit.Sections);
+            var free = places.Where(static section => section is { Product: null, Incoming: 0 }).ToList();
             var suits = free.Find(section => stored.Exists(new Compartment(section.Fixture.Definition, null, true, section).Takes));
             return (suits ?? free.Find(section => stored.Exists(section.Accepts)))?.Fixture;
         }
@@ -124,7 +139,8 @@ public sealed partial class HandGoals(MarketDirector shop)
             && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 } && stored.Exists(section.Accepts)));
     }
 
-    static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(IsSoldOut).Select(section => section.Product!).Distinct();
+    static IEnumerable<ProductDefinition> SoldOut(Fixture unit) =>
+        unit.Sections.Where(IsSoldOut).Select(section => section.Product!).Distinct();
 
     static bool IsSoldOut(Section section) => section is { Product: not null, IsEmpty: true, Incoming: 0 };
 
@@ -132,7 +148,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         State.Units(product) == 0
         && shop.Orders.Pending(product) == 0
         && shop.Ordering.Orderable(product)
-        && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
+        && MayPay(product);
 
     // Today's tasks, and whoever else would be glad ----------------------------------------------------------------------
 
@@ -141,7 +157,8 @@ public sealed partial class HandGoals(MarketDirector shop)
         foreach (var task in shop.Quests.ByHandToday)
         {
             if (WayTo(task.kind) is not { } way) continue;
-            yield return ByHand($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
+            var picture = shop.Quests.TaskPicture(task.kind, task.picture);
+            yield return ByHand($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), picture, way) with
             {
                 Fill = task.progress / (float)task.target,
                 Value = $"+{Money.Whole(task.reward)}",
@@ -156,15 +173,24 @@ public sealed partial class HandGoals(MarketDirector shop)
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday)
             yield return ByHand("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { Regular: { } regular } friend)
-            yield return ByHand("hello_" + regular.Id, Tr.F("{0} ile sohbet et", regular.Name), "", regular.Portrait, () => ToFriend(friend)) with { Value = Tr.F("+{0} itibar", 1) };
+        {
+            var title = Tr.F("{0} ile sohbet et", regular.Name);
+            var chat = ByHand("hello_" + regular.Id, title, "", regular.Portrait, () => ToFriend(friend));
+            yield return chat with { Value = Tr.F("+{0} itibar", 1) };
+        }
         if (shop.Home.Open && Unpacked is { } piece)
-            yield return ByHand("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.EnterToUnpack(piece));
+        {
+            var waits = Tr.Get("Evinde yer bekliyor");
+            yield return ByHand("home_" + piece.Id, piece.Name, waits, piece.Icon, () => shop.Home.EnterToUnpack(piece));
+        }
     }
 
     /// Would like a word: the first chat of the day does the shop's name good.
-    public Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null : shop.Customers.Shoppers.FirstOrDefault(one =>
+    public Customer? Friend => ChattedToday ? null : shop.Customers.Shoppers.FirstOrDefault(one =>
         one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false }
         && ShopFloors.At(one.Node.Position.Y) == 0);
+
+    bool ChattedToday => State.Data.chatDay == State.Day && State.Data.chatRewards > 0;
 
     /// It still lies in the flat's tray, and there is a place for it.
     HomeItem? Unpacked => shop.Day.CustomersIn || LeavesItPacked ? null

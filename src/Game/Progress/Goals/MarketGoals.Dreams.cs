@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.
+/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true,
+/// unless only a level is missing and there is another.
 partial class MarketGoals
 {
     const string Growth = "grow_";                                        // of the flat
@@ -15,7 +16,9 @@ partial class MarketGoals
         if (dreams.Exists(other => !Grows(other.Goal) && Before(shop, other.Goal, larger.Goal))) dreams.Remove(larger);
         if (dreams.FindAll(dream => !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
         if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
-        return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), Worth(dream.Goal))).Goal;
+        return dreams.Count == 0 ? Goal.None : dreams.MinBy(Order).Goal;
+
+        (int, int) Order((Goal Goal, int From) dream) => (Math.Max(dream.From, shop.Progress.Level), Worth(dream.Goal));
     }
 
     static int Worth(Goal dream) => dream.Kind == GoalKind.Helper ? HelpIsWorth : dream.Cost;
@@ -47,12 +50,14 @@ partial class MarketGoals
         if (shop.OpenFloors is var floor && floor < ShopFloors.Count && ShopFloors.AllKeys[floor] is var storey)
         {
             var why = Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri");
-            yield return (new(GoalKind.Floor, $"floor_{floor}", ShopFloors.Name(floor), why, storey.Price, FloorPicture(shop, floor), Level: storey.Level), storey.Level - 1);
+            var (name, picture) = (ShopFloors.Name(floor), FloorPicture(shop, floor));
+            yield return (new(GoalKind.Floor, $"floor_{floor}", name, why, storey.Price, picture, Level: storey.Level), storey.Level - 1);
         }
         if (Array.Find(TownProject.All, one => !shop.OwnsProject(one.Id)) is { } project)
         {
             var (why, picture) = (Tr.Get("Mahalle projesi · müşteri getirir"), shop.Catalog.Icon(project.Icon));
-            yield return (new(GoalKind.Project, "project_" + project.Id, project.Name, why, project.Cost, picture, Level: project.Level), project.Level);
+            var goal = new Goal(GoalKind.Project, "project_" + project.Id, project.Name, why, project.Cost, picture, Level: project.Level);
+            yield return (goal, project.Level);
         }
     }
 
@@ -70,10 +75,12 @@ partial class MarketGoals
         if (flat.Step == HomeRooms.LastStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
         var gift = flat.GrowthGift?.Icon ?? home;
-        return (new(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level), Math.Max(level, from));
+        var larger = new Goal(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level);
+        return (larger, Math.Max(level, from));
     }
 
     /// That only this room has.
     static Sprite? FinestPiece(IShopView shop, int room) =>
-        shop.Catalog.Furniture.Where(piece => piece.OneRoom && piece.Price > 0 && Flat.Offers(room, piece)).MaxBy(piece => piece.Price)?.Icon;
+        shop.Catalog.Furniture.Where(piece => piece.OneRoom && piece.Price > 0 && Flat.Offers(room, piece))
+            .MaxBy(piece => piece.Price)?.Icon;
 }

@@ -21,12 +21,15 @@ partial class MarketGoals
     /// Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
     static Goal? ForTable(IShopView shop)
     {
-        var table = FixtureDefinition.Seating.FirstOrDefault(kind => shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind));
+        var table = FixtureDefinition.Seating.FirstOrDefault(kind =>
+            shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind));
         if (table == null) return null;
-        return new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, shop.Catalog.Icon(table.Id, "sofa"), table);
+        var picture = shop.Catalog.Icon(table.Id, "sofa");
+        return new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, picture, table);
     }
 
-    /// One in a day, and never the same on three days; first for a storey that sells nothing yet, then for the kind that has most goods waiting.
+    /// One in a day, and never the same on three days; first for a storey that sells nothing yet,
+    /// then for the kind that has most goods waiting.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves, int day)
     {
         var kinds = shelves.Homeless.CountBy(product => product.Storage);
@@ -45,8 +48,11 @@ partial class MarketGoals
     static bool Tires(IShopView shop, Goal goal, int day)
     {
         var advice = shop.State.Data.advice;
-        return advice.Exists(one => one.day == day && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal))
-            || advice.Exists(one => one.about == goal.About && one.day == day - 1 && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
+        var otherUnit = advice.Exists(one =>
+            one.day == day && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal));
+        return otherUnit || advice.Exists(one =>
+            one.about == goal.About && one.day == day - 1
+            && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
     }
 
     /// Most of it would stand empty, or another such unit still has room.
@@ -54,8 +60,10 @@ partial class MarketGoals
         3 * waiting < 2 * Places(unit) || shelves.Bare(unit.Storage, coming: true).Count > 0;
 
     /// Another machine only earns once the ones there are full and there is money left to fill it.
-    static bool Earns(IShopView shop, Shelving shelves, FixtureDefinition machine) => shelves.Homeless.Exists(machine.Keeps)
-        && !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit)) && shop.CanAfford(machine.Price * 3L / 2);
+    static bool Earns(IShopView shop, Shelving shelves, FixtureDefinition machine) =>
+        shelves.Homeless.Exists(machine.Keeps)
+        && !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit))
+        && shop.CanAfford(machine.Price * 3L / 2);
 
     /// The next storey opens once the wall below it is used.
     static Goal? ForStoreyBelow(IShopView shop)
@@ -71,7 +79,8 @@ partial class MarketGoals
     }
 
     /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
-    static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) => ToBuy(shop, suits).MinBy(unit => unit.Price);
+    static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) =>
+        ToBuy(shop, suits).MinBy(unit => unit.Price);
 
     /// The largest that so many goods fill and the purse can pay, else the cheapest.
     static FixtureDefinition? Fitting(IShopView shop, int goods, Predicate<FixtureDefinition> suits)
@@ -89,8 +98,13 @@ partial class MarketGoals
 
     public static string ToBuy(FixtureDefinition unit) => Tr.F("{0} al", unit);
 
-    /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.
+    /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
+    /// then the lowest level and price.
     public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
-        catalog?.Fixtures.Where(kind => kind.Keeps(product)).OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
-            .ThenByDescending(kind => kind.IsHomeOf(product)).ThenBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price).FirstOrDefault();
+        catalog?.Fixtures.Where(kind => kind.Keeps(product))
+            .OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
+            .ThenByDescending(kind => kind.IsHomeOf(product))
+            .ThenBy(kind => kind.UnlockLevel)
+            .ThenBy(kind => kind.Price)
+            .FirstOrDefault();
 }

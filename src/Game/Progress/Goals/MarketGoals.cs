@@ -2,15 +2,18 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Picks the next goal, as a wise friend would: what helps the shop now, from somebody to hire and empty shelves down to the week's challenge.
+/// Picks the next goal, as a wise friend would: what helps the shop now, from somebody to hire and empty shelves
+/// down to the week's challenge.
 public static partial class MarketGoals
 {
-    public const string UpgradePos = "upgrade_pos", UpgradeKiosk = "upgrade_kiosk", UpgradeGun = "upgrade_gun";
-    public const int WallCellsForNextFloor = 8;
+    public const string UpgradePos = "upgrade_pos";
+    public const string UpgradeKiosk = "upgrade_kiosk";
+    public const string UpgradeGun = "upgrade_gun";
+    public const int WallCellsForNextFloor = 8;                           // in use on the storey below
 
     const int WagesAhead = 10;                                            // days that the purse could pay somebody new
     const int DeclinedDays = 2;                                           // until it is proposed again
-    const float LongEnough = 60;                                          // seconds of the opening hours: who hasn't taken it up by then hears of something else
+    const float LongEnough = 60;                                          // seconds of the opening hours, for one who would take it up
 
     /// The till's upgrades: id, level, price in cents, title, reason, picture.
     static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
@@ -22,7 +25,8 @@ public static partial class MarketGoals
 
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
-    /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do, what is worth saving for, and what time brings.
+    /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do,
+    /// what is worth saving for, and what time brings.
     public static Goal Next(IShopView shop)
     {
         List<Goal> hands = [.. shop.HandGoals];
@@ -52,7 +56,9 @@ public static partial class MarketGoals
     {
         const int outdone = -2;                                           // behind what was never told, which is at -1
         var (open, told) = (wanted.FindAll(goal => !Declined(shop, goal, day)), shop.State.Data.advice);
-        return open.Cast<Goal?>().MaxBy(goal => Outdone(open, goal!.Value, goal.Value.Cost) ? outdone : told.FindIndex(one => one.goal == goal.Value.Id));
+        return open.Cast<Goal?>().MaxBy(goal => LastTold(goal!.Value));
+
+        int LastTold(Goal goal) => Outdone(open, goal, goal.Cost) ? outdone : told.FindIndex(one => one.goal == goal.Id);
     }
 
     /// Something that helps more costs less too.
@@ -71,7 +77,8 @@ public static partial class MarketGoals
             ?? Goal.None;
     }
 
-    /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
+    /// A dream that can nearly be paid comes after a full shop and before all that would put it off.
+    /// If the player has other plans, small things are spoken of again.
     static List<Goal> Wanted(IShopView shop, int day)
     {
         shop.Progress.Ready();
@@ -84,7 +91,8 @@ public static partial class MarketGoals
         List<Goal> wanted = [.. bought.OfType<Goal>()];
         if (!Near(shop, dream)) return wanted;
         var leads = !Declined(shop, dream, day);
-        wanted.RemoveAll(goal => goal.Cost > (leads ? 0 : dream.Cost / SmallShare) && !shop.CanAfford((long)dream.Cost + goal.Cost));
+        var small = leads ? 0 : dream.Cost / SmallShare;
+        wanted.RemoveAll(goal => goal.Cost > small && !shop.CanAfford((long)dream.Cost + goal.Cost));
         if (!leads) return wanted;
         var step = FirstStep(shop, dream);
         wanted.Remove(step);
@@ -102,29 +110,35 @@ public static partial class MarketGoals
     static bool SaidEnough(IShopView shop, Goal goal) =>
         shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
-    /// The one that the player was led to today, or for which they save, whatever came between; else the first that wasn't spoken of lately, else the one whose turn was longest ago.
+    /// The one that the player was led to today, or for which they save, whatever came between; else the first that
+    /// wasn't spoken of lately, else the one whose turn was longest ago.
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
 
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals, int day)
     {
         var (told, open) = (shop.State.Data.advice, goals.ToList());
         var begun = told.FindLastIndex(one => one.day == day && open.Exists(goal => goal.Id == one.goal));
-        return open.Cast<Goal?>().MinBy(goal =>
+        return open.Cast<Goal?>().MinBy(goal => Turn(goal!.Value));
+
+        int Turn(Goal goal)
         {
-            var at = told.FindIndex(one => one.about == goal!.Value.About);
-            if (at < 0 || told[at].day < day - 1 || goal!.Value.Kind == GoalKind.Stock) return 0;      // bare shelves are others each day
-            var cost = told[at].day == day ? Math.Min(goal!.Value.Cost, 1) : goal!.Value.Cost;      // what was named this morning only gives way to what is free
-            var bought = goal.Value is { Cost: > 0 } or { Kind: GoalKind.Helper };
-            var stays = bought ? !Outdone(open, goal.Value, cost) : at == begun && !SaidEnough(shop, goal.Value);
-            return stays && told[at].goal == goal.Value.Id ? -1 : at + 1;
-        });
+            var at = told.FindIndex(one => one.about == goal.About);
+            if (at < 0 || told[at].day < day - 1 || goal.Kind == GoalKind.Stock) return 0;      // bare shelves are others each day
+            var stays = IsBought(goal) ? !Outdone(open, goal, CostNow(goal, told[at])) : at == begun && !SaidEnough(shop, goal);
+            return stays && told[at].goal == goal.Id ? -1 : at + 1;
+        }
+
+        // What was named this morning only gives way to what is free.
+        int CostNow(Goal goal, AdviceSave last) => last.day == day ? Math.Min(goal.Cost, 1) : goal.Cost;
+
+        static bool IsBought(Goal goal) => goal is { Cost: > 0 } or { Kind: GoalKind.Helper };
     }
 
     /// Whether a goal that was shown has been reached. A level goal never is: the card simply changes.
     public static bool Met(IShopView shop, Goal goal) => goal.Kind switch
     {
         GoalKind.Unit when goal.License is { } license => HasFreePlace(shop, license),
-        GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) => NumberIn(goal.Id) is { } floor && WallIsFull(shop, floor - 1),
+        GoalKind.Unit when IsForStorey(goal) => NumberIn(goal.Id) is { } floor && WallIsFull(shop, floor - 1),
         GoalKind.Unit when goal.Unit is { IsSeating: true } table => shop.Stands(table),
         GoalKind.Unit => goal.Unit != null && Waiting(shop, goal.Unit.Storage) < 1,
         GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
@@ -142,6 +156,7 @@ public static partial class MarketGoals
         _ => false,
     };
 
+    static bool IsForStorey(Goal shelf) => shelf.Id.StartsWith("fill_", StringComparison.Ordinal);
     static bool WallIsFull(IShopView shop, int floor) => shop.WallCellsUsed(floor) >= WallCellsForNextFloor;
 
     static int? NumberIn(string id) =>
@@ -170,8 +185,11 @@ public static partial class MarketGoals
     static bool Employs(IShopView shop, StaffRole role) => shop.State.Data.staff.Exists(member => member.role == role);
     public static string HelperId(StaffRole role) => $"helper_{role}";
 
-    static Goal ToHire(IShopView shop, StaffRole role) =>
-        new(GoalKind.Helper, HelperId(role), StaffRoles.Name(role), Tr.Get("İşe al"), 0, shop.Catalog.Icon("staff"), Level: StaffRoles.UnlockLevel(role));
+    static Goal ToHire(IShopView shop, StaffRole role)
+    {
+        var (name, picture) = (StaffRoles.Name(role), shop.Catalog.Icon("staff"));
+        return new(GoalKind.Helper, HelperId(role), name, Tr.Get("İşe al"), 0, picture, Level: StaffRoles.UnlockLevel(role));
+    }
 
     static Goal? ForLicense(IShopView shop, Shelving shelves)
     {
@@ -194,7 +212,10 @@ public static partial class MarketGoals
     /// At least one of the licence's goods would find a place.
     static bool HasRoom(IShopView shop, License license)
     {
-        return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(product => shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && MayStand(unit)));
+        return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(HasUnit);
+
+        bool HasUnit(ProductDefinition product) =>
+            shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && MayStand(unit));
 
         bool MayStand(FixtureDefinition unit) =>
             unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
@@ -263,18 +284,23 @@ public static partial class MarketGoals
         var floorLevel = floor < ShopFloors.Count ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
         if (floorLevel <= level) floorLevel = int.MaxValue;
         if (license != null && license.Level < floorLevel)
-            return new(GoalKind.Level, $"level_{license.Level}", Tr.F("{0} lisansı", license.Name), Tr.F("{0}. seviyede açılır", license.Level), 0,
-                PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);
-        if (floorLevel == int.MaxValue) return null;
-        return new(GoalKind.Level, $"level_{floorLevel}", ShopFloors.Name(floor), Tr.F("{0}. seviyede açılır", floorLevel), 0, FloorPicture(shop, floor));
+        {
+            var picture = PackPicture(shop, license) ?? shop.Catalog.Icon("star");
+            return OpensAt(license.Level, Tr.F("{0} lisansı", license.Name), picture) with { License = license };
+        }
+        return floorLevel == int.MaxValue ? null : OpensAt(floorLevel, ShopFloors.Name(floor), FloorPicture(shop, floor));
     }
+
+    static Goal OpensAt(int level, string what, Sprite? picture) =>
+        new(GoalKind.Level, $"level_{level}", what, Tr.F("{0}. seviyede açılır", level), 0, picture);
 
     /// The first one comes by itself, and its paper tells what a star is.
     static Goal? ForStar(IShopView shop)
     {
         var stars = shop.RepStars;
-        return stars == 0 || stars >= shop.StarAt.Count ? null : new(GoalKind.Star, $"star_{stars + 1}", Tr.F("{0}. itibar yıldızı", stars + 1),
-            Tr.F("İtibar {0}/{1}", shop.State.Data.reputation, shop.StarAt[stars]), 0, shop.Catalog.Icon("star"));
+        if (stars == 0 || stars >= shop.StarAt.Count) return null;
+        var (next, way) = (stars + 1, Tr.F("İtibar {0}/{1}", shop.State.Data.reputation, shop.StarAt[stars]));
+        return new(GoalKind.Star, $"star_{next}", Tr.F("{0}. itibar yıldızı", next), way, 0, shop.Catalog.Icon("star"));
     }
 
     static Goal? ForWeek(IShopView shop) => shop.State.Data.week is not { key: not 0, done: false, target: >= 1 } week ? null
@@ -285,7 +311,8 @@ public static partial class MarketGoals
     static Sprite? PackPicture(IShopView shop, License license)
     {
         if (shop.Catalog.Product(license.Picture)?.Icon is { Alive: true } own) return own;
-        foreach (var product in Licenses.Products(license, shop.Catalog)) if (product.Icon is { Alive: true } icon) return icon;
+        foreach (var product in Licenses.Products(license, shop.Catalog))
+            if (product.Icon is { Alive: true } icon) return icon;
         return null;
     }
 

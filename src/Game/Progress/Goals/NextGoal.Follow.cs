@@ -5,7 +5,7 @@ partial class NextGoal
 {
     const float FloorRide = 0.9f;                                         // seconds
     const float HandFor = 30;                                             // seconds
-    const int NamedWaiting = 3;
+    const int NamedWaiting = 3;                                           // goods
 
     readonly List<string> lines = [];                                     // that are pointless once the unit stands
     FixtureDefinition? unit;                                              // being led to its place
@@ -17,7 +17,8 @@ partial class NextGoal
 
     public void Follow()
     {
-        if (shown.Kind == GoalKind.None || shown.Kind == GoalKind.Hands && Hands.Find(shown) == null) Choose();      // somebody has just done it
+        var justDone = shown.Kind == GoalKind.Hands && Hands.Find(shown) == null;
+        if (shown.Kind == GoalKind.None || justDone) Choose();
         else if (shown.IsDream) FollowDream();
         else Follow(shown);
     }
@@ -32,7 +33,8 @@ partial class NextGoal
             return;
         }
         Sounds.Click();
-        Hud.ToastNow($"{dream.Title} · {Tr.F("Seviye {0}", dream.Level)}{(dream.Cost < 1 ? "" : " · " + Money.Whole(dream.Cost))}");
+        var price = dream.Cost < 1 ? "" : " · " + Money.Whole(dream.Cost);
+        Hud.ToastNow($"{dream.Title} · {Tr.F("Seviye {0}", dream.Level)}{price}");
     }
 
     void Follow(Goal next)
@@ -50,15 +52,21 @@ partial class NextGoal
             case GoalKind.Upgrade: Shop.TillGear.Card.Show(); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
             case GoalKind.Stock when next.Unit != null: Hands.ToFill(next.Unit); break;
-            case GoalKind.Helper: Shop.Hiring.Open(job: StaffRoles.Offered.First(role => next.Id == MarketGoals.HelperId(role))); break;
+            case GoalKind.Helper: Shop.Hiring.Open(job: Wanted(next)); break;
             case GoalKind.Hands: Hands.Find(next)?.Go(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
             case GoalKind.Treat: Treats.Open().FirstOrDefault(treat => treat.Goal.Id == next.Id).Go?.Invoke(); break;
         }
     }
 
+    static StaffRole Wanted(Goal helper) => StaffRoles.Offered.First(role => helper.Id == MarketGoals.HelperId(role));
+
     /// To a unit that goods wait for.
-    public void LeadTo(FixtureDefinition wanted) => FollowUnit(new(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted), wanted);
+    public void LeadTo(FixtureDefinition wanted)
+    {
+        var goal = new Goal(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted);
+        FollowUnit(goal, wanted);
+    }
 
     /// Once the player stands on that storey, if it is open.
     public void OnFloor(int floor, Action then)
@@ -69,7 +77,10 @@ partial class NextGoal
             return;
         }
         Camera.GoToFloor(floor);
-        Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) then(); });
+        Shop.Later(FloorRide, () =>
+        {
+            if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) then();
+        });
     }
 
     void FollowUnit(Goal goal, FixtureDefinition wanted) => OnFloor(ShopFloors.Of(wanted.Storage), () => LeadToPlace(goal, wanted));
@@ -77,7 +88,7 @@ partial class NextGoal
     void LeadToPlace(Goal goal, FixtureDefinition wanted)
     {
         Shop.Editing.EnterBuild();
-        if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(goal.Cost)));       // otherwise the hand shows all
+        if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);
@@ -104,14 +115,16 @@ partial class NextGoal
     }
 
     /// Where the first free place for a unit of this kind is, on the storey in view.
-    public Vector3? FreeSpot(FixtureDefinition unit) => Grid.FirstFree(unit, Grid.Floor) is >= 0 and var cell ? Grid.PositionOf(unit, cell) : null;
+    public Vector3? FreeSpot(FixtureDefinition unit) =>
+        Grid.FirstFree(unit, Grid.Floor) is >= 0 and var cell ? Grid.PositionOf(unit, cell) : null;
 
     /// A hand shows where the unit goes, until one stands or the player does something else.
     void PointToPlace()
     {
         if (unit == null) return;
         var carrying = Shop.Editing.Build.Carrying;
-        if (Time.Real > until && !carrying || Shop.Mode != MarketMode.Build || Hud.ModalOpen || Grid.Units.Count > before || Shop.Guided)
+        var stands = Grid.Units.Count > before;
+        if (stands || Shop.Mode != MarketMode.Build || Hud.ModalOpen || Shop.Guided || Time.Real > until && !carrying)
         {
             unit = null;
             foreach (var line in lines) Hud.Toasts.Unsay(line);

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 {
     const float Every = 0.4f;                                             // seconds of real time
-    const float AlmostThere = 0.97f;
+    const float AlmostThere = 0.97f;                                      // of the bar
     const float ChooseAgain = 5;                                          // seconds: people, shelves and lines move on
 
     AimPill? pill;
@@ -36,7 +36,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// The picture of a goal that only waits for a tap.
     public Sprite? Ready => Pill.Ready ?? DreamPill.Ready;
 
-    /// Whoever comes back from a card, a shelf or the till finds another goal at once; what else changes can wait for a moment.
+    /// Whoever comes back from a card, a shelf or the till finds another goal at once;
+    /// what else changes can wait for a moment.
     void Look()
     {
         if (Time.Real < nextLook) return;
@@ -76,8 +77,10 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (advice is [.., var last] && last.goal == told.Id && last.day == today && (last.offered || !offered)) return;
 
         var before = advice.Find(one => one.about == told.About);
-        var again = before?.goal == told.Id && before.day == today ? before : new() { about = told.About, goal = told.Id, day = today, inARow = DaysInARow(before) };
-        again.offered |= offered && again == before;                      // it has stood there for a moment
+        var again = before;
+        if (before?.goal != told.Id || before.day != today)
+            again = new() { about = told.About, goal = told.Id, day = today, inARow = DaysInARow(before) };
+        again!.offered |= offered && again == before;                     // it has stood there for a moment
         again.said = 0;                                                   // who comes back after another may be read once more
         advice.RemoveAll(one => one.about == told.About);
         advice.Add(again);
@@ -135,28 +138,40 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     (float Fill, string Value) Progressed(Goal goal)
     {
-        var data = State.Data;
         switch (goal.Kind)
         {
             case GoalKind.Level: return (Progress.Fill, "");
-            case GoalKind.Star:
-                var stars = Shop.Reputation.Stars;
-                var (low, high) = (stars == 0 ? 0 : ShopStars.Steps[stars - 1], ShopStars.Steps[stars]);
-                return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
+            case GoalKind.Star: return ToStar(Shop.Reputation.Stars);
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
             case GoalKind.Helper: return (1, "");
-            case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Share(Shop.Purse.Coins, goal.Cost), SavedFor(goal));
-            case GoalKind.Treat: return (Share(Shop.Purse.Coins, goal.Cost), Shop.Purse.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
+            case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Saved(goal), SavedFor(goal));
+            case GoalKind.Treat: return (Saved(goal), Shop.Purse.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
             case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
-            case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
+            case GoalKind.Week: return Way(State.Data.week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
-            default:
-                if (goal.Cost < 1) return (1, SavedFor(goal));
-                var needed = (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
-                var onlyGoodsLack = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;
-                return (Share(Shop.Purse.Coins, needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
+            default: return goal.Cost < 1 ? (1, SavedFor(goal)) : WithGoods(goal);
         }
     }
+
+    (float, string) ToStar(int stars)
+    {
+        var (low, high) = (stars == 0 ? 0 : ShopStars.Steps[stars - 1], ShopStars.Steps[stars]);
+        var reputation = State.Data.reputation;
+        return (Share(reputation - low, high - low), $"{reputation} / {high}");
+    }
+
+    /// Money for the next goods has to be left.
+    (float, string) WithGoods(Goal goal)
+    {
+        var needed = (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
+        var onlyGoodsLack = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;
+        return (Share(Shop.Purse.Coins, needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
+    }
+
+    float Saved(Goal goal) => Share(Shop.Purse.Coins, goal.Cost);
+
+    static (float, string) Way(WeekSave week) =>
+        (Share(week.progress, week.target), $"{Math.Min(week.progress, week.target)} / {week.target}");
 
     /// Goods come first: whoever spends the last coin on a shelf has nothing to put on it. Half of it filled is a start.
     int FirstGoods(Goal goal)
@@ -178,4 +193,15 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             if (MarketGoals.Met(Seen, goal)) yield return $"The goal {goal.Id} is met already";
         }
     }
+}
+
+/// When the shop's advisor last spoke of something, and what the advice was.
+public sealed class AdviceSave
+{
+    public string about = "";
+    public string goal = "";
+    public int day;
+    public int inARow = 1;                                                // days until then on which it was about that
+    public bool offered;                                                  // the player had time to take it up on that morning, and money
+    public float said;                                                    // seconds on that day, while shoppers were in
 }

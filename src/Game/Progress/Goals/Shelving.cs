@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The shop's compartments, looked through once for all that a goal asks of them: what they show, what lies bare, and which goods find no place.
+/// The shop's compartments, looked through once for all that a goal asks of them: what they show, what lies bare,
+/// and which goods find no place.
 public sealed class Shelving
 {
     const int SmallShop = 12;                                             // compartments
@@ -15,22 +16,26 @@ public sealed class Shelving
     public Shelving(IShopView shop)
     {
         (this.shop, places) = (shop, [.. shop.Compartments]);
-        foreach (var place in places) if (place.Product != null) shown.Add(place.Product);
+        foreach (var place in places)
+            if (place.Product != null) shown.Add(place.Product);
         var unlabelled = places.FindAll(place => place.Product == null).ConvertAll(place => place.Unit);
         Homeless = Unshown().FindAll(product => !Take(unlabelled, unit => unit.IsHomeOf(product)));
         Homeless.RemoveAll(product => Take(unlabelled, unit => unit.Keeps(product)));
     }
 
-    /// Bare compartments from which on a goal asks for goods: in a small shop each one counts, in a large one some may wait for the next order.
+    /// Bare compartments from which on a goal asks for goods: in a small shop each one counts,
+    /// in a large one some may wait for the next order.
     public int ManyBare => places.Count > SmallShop ? 2 : 1;
 
-    public List<ProductDefinition> Unshown() => shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product));
+    public List<ProductDefinition> Unshown() =>
+        shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product));
 
     public bool SellsOn(int floor) => places.Exists(place => ShopFloors.Of(place.Unit.Storage) == floor);
 
     public int Waiting(StorageKind kind) => Homeless.Count(product => product.Storage == kind);
 
-    /// Compartments that earn nothing though there are goods for them, and the first such unit: never filled, or sold out where nobody orders by themselves.
+    /// Compartments that earn nothing though there are goods for them, and the first such unit: never filled,
+    /// or sold out where nobody orders by themselves.
     /// Goods that are coming need no goal; `coming` counts their places too.
     public (int Count, FixtureDefinition? Unit) Bare(StorageKind? kind = null, bool coming = false)
     {
@@ -52,8 +57,11 @@ public sealed class Shelving
         var fresh = Unshown();
         var underway = coming ? [] : fresh.FindAll(shop.Coming);          // each will take a place of its own
         fresh.RemoveAll(product => !shop.Orderable(product) || underway.Contains(product));
-        return places.FindAll(place => place.Empty && !Vending.IsVend(place.Unit)
-            && (place.Product is { } sold ? !shop.OrdersItself && (coming || !shop.Coming(sold)) : !Take(underway, place.Takes) && Take(fresh, place.Takes)));
+        return places.FindAll(place =>
+            place.Empty && !Vending.IsVend(place.Unit) && (place.Product is { } sold ? Missed(sold) : Waits(place)));
+
+        bool Missed(ProductDefinition sold) => !shop.OrdersItself && (coming || !shop.Coming(sold));
+        bool Waits(Compartment place) => !Take(underway, place.Takes) && Take(fresh, place.Takes);
     }
 
     static bool Take<T>(List<T> from, Predicate<T> suits)
@@ -68,6 +76,10 @@ public sealed class Shelving
 public readonly record struct Compartment(FixtureDefinition Unit, ProductDefinition? Product, bool Empty, Section? Section = null)
 {
     /// Fits, and is welcome under the unit's sign.
-    public bool Takes(ProductDefinition product) => Section == null ? Unit.Keeps(product)
-        : Section.Accepts(product) && (ShelfSigns.CategoryOf(Section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product));
+    public bool Takes(ProductDefinition product)
+    {
+        if (Section == null) return Unit.Keeps(product);
+        if (!Section.Accepts(product)) return false;
+        return ShelfSigns.CategoryOf(Section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product);
+    }
 }

@@ -20,7 +20,8 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public int OpenFloors => shop.OpenFloors;
 
     public IEnumerable<Compartment> Compartments =>
-        shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section => new Compartment(unit.Definition, section.Product, section.IsEmpty, section)));
+        shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section =>
+            new Compartment(unit.Definition, section.Product, section.IsEmpty, section)));
 
     public int WallCellsUsed(int floor) => shop.Storeys.WallCellsUsed(floor);
     public bool HasPlace(FixtureDefinition unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
@@ -33,8 +34,17 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool OrdersItself => shop.Buyers.OrdersItself;
     public bool CanAfford(long cents) => shop.Purse.CanAfford(cents);
 
-    public long ForGoods => OrdersItself ? shop.Stock.Due
-        : Math.Max(shop.Stock.Due, (long)(SoldInDay * Compartments.Select(place => place.Product).OfType<ProductDefinition>().Distinct().Where(Orderable).Sum(shop.Ordering.BoxPrice)));
+    public long ForGoods => OrdersItself ? shop.Stock.Due : Math.Max(shop.Stock.Due, (long)(SoldInDay * CartonOfEach));
+
+    /// Cents for one carton of all that the shelves are labelled with.
+    int CartonOfEach
+    {
+        get
+        {
+            var goods = Compartments.Select(static place => place.Product).OfType<ProductDefinition>().Distinct();
+            return goods.Where(Orderable).Sum(shop.Ordering.BoxPrice);
+        }
+    }
 
     // What was bought
     public bool ScannerGunOwned => shop.TillGear.ScannerGunOwned;
@@ -50,8 +60,10 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public string ChallengeLine(WeekSave week) => LocalPaper.Challenge(week);
 
     public QuestSave? ChipQuest => shop.Quests.Closest;
-    public bool QuestGoalMet(string goalId) => shop.Quests.Book?.quests.Find(quest => MarketGoals.QuestId(quest) == goalId) is { Done: true };
+    public bool QuestGoalMet(string goalId) =>
+        shop.Quests.Book?.quests.Find(quest => MarketGoals.QuestId(quest) == goalId) is { Done: true };
     public string QuestTitle(QuestSave quest) => Quests.TitleOf(quest);
     public string GiverName(QuestSave quest) => shop.Quests.GiverName(quest);
-    public Sprite? QuestPicture(QuestSave quest) => shop.Quests.QuestGiver(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");
+    public Sprite? QuestPicture(QuestSave quest) =>
+        shop.Quests.QuestGiver(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Whoever is in the shop is glad for a moment: who stands throws up both arms, who walks beams and waves, who pays isn't disturbed.
+/// Whoever is in the shop is glad for a moment: who stands throws up both arms, who walks beams and waves,
+/// who pays isn't disturbed.
 sealed class Applause
 {
     const float Lasts = 1.7f;                                             // seconds

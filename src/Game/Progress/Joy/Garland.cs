@@ -36,11 +36,17 @@ public sealed class Garland : Component
 
     protected override void Step()
     {
-        float age = Time.Real - came, gone = Math.Clamp((Time.Real - leaves) / Goes, 0, 1), late = Math.Clamp(age / Comes, 0, 1) - 1;
+        var age = Time.Real - came;
+        var gone = Math.Clamp((Time.Real - leaves) / Goes, 0, 1);
+        var late = Math.Clamp(age / Comes, 0, 1) - 1;
         var drop = 1 + 2.2f * late * late * late + 1.2f * late * late;    // a little too far, and back
         Node.LocalPosition = Node.LocalPosition with { Y = rest + High * (1 - drop + gone * gone) };
         if (gone >= 1) Node.Destroy();
-        for (var i = 0; i < Parts; i++) parts[i].LocalRotation = Maths.Euler(Swings * Exp(-Calms * age) * Cos(7.5f * age + 0.9f * i) + Breeze * Sin(2.1f * age + 1.7f * i), 0, 0);
+        for (var i = 0; i < Parts; i++)
+        {
+            var swing = Swings * Exp(-Calms * age) * Cos(7.5f * age + 0.9f * i);
+            parts[i].LocalRotation = Maths.Euler(swing + Breeze * Sin(2.1f * age + 1.7f * i), 0, 0);
+        }
     }
 
     /// The string as it hangs, with a place for each pennant; the words stand in its middle.
@@ -56,19 +62,27 @@ public sealed class Garland : Component
         /// Every third pennant, from this one on; the first part has the string too.
         public Node Sew(Node parent, MarketCatalog catalog, int from)
         {
-            var shape = string.Create(CultureInfo.InvariantCulture, $"Garland{Places}.{string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'))}.{Wide:0.00}.{Sag:0.00}.{from}");
+            var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));
+            var shape = string.Create(CultureInfo.InvariantCulture, $"Garland{Places}.{letters}.{Wide:0.00}.{Sag:0.00}.{from}");
             var part = Geo.Shared(shape, parent, default, new(catalog.Toon), g =>
             {
                 if (from == 0) String(g);
-                for (var i = from; i < Places; i += Parts) Pennant(g, On((i + 0.5f) / Places), Color.Hex(paints[i % paints.Length]), Lettered(i));
+                for (var i = from; i < Places; i += Parts)
+                    Pennant(g, On((i + 0.5f) / Places), Color.Hex(paints[i % paints.Length]), Lettered(i));
             });
             for (var i = from; i < Places; i += Parts)
-                if (Lettered(i))
-                    new Node("Letter", part) { LocalPosition = On((i + 0.5f) / Places) - new Vector3(0, 0.54f * Flag, 0.016f) }.Add(new WorldText
-                    {
-                        Text = Words[i - First].ToString(), Font = catalog.Font, Box = new(Flag), Size = 7.6f * Flag, Bold = true, Align = Align.Center, Color = letters,
-                    });
+                if (Lettered(i)) Write(part, catalog, i);
             return part;
+        }
+
+        void Write(Node part, MarketCatalog catalog, int place)
+        {
+            var at = On((place + 0.5f) / Places) - new Vector3(0, 0.54f * Flag, 0.016f);
+            new Node("Letter", part) { LocalPosition = at }.Add(new WorldText
+            {
+                Text = Words[place - First].ToString(), Font = catalog.Font, Color = letters,
+                Box = new(Flag), Size = 7.6f * Flag, Bold = true, Align = Align.Center,
+            });
         }
 
         void String(Geo g)
@@ -84,7 +98,8 @@ public sealed class Garland : Component
             foreach (var way in (ReadOnlySpan<int>)[-1, 1])
             {
                 var middle = top + new Vector3(0, 0, 0.003f * way);
-                Vector3 left = middle - new Vector3(half, 0, 0), right = middle + new Vector3(half, 0, 0), tip = middle - new Vector3(0, high, 0), down = new(0, side, 0);
+                Vector3 left = middle - new Vector3(half, 0, 0), right = middle + new Vector3(half, 0, 0);
+                Vector3 tip = middle - new Vector3(0, high, 0), down = new(0, side, 0);
                 g.Color(paint);
                 if (lettered) g.Poly(new(0, 0, way), [left, right, right - down, tip, left - down]);
                 else g.Poly(new(0, 0, way), [left, right, tip]);

@@ -47,7 +47,8 @@ sealed class GroupPhoto : Staged
     /// `taken` gets the picture as the player saw it, and one for the diary.
     public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
     {
-        var photo = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) }.Add(new GroupPhoto { setting = setting, words = words, taken = taken });
+        var place = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) };
+        var photo = place.Add(new GroupPhoto { setting = setting, words = words, taken = taken });
         photo.Begin(shop);
         photo.Invite();
         photo.flash = photo.Curtain(photo.Canvas("PhotoFlash"), Color.Hex("FFFBF0").With(0));
@@ -63,9 +64,11 @@ sealed class GroupPhoto : Staged
         coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
         coming.Enqueue(LoadSmall);                                        // before the second place is taken: no photograph has only one
         if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.Customers.Body(own, "Guest", dress: false, null, null));
-        StaffSave[] team = setting.Star is { } star ? [star, .. Shop.Staff.Members.Where(one => one != star).Take(1)] : [.. Shop.Staff.Members.Take(2)];
+        var others = Shop.Staff.Members.Where(one => one != setting.Star);
+        StaffSave[] team = setting.Star is { } star ? [star, .. others.Take(1)] : [.. others.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));
-        foreach (var friend in Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one)).OrderByDescending(Shop.Regulars.Points))
+        var friends = Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one));
+        foreach (var friend in friends.OrderByDescending(Shop.Regulars.Points))
             coming.Enqueue(() => Shop.Customers.Body(friend.Model!, "Guest", dress: false, null, null));
     }
 
@@ -106,13 +109,18 @@ sealed class GroupPhoto : Staged
     void Set()
     {
         BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
-        var outdoors = setting.At.Z > 0;
-        if (Shop.Light.IfAlive is { } light && (setting.Hour ?? (outdoors && light.Hour > PhotoPlaces.LanternHour ? PhotoPlaces.LanternHour : null)) is { } hour)
-            light.Posed = hour;  // at night faces are blue
+        if (Shop.Light.IfAlive is { } light && LitAt(light.Hour) is { } hour) light.Posed = hour;
         setting.Things?.Invoke(this);
         Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
         if (!setting.Sheet) return;
         sheet = Geo.Shared("DustSheet", Node, new(0, 0, SheetZ), new(Shop.Catalog.Toon), JoyThings.DustSheet);
+    }
+
+    /// Another hour's light than the shop's: outdoors at night faces are blue.
+    float? LitAt(float now)
+    {
+        var outdoors = setting.At.Z > 0;
+        return setting.Hour ?? (outdoors && now > PhotoPlaces.LanternHour ? PhotoPlaces.LanternHour : null);
     }
 
     // What happens ----------------------------------------------------------------------------------------------------------
@@ -126,13 +134,15 @@ sealed class GroupPhoto : Staged
         See();
         if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
         for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
-        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / Fades, 0, 1)) : 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
+        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / Fades, 0, 1)) : Flashed;
         if (clicked && Age > Clicks + InVain) Node.Destroy();
         if (Age < Clicks || clicked) return;
         clicked = true;
         Shop.Sounds.Work.Shutter();
         Camera.After += Expose;
     }
+
+    float Flashed => 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
 
     /// The shop is still to be seen.
     bool Dazzles => coming.Count > 0 && flash.Alpha < 1;
@@ -150,8 +160,9 @@ sealed class GroupPhoto : Staged
 
     void See()
     {
-        var back = setting.Sheet ? 1 - Maths.Smooth(Math.Clamp((Age - Falls + 0.1f) / StepsUp, 0, 1)) : 0;       // all of what is hidden, then who was behind it
-        See(setting.Eye - new Vector3(0, 0, Back * back), setting.Look, Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1)), setting.Fov, setting.Near);
+        var back = setting.Sheet ? Back * (1 - Maths.Smooth(Math.Clamp((Age - Falls + 0.1f) / StepsUp, 0, 1))) : 0;
+        var closer = Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1));
+        See(setting.Eye - new Vector3(0, 0, back), setting.Look, closer, setting.Fov, setting.Near);
         HideOthers(Clears);
     }
 
@@ -159,7 +170,8 @@ sealed class GroupPhoto : Staged
     void Fall(Node cloth, float time)
     {
         if (cloth.Scale == Vector3.One) Shop.Sounds.Slide();
-        var left = 1 - Math.Clamp(time / (Fallen - Falls), 0, 1) * Math.Clamp(time / (Fallen - Falls), 0, 1);
+        var sunk = Math.Clamp(time / (Fallen - Falls), 0, 1);
+        var left = 1 - sunk * sunk;
         cloth.Scale = new(1 + 0.08f * (1 - left), MathF.Max(left, 0.02f), 1 + 2.5f * (1 - left));
         if (left > 0) return;
         cloth.Destroy();
@@ -204,7 +216,9 @@ sealed class GroupPhoto : Staged
         See();
         var lens = Shop.View.Node.Position;
         foreach (var guest in guests) guest.Gaze.Rest(guest.Body, guest.Face, guest.Back, lens, Time.RealDelta, share: 0.1f);
-        if (Cat.Alive) Cat.LookAt = Age < Poses ? InWorld(setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f)) : lens;
+        if (!Cat.Alive) return;
+        var pennants = setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
+        Cat.LookAt = Age < Poses ? InWorld(pennants) : lens;
     }
 
     protected override void OnDestroyed()

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
+/// Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason
+/// on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
 /// One at a time: the next one waits for its turn.
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
@@ -22,7 +23,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
     const float DanceFrom = 0.6f;                                         // seconds
     const float DanceStep = 0.12f;                                        // seconds from one shelf to the next
-    const float BesideBoard = 0.2f;                                       // of the picture's width from its middle: words don't hang before the numbers
+    const float BesideBoard = 0.2f;                                       // of the picture's width: so near to its middle nobody speaks
     const int Longing = 3;                                                // shoppers who think of new goods
     const float Heard = 9;                                                // metres: who calls out is near enough
     const float AtTill = 1.35f;                                           // metres before the eye
@@ -38,7 +39,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     GroupPhoto? posing;
     PhotoPrint? print;
     Vector3 eye;
-    float began, until, moved, half;                                      // the last: of the picture's height where the pennants hang
+    float began, until, moved;
+    float half;                                                           // of the picture's height where the pennants hang
     bool tapEnds;
 
     PhotoPrint Print => print ??= new(Shop);
@@ -68,7 +70,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         begin();
     }
 
-    /// For a photograph the player must look round the shop; pennants hang before whatever is looked at, once the view stands still.
+    /// For a photograph the player must look round the shop; pennants hang before whatever is looked at,
+    /// once the view stands still.
     bool Free(bool photograph)
     {
         if (On || Shop.InMenu || !Settled) return false;
@@ -96,20 +99,27 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             Hang(license.Name, Hangs, Sounds.Goal);
             JoyBoard.Hang(Shop, line!.Node, half).Show(fresh);
             var crave = 0;
-            foreach (var one in Seen().Take(Longing))
+            foreach (var who in Seen().Take(Longing))
             {
-                var (who, good) = (one, fresh[crave % fresh.Count]);
-                Shop.Later(1.6f + 0.45f * crave++, () => { if (who.Alive) Customers.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true); });
+                var good = fresh[crave % fresh.Count];
+                Shop.Later(1.6f + 0.45f * crave++, () => Crave(who, good));
             }
             fresh.Clear();
         });
+    }
+
+    void Crave(Customer who, ProductDefinition good)
+    {
+        if (who.Alive) Customers.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
     }
 
     /// There is only one: who has paid stays for it, and has her words under the pennants.
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyer);
-        Shop.Later(TurnsToBuyer, () => When(photograph: false, () => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver)));
+        Shop.Later(TurnsToBuyer, () => When(photograph: false, Cheer));
+
+        void Cheer() => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver);
     }
 
     /// More shoppers than ever: they count along.
@@ -117,16 +127,19 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         Hang(Tr.F("Rekor {0}", served), Hangs, Sounds.Goal);
         var speaks = 0;
-        JoyBoard.Hang(Shop, line!.Node, half).CountUp(served, number => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers));
+        JoyBoard.Hang(Shop, line!.Node, half).CountUp(served, CallOut);
         Dance(Grid.Units);
         Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", served));
+
+        void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers);
     });
 
     /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
     {
         Hang(name, ReadFor, Sounds.Goal);
-        JoyBoard.Hang(Shop, line!.Node, half).Fill([.. Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold)]);
+        var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
+        JoyBoard.Hang(Shop, line!.Node, half).Fill([.. goods]);
         Shop.Later(ReadFor, () => Hud.Toast(why));
         Dance(Grid.Units.Where(unit => unit.Definition.Storage == kind));
     }));
@@ -134,14 +147,17 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// In the flat, whose pennants can't wait for the shop.
     public void Room(int room)
     {
-        var (name, pieces) = (Shop.Home.Flat.Room(room).Name, Catalog.Furniture.FindAll(piece => Flat.Offers(room, piece)));
+        var name = Shop.Home.Flat.Room(room).Name;
+        var pieces = Catalog.Furniture.FindAll(piece => Flat.Offers(room, piece));
         Hang(name, Hangs, Sounds.Expansion);
         var pictures = pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon);
-        slip.Hang(Tr.Get("Evimize bir oda daha!"), Tr.F("Buraya {0} eşya yakışır", pieces.Count), stage => slip.Parade(stage, pictures, Catalog.Icon("home"), Palette.Lilac));
+        var brings = Tr.F("Buraya {0} eşya yakışır", pieces.Count);
+        slip.Hang(Tr.Get("Evimize bir oda daha!"), brings, stage => slip.Parade(stage, pictures, Catalog.Icon("home"), Palette.Lilac));
     }
 
     /// What a level brings is pegged below its pennants.
-    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<Unlock> extras)
+    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units,
+        IReadOnlyList<Unlock> extras)
     {
         Hang(Tr.F("Seviye {0}", level), Shop.Mode == MarketMode.Idle ? Hurried : ReadFor, Sounds.LevelUp);
         tapEnds = true;
@@ -210,34 +226,50 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     /// Whom the player sees, from the left to the right.
-    Customer[] Seen() =>
-        [.. Customers.Shoppers.Where(one => one is { Alive: true, Paid: false } && one != Shop.Till.Serving && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f })
-            .OrderBy(one => View.ToView(one.Node.Position).X)];
+    Customer[] Seen() => [.. Customers.Shoppers.Where(InSight).OrderBy(one => View.ToView(one.Node.Position).X)];
+
+    bool InSight(Customer one) =>
+        one is { Alive: true, Paid: false }
+        && one != Shop.Till.Serving
+        && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard
+        && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f };
 
     /// From the left to the right of those whom the player sees, one of so many after the other.
     void Call(string text, int turn, int turns)
     {
         var seen = Array.FindAll(Seen(), one => MathF.Abs(View.ToView(one.Node.Position).X - 0.5f) > BesideBoard);
-        if (seen.Length > 0) Customers.Signs.Say(seen[(2 * turn + 1) * seen.Length / (2 * turns)], text, 1.4f, joy: true);
+        if (seen.Length == 0) return;
+        var who = seen[(2 * turn + 1) * seen.Length / (2 * turns)];
+        Customers.Signs.Say(who, text, 1.4f, joy: true);
     }
 
     // Photographs -------------------------------------------------------------------------------------------------------
 
     /// The dust sheet falls, and everybody is there already.
-    public void Storey(int floor, DiaryEntry? page) => Photograph(PhotoPlaces.Storey(floor, Camera.X), ShopFloors.Name(floor), "star", page);
+    public void Storey(int floor, DiaryEntry? page) =>
+        Photograph(PhotoPlaces.Storey(floor, Camera.X), ShopFloors.Name(floor), "star", page);
 
     /// The player needn't stand at the till any more.
-    public void FirstCashier(StaffSave member, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
+    public void FirstCashier(StaffSave member, DiaryEntry? page) =>
+        Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
 
     /// Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.
-    public void Welcome(StaffSave member, string why, DiaryEntry? page) => Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
+    public void Welcome(StaffSave member, string why, DiaryEntry? page) =>
+        Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
 
     /// A neighbour who is a friend of the shop from now on, arm in arm with the keeper.
-    public void Friend(RegularDefinition regular) =>
-        Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular))), Sounds.Friend);
+    public void Friend(RegularDefinition regular)
+    {
+        var caption = Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular)));
+        Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, caption, Sounds.Friend);
+    }
 
     /// Before the shop, with a cake.
-    public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years, Shop.Seasons.Shown == TimeOfYear.Winter), Shop.Naming.Name, "gift", page);
+    public void Birthday(int years, DiaryEntry? page)
+    {
+        var snowman = Shop.Seasons.Shown == TimeOfYear.Winter;
+        Photograph(PhotoPlaces.BeforeShop(Catalog, years, snowman), Shop.Naming.Name, "gift", page);
+    }
 
     /// Before the thing itself, in town; false: there is no town yet.
     public bool Project(TownProject project, DiaryEntry? page)
@@ -247,14 +279,15 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null, Action? tune = null) => When(photograph: true, () =>
-    {
-        (tune ?? Sounds.LevelUp)();
-        posing = GroupPhoto.Take(Shop, setting, words, (large, small) =>
+    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null, Action? tune = null) =>
+        When(photograph: true, () =>
         {
-            if (page != null) Shop.Photos.Keep(page, small);
-            else small.Destroy();
-            Print.Lay(large, caption ?? page?.text ?? words, icon);
+            (tune ?? Sounds.LevelUp)();
+            posing = GroupPhoto.Take(Shop, setting, words, (large, small) =>
+            {
+                if (page != null) Shop.Photos.Keep(page, small);
+                else small.Destroy();
+                Print.Lay(large, caption ?? page?.text ?? words, icon);
+            });
         });
-    });
 }

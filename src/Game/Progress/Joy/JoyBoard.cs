@@ -131,14 +131,22 @@ sealed class JoyBoard : Component
         for (var i = 0; i < digits; i++)
         {
             var paint = paints[i % paints.Length];
-            var block = blocks[i] = new("Block", board) { LocalPosition = new((i - (digits - 1) / 2f) * (Block + 0.04f), 0, 0), LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -4, 0) };
+            var block = blocks[i] = new("Block", board)
+            {
+                LocalPosition = new((i - (digits - 1) / 2f) * (Block + 0.04f), 0, 0),
+                LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -4, 0),
+            };
             Geo.Shared("JoyBlock" + paint, block, default, new(shop.Catalog.Toon), g =>
             {
                 g.Color(paint).Box(new(0, Block / 2, 0), new(Block), 0.035f);
                 g.Color("FFFBF0").Box(new(0, Block / 2, -Block / 2), new(0.76f * Block, 0.76f * Block, 0.012f), 0.005f);
             });
-            faces[i] = new Node("Digit", block) { LocalPosition = new(0, Block / 2, -Block / 2 - 0.012f) }
-                .Add(new WorldText { Font = shop.Catalog.Font, Box = new(Block), Size = 7.4f * Block, Bold = true, Align = Align.Center, Color = Color.Hex(paint) });
+            var digit = new Node("Digit", block) { LocalPosition = new(0, Block / 2, -Block / 2 - 0.012f) };
+            faces[i] = digit.Add(new WorldText
+            {
+                Font = shop.Catalog.Font, Color = Color.Hex(paint),
+                Box = new(Block), Size = 7.4f * Block, Bold = true, Align = Align.Center,
+            });
         }
         Show(Math.Max(1, mark - Numbers));
         for (var i = 1; i <= Numbers; i++)

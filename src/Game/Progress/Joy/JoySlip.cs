@@ -35,7 +35,8 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         var first = Words(card, "Why", why, 40, Palette.Ink, Align.Left, TopLeft, default, default);
         var second = Words(card, "Brings", brings, 31, GoldInk, Align.Left, TopLeft, default, default);
         first.Bold = true;
-        float text = Math.Clamp(MathF.Max(first.Preferred(why).X, second.Preferred(brings).X) + 8, Narrow, Wide), wide = Stage + Gap + text + 40;
+        var text = Math.Clamp(MathF.Max(first.Preferred(why).X, second.Preferred(brings).X) + 8, Narrow, Wide);
+        var wide = Stage + Gap + text + 40;
         bool alone = brings.Length == 0;
         Lay(Fitted(first, 24).Rect, Stage + Gap, alone ? 34 : 16, text, 66);
         Lay(Fitted(second, 20).Rect, Stage + Gap, 78, text, 46);
@@ -66,8 +67,13 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 
     // Plays -------------------------------------------------------------------------------------------------------------
 
-    public void Parade(RectNode stage, IEnumerable<Sprite?> pictures, Sprite? seal, Color colour) =>
-        Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(picture => (Action<RectNode>)(place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false })))], seal, colour);
+    public void Parade(RectNode stage, IEnumerable<Sprite?> pictures, Sprite? seal, Color colour)
+    {
+        Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(Shown)], seal, colour);
+
+        static Action<RectNode> Shown(Sprite? picture) =>
+            place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false });
+    }
 
     /// One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
     void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)

@@ -5,11 +5,16 @@ namespace Pennyway;
 /// What stands in the photographs of big days. Metres.
 static class JoyThings
 {
-    public const float SheetHigh = 1.38f, SheetWide = 3.5f, SheetLine = 3.6f, PoleX = 2.3f, BenchHigh = 0.3f;
+    public const float SheetHigh = 1.38f;
+    public const float SheetWide = 3.5f;
+    public const float SheetLine = 3.6f;                                  // half of the line that it hangs from
+    public const float PoleX = 2.3f;
+    public const float BenchHigh = 0.3f;
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
-    /// Pegged to a line like washing, and tied up like a present: of whoever stands behind it one sees but hair and eyes. Its foot is at 0.
+    /// Pegged to a line like washing, and tied up like a present: of whoever stands behind it one sees but hair and eyes.
+    /// Its foot is at 0.
     public static void DustSheet(Geo g)
     {
         const int folds = 84, pegs = 7;
@@ -21,9 +26,15 @@ static class JoyThings
             for (var x = 0; x < folds; x++)
             {
                 var tied = Abs(x + 0.5f - folds / 2f) < 2;                // the ribbon runs down too
-                g.Color(tied ? ribbon : paints[row]).Poly(-Vector3.UnitZ, [At(x, heights[row + 1]), At(x + 1, heights[row + 1]), At(x + 1, heights[row]), At(x, heights[row])]);
+                g.Color(tied ? ribbon : paints[row]);
+                float low = heights[row], high = heights[row + 1];
+                g.Poly(-Vector3.UnitZ, [At(x, high), At(x + 1, high), At(x + 1, low), At(x, low)]);
             }
-        for (var i = 0; i <= pegs; i++) g.Color("E3A869").Box(new((i / (float)pegs - 0.5f) * SheetWide, SheetHigh + 0.01f, -0.02f), new(0.03f, 0.1f, 0.03f), 0.006f);
+        for (var i = 0; i <= pegs; i++)
+        {
+            var x = (i / (float)pegs - 0.5f) * SheetWide;
+            g.Color("E3A869").Box(new(x, SheetHigh + 0.01f, -0.02f), new(0.03f, 0.1f, 0.03f), 0.006f);
+        }
         g.Color(lace).Tube(new(-SheetLine, SheetHigh + 0.03f, 0), new(SheetLine, SheetHigh + 0.03f, 0), 0.008f, 5);
         Bow(g, new(0, 0.7f, -0.09f));
 
@@ -41,10 +52,12 @@ static class JoyThings
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color("5FB0E2").Ball(knot + new Vector3(0.2f * side, 0.06f, 0), new(0.2f, 0.11f, 0.05f), 3, 0, Maths.Euler(0, 0, 18 * side));
-            g.Color("4A9AD0").Ball(knot + new Vector3(0.22f * side, 0.06f, -0.03f), new(0.11f, 0.05f, 0.03f), 3, 0, Maths.Euler(0, 0, 18 * side));
+            var turn = Maths.Euler(0, 0, 18 * side);
+            g.Color("5FB0E2").Ball(knot + new Vector3(0.2f * side, 0.06f, 0), new(0.2f, 0.11f, 0.05f), 3, 0, turn);
+            g.Color("4A9AD0").Ball(knot + new Vector3(0.22f * side, 0.06f, -0.03f), new(0.11f, 0.05f, 0.03f), 3, 0, turn);
             Vector3 low = knot + new Vector3(0.24f * side, -0.36f, 0), wide = new(0.07f, 0, 0);
-            g.Color("7CC4EE").Poly(-Vector3.UnitZ, [knot - wide / 2, knot + wide / 2, low + wide, low + new Vector3(0, 0.06f, 0), low - wide]);
+            var notch = low + new Vector3(0, 0.06f, 0);
+            g.Color("7CC4EE").Poly(-Vector3.UnitZ, [knot - wide / 2, knot + wide / 2, low + wide, notch, low - wide]);
         }
         g.Color("8FD0F5").Ball(knot, new(0.07f, 0.075f, 0.06f), 3);
     }
@@ -53,7 +66,11 @@ static class JoyThings
     public static void Sheets(Geo g)
     {
         for (var i = 0; i < 5; i++)
-            g.Color(i % 2 == 0 ? "F6EFE0" : "EADFCB").Box(new(0.012f * Sin(i * 3), 0.03f + 0.058f * i, 0), new(0.56f - 0.012f * i, 0.056f, 0.42f), 0.024f, Maths.Euler(0, 7 * Sin(i * 2.3f), 0));
+        {
+            g.Color(i % 2 == 0 ? "F6EFE0" : "EADFCB");
+            Vector3 at = new(0.012f * Sin(i * 3), 0.03f + 0.058f * i, 0), size = new(0.56f - 0.012f * i, 0.056f, 0.42f);
+            g.Box(at, size, 0.024f, Maths.Euler(0, 7 * Sin(i * 2.3f), 0));
+        }
         g.Color("7CC4EE").Box(new(0, 0.15f, -0.212f), new(0.05f, 0.29f, 0.012f), 0.004f);
         g.Box(new(0, 0.298f, 0), new(0.05f, 0.012f, 0.43f), 0.004f);
     }
@@ -61,7 +78,8 @@ static class JoyThings
     public static void Bench(Geo g)
     {
         g.Color("D9A066").Box(0, BenchHigh - 0.025f, 0, 4.1f, 0.05f, 0.34f, 0.012f);
-        foreach (var x in (ReadOnlySpan<float>)[-1.8f, -0.6f, 0.6f, 1.8f]) g.Color("B87F4C").Box(x, BenchHigh / 2 - 0.025f, 0, 0.07f, BenchHigh - 0.05f, 0.28f, 0.01f);
+        foreach (var x in (ReadOnlySpan<float>)[-1.8f, -0.6f, 0.6f, 1.8f])
+            g.Color("B87F4C").Box(x, BenchHigh / 2 - 0.025f, 0, 0.07f, BenchHigh - 0.05f, 0.28f, 0.01f);
     }
 
     public static void Gift(Geo g)
@@ -148,7 +166,8 @@ static class JoyThings
         for (var i = 0; i < bends; i++)
         {
             Vector3 a = At(i / (float)bends), b = At((i + 1) / (float)bends), high = new(0, 0.09f, 0);
-            foreach (var face in (ReadOnlySpan<float>)[-1, 1]) g.Color(i % 2 == 0 ? "E8433F" : "F05A50").Poly(new(0, 0, face), [a, b, b + high, a + high]);
+            g.Color(i % 2 == 0 ? "E8433F" : "F05A50");
+            foreach (var face in (ReadOnlySpan<float>)[-1, 1]) g.Poly(new(0, 0, face), [a, b, b + high, a + high]);
         }
         g.Color("F4C95F").Ball(At(1) + new Vector3(0.05f * side, 0.05f, -0.01f), new(0.09f, 0.06f, 0.02f), 2);
 
@@ -161,7 +180,8 @@ static class JoyThings
         const int stripes = 12;
         foreach (var x in (ReadOnlySpan<float>)[-PoleX, PoleX])
         {
-            for (var i = 0; i < stripes; i++) g.Color(i % 2 == 0 ? "F0806C" : "FFF6E4").Tube(new(x, 0.2f * i, 0.6f), new(x, 0.2f * (i + 1), 0.6f), 0.03f, 8);
+            for (var i = 0; i < stripes; i++)
+                g.Color(i % 2 == 0 ? "F0806C" : "FFF6E4").Tube(new(x, 0.2f * i, 0.6f), new(x, 0.2f * (i + 1), 0.6f), 0.03f, 8);
             g.Color("F4C95F").Ball(new(x, 2.43f, 0.6f), new(0.06f), 2);
         }
     }

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// The places for the shop's photographs.
 static class PhotoPlaces
 {
-    const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench, or faces hide each other
+    const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
     const float BesideBench = 3.6f;                                       // metres: whoever sits by the water is out of the picture
-    const float BeforeGreen = 4;                                          // metres: the park's green stands between the lens and the lanterns
-    public const float LanternHour = 18;                                         // the lanterns are lit, and faces still have their colours
+    const float BeforeGreen = 4;                                          // metres: nothing nearer hides the lanterns
+    public const float LanternHour = 18;                                  // the lanterns are lit, and faces still have their colours
 
     static readonly Vector3[] rows =
     [
@@ -22,7 +22,11 @@ static class PhotoPlaces
         new(0.36f, OnBench, 0.28f), new(-0.42f, OnBench, 0.28f), new(1.12f, OnBench, 0.32f), new(-1.16f, OnBench, 0.32f), new(-1.56f, 0, -0.22f),
     ];
 
-    static readonly Vector3[] team = [new(-0.36f, 0, -0.3f), new(0.36f, 0, -0.3f), new(-1.08f, 0, -0.12f), new(1.08f, 0, -0.12f), new(-1.72f, 0, 0.14f), new(1.74f, 0, 0.14f)];
+    static readonly Vector3[] team =
+    [
+        new(-0.36f, 0, -0.3f), new(0.36f, 0, -0.3f), new(-1.08f, 0, -0.12f), new(1.08f, 0, -0.12f),
+        new(-1.72f, 0, 0.14f), new(1.74f, 0, 0.14f),
+    ];
 
     static readonly Vector3[] portrait = [new(-0.66f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.74f, 0, -0.06f)];
 
@@ -44,8 +48,9 @@ static class PhotoPlaces
     /// Between two nooks of the new storey, near to where the player looks.
     public static PhotoSetting Storey(int floor, float x)
     {
-        Vector3 seat = new(0.08f, 0, -0.98f);
-        return new(new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f), 0, new(0, 1.22f, -3.15f), new(0, 0.97f, 0), 42, rows, seat + new Vector3(0, 0.3f, 0))
+        Vector3 seat = new(0.08f, 0, -0.98f), onSeat = seat + new Vector3(0, 0.3f, 0);
+        Vector3 place = new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f);
+        return new(place, 0, new(0, 1.22f, -3.15f), new(0, 0.97f, 0), 42, rows, onSeat)
         {
             Sheet = true, Cheers = 0.95f,
             Things = photo =>
@@ -60,19 +65,27 @@ static class PhotoPlaces
         new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0, 0.9f, 1.02f)) { Star = member, Wide = 4.2f };
 
     public static PhotoSetting Portrait(StaffSave member) =>
-        BeforeTill(member) with { Eye = new(0, 1.2f, -2.5f), Look = new(0, 1.04f, 0), Fov = 41, Spots = portrait, Cat = new(0.98f, 0.9f, 1.02f), String = new(0, 1.78f, 0.3f), Wide = 2.9f };
+        BeforeTill(member) with
+        {
+            Eye = new(0, 1.2f, -2.5f), Look = new(0, 1.04f, 0), Fov = 41,
+            Spots = portrait, Cat = new(0.98f, 0.9f, 1.02f),
+            String = new(0, 1.78f, 0.3f), Wide = 2.9f,
+        };
 
     /// Two at the counter, the cat between them, and hearts over all three.
     public static PhotoSetting Friends(MarketDirector shop, RegularDefinition friend) =>
         BeforeTill(null) with
         {
-            Eye = new(0, 1.2f, -2.2f), Look = new(0, 1.06f, 0), Fov = 39, Spots = pair, Cat = new(0.02f, 0.9f, 1.02f), CatTurns = 185, String = new(0, 1.78f, 0.3f), Wide = 2.7f, Friend = friend,
+            Eye = new(0, 1.2f, -2.2f), Look = new(0, 1.06f, 0), Fov = 39,
+            Spots = pair, Friend = friend, Cat = new(0.02f, 0.9f, 1.02f), CatTurns = 185,
+            String = new(0, 1.78f, 0.3f), Wide = 2.7f,
             Things = photo =>
             {
                 for (var i = 0; i < 3; i++)
                 {
-                    var side = i - 1;
-                    photo.At(0.7f + 0.35f * i, () => WorldFx.Hearts(Vector3.Transform(new(0.55f * side, 1.5f, -0.2f), photo.Node.ToWorld), shop.Catalog.Heart, 5, 0.15f, unscaled: true));
+                    Vector3 over = new(0.55f * (i - 1), 1.5f, -0.2f);
+                    photo.At(0.7f + 0.35f * i, () =>
+                        WorldFx.Hearts(Vector3.Transform(over, photo.Node.ToWorld), shop.Catalog.Heart, 5, 0.15f, unscaled: true));
                 }
             },
         };
@@ -80,8 +93,10 @@ static class PhotoPlaces
     /// `snowman`: he stands at one side, in somebody's place.
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
     {
-        Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0), gift = new(0.62f, 0, -0.98f);
-        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, snowman ? [.. party.Where(static spot => spot.X < 1.2f)] : party, gift + new Vector3(0, 0.3f, 0))
+        Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0);
+        Vector3 gift = new(0.62f, 0, -0.98f), onGift = gift + new Vector3(0, 0.3f, 0);
+        Vector3[] spots = snowman ? [.. party.Where(static spot => spot.X < 1.2f)] : party;
+        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, spots, onGift)
         {
             String = new(0, 2.1f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
             Things = photo =>
@@ -92,26 +107,33 @@ static class PhotoPlaces
                 photo.Bring("Cake", cake, JoyThings.Cake);
                 new Node("Years", photo.Node) { LocalPosition = cake + new Vector3(0, 0.345f, -0.022f) }.Add(new WorldText
                 {
-                    Text = CardKit.Number(years), Font = catalog.Font, Box = new(0.3f, 0.3f), Size = 1.5f, Bold = true, Align = Align.Center, Color = Color.Hex("E4473A"),
+                    Text = CardKit.Number(years), Font = catalog.Font, Color = Color.Hex("E4473A"),
+                    Box = new(0.3f, 0.3f), Size = 1.5f, Bold = true, Align = Align.Center,
                 });
                 var flames = photo.Bring("Flames", cake, JoyThings.Flames);
                 photo.At(CandlesOut, () =>
                 {
                     flames.Destroy();
-                    for (var i = -1; i <= 1; i++) WorldFx.Steam(Vector3.Transform(cake + new Vector3(0.13f * i, 0.41f, 0), photo.Node.ToWorld), 0.8f, unscaled: true);
+                    for (var i = -1; i <= 1; i++)
+                    {
+                        var wick = cake + new Vector3(0.13f * i, 0.41f, 0);
+                        WorldFx.Steam(Vector3.Transform(wick, photo.Node.ToWorld), 0.8f, unscaled: true);
+                    }
                 });
             },
         };
     }
 
-    /// The keeper cuts a ribbon, and what the shop has paid for comes out of the ground. The town is shown until the picture is taken, and nobody passes through it.
+    /// The keeper cuts a ribbon, and what the shop has paid for comes out of the ground.
+    /// The town is shown until the picture is taken, and nobody passes through it.
     public static PhotoSetting InTown(string project, FarTown town)
     {
-        var place = inTown[project];
+        var (place, lanterns) = (inTown[project], project == "promenade_lights");
         Vector3 gift = new(0.05f, 0, -1);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f, Hour = project == "promenade_lights" ? LanternHour : null, Near = project == "promenade_lights" ? BeforeGreen : 0.1f,
+            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f,
+            Hour = lanterns ? LanternHour : null, Near = lanterns ? BeforeGreen : 0.1f,
             Things = photo =>
             {
                 town.Pose(fromWater: place.Yaw == 180);
@@ -128,7 +150,8 @@ static class PhotoPlaces
                         half.ScaleTo(new Vector3(0, 1, 1), 0.35f).Ease(Ease.InQuad).Real().With(half).OnDone(half.Destroy);
                     });
                 }
-                photo.At(RibbonCut, () => WorldFx.Ribbons(Vector3.Transform(new(0, 0.8f, -0.8f), photo.Node.ToWorld), 16, 1.1f, unscaled: true));
+                Vector3 cut = new(0, 0.8f, -0.8f);
+                photo.At(RibbonCut, () => WorldFx.Ribbons(Vector3.Transform(cut, photo.Node.ToWorld), 16, 1.1f, unscaled: true));
             },
             Over = () =>
             {

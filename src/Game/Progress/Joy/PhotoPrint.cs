@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary. A tap sends it there at once.
+/// The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary.
+/// A tap sends it there at once.
 sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 {
     const float Shrinks = 0.42f;                                          // seconds
@@ -11,7 +12,8 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
     const float Lasts = 2.3f;                                             // seconds
     const float Leaves = 0.4f;                                            // seconds
     const float Tilt = -3;                                                // degrees
-    static readonly Vector2 size = new(1000, 690), picture = new(932, 524);                     // canvas units
+    static readonly Vector2 size = new(1000, 690);                        // canvas units
+    static readonly Vector2 picture = new(932, 524);                      // canvas units
 
     RectNode? print;
 
@@ -24,9 +26,12 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         card.Add(new Image { Color = PhotoShade, TakesTouches = false });
         var paper = Square("Card", card, PolaroidWhite);
         var face = UIBuild.Stretch(paper.Rect, -6, 6, 8, -8);
-        UIBuild.Anchor(UIBuild.Rect("Photo", face), TopMiddle, new(0, -34), picture).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
-        UIBuild.Anchor(Fitted(UIBuild.Text("Caption", face, Diary.FirstSentence(caption), 44, Palette.Ink, Align.Left)).Rect, default, new(44, 26), new(556, 72));
-        UIBuild.Anchor(UIBuild.Text("Day", face, Tr.F("{0}. gün", Shop.State.Day), 32, Faded, Align.Right).Rect, new(1, 0), new(-232, 26), new(160, 72));
+        var film = UIBuild.Anchor(UIBuild.Rect("Photo", face), TopMiddle, new(0, -34), picture);
+        film.Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
+        var told = Fitted(UIBuild.Text("Caption", face, Diary.FirstSentence(caption), 44, Palette.Ink, Align.Left));
+        UIBuild.Anchor(told.Rect, default, new(44, 26), new(556, 72));
+        var day = UIBuild.Text("Day", face, Tr.F("{0}. gün", Shop.State.Day), 32, Faded, Align.Right);
+        UIBuild.Anchor(day.Rect, new(1, 0), new(-232, 26), new(160, 72));
         card.Add(new WhenGone { Gone = photo.Destroy });
         UIBuild.ToFront(Hud.OpenCard);                                    // one that was opened meanwhile stays on top
         card.Scale = new(Hud.Board.Area.Width / picture.X);               // as large as it was seen
@@ -45,7 +50,8 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         {
             if (gone) return;
             gone = true;
-            if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there)) card.SlideTo(there - Hud.Board.Area.Center, Leaves).Ease(Ease.InCubic).Real().With(card);
+            if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there))
+                card.SlideTo(there - Hud.Board.Area.Center, Leaves).Ease(Ease.InCubic).Real().With(card);
             card.ScaleTo(0, Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
         }
     }

@@ -3,12 +3,17 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title, the three things that matter most, and up to five small ones on strings beside them.
+/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title,
+/// the three things that matter most, and up to five small ones on strings beside them.
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
-    const int MostUnlocked = 8, Large = 3, OnString = 3;
-    const float TileWide = 154, LargeTile = 1.32f, Apart = 34;
-    const float StepsBack = 3.2f;                                         // seconds: once read, the tiles no longer hang before the shoppers' faces
+    const int MostUnlocked = 8;                                           // things that are shown
+    const int Large = 3;                                                  // of them in front
+    const int OnString = 3;                                               // small ones on the first string
+    const float TileWide = 154;                                           // canvas units
+    const float LargeTile = 1.32f;                                        // times that, in front
+    const float Apart = 34;                                               // canvas units
+    const float StepsBack = 3.2f;                                         // seconds: then shoppers' faces are free again
     const float SmallTile = 0.78f;                                        // of their size, from then on
     const float ShrinkSeconds = 0.45f;                                    // seconds
     const float SmallWide = 290;                                          // canvas units
@@ -18,18 +23,21 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     const float Under = -352;                                             // canvas units from the top
     const float Leaves = 0.35f;                                           // seconds
     const float Turns = 0.95f;                                            // seconds
-    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0");
+    static readonly Color PalePlate = Color.Hex("#D9C8B4");
+    static readonly Color StoreyTag = Color.Hex("#C9B6F0");
 
     RectNode? line;
 
     /// Until `TakeDown`.
-    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<Unlock> extras)
+    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units,
+        IReadOnlyList<Unlock> extras)
     {
         line.IfAlive?.Destroy();
         var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
         var nothing = products.Count + units.Count + extras.Count == 0;
         var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
-        var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level)), 36, Palette.Ink);
+        var said = nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
+        var words = UIBuild.Text("Line", title, said, 36, Palette.Ink);
         UIBuild.Stretch(Fitted(words).Rect, 76, 24, 4, 4);               // right of the star
         Grow(title, 0.35f, 0.3f);
         Star(card, level);
@@ -93,30 +101,44 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         float beside = left - (TileWide * LargeTile + SmallWide) / 2 - Apart;
         for (int i = 0; i < small; i++)
         {
-            bool last = more && i == small - 1;
+            bool last = more && i == small - 1, atLeft = i < first;
             var (icon, label, tint, _) = entries[large + i];
-            int row = i < first ? i : i - first;
-            Small(card, last ? null : icon, last ? Tr.F("+{0} daha", entries.Count - MostUnlocked + 1) : label, tint, new(i < first ? beside : -beside, -112 - SmallStep * row), i);
+            Vector2 at = new(atLeft ? beside : -beside, -112 - SmallStep * (atLeft ? i : i - first));
+            if (last) Small(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i);
+            else Small(card, icon, label, tint, at, i);
         }
     }
 
     /// On a string with its like, for whoever wants to know.
     void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number)
     {
-        var tag = UIBuild.Anchor(Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect, TopMiddle, at, new(SmallWide, SmallHigh));
+        var tag = Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect;
+        UIBuild.Anchor(tag, TopMiddle, at, new(SmallWide, SmallHigh));
         JoySlip.Peg(tag, 0.14f);
         float from = 20;
         if (icon.Alive)
         {
-            UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", tag, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 18).Rect, LeftMiddle, new(8, 0), new(62));
+            UIBuild.Anchor(PlateFor(icon, tint, tag, 18), LeftMiddle, new(8, 0), new(62));
             Picture("Icon", tag, icon, LeftMiddle, new(39, 0), 54).Color = tint;
             from = 80;
         }
         var name = UIBuild.Text("Name", tag, Introduced(text), SmallText, Palette.Ink, icon.Alive ? Align.Left : Align.Center);
-        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 18, SmallText, -24);
+        Lines(name, 18);
         UIBuild.Stretch(name.Rect, from, 14, 6, 6);
         tag.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -0.9f : 0.8f);
         Grow(tag, 0.3f, SmallAfter + 0.1f * number);
+    }
+
+    RectNode PlateFor(Sprite? icon, Color tint, RectNode on, float corner)
+    {
+        var colour = icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream;
+        return Rounder(UIBuild.Panel("Plate", on, colour, raycast: false), corner).Rect;
+    }
+
+    static void Lines(Label name, float least)
+    {
+        Wrapped(name, least, name.Size, -24);
+        name.Overflow = Overflow.Truncate;
     }
 
     /// What belongs to a storey that isn't open yet names the storey.
@@ -124,11 +146,11 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var card = UIBuild.Stretch(Rounder(UIBuild.Panel("Unlocked", place, CardLip, raycast: false), 28).Rect);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
-        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
+        UIBuild.Anchor(PlateFor(icon, tint, face, 20), new(0.5f, 1), new(0, -10), new(132, 120));
         Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
         if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
         var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
-        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 13, 27, -24);
+        Lines(name, 13);
         UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWide - 16, 62));
         Peg(card, index);
         NewTag(card, closedFloor);                                        // over the peg: some languages need the room
@@ -146,7 +168,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         bool open = closedFloor < 0;
         var tag = UIBuild.Panel("New", card, open ? Palette.Mustard : StoreyTag, raycast: false);
         Tag(tag);
-        var text = UIBuild.Text("Text", tag.Node, open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", ShopFloors.Number(closedFloor)), 26, Palette.Ink);
+        var says = open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", ShopFloors.Number(closedFloor));
+        var text = UIBuild.Text("Text", tag.Node, says, 26, Palette.Ink);
         text.Bold = true;
         float wide = Math.Clamp(text.Preferred(text.Text, 300).X + 16, 84, 150);
         UIBuild.Anchor(tag.Rect, new(0, 1), open ? new(-12, 14) : new(-2, 14), new(wide, 38));
@@ -156,7 +179,9 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     /// A neighbour's face and name alone could be taken for somebody to hire.
     string Introduced(string text) =>
-        Catalog.Regulars.Exists(regular => regular.Name == text) ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text : LicenseInTwoLines(text);
+        Catalog.Regulars.Exists(regular => regular.Name == text)
+            ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text
+            : LicenseInTwoLines(text);
 
     /// "Licence: Dairy" becomes a small word over the name, in languages that put the name last.
     static string LicenseInTwoLines(string text)

@@ -46,14 +46,18 @@ partial class MarketProgress
     }
 
     /// The product belongs to an owned licence, but came with an update that is not bought.
-    bool AwaitsUpdate(ProductDefinition? product) =>
-        product != null && Licenses.Of(product) is { } license && license.IsAdded(product) && state.OwnsLicense(license) && !state.OwnsUpdate(license) && !Kept(product);
+    bool AwaitsUpdate(ProductDefinition? product)
+    {
+        if (product == null || Licenses.Of(product) is not { } license) return false;
+        return license.IsAdded(product) && state.OwnsLicense(license) && !state.OwnsUpdate(license) && !Kept(product);
+    }
 
     public List<ProductDefinition> UpdateIn(License? license)
     {
         var goods = new List<ProductDefinition>();
         if (license == null || !state.OwnsLicense(license) || state.OwnsUpdate(license)) return goods;
-        foreach (var id in license.Added) if (catalog.Product(id) is { } product && !Kept(product)) goods.Add(product);
+        foreach (var id in license.Added)
+            if (catalog.Product(id) is { } product && !Kept(product)) goods.Add(product);
         return goods;
     }
 

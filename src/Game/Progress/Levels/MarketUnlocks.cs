@@ -5,20 +5,26 @@ public static class MarketUnlocks
 {
     static readonly (int Level, string Title)[] RanksKeys =
     [
-        (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"), (25, "Ünlü market"),
-        (30, "Efsane market"), (35, "Altın tabela"), (40, "Yaşayan efsane"),
+        (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"),
+        (25, "Ünlü market"), (30, "Efsane market"), (35, "Altın tabela"), (40, "Yaşayan efsane"),
     ];
 
     static readonly (int Level, string Icon, string Text)[] FeaturesKeys =
     [
-        (3, "flower", "Pencere bahçesi"), (Upstairs.FromLevel, "home", "Evim"), (PhoneOrders.FromLevel, "phone", "Telefon siparişi"), (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav"),
-        (ImportantGuests.FirstLevel, "crown", "VIP müşteri"), (DeliveryBird.FromLevel, "budgie", "Muhabbet kuşu"), (TownProject.All[0].Level, "town_fountain", "Mahalle projeleri"),
+        (3, "flower", "Pencere bahçesi"),
+        (Upstairs.FromLevel, "home", "Evim"),
+        (PhoneOrders.FromLevel, "phone", "Telefon siparişi"),
+        (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav"),
+        (ImportantGuests.FirstLevel, "crown", "VIP müşteri"),
+        (DeliveryBird.FromLevel, "budgie", "Muhabbet kuşu"),
+        (TownProject.All[0].Level, "town_fountain", "Mahalle projeleri"),
     ];
 
     /// Level, text, price in cents.
     static readonly (int Level, string Text, int Price)[] Tills =
     [
-        (TillGear.ScannerGunLevel, "Barkod okuyucu · {0}", TillGear.ScannerGunCost), (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
+        (TillGear.ScannerGunLevel, "Barkod okuyucu · {0}", TillGear.ScannerGunCost),
+        (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
         (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
     ];
 
@@ -34,9 +40,11 @@ public static class MarketUnlocks
     /// What is worth looking forward to: new things to do, somebody to hire, another storey.
     static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(IShopView shop)
     {
-        foreach (var (level, icon, text) in FeaturesKeys) yield return (level, shop.Catalog.Icon(icon), Tr.Get(text));
-        foreach (var role in StaffRoles.Offered) yield return (StaffRoles.UnlockLevel(role), shop.Catalog.Icon("staff"), StaffRoles.Name(role));
-        for (var floor = 1; floor < ShopFloors.Count; floor++) yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(shop, floor), ShopFloors.Name(floor));
+        var catalog = shop.Catalog;
+        foreach (var (level, icon, text) in FeaturesKeys) yield return (level, catalog.Icon(icon), Tr.Get(text));
+        foreach (var role in StaffRoles.Offered) yield return (StaffRoles.UnlockLevel(role), catalog.Icon("staff"), StaffRoles.Name(role));
+        for (var floor = 1; floor < ShopFloors.Count; floor++)
+            yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(shop, floor), ShopFloors.Name(floor));
     }
 
     /// The next levels' first great thing, told before it comes; null when there is none left.
@@ -46,7 +54,8 @@ public static class MarketUnlocks
         if (coming.Count == 0) return null;
         var next = coming.Min(thing => thing.Level);
         var things = coming.FindAll(thing => thing.Level == next);
-        return (things[0].Icon, Tr.F("Sırada: {0}", $"{Tr.F("Seviye {0}", next)} · {Tr.Listed(things.Select(thing => thing.Text))}"));
+        var (when, what) = (Tr.F("Seviye {0}", next), Tr.Listed(things.Select(thing => thing.Text)));
+        return (things[0].Icon, Tr.F("Sırada: {0}", $"{when} · {what}"));
     }
 
     /// What else a level brings, those that change most first.
@@ -55,33 +64,52 @@ public static class MarketUnlocks
         List<Unlock> lines = [];
         var catalog = shop.Catalog;
 
-        foreach (var (at, icon, text) in Milestones(shop)) if (at == level) lines.Add(new(icon, text, Color.White, Great: true));
+        foreach (var thing in Milestones(shop))
+            if (thing.Level == level) lines.Add(new(thing.Icon, thing.Text, Color.White, Great: true));
         if (level >= 2)
+        {
             foreach (var license in Licenses.All)
-                if (license.Level == level && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
-                    lines.Add(new(catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), Color.White, Great: true));
-        if (level >= 2) foreach (var (at, title) in Ranks) if (at == level) Add("ring", Tr.F("Unvan: {0}", title), Palette.Mustard);
+                if (license.Level == level && ForSale(license, shop)) lines.Add(ToBuy(license, catalog));
+            foreach (var rank in Ranks)
+                if (rank.Level == level) Add("ring", Tr.F("Unvan: {0}", rank.Title), Palette.Mustard);
+        }
         if (level > MarketQuests.ContentLevel)
         {
             if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
             Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
         }
-        for (var i = 1; i < StaffRoles.StockerLevels.Length; i++) if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
-        foreach (var (at, text, price) in Tills) if (at == level) Add("till", Tr.F(text, Money.Whole(price)));
-        for (var i = 0; i < Fixture.TierLevels.Length; i++) if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
-        foreach (var (name, colour, at) in Fixture.Swatches) if (at == level) Paint("{0} boya", name, colour);
-        if (level >= 2)
-        {
-            foreach (var wall in ShopStyle.Walls) if (wall.Level == level) Paint("{0} duvar", wall.Name, wall.Color);
-            foreach (var floor in ShopStyle.Floors) if (floor.Level == level) Paint("{0} zemin", floor.Name, floor.First);
-            foreach (var lower in ShopStyle.Lowers) if (lower.Level == level) Paint("{0} alt duvar", lower.Name, lower.First);
-            foreach (var item in DecorCatalog.All) if (item.Level == level) lines.Add(new(shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
-            foreach (var regular in catalog.Regulars) if (regular.UnlockLevel == level) lines.Add(new(regular.Portrait, regular.Name, Color.White));
-        }
+        for (var i = 1; i < StaffRoles.StockerLevels.Length; i++)
+            if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
+        foreach (var till in Tills)
+            if (till.Level == level) Add("till", Tr.F(till.Text, Money.Whole(till.Price)));
+        for (var i = 0; i < Fixture.TierLevels.Length; i++)
+            if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
+        foreach (var (name, colour, at) in Fixture.Swatches)
+            if (at == level) Paint("{0} boya", name, colour);
+        if (level < 2) return lines;
+        foreach (var wall in ShopStyle.Walls)
+            if (wall.Level == level) Paint("{0} duvar", wall.Name, wall.Color);
+        foreach (var floor in ShopStyle.Floors)
+            if (floor.Level == level) Paint("{0} zemin", floor.Name, floor.First);
+        foreach (var lower in ShopStyle.Lowers)
+            if (lower.Level == level) Paint("{0} alt duvar", lower.Name, lower.First);
+        foreach (var item in DecorCatalog.All)
+            if (item.Level == level) lines.Add(new(shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
+        foreach (var regular in catalog.Regulars)
+            if (regular.UnlockLevel == level) lines.Add(new(regular.Portrait, regular.Name, Color.White));
         return lines;
 
         void Add(string icon, string text, Color? tint = null) => lines.Add(new(catalog.Icon(icon), text, tint ?? Color.White));
         void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
+    }
+
+    static bool ForSale(License license, IShopView shop) =>
+        !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
+
+    static Unlock ToBuy(License license, MarketCatalog catalog)
+    {
+        var picture = catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard");
+        return new(picture, Tr.F("Lisans: {0}", license.Name), Color.White, Great: true);
     }
 }
 

@@ -5,13 +5,13 @@ public sealed class License
 {
     public string Id { get; }
     string NameKey { get; }
-    public string Aisle { get; }                                          // a catalogue made without the products' table finds its licences by it
+    public string Aisle { get; }                                          // by which a catalogue without the products' table finds it
     public int Level { get; }
     public int Cost { get; }                                              // cents
     public string Picture { get; }                                        // the product whose icon stands for the licence
     public int Floor { get; }                                             // 0 to 3, 4 = vending machines
     public bool WithFloor { get; }                                        // comes with its storey, never sold
-    public bool Fresh { get; }                                            // came after the time when aisles opened by level: no old shop has its goods for free
+    public bool Fresh { get; }                                            // since licences are sold: no old shop has its goods for free
     public string Line { get; }                                           // side line within the storey
 
     readonly List<string> ids = [], added = [];
@@ -20,7 +20,8 @@ public sealed class License
     public License(string id, string name, string aisle, int level, int cost, string picture,
         int floor = 0, bool withFloor = false, bool old = false, string line = "")
     {
-        (Id, NameKey, Aisle, Level, Cost, Picture, Floor, WithFloor, Fresh, Line) = (id, name, aisle, level, cost, picture, floor, withFloor, !old, line);
+        (Id, NameKey, Aisle, Level, Cost, Picture) = (id, name, aisle, level, cost, picture);
+        (Floor, WithFloor, Fresh, Line) = (floor, withFloor, !old, line);
     }
 
     /// Its goods in the order of the products' table, and of them those that came with an update.
@@ -47,4 +48,11 @@ public sealed class License
     public bool IsAdded(ProductDefinition? product) => IsAdded(product?.Id);
     bool IsAdded(string? productId) => productId != null && added.Contains(productId);
     public void Adopt(string productId) => covered.Add(productId);
+}
+
+/// How often shoppers wished for goods of a licence the shop lacks.
+public sealed class AskSave
+{
+    public string? license;
+    public int count;
 }

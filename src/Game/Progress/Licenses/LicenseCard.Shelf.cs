@@ -6,10 +6,13 @@ namespace Pennyway;
 /// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
 partial class LicenseCard
 {
-    const int Across = 6;
-    const float BoardsApart = 190, LoneBoard = 400, TagHigh = 64;
+    const int Across = 6;                                                 // on a board
+    const float BoardsApart = 190;                                        // canvas units
+    const float LoneBoard = 400;                                          // canvas units, for the only one
+    const float TagHigh = 64;                                             // canvas units
 
-    static readonly Color laterTag = Color.Hex("E7DACB"), ownedTag = Color.Hex("CFEBDB");
+    static readonly Color laterTag = Color.Hex("E7DACB");
+    static readonly Color ownedTag = Color.Hex("CFEBDB");
 
     readonly Dictionary<ProductDefinition, License> signs = [];
     GoodsShelf shelf = null!;
@@ -19,12 +22,22 @@ partial class LicenseCard
         signs.Clear();
         var all = Licenses.Chain(chain);
         foreach (var license in all.OrderBy(Rank).ThenBy(license => Array.IndexOf(all, license)))
-            if ((Catalog.Product(license.Picture) ?? Licenses.Products(license, Catalog).FirstOrDefault()) is { } sign) signs.TryAdd(sign, license);
-        shelf = new(pane, StallHigh + 24, 14, ListInset, Math.Clamp(all.Length, Across - 2, Across), all.Length < Across ? LoneBoard : BoardsApart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
+            if (SignOf(license) is { } sign) signs.TryAdd(sign, license);
+        var columns = Math.Clamp(all.Length, Across - 2, Across);
+        var apart = all.Length < Across ? LoneBoard : BoardsApart;
+        shelf = new(pane, StallHigh + 24, 14, ListInset, columns, apart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
         shelf.Reset();
         pane.Child("Area")!.Name = "List";
+    }
 
-        int Rank(License license) => Shop.State.OwnsLicense(license) ? Shop.Progress.HasUpdate(license) ? 1 : 0 : Shop.Progress.CanBuy(license) ? 2 : 3;
+    ProductDefinition? SignOf(License license) =>
+        Catalog.Product(license.Picture) ?? Licenses.Products(license, Catalog).FirstOrDefault();
+
+    /// The shop's own come first, then those with an update, what can be bought, and what comes later.
+    int Rank(License license)
+    {
+        if (Shop.State.OwnsLicense(license)) return Shop.Progress.HasUpdate(license) ? 1 : 0;
+        return Shop.Progress.CanBuy(license) ? 2 : 3;
     }
 
     /// Green paper with a tick: the shop's own. Yellow with a coin: can be had now. Grey: later, with the level on a star.
@@ -53,7 +66,11 @@ partial class LicenseCard
     }
 
     /// The number of "Bakery 2" never stands alone on a line.
-    static string Together(string name) => name.LastIndexOf(' ') is > 0 and var gap && char.IsAsciiDigit(name[^1]) ? $"{name[..gap]}\u00A0{name[(gap + 1)..]}" : name;
+    static string Together(string name)
+    {
+        if (name.LastIndexOf(' ') is not (> 0 and var gap) || !char.IsAsciiDigit(name[^1])) return name;
+        return $"{name[..gap]}\u00A0{name[(gap + 1)..]}";
+    }
 
     void Pick(License license)
     {
@@ -68,7 +85,10 @@ partial class LicenseCard
     public string DevLicensesWhere()
     {
         if (!sheet.Alive || licenses == null) return "the licences card is not up";
-        var focus = pointedAt == null ? "no focus" : $"{pointedAt.Id} {(pointedAt == chosen ? "on the stall: OK" : "not shown: WRONG")}";
-        return $"chain {openChain} ({ChainName(openChain)}), stall {chosen?.Id ?? "none"}, {signs.Count} licences, rail {rail.Count}{(backToOrders ? ", from the sheet" : "")}; {focus}";
+        var shown = pointedAt == chosen ? "on the stall: OK" : "not shown: WRONG";
+        var focus = pointedAt == null ? "no focus" : $"{pointedAt.Id} {shown}";
+        var from = backToOrders ? ", from the sheet" : "";
+        var place = $"chain {openChain} ({ChainName(openChain)}), stall {chosen?.Id ?? "none"}";
+        return $"{place}, {signs.Count} licences, rail {rail.Count}{from}; {focus}";
     }
 }

@@ -6,11 +6,23 @@ namespace Pennyway;
 /// One licence as a market stall: its goods on the board, and what it takes to sell them.
 partial class LicenseCard
 {
-    const float StallWide = 1440, StallHigh = 352, AwningHigh = 58, BoardAt = 258;
-    const float GoodsFrom = 26, GoodsWide = 990, MostApart = 230, Largest = 172, SideFrom = 1050, SideWide = 364, SealWide = 170;
-    const int Stripes = 24;
+    // Canvas units, from the stall's upper left corner
+    const float StallWide = 1440;
+    const float StallHigh = 352;
+    const float AwningHigh = 58;
+    const float BoardAt = 258;                                            // a single one
+    const float GoodsFrom = 26;
+    const float GoodsWide = 990;
+    const float MostApart = 230;
+    const float Largest = 172;                                            // good
+    const float SideFrom = 1050;
+    const float SideWide = 364;
+    const float SealWide = 170;                                           // room that the goods make for it
 
-    static readonly Color openGround = Color.Hex("FFF0D2"), laterAwning = Color.Hex("C9BBB4");
+    const int Stripes = 24;                                               // of the awning
+
+    static readonly Color openGround = Color.Hex("FFF0D2");
+    static readonly Color laterAwning = Color.Hex("C9BBB4");
 
     License? chosen;
     RectNode? stall;
@@ -38,7 +50,8 @@ partial class LicenseCard
         Patch(face, "Ground", ground, 14, 18, StallWide - 28, StallHigh - 20, 34);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
         Awning(face, cloth);
-        Side(Lay(Column(face, 4, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
+        var side = Lay(Column(face, 4, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34);
+        Side(side, license, products, update, blocker, owned);
         if (bought) Seal(face, license);
         return face;
     }
@@ -69,17 +82,20 @@ partial class LicenseCard
         }
     }
 
-    /// Side by side on the board, with their names before it; many stand on two boards. New ones are set down one after the other.
+    /// Side by side on the board, with their names before it; many stand on two boards.
+    /// New ones are set down one after the other.
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
         const float first = 0.35f;                                        // seconds
         const float apart = 0.14f;                                        // seconds
         const float drop = 170;                                           // canvas units
-        const int abreast = 6;
+        const int abreast = 6;                                            // goods on a single board
         var wide = arrives ? GoodsWide - SealWide : GoodsWide;
         int boards = products.Count > abreast ? 2 : 1, columns = Math.Max(1, (products.Count + boards - 1) / boards);
         var (lowest, pitch, most, tag) = boards == 1 ? (BoardAt, 0, Largest, 66f) : (292, 137, 86, 40);
-        float step = MathF.Min(wide / columns, MostApart), size = MathF.Min(step - 8, most), left = GoodsFrom + (wide - columns * step) / 2;
+        var step = MathF.Min(wide / columns, MostApart);
+        var size = MathF.Min(step - 8, most);
+        var left = GoodsFrom + (wide - columns * step) / 2;
         for (int row = 0; row < boards; row++) Board(face, 14, BoardOf(row * columns), GoodsWide + 22);
         for (int i = 0; i < products.Count; i++)
         {
@@ -97,7 +113,9 @@ partial class LicenseCard
         }
         for (int i = 0; i < products.Count; i++)
         {
-            var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, MiddleOf(i) - step / 2 + 2, BoardOf(i) + 16, step - 4, tag, 30).Find<Label>()!;
+            float x = MiddleOf(i) - step / 2 + 2, y = BoardOf(i) + 16;
+            var slip = PaperTag(face, products[i].DisplayName, PolaroidWhite, x, y, step - 4, tag, 30);
+            var name = slip.Find<Label>()!;
             Wrapped(name, 16, 30, -26);
             UIBuild.Stretch(name.Rect, boards == 1 ? 8 : 1, boards == 1 ? 8 : 1);
         }
@@ -111,7 +129,8 @@ partial class LicenseCard
     void Side(RectNode side, License license, List<ProductDefinition> products, List<ProductDefinition> update, string? blocker, bool owned)
     {
         Sized(Line(side, license.Name, 48).Rect, SideWide, 54).Get<Label>()!.Bold = true;
-        Sized(Line(side, owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count), 32, owned ? PackedInk : SoftInk).Rect, SideWide, 38);
+        var about = owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count);
+        Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWide, 38);
         var unit = Needed(license, products);
         if (unit != null)
         {
@@ -120,19 +139,40 @@ partial class LicenseCard
             Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
         }
         Room(side, SideWide);                                             // pushes the button to the foot
-        if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));
-        else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", Shop.Progress.UpdatePrice(license), () => BuyOnCard(license, update: true));
-        else if (!owned) Line(side, licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
-        else if (unit != null) Wrapped(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, () =>
+        var progress = Shop.Progress;
+        if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
+        else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", progress.UpdatePrice(license), Update);
+        else if (!owned) Line(side, Lacks(), 40, SoftInk).Bold = true;
+        else if (unit != null) SetUp(side, unit);
+        else if (products.FindAll(Shop.Ordering.Orderable) is { Count: > 0 } goods) OrderIt(side, goods);
+
+        void Buy() => BuyOnCard(license, update: false);
+        void Update() => BuyOnCard(license, update: true);
+        string Lacks() => licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!;
+    }
+
+    void SetUp(RectNode side, FixtureDefinition unit)
+    {
+        var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, Lead);
+        Wrapped(button.Node.Find<Label>()!, 26, 42, -20);
+
+        void Lead()
         {
             Hud.CloseModal();
             Shop.NextGoal.LeadTo(unit);
-        }).Node.Find<Label>()!, 26, 42, -20);
-        else if (products.FindAll(Shop.Ordering.Orderable) is { Count: > 0 } goods) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
+        }
+    }
+
+    /// In the wholesaler's colour: nobody takes it for one that buys a licence.
+    void OrderIt(RectNode side, List<ProductDefinition> goods)
+    {
+        Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, Order, 42);
+
+        void Order()
         {
             Voice?.Click();
             Shop.Ordering.Sheet.ShowFirst(goods);
-        }, 42);
+        }
     }
 
     void Offer(RectNode side, string name, string text, int price, Action press)
@@ -145,14 +185,21 @@ partial class LicenseCard
     FixtureDefinition? Needed(License license, List<ProductDefinition> products)
     {
         var stocked = products.FindAll(product => !CafeBar.IsDrink(product));
-        return stocked.Count == 0 || Shop.Grid.Units.Any(unit => unit.Sections.Any(place => place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Definition.Keeps))) ? null
-            : licenses!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
+        if (stocked.Count == 0 || Shop.Grid.Units.Any(HasPlace)) return null;
+        return licenses!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
+
+        bool HasPlace(Fixture unit) => unit.Sections.Any(place =>
+            place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Definition.Keeps));
     }
 
     string CountLine(License next, int products)
     {
         int fresh = Shop.Progress.NewIn(next).Count, asks = Shop.State.Asks(next);
-        if (fresh >= 1 && fresh < products) return $"{(fresh == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", fresh))}  ·  <s>{Money.Whole(next.Cost)}</s>";
+        if (fresh >= 1 && fresh < products)
+        {
+            var some = fresh == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", fresh);
+            return $"{some}  ·  <s>{Money.Whole(next.Cost)}</s>";
+        }
         return asks >= 1 ? Tr.F("{0} ürün  ·  <color=#3F8A8A><b>{1} kez soruldu</b></color>", products, asks) : Tr.F("{0} ürün", products);
     }
 }

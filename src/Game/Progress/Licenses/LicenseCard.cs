@@ -61,16 +61,31 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         var all = Licenses.Chain(chain);
         var key = RailKeyOfChain(chain);
         bool locked = chain < Licenses.MachineChain && chain >= Shop.OpenFloors;
-        var sub = locked ? Shop.Progress.Level < ShopFloors.All[chain].Level ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : Tr.F("{0}. KAT", ShopFloors.Number(chain)) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
-        return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked, !locked && licenses!.Calls(chain, Shop.Purse.CanAfford));
+        var picture = (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key);
+        var calls = !locked && licenses!.Calls(chain, Shop.Purse.CanAfford);
+        return new(key, ChainName(chain), locked ? OpensAt(chain) : Owned(Shop.State, all), picture, locked, calls);
+    }
+
+    static string Owned(MarketState state, License[] all) => $"{Number(all.Count(state.OwnsLicense))}/{Number(all.Length)}";
+
+    string OpensAt(int floor)
+    {
+        var level = ShopFloors.All[floor].Level;
+        return Shop.Progress.Level < level ? Tr.F("Seviye {0}", level) : Tr.F("{0}. KAT", ShopFloors.Number(floor));
     }
 
     public Sprite? LicensePicture(License license) =>
-        Catalog.Product(license.Picture)?.Icon ?? Licenses.Products(license, Catalog).Select(product => product.Icon).FirstOrDefault(icon => icon.Alive);
+        Catalog.Product(license.Picture)?.Icon
+        ?? Licenses.Products(license, Catalog).Select(product => product.Icon).FirstOrDefault(icon => icon.Alive);
 
     static string RailKeyOfChain(int chain) => chain < Licenses.MachineChain ? Departments.FloorRail(chain) : Departments.VendRail;
-    static int ChainOfRail(string? rail) => rail == null ? -1 : Departments.FloorOf(rail) is >= 0 and var floor ? floor : Licenses.MachineChain;
     static string ChainName(int chain) => chain < Licenses.MachineChain ? ShopFloors.Name(chain) : Tr.Get("Otomatlar");
+
+    static int ChainOfRail(string? rail)
+    {
+        if (rail == null) return -1;
+        return Departments.FloorOf(rail) is >= 0 and var floor ? floor : Licenses.MachineChain;
+    }
 
     /// `bought`: a moment ago; it stands in the place of the next one.
     void ShowChain(int chain, License? focus, License? bought = null)
@@ -92,8 +107,10 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         {
             var progress = Shop.Progress;
             if (next != null && progress.CanBuy(next)) return next;
-            return later.Find(progress.CanBuy) ?? next ?? owned.Find(license => progress.HasUpdate(license) && Shop.Purse.CanAfford(progress.UpdatePrice(license)));
+            return later.Find(progress.CanBuy) ?? next ?? owned.Find(MayUpdate);
         }
+
+        bool MayUpdate(License license) => Shop.Progress.HasUpdate(license) && Shop.Purse.CanAfford(Shop.Progress.UpdatePrice(license));
     }
 
     /// Buys, and shows the card anew when the shop has it now.
@@ -101,7 +118,8 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     {
         if (update) office.BuyLicenseUpdate(license);
         else office.BuyLicense(license);
-        if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) Open(backToOrders, openChain, update ? license : null, update ? null : license);
+        var bought = update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license);
+        if (Hud.ModalOpen && bought) Open(backToOrders, openChain, update ? license : null, update ? null : license);
     }
 
     static void PointOut(Node card, float after) => Tween.After(after, () => Juice.Squash(card, 0.08f, 0.4f), card).Real();

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// No shop loses goods to the licences: what was open under the old level rules, and what the shop still holds, stays open for good.
+/// No shop loses goods to the licences: what was open under the old level rules, and what the shop still holds,
+/// stays open for good.
 public static class LicenseKeep
 {
     /// Whether the product was open when aisles opened by level.
@@ -25,7 +26,8 @@ public static class LicenseKeep
         var first = !upgrades.licencePacks;
         if (first)
         {
-            foreach (var product in catalog.Products) if (OldRule(product, data)) Keep(product);
+            foreach (var product in catalog.Products)
+                if (OldRule(product, data)) Keep(product);
             upgrades.licencePacks = true;
         }
         foreach (var id in Held(data)) Keep(catalog.Product(id));
@@ -50,13 +52,16 @@ public static class LicenseKeep
     /// Every product id the shop still has to do with.
     static IEnumerable<string?> Held(MarketSave data)
     {
-        foreach (var box in data.boxes ?? []) if (box is { units: > 0 }) yield return box.product;
+        foreach (var box in data.boxes ?? [])
+            if (box is { units: > 0 }) yield return box.product;
         if (data.held is { units: > 0 }) yield return data.held.product;
         foreach (var list in new[] { data.orders, data.ordersPaid })
-            foreach (var row in list ?? []) if (row is { units: > 0 }) yield return row.product;
+            foreach (var row in list ?? [])
+                if (row is { units: > 0 }) yield return row.product;
         foreach (var unit in data.fixtures ?? [])
             foreach (var section in unit?.sections ?? []) yield return section?.product;
-        foreach (var row in data.sold ?? []) if (row is { units: > 0 }) yield return row.product;
+        foreach (var row in data.sold ?? [])
+            if (row is { units: > 0 }) yield return row.product;
         foreach (var row in data.thiefSack ?? []) yield return row?.product;
         foreach (var line in data.phoneOrder?.lines ?? []) yield return line?.product;
         foreach (var regular in data.regulars ?? []) yield return regular?.request;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.
 public sealed class LicenseShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
 {
-    const int VendingLevel = 4;
+    const int VendingLevel = 4;                                           // from which machines are offered
 
     /// The chains on offer: open storeys, the next one once it is near, and the vending machines.
     public List<int> Chains(int openFloors, bool guideOn)
@@ -37,9 +37,16 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
         && (Licenses.Before(license) is not { } before || state.OwnsLicense(before));
 
     /// The unit that comes with the licence.
-    public FixtureDefinition? Opens(License license) => catalog.Fixtures.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
+    public FixtureDefinition? Opens(License license) =>
+        catalog.Fixtures.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
 
     /// Something on the chain can be paid for right now.
-    public bool Calls(int chain, Func<long, bool> canAfford) => Array.Exists(Licenses.Chain(chain), license =>
-        progress.CanBuy(license) && canAfford(progress.Price(license)) || progress.HasUpdate(license) && canAfford(progress.UpdatePrice(license)));
+    public bool Calls(int chain, Func<long, bool> canAfford)
+    {
+        return Array.Exists(Licenses.Chain(chain), Payable);
+
+        bool Payable(License license) =>
+            progress.CanBuy(license) && canAfford(progress.Price(license))
+            || progress.HasUpdate(license) && canAfford(progress.UpdatePrice(license));
+    }
 }

@@ -68,10 +68,24 @@ public static class Licenses
     /// Units that are sold only with a licence.
     static readonly Dictionary<string, string> UnitNeeds = new()
     {
-        ["candy_stand"] = "candy", ["fridge"] = "dairy", ["produce_stand"] = "produce", ["bread_rack"] = "bakery", ["bread_wide"] = "bakery",
-        ["freezer"] = "frozen", ["freezer_wide"] = "frozen", ["freezer_big"] = "frozen", ["deli_case"] = "deli", ["sushi_case"] = "sushi",
-        ["drinks_cooler"] = "drinks2", ["drinks_big"] = "drinks2", ["vend_drink_mini"] = "vend_drinks", ["vend_drink"] = "vend_drinks",
-        ["vend_snack_mini"] = "vend_snacks", ["vend_snack"] = "vend_snacks", ["vend_japan_mini"] = "vend_japanese", ["vend_japan"] = "vend_japanese",
+        ["candy_stand"] = "candy",
+        ["fridge"] = "dairy",
+        ["produce_stand"] = "produce",
+        ["bread_rack"] = "bakery",
+        ["bread_wide"] = "bakery",
+        ["freezer"] = "frozen",
+        ["freezer_wide"] = "frozen",
+        ["freezer_big"] = "frozen",
+        ["deli_case"] = "deli",
+        ["sushi_case"] = "sushi",
+        ["drinks_cooler"] = "drinks2",
+        ["drinks_big"] = "drinks2",
+        ["vend_drink_mini"] = "vend_drinks",
+        ["vend_drink"] = "vend_drinks",
+        ["vend_snack_mini"] = "vend_snacks",
+        ["vend_snack"] = "vend_snacks",
+        ["vend_japan_mini"] = "vend_japanese",
+        ["vend_japan"] = "vend_japanese",
     };
 
     /// Aisles opened by level before there were licences.
@@ -97,7 +111,8 @@ public static class Licenses
     {
         if (product == null) return null;
         if (byProduct.TryGetValue(product.Id, out var license)) return license;
-        foreach (var other in Table) if (other.Covers(product)) return other;
+        foreach (var other in Table)
+            if (other.Covers(product)) return other;
         return null;
     }
 
@@ -113,8 +128,10 @@ public static class Licenses
         var products = new List<ProductDefinition>();
         if (license == null || catalog == null) return products;
 
-        foreach (var id in license.Ids) if (catalog.Product(id) is { } product) products.Add(product);
-        foreach (var product in catalog.Products) if (license.Covers(product) && !products.Contains(product)) products.Add(product);
+        foreach (var id in license.Ids)
+            if (catalog.Product(id) is { } product) products.Add(product);
+        foreach (var product in catalog.Products)
+            if (license.Covers(product) && !products.Contains(product)) products.Add(product);
         return products;
     }
 
@@ -122,7 +139,8 @@ public static class Licenses
     public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : NoPacks;
     public static int ChainOf(License? license) => license is { Floor: >= 0 and < Chains } ? license.Floor : 0;
 
-    public static License? Next(MarketState? state, int floor = 0) => state == null ? null : Array.Find(Chain(floor), license => !state.OwnsLicense(license));
+    public static License? Next(MarketState? state, int floor = 0) =>
+        state == null ? null : Array.Find(Chain(floor), license => !state.OwnsLicense(license));
 
     /// The next licence of every chain and side line that is open to the shop.
     public static List<License> Upcoming(MarketState? state, int openFloors)
@@ -146,14 +164,16 @@ public static class Licenses
     {
         if (license == null) return null;
         var floor = ChainOf(license);
-        var own = license.Line.Length == 0 ? chains.Main[floor] : Array.Find(chains.Lines[floor], line => line[0].Line == license.Line) ?? NoPacks;
+        var side = Array.Find(chains.Lines[floor], line => line[0].Line == license.Line);
+        var own = license.Line.Length == 0 ? chains.Main[floor] : side ?? NoPacks;
         var at = Array.IndexOf(own, license);
         return at > 0 ? own[at - 1] : null;
     }
 
     public static string? LegacyOf(string? aisle) => Array.Find(Legacy, row => row.Aisle == aisle).Id;
 
-    /// Gives every product of the catalogue its licence. All goods of the products' table stand under theirs; what another catalogue brings goes by aisle, then to the last licence of its storey; on the ground floor it stays free.
+    /// Gives every product of the catalogue its licence. All goods of the products' table stand under theirs;
+    /// what another catalogue brings goes by aisle, then to the last licence of its storey; on the ground floor it stays free.
     public static void Bind(MarketCatalog? catalog)
     {
         if (catalog == null || catalog == bound) return;
@@ -163,20 +183,22 @@ public static class Licenses
         var used = new HashSet<License>();
         foreach (var product in catalog.Products)
         {
-            var license = Array.Find(Table, other => other.Covers(product));
-            if (license == null)
-            {
-                var floor = Vending.IsVend(product) ? MachineChain : ShopFloors.Of(product);
-                license = Array.FindLast(Table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle)
-                    ?? (floor > 0 ? Array.FindLast(Table, other => other.Floor == floor) : null);
-                if (license == null) continue;
-                license.Adopt(product.Id);
-            }
+            var license = Array.Find(Table, other => other.Covers(product)) ?? Adopted(product);
+            if (license == null) continue;
             byProduct[product.Id] = license;
             used.Add(license);
         }
         all = Array.FindAll(Table, used.Contains);
         chains = BuildChains(all);
+    }
+
+    static License? Adopted(ProductDefinition product)
+    {
+        var floor = Vending.IsVend(product) ? MachineChain : ShopFloors.Of(product);
+        var license = Array.FindLast(Table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle);
+        if (floor > 0) license ??= Array.FindLast(Table, other => other.Floor == floor);
+        license?.Adopt(product.Id);
+        return license;
     }
 
     static ChainSet BuildChains(License[] from)
@@ -188,7 +210,8 @@ public static class Licenses
         {
             var here = Array.FindAll(from, license => ChainOf(license) == floor);
             main[floor] = Array.FindAll(here, license => license.Line.Length == 0);
-            lines[floor] = [.. here.Where(license => license.Line.Length > 0).GroupBy(license => license.Line).Select(line => line.ToArray())];
+            var sides = here.Where(license => license.Line.Length > 0).GroupBy(license => license.Line);
+            lines[floor] = [.. sides.Select(line => line.ToArray())];
             whole[floor] = [.. main[floor], .. lines[floor].SelectMany(line => line)];
         }
         return new(main, whole, lines);

@@ -6,13 +6,16 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     LicenseCard? card;
     public LicenseCard Card => card ??= new(this);
 
-    public override void Start() => Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
+    public override void Start() =>
+        Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
 
     /// Something on the licence card can be paid for right now.
-    public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.Purse.CanAfford(Progress.Price(license)));
+    public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license =>
+        Progress.CanBuy(license) && Shop.Purse.CanAfford(Progress.Price(license)));
 
     public bool LicenseUpdateWaiting =>
-        !Shop.Day.Unhurried && Licenses.Every.Any(license => Progress.HasUpdate(license) && Shop.Purse.CanAfford(Progress.UpdatePrice(license)));
+        !Shop.Day.Unhurried && Licenses.Every.Any(license =>
+            Progress.HasUpdate(license) && Shop.Purse.CanAfford(Progress.UpdatePrice(license)));
 
     public void BuyLicense(License? license)
     {
@@ -58,15 +61,18 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     public void OpenLicense(License license)
     {
         Card.ShowAt(license);
-        int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
-        if (Shop.Purse.CanAfford(price) && !Shop.Purse.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: tek kolisi bile {0}", Money.Format(carton)));
+        var price = Progress.Price(license);
+        var cartons = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice);
+        var cheapest = cartons.DefaultIfEmpty().Min();
+        if (!Shop.Purse.CanAfford(price) || Shop.Purse.CanAfford(price + cheapest)) return;
+        Hud.ToastNow(Tr.F("Biraz daha biriktir: tek kolisi bile {0}", Money.Format(cheapest)));
     }
 
     /// Nobody loses goods to a licence.
     public override IEnumerable<Finding> Check()
     {
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-                if (section is { Product: { } product, Count: > 0 } && !Progress.IsUnlocked(product)) yield return new($"{product.Id} stands on a shelf without its licence", section.Node.Position);
+        foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))
+            if (section is { Product: { } product, Count: > 0 } && !Progress.IsUnlocked(product))
+                yield return new($"{product.Id} stands on a shelf without its licence", section.Node.Position);
     }
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// How much the player has on their hands: whoever stands alone at the till meets one event after the other.
 public sealed class Pace(MarketDirector shop) : Feature(shop)
 {
-    const int LongLine = 4;
+    const int LongLine = 4;                                               // people
 
     /// Only the player takes money.
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);

@@ -1,21 +1,22 @@
 namespace Pennyway;
 
-/// Nobody waits for the player: in the first days the shop tells what is lovely to do meanwhile, one thing at a time, and always a neighbour would like a word.
+/// Nobody waits for the player: in the first days the shop tells what is lovely to do meanwhile, one thing at a time,
+/// and always a neighbour would like a word.
 public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 2, LastDay = 6;
+    const int FirstDay = 2;
+    const int LastDay = 6;
     const float After = 4;                                                // seconds of calm
     const float Apart = 50;                                               // seconds from one to the next
+    const float WordEvery = 7;                                            // seconds
+    const float WordShows = 2.2f;                                         // seconds
 
     /// Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
     [
-        ("quiet_cat", "Kasada kimse yok: {cat}'i okşa, mırlasın", shop => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null),
+        ("quiet_cat", "Kasada kimse yok: {cat}'i okşa, mırlasın", Cat),
         ("quiet_hello", "Bir komşuna dokun, selam versin", Neighbour),
     ];
-
-    const float WordEvery = 7;                                            // seconds
-    const float WordShows = 2.2f;                                         // seconds
 
     float calmSince = -1, next, nextWord;
 
@@ -24,17 +25,27 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < nextWord) return;
         nextWord = Time.Now + WordEvery;
-        if (Shop.Day.Trading && Shop.Roaming && !Shop.Guided && Shop.NextGoal.Hands.Friend is { } friend) Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
+        if (!Shop.Day.Trading || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Hands.Friend is not { } friend) return;
+        Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
     }
 
-    /// None once somebody answers.
-    static Vector3? Neighbour(MarketDirector shop) =>
-        shop.Mode != MarketMode.Roam || shop.Customers.Shoppers.Any(one => one is { Alive: true, Attention.Given: true })
-            ? null
-            : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1)?.Node.Position + HeadSigns.AboveHead;
 
-    bool Calm => Shop.Day.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands
-        && !Hud.ModalOpen && !Hud.HintShowing && Hud.Toasts.Shown == null && !Shop.Joy.On && !Camera.Busy;
+    static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
+    /// None once somebody answers.
+    static Vector3? Neighbour(MarketDirector shop)
+    {
+        var shoppers = shop.Customers.Shoppers;
+        if (shop.Mode != MarketMode.Roam || shoppers.Any(one => one is { Alive: true, Attention.Given: true })) return null;
+        var free = shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1);
+        return free?.Node.Position + HeadSigns.AboveHead;
+    }
+
+    bool Calm => Shop.Day.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && NobodyWaits && NothingShows;
+
+    bool NobodyWaits =>
+        !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands;
+
+    bool NothingShows => !Hud.ModalOpen && !Hud.HintShowing && Hud.Toasts.Shown == null && !Shop.Joy.On && !Camera.Busy;
 
     public override void Step()
     {
@@ -45,7 +56,8 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         if (calmSince < 0 || Time.Real < MathF.Max(calmSince + After, next)) return;
         foreach (var (key, text, place) in things)
         {
-            if (State.Data.seen.Contains(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at || at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
+            if (State.Data.seen.Contains(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at) continue;
+            if (at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
             next = Time.Real + Apart;
             State.Once(key);
             Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false);

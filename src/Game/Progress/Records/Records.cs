@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The shop's busiest day, cheered while it happens, and what the neighbours bring on its anniversary and on the cat's birthday.
+/// The shop's busiest day, cheered while it happens, and what the neighbours bring on its anniversary
+/// and on the cat's birthday.
 public sealed class Records(MarketDirector shop) : Feature(shop)
 {
     const int CatBirthdayTreat = 5;                                       // points of the cat's bond
@@ -18,7 +19,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        kept = new(Shop.Saves, RecordsSave.Key, "[Records] The shop's records could not be read (this session runs in memory, nothing is written over them)");
+        const string unread = "[Records] The shop's records could not be read (this session runs in memory, nothing is written over them)";
+        kept = new(Shop.Saves, RecordsSave.Key, unread);
         Marks.Heal();
     }
 
@@ -38,7 +40,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         int now = Shop.Sales.ServedNow, before = known < 0 ? now - 1 : known;
         if (now <= before) return;
         known = now;
-        bool stars = before < Shop.Sales.Goal && now >= Shop.Sales.Goal, record = toBeat > 0 && before <= toBeat && now > toBeat;
+        bool stars = before < Shop.Sales.Goal && now >= Shop.Sales.Goal;
+        bool record = toBeat > 0 && before <= toBeat && now > toBeat;
         if (stars || record) Shop.Later(AfterTill, () => Tell(stars, record ? now : 0));
     }
 
@@ -51,8 +54,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             Customers.Celebrate();
             Hud.Toast(Tr.F("Üç yıldız! Bugün {0} müşteri ağırladın", Shop.Sales.ServedNow));
         }
-        if (record < 1) return;
-        Shop.Joy.Record(record);
+        if (record > 0) Shop.Joy.Record(record);
     }
 
     public void CloseDay(DayReport slip)
@@ -60,7 +62,9 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         slip.Record = Close(Marks, State.Day, Shop.Sales.Served, out bool changed);
         if (!changed) return;
         kept!.Mark();
-        if (slip.Record.Beaten) Shop.Diary.Write("best_served", Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Sales.Served), "staff", rewrite: true);
+        if (!slip.Record.Beaten) return;
+        var page = Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Sales.Served);
+        Shop.Diary.Write("best_served", page, "staff", rewrite: true);
     }
 
     void Cheer()
@@ -92,7 +96,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             }
             (record.value, record.day) = (served, today);
         }
-        bool beaten = record.day == today && records.Day(RecordsSave.ServedBefore) == today && records.Value(RecordsSave.ServedBefore) > 0;
+        var beforeToday = records.Day(RecordsSave.ServedBefore) == today ? records.Value(RecordsSave.ServedBefore) : 0;
+        bool beaten = record.day == today && beforeToday > 0;
         return (record.day != today || beaten ? record.value : 0, beaten);
     }
 
@@ -117,7 +122,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         State.SaveNow();
         Sounds.Animals.Trill();
         Shop.TodayNote.Tell("gift", Tr.F("Bugün dükkânın {0}. yıl dönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
-        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift", told: true));
+        var page = Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years);
+        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", page, "gift", told: true));
     }
 
     void CelebrateCat()
@@ -126,11 +132,14 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         State.SaveNow();
         Sounds.Animals.Meow();
         Shop.TodayNote.Tell("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
-        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat", at: PhotoSubject.Of(Shop.Cat.IfAlive?.Node, PhotoSubject.Small));
+        var page = Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş.");
+        var her = PhotoSubject.Of(Shop.Cat.IfAlive?.Node, PhotoSubject.Small);
+        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", page, "cat", at: her);
     }
 
     public override IEnumerable<Finding> Check()
     {
-        foreach (var mark in Marks.marks) if (mark.day > State.Day) yield return $"The record {mark.id} was set on day {mark.day}, which is still to come";
+        foreach (var mark in Marks.marks)
+            if (mark.day > State.Day) yield return $"The record {mark.id} was set on day {mark.day}, which is still to come";
     }
 }

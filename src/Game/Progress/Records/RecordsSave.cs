@@ -4,7 +4,10 @@ namespace Pennyway;
 public sealed class RecordsSave
 {
     public const string Key = "market_records";
-    public const string Served = "served", ServedBefore = "served_before", Anniversary = "anniversary", CatBirthday = "cat_birthday";
+    public const string Served = "served";
+    public const string ServedBefore = "served_before";
+    public const string Anniversary = "anniversary";
+    public const string CatBirthday = "cat_birthday";
 
     public int version = 1;
     public List<RecordSave> marks = [];

@@ -2,10 +2,11 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps, and each brings a gift.
+/// The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps,
+/// and each brings a gift.
 public sealed class Season(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 4;
+    const int FromDay = 4;                                                // the shop's
     const int DayClosed = 40;                                             // points
     const int EachStar = 20;                                              // points
     const int FirstClose = 60;                                            // points, once each of the player's own days
@@ -19,11 +20,15 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     const float Wide = 190;                                               // canvas units, of the button
     const float StampAt = 0.24f;                                          // of its width
-    static readonly Vector2 barAt = new(-10, -18), barSize = new(98, 40);
+    static readonly Vector2 barAt = new(-10, -18);                        // canvas units, on the button
+    static readonly Vector2 barSize = new(98, 40);                        // canvas units
     static readonly Color barBack = Color.Hex("EAD3BC");
 
-    static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz|mevsim", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
-    static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
+    static readonly string[] names =
+        ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz|mevsim", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
+
+    static readonly string[] months =
+        ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 
     SeasonCard? card;
     Button? button;
@@ -52,10 +57,12 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     int MonthNow => Math.Clamp(Data.seasonKey % 100, 1, 12);
 
     /// Until when: a date, for these aren't the shop's days.
-    public string LeftLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
+    public string LeftLine =>
+        DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
 
     /// Beside the shop's own days: the player's date, and how much of the month is left.
-    public string DateLine => $"{Calendar.RealDate(Now)} · {(DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} gün kaldı", DaysLeft))}";
+    public string DateLine => $"{Calendar.RealDate(Now)} · {DaysLine}";
+    static string DaysLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} gün kaldı", DaysLeft);
 
     static int DaysLeft => DateTime.DaysInMonth(Now.Year, Now.Month) - Now.Day;
 
@@ -71,7 +78,10 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         UIBuild.Stretch(count.Rect, 2, 2, 0, 3);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
-        Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
+        Customers.Left += shopper =>
+        {
+            if (shopper is { Paid: true, Vip: true }) Add(VipServed);
+        };
         Roll();
         Refresh();
     }
@@ -122,7 +132,9 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         if (Stamps > before)
         {
-            Hud.Toast(Stamps < SeasonPrizes.Stamps ? Tr.F("Mevsim kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps) : Tr.F("{0} tamam! Bütün damgalar senin", Title));
+            var all = Stamps == SeasonPrizes.Stamps;
+            var stamped = Tr.F("Mevsim kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps);
+            Hud.Toast(all ? Tr.F("{0} tamam! Bütün damgalar senin", Title) : stamped);
             Sounds.Medal();
             if (button is { Alive: true, Node.ActiveInTree: true }) Juice.Squash(button.Node, 0.2f, 0.45f);
         }
@@ -151,7 +163,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
             if (left.Length > 0)
             {
                 var gifts = Tr.Listed(SeasonPrizes.Together(left.SelectMany(SeasonPrizes.Both)).Select(SeasonPrizes.Text));
-                Tween.After(TellPaid, () => Hud.Toast(Tr.F("Geçen ayın kartı kapandı. Almadıkların da senin: {0}", gifts)), Shop.Node).Real();
+                var told = Tr.F("Geçen ayın kartı kapandı. Almadıkların da senin: {0}", gifts);
+                Tween.After(TellPaid, () => Hud.Toast(told), Shop.Node).Real();
             }
             (Data.seasonKey, Data.seasonPoints, Data.seasonFreeMask) = (month, 0, 0);
             State.MarkDirty();
@@ -167,9 +180,12 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     /// As the save writes dates: yyyymmdd.
     public static int DateOf(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
 
-    static int DaysSince(int key, DateTime now) =>
-        DateTime.TryParseExact(key.ToString("D8", CultureInfo.InvariantCulture), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var then)
-            ? Math.Clamp((now.Date - then).Days, 1, MostDaysAtOnce) : 1;
+    static int DaysSince(int key, DateTime now)
+    {
+        var written = key.ToString("D8", CultureInfo.InvariantCulture);
+        if (!DateTime.TryParseExact(written, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var then)) return 1;
+        return Math.Clamp((now.Date - then).Days, 1, MostDaysAtOnce);
+    }
 
     // Gifts -----------------------------------------------------------------------------------------------------------
 
@@ -220,7 +236,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
             case SeasonPrize.Coupon: Data.orderCoupon = Math.Max(Data.orderCoupon, prize.Amount); break;
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
-                Shop.Diary.Write(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName), "star");
+                var page = Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName);
+                Shop.Diary.Write(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), page, "star");
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));
@@ -229,6 +246,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (Data.seasonFreeMask >> Stamps != 0) yield return $"The season card has {Stamps} stamps and gave the gift of a later one";
-        if (Data.seasonAllowance is < 0 or > MostFull) yield return $"{Data.seasonAllowance} points of the season card would count whole today";
+        if (Data.seasonAllowance is < 0 or > MostFull)
+            yield return $"{Data.seasonAllowance} points of the season card would count whole today";
     }
 }

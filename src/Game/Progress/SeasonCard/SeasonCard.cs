@@ -3,16 +3,23 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The month's card: the gift that comes next with the way to it, what brings points, and small below the gifts of all thirty stamps.
+/// The month's card: the gift that comes next with the way to it, what brings points,
+/// and small below the gifts of all thirty stamps.
 sealed class SeasonCard(Season season) : HudPart(season.Shop)
 {
-    const float HeroWide = 760, Pitch = 180, CellWidth = 166, CellHeight = 194;
-    const int InSight = 9;
+    // Canvas units
+    const float HeroWide = 760;
+    const float Pitch = 180;                                              // from one stamp to the next
+    const float CellWidth = 166;
+    const float CellHeight = 194;
+
+    const int InSight = 9;                                                // stamps
 
     static readonly Color takenPaper = Color.Hex("E9F7EF");
 
     /// What fills the card, and what it is worth.
-    static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
+    static readonly (string Icon, int Points, string What)[] ways =
+        [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 
     bool Full => season.Stamps == SeasonPrizes.Stamps;
 
@@ -27,21 +34,22 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
 
         var body = Body(Column(face, 22));
         bool done = Full && season.Waiting == 0;
-        var top = Sized(Row(body, 34), 0, 0);
+        var top = Filling(Row(body, 34));
         var hero = Patch(top, "Hero", NotePaper, done ? 0 : HeroWide, 0, 44);
         Rays(hero, new(0, 40), 460, Color.White.With(0.7f));
         var column = UIBuild.Stretch(Column(hero, 10, Align.Center), 30, 30, 24, 24);
         if (done) Gifts(column, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
         else if (season.Waiting > 0) Waiting(column);
         else Next(column);
-        if (!done) Ways(Sized(Column(top), 0, 0));
-        Stamps(Sized(UIKit.Well(body).Rect, 0, 228));
+        if (!done) Ways(Filling(Column(top)));
+        Stamps(Filling(UIKit.Well(body).Rect, 228));
     }
 
     void Next(RectNode hero)
     {
         Gifts(hero, Tr.Get("Sıradaki hediye"), SeasonPrizes.Both(season.Stamps));
-        Gauge(hero, Palette.Mint, (float)season.Towards / SeasonPrizes.PerStamp, Tr.F("{0}/{1} puan", season.Towards, SeasonPrizes.PerStamp), 600, 66);
+        var (towards, all) = (season.Towards, SeasonPrizes.PerStamp);
+        Gauge(hero, Palette.Mint, (float)towards / all, Tr.F("{0}/{1} puan", towards, all), 600, 66);
     }
 
     void Waiting(RectNode hero)
@@ -58,11 +66,11 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
     {
         Line(hero, title, 42, align: Align.Center).Bold = true;
-        var row = Sized(Row(hero, 10), 0, 0);
+        var row = Filling(Row(hero, 10));
         foreach (var gift in gifts)
         {
             var column = Share(row, 6, Align.Center);
-            Sized(Picture(column, Catalog.Icon(SeasonPrizes.Icon(gift)), 220).Rect, 0, 0);
+            Filling(Picture(column, Catalog.Icon(SeasonPrizes.Icon(gift)), 220).Rect);
             Line(column, SeasonPrizes.Text(gift), gifts.Length == 1 ? 66 : 40, align: Align.Center).Bold = true;
         }
     }
@@ -72,40 +80,48 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         Line(column, Tr.Get("Puan nereden gelir?"), 42).Bold = true;
         foreach (var pair in ways.Chunk(2))
         {
-            var row = Sized(Row(column), 0, 0);
+            var row = Filling(Row(column));
             foreach (var (icon, points, what) in pair)
             {
-                var tile = Sized(Cell(row, "Way", touch: false).Rect, 0, 0);
+                var tile = Filling(Cell(row, "Way", touch: false).Rect);
                 if (season.Worth(points) < points) tile.Add(new CanvasGroup { Alpha = 0.6f });
                 var way = UIBuild.Stretch(Row(tile, 18), 24, 12, 8, 14);
                 Picture(way, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 130);
-                var told = Sized(Column(way, 0, Align.Left), 0, 0);
+                var told = Filling(Column(way, 0, Align.Left));
                 Line(told, "+" + Number(season.Worth(points)), 70, MoneyIn).Bold = true;
                 Line(told, Tr.Get(what), 34);
             }
         }
-        if (ways.Any(way => season.Worth(way.Points) < way.Points)) Line(column, Tr.Get("Gece yarısına kadar daha az puan"), 32, SoftInk);
+        if (!ways.Any(way => season.Worth(way.Points) < way.Points)) return;
+        Line(column, Tr.Get("Gece yarısına kadar daha az puan"), 32, SoftInk);
     }
 
     void Stamps(RectNode well)
     {
         const float length = SeasonPrizes.Stamps * Pitch + 8, sight = InSight * Pitch;
-        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
-        for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
-        {
-            var taken = season.Taken(stamp);
-            var gifts = SeasonPrizes.Both(stamp);
-            var x = 8 + Pitch * stamp;
-            if (season.Waiting > 0 ? stamp < season.Stamps && !taken : stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
-            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
-            if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
-                cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
-            var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
-            var pictures = Row(column, -8);
-            foreach (var gift in gifts) Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
-            if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
-            else if (gifts[^1] is (SeasonPrize.Express or SeasonPrize.Ticket, var tickets)) Line(column, "×" + Number(tickets), 36).Bold = true;
-            else Line(column, SeasonPrizes.Text(gifts[^1]), 31, align: Align.Center).Bold = true;      // a ticket beside money is known by its picture
-        }
+        var focus = Pitch * Math.Max(0, season.Stamps - 1) + sight / 2;
+        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, focus, Pitch);
+        for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp, 8 + Pitch * stamp);
     }
+
+    void Stamp(RectNode strip, int stamp, float x)
+    {
+        var taken = season.Taken(stamp);
+        var gifts = SeasonPrizes.Both(stamp);
+        if (Leads(stamp)) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
+        Color? untaken = gifts.Length > 1 ? NotePaper : null;
+        var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : untaken, touch: true);
+        if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
+            cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
+        var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
+        var pictures = Row(column, -8);
+        foreach (var gift in gifts)
+            Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
+        if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
+        else if (gifts[^1] is (SeasonPrize.Express or SeasonPrize.Ticket, var tickets)) Line(column, "×" + Number(tickets), 36).Bold = true;
+        else Line(column, SeasonPrizes.Text(gifts[^1]), 31, align: Align.Center).Bold = true;
+    }
+
+    /// The next one, or all that can be taken.
+    bool Leads(int stamp) => season.Waiting > 0 ? stamp < season.Stamps && !season.Taken(stamp) : stamp == season.Stamps;
 }

@@ -21,17 +21,25 @@ public static class SeasonPrizes
     ];
 
     static readonly (SeasonPrize Kind, int Amount)[] fifths =
-        [(SeasonPrize.Cash, 10000), (SeasonPrize.Cash, 12500), (SeasonPrize.Rep, 4), (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000)];
+    [
+        (SeasonPrize.Cash, 10000), (SeasonPrize.Cash, 12500), (SeasonPrize.Rep, 4),
+        (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000),
+    ];
 
     /// Stamps count from 0 here.
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
     public static (SeasonPrize Kind, int Amount) Second(int stamp) => stamp % 5 == 4 ? fifths[stamp / 5] : default;
 
-    public static (SeasonPrize Kind, int Amount)[] Both(int stamp) => Second(stamp).Kind == SeasonPrize.None ? [Of(stamp)] : [Of(stamp), Second(stamp)];
+    public static (SeasonPrize Kind, int Amount)[] Both(int stamp) =>
+        Second(stamp).Kind == SeasonPrize.None ? [Of(stamp)] : [Of(stamp), Second(stamp)];
 
     /// Several gifts as one of each kind; of coupons only the best counts.
-    public static (SeasonPrize Kind, int Amount)[] Together(IEnumerable<(SeasonPrize Kind, int Amount)> gifts) =>
-        [.. gifts.GroupBy(gift => gift.Kind).Select(kind => (kind.Key, kind.Key == SeasonPrize.Coupon ? kind.Max(gift => gift.Amount) : kind.Sum(gift => gift.Amount)))];
+    public static (SeasonPrize Kind, int Amount)[] Together(IEnumerable<(SeasonPrize Kind, int Amount)> gifts)
+    {
+        return [.. gifts.GroupBy(gift => gift.Kind, gift => gift.Amount).Select(kind => (kind.Key, Sum(kind)))];
+
+        static int Sum(IGrouping<SeasonPrize, int> amounts) => amounts.Key == SeasonPrize.Coupon ? amounts.Max() : amounts.Sum();
+    }
 
     public static string Text((SeasonPrize Kind, int Amount) prize) => prize.Kind switch
     {
@@ -56,5 +64,5 @@ public static class SeasonPrizes
         _ => "stamp",
     };
 
-    const int LargeCash = 15000;
+    const int LargeCash = 15000;                                          // cents
 }

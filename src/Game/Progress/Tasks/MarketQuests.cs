@@ -3,25 +3,28 @@ namespace Pennyway;
 /// The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.
 public static class MarketQuests
 {
-    public const int TasksFromDay = 2, QuestsFromDay = 3;
+    public const int TasksFromDay = 2;                                    // day
+    public const int QuestsFromDay = 3;                                   // day
     public const int ContentLevel = 40;                                   // above it, levels bring gifts and master stars
 
-    const int MostFallbackLevel = 30;
+    const int MostFallbackLevel = 30;                                     // the shop's days grow no further
     const int MostGift = 2_000_000;                                       // cents
-    const int MostNice = 536_870_911;
+    const int MostNice = 536_870_911;                                     // cents
     const int OtherQuestMin = 15;
 
     /// A day has at most one task of each group but None.
     public enum Group { None, Sales, Goods, Garden, Phone, Cafe, Till }
 
     /// One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.
-    public sealed record TaskKind(string Key, string Text, string Icon, Group Group, float Share, int Min, int Max, float Weight, bool Cents = false)
+    public sealed record TaskKind(string Key, string Text, string Icon, Group Group, float Share, int Min, int Max, float Weight,
+        bool Cents = false)
     {
         public string Line(int target) => Tr.F(Text, Amount(target, Cents));
     }
 
     /// One request of a regular, open for some days. Some make sense only at one time of the year.
-    public sealed record QuestDef(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days, int Level = 1, TimeOfYear? Season = null)
+    public sealed record QuestDef(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days,
+        int Level = 1, TimeOfYear? Season = null)
     {
         public string Title => Tr.Get(TitleKey);
         public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
@@ -113,7 +116,7 @@ public static class MarketQuests
         new("bake_sale", "nur", "Fırın kermesi",
             "Kermes için fırından {0} tepsi çıkar.", MissionKeys.Bake, 7),
         new("summer_cool", "kerem", "Serin yaz",
-            "Sıcaklar bastırdı: {0} dondurulmuş ürün sat.", "sell_frozen", 7, Season: TimeOfYear.Summer),
+            "Sıcaklar bastırdı: {0} dondurulmuş ürün sat.", MissionKeys.SellFrozen, 7, Season: TimeOfYear.Summer),
         new("friend_circle", "melek", "Dostluk çemberi",
             "Müdavimler bir aile gibidir: {0} kez müdavim ağırla.", MissionKeys.Regular, 8),
         new("tidy_days", "melek", "Düzenli günler",
@@ -135,13 +138,13 @@ public static class MarketQuests
         new("photo_shoot", "leyla", "Dergi çekimi",
             "Dergi için dükkân dolup taşsın: {0} müşteri ağırla.", MissionKeys.Serve, 7),
         new("pet_fair", "selin", "Pati şenliği",
-            "Parkta pati şenliği var: {0} evcil hayvan ürünü sat!", "sell_pets", 7, Level: 9),
+            "Parkta pati şenliği var: {0} evcil hayvan ürünü sat!", MissionKeys.SellPets, 7, Level: 9),
         new("stray_friends", "melek", "Sokak dostları",
-            "Mahallenin sokak dostları aç kalmasın: {0} evcil hayvan ürünü sat.", "sell_pets", 8, Level: 10),
+            "Mahallenin sokak dostları aç kalmasın: {0} evcil hayvan ürünü sat.", MissionKeys.SellPets, 8, Level: 10),
         new("back_to_school", "ali", "Okula dönüş",
-            "Okullar açılıyor, çantalar dolsun: {0} kırtasiye ürünü sat!", "sell_stationery", 7, Level: 15, Season: TimeOfYear.Autumn),
+            "Okullar açılıyor, çantalar dolsun: {0} kırtasiye ürünü sat!", MissionKeys.SellStationery, 7, Level: 15, Season: TimeOfYear.Autumn),
         new("exam_week", "mert", "Sınav haftası",
-            "Sınav haftası geldi, herkes not alacak: {0} kırtasiye ürünü sat.", "sell_stationery", 6, Level: 15),
+            "Sınav haftası geldi, herkes not alacak: {0} kırtasiye ürünü sat.", MissionKeys.SellStationery, 6, Level: 15),
     ];
 
     /// The amount a key usually reaches in a day before the shop has learnt its own, and the least a quest asks for.
@@ -175,7 +178,8 @@ public static class MarketQuests
     public static TaskKind? Task(string? key) => Array.Find(Tasks, task => task.Key == key);
     public static QuestDef? Quest(string? id) => Array.Find(Quests, quest => quest.Id == id);
 
-    public static float Fallback(string key, int level) => Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
+    public static float Fallback(string key, int level) =>
+        Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
     public static int QuestMin(string key) => Amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;
 
     /// The key that a sale of the product counts for besides "sell".

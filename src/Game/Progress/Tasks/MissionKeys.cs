@@ -3,11 +3,38 @@ namespace Pennyway;
 /// What the shop counts, as the tasks, quests and daily missions know it.
 public static class MissionKeys
 {
-    public const string Sell = "sell", Serve = "serve", Stock = "stock", Cash = "cash", Order = "order", Cat = "cat", Regular = "regular", Water = "water", Harvest = "harvest";
-    public const string Takings = "takings", Tip = "tip", Phone = "phone", Pack = "pack", Spill = "spill", Combo = "combo", Request = "request", Drink = "drink", Bake = "bake";
-    public const string Activity = "activity", Routine = "routine";
-    public const string SellFresh = "sell_fresh", SellCold = "sell_cold", SellFrozen = "sell_frozen", SellBakery = "sell_bakery", SellCandy = "sell_candy", SellDeli = "sell_deli";
-    public const string SellDrinks = "sell_drinks", SellToys = "sell_toys", SellHome = "sell_home", SellPastry = "sell_pastry", SellDry = "sell_dry", SellPets = "sell_pets";
+    public const string Sell = "sell";
+    public const string Serve = "serve";
+    public const string Stock = "stock";
+    public const string Cash = "cash";
+    public const string Order = "order";
+    public const string Cat = "cat";
+    public const string Regular = "regular";
+    public const string Water = "water";
+    public const string Harvest = "harvest";
+    public const string Takings = "takings";
+    public const string Tip = "tip";
+    public const string Phone = "phone";
+    public const string Pack = "pack";
+    public const string Spill = "spill";
+    public const string Combo = "combo";
+    public const string Request = "request";
+    public const string Drink = "drink";
+    public const string Bake = "bake";
+    public const string Activity = "activity";
+    public const string Routine = "routine";
+    public const string SellFresh = "sell_fresh";
+    public const string SellCold = "sell_cold";
+    public const string SellFrozen = "sell_frozen";
+    public const string SellBakery = "sell_bakery";
+    public const string SellCandy = "sell_candy";
+    public const string SellDeli = "sell_deli";
+    public const string SellDrinks = "sell_drinks";
+    public const string SellToys = "sell_toys";
+    public const string SellHome = "sell_home";
+    public const string SellPastry = "sell_pastry";
+    public const string SellDry = "sell_dry";
+    public const string SellPets = "sell_pets";
     public const string SellStationery = "sell_stationery";
 
     /// Keys that the framework's own daily missions count.

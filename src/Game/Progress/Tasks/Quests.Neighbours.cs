@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Quests
 {
     const int RecentQuests = 8;                                           // that aren't asked for again at once
-    const int FewestDays = 4;
+    const int FewestDays = 4;                                             // to do what is asked
     const int MostDays = 14;
     const int LongQuest = 9;                                              // days: one more point for the shop's good name
     const int LongFromLevel = 15;
@@ -14,11 +14,12 @@ partial class Quests
     const int LeastThanks = 10000;                                        // cents
     const int QuestFriendship = 4;                                        // points
     const int QuestStamp = 40;                                            // points on the season card
-    const int ThanksTries = 20;
+    const int ThanksTries = 20;                                           // to find a free screen
 
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
-    public string QuestLine(QuestSave quest) => MarketQuests.Quest(quest.id)?.Line(quest.target) ?? MarketQuests.Task(quest.kind)?.Line(quest.target) ?? "";
+    public string QuestLine(QuestSave quest) =>
+        MarketQuests.Quest(quest.id)?.Line(quest.target) ?? MarketQuests.Task(quest.kind)?.Line(quest.target) ?? "";
     public RegularDefinition? QuestGiver(QuestSave quest) => Shop.Regulars.Find(MarketQuests.Quest(quest.id)?.Giver);
     public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
     public static string TitleOf(QuestSave quest) => MarketQuests.Quest(quest.id)?.Title ?? quest.id;
@@ -60,9 +61,10 @@ partial class Quests
         List<(MarketQuests.QuestDef Quest, float Weight)> fitting = [];
         foreach (var quest in MarketQuests.Quests)
         {
-            if (quest.Level > Progress.Level || !quest.Suits(State.Day) || Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
-            if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key) || !QuestKindPossible(quest.Key, forQuest: true)) continue;
-            fitting.Add((quest, Shop.Regulars.Met(giver) ? 2 : 1));
+            if (!quest.Suits(State.Day) || quest.Level > Progress.Level) continue;
+            if (Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
+            if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key)) continue;
+            if (QuestKindPossible(quest.Key, forQuest: true)) fitting.Add((quest, Shop.Regulars.Met(giver) ? 2 : 1));
         }
         if (fitting.Exists(row => !book.recent.Contains(row.Quest.Id))) fitting.RemoveAll(row => book.recent.Contains(row.Quest.Id));
         if (fitting.Count == 0) return;
@@ -76,14 +78,19 @@ partial class Quests
     QuestSave MakeQuest(QuestsSave book, MarketQuests.QuestDef quest)
     {
         int days = Math.Clamp(Maths.Round(quest.Days * (Progress.Level < LongFromLevel ? 1 : LongFactor)), FewestDays, MostDays);
-        float amount = DayRate(book, quest.Key) * days * AskedOfDay;
-        int target = quest.Key == MissionKeys.Water ? Math.Clamp(Maths.Round(days * 0.7f), 3, days)
-            : Math.Max(MarketQuests.QuestMin(quest.Key), InCents(quest.Key) ? MarketQuests.NiceCents(amount) : MarketQuests.Nice(amount));
         return new()
         {
-            id = quest.Id, kind = quest.Key, target = target, startDay = State.Day, endDay = State.Day + days - 1,
-            reward = ThanksFor(days), reputation = days > LongQuest ? 3 : 2, friendship = QuestFriendship, picture = PictureFor(quest.Key),
+            id = quest.Id, kind = quest.Key, target = QuestTarget(book, quest.Key, days), picture = PictureFor(quest.Key),
+            startDay = State.Day, endDay = State.Day + days - 1,
+            reward = ThanksFor(days), reputation = days > LongQuest ? 3 : 2, friendship = QuestFriendship,
         };
+    }
+
+    int QuestTarget(QuestsSave book, string key, int days)
+    {
+        if (key == MissionKeys.Water) return Math.Clamp(Maths.Round(days * 0.7f), 3, days);
+        var amount = DayRate(book, key) * days * AskedOfDay;
+        return Math.Max(MarketQuests.QuestMin(key), InCents(key) ? MarketQuests.NiceCents(amount) : MarketQuests.Nice(amount));
     }
 
     int ThanksFor(int days) => Math.Max(LeastThanks, MarketQuests.NiceCents(days * DayMoney * QuestShare));
@@ -117,7 +124,8 @@ partial class Quests
         Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
-        if (book.questsDone == 1) Shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
+        if (book.questsDone != 1) return;
+        Shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
     }
 
     static void Recent(QuestsSave book, string id)
@@ -129,7 +137,7 @@ partial class Quests
 
     public void ClaimQuest(int index)
     {
-        if (Book is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true } quest) return;
+        if (Book is not { } book || book.quests.ElementAtOrDefault(index) is not { Done: true } quest) return;
         book.quests.Remove(quest);
         PayQuest(book, quest);
         RefreshTasks();
@@ -154,7 +162,8 @@ partial class Quests
         book.giftLevel = level;
         MarkQuests();
         Shop.Purse.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), MoneyReason.LevelGift);
-        if (MarketQuests.MasterStars(level) > 0 && (level - MarketQuests.ContentLevel) % 5 == 0)
-            Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level)), "star");
+        if (MarketQuests.MasterStars(level) == 0 || (level - MarketQuests.ContentLevel) % 5 != 0) return;
+        var page = Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level));
+        Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), page, "star");
     }
 }

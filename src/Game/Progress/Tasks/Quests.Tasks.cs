@@ -10,13 +10,13 @@ partial class Quests
     const int LeastTaskBonus = 4000;                                      // cents
     const int TaskStamp = 10;                                             // points on the season card
     const int BonusStamp = 20;                                            // the same, for a full card
-    const int RunGoods = 8;                                               // different ones in the shop, or no belt holds enough for a run of scans
+    const int RunGoods = 8;                                               // different ones in the shop, for a run of scans
     const int DayMoneyBase = 2000;                                        // cents that a small shop takes
     const int DayMoneyLevel = 2500;                                       // cents more for each level
     const int DayMoneyLevels = 60;                                        // that count so
 
-    readonly Dictionary<string, int> shelfGoods = new(StringComparer.Ordinal);               // compartments of each kind of goods
-    readonly Dictionary<string, string> shelfSample = new(StringComparer.Ordinal);
+    readonly Dictionary<string, int> shelfGoods = new(StringComparer.Ordinal);            // compartments of each kind of goods
+    readonly Dictionary<string, string> shelfSample = new(StringComparer.Ordinal);        // a product of each
     int shelfTotal;
 
     int Goods(string key) => shelfGoods.GetValueOrDefault(key);
@@ -43,14 +43,18 @@ partial class Quests
         MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Tip => true,
         MissionKeys.Order or MissionKeys.Cash or MissionKeys.Stock => true,
         MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        MissionKeys.Combo => GoodsOnShelves >= RunGoods && (RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier)),
+        MissionKeys.Combo => GoodsOnShelves >= RunGoods && ScansByHand,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
-        MissionKeys.Water when !forQuest => Shop.Garden.Thirsty.Any(),      // not after a night's rain
+        MissionKeys.Water when !forQuest => Shop.Garden.Thirsty.Any(),    // not after a night's rain
         MissionKeys.Harvest when !forQuest => Shop.Garden.Ripe > 0,
         _ => Shop.Features.Offers(key),
     };
 
-    int GoodsOnShelves => Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
+    int GoodsOnShelves =>
+        Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
+
+    /// As the last days tell; in a new shop, as long as nobody else works at the till.
+    bool ScansByHand => RateOf(Book!, MissionKeys.Combo) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
 
     /// Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
@@ -66,7 +70,8 @@ partial class Quests
     float DayRate(QuestsSave book, string key)
     {
         int level = Progress.Level;
-        float usual = key == MissionKeys.Takings && State.Data.avgTakings >= 1 ? State.Data.avgTakings : MarketQuests.Fallback(key, level);
+        var takings = key == MissionKeys.Takings ? State.Data.avgTakings : 0;
+        float usual = takings >= 1 ? takings : MarketQuests.Fallback(key, level);
         if (key.StartsWith("sell_", StringComparison.Ordinal))
         {
             var share = shelfTotal > 0 ? Goods(key) / (float)shelfTotal : 0.1f;
@@ -111,7 +116,8 @@ partial class Quests
             if (weight > 0) open.Add((kind, weight));
         }
 
-        int count = MarketQuests.TasksPerDay(Progress.Level), reward = Math.Max(LeastTask, MarketQuests.NiceCents(DayMoney * TaskShare));
+        int count = MarketQuests.TasksPerDay(Progress.Level);
+        int reward = Math.Max(LeastTask, MarketQuests.NiceCents(DayMoney * TaskShare));
         HashSet<MarketQuests.Group> used = [];
         while (book.tasks.Count < count && open.Count > 0)
         {
@@ -127,16 +133,19 @@ partial class Quests
         RefreshTasks();
     }
 
-    /// What nobody else in the shop does. Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
+    /// What nobody else in the shop does.
+    /// Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
     static bool ByHand(string key) => byHand.Contains(key);
 
     static readonly string[] byHand =
     [
-        MissionKeys.Routine, MissionKeys.Activity, MissionKeys.Spill, MissionKeys.Cat, MissionKeys.Water, MissionKeys.Harvest, MissionKeys.Pack, MissionKeys.Combo,
+        MissionKeys.Routine, MissionKeys.Activity, MissionKeys.Spill, MissionKeys.Cat,
+        MissionKeys.Water, MissionKeys.Harvest, MissionKeys.Pack, MissionKeys.Combo,
     ];
 
     /// Of today, and not done yet.
-    IEnumerable<TaskSave> Left => Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
+    IEnumerable<TaskSave> Left =>
+        Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
 
     /// Those that wait for the player's own hands.
     public IEnumerable<TaskSave> ByHandToday => Left.Where(static task => ByHand(task.kind));
@@ -148,7 +157,8 @@ partial class Quests
     static int Drawn(List<float> weights)
     {
         float rest = weights.Sum() * Dice.Free.Value();
-        for (int i = 0; i < weights.Count; i++) if (weights[i] > 0 && (rest -= weights[i]) <= 0) return i;
+        for (int i = 0; i < weights.Count; i++)
+            if (weights[i] > 0 && (rest -= weights[i]) <= 0) return i;
         return weights.FindLastIndex(weight => weight > 0);
     }
 
@@ -175,7 +185,10 @@ partial class Quests
         Shop.TodayNote.Tell(TodayNote.Paid, Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
     }
 
-    public bool TaskBonusReady => Book is { tasks.Count: > 0, bonusClaimed: false } book && book.taskDay == State.Day && book.tasks.TrueForAll(task => task.claimed);
+    public bool TaskBonusReady =>
+        Book is { tasks.Count: > 0, bonusClaimed: false } book
+        && book.taskDay == State.Day
+        && book.tasks.TrueForAll(task => task.claimed);
 
     int TasksReady()
     {
@@ -186,7 +199,7 @@ partial class Quests
 
     public void ClaimTask(int index, Vector2 from)
     {
-        if (Book is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
+        if (Book is not { } book || book.tasks.ElementAtOrDefault(index) is not { Done: true, claimed: false } task) return;
         Take(book, task);
         MarkQuests();
         Shop.Purse.Earn(task.reward, MoneyReason.Task, from);
@@ -199,7 +212,9 @@ partial class Quests
     void Take(QuestsSave book, TaskSave task)
     {
         task.claimed = true;
-        if (++book.tasksTaken == 1) Shop.Diary.Write("first_task", Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum."), "book", told: Shop.Day.Prepping);
+        if (++book.tasksTaken > 1) return;
+        var page = Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.");
+        Shop.Diary.Write("first_task", page, "book", told: Shop.Day.Prepping);
     }
 
     public void ClaimTaskBonus(Vector2 from)
@@ -230,7 +245,10 @@ partial class Quests
     public static string Way(string kind, int progress, int target)
     {
         progress = Math.Min(progress, target);
-        return InCents(kind) ? $"{Money.Whole(progress / 100 * 100)} / {Money.Whole(target)}" : $"{CardKit.Number(progress)} / {CardKit.Number(target)}";
+        if (InCents(kind)) return $"{Money.Whole(progress / 100 * 100)} / {Money.Whole(target)}";
+        return $"{CardKit.Number(progress)} / {CardKit.Number(target)}";
     }
-    public Sprite? TaskPicture(string kind, string picture) => Catalog.Product(picture)?.Icon ?? Catalog.Icon(MarketQuests.Task(kind)?.Icon ?? "clipboard", "clipboard");
+
+    public Sprite? TaskPicture(string kind, string picture) =>
+        Catalog.Product(picture)?.Icon ?? Catalog.Icon(MarketQuests.Task(kind)?.Icon ?? "clipboard", "clipboard");
 }

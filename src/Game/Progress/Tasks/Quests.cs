@@ -143,7 +143,9 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         for (int i = 0; i < missions.Missions.Count; i++)
             if (missions.Missions[i] is { IsComplete: true, Claimed: false }) paid += missions.Claim(i)?.Amount ?? 0;
         if (missions.BonusReady) paid += missions.ClaimBonus()?.Amount ?? 0;
-        if (paid > 0) Tween.After(2.5f, () => Hud.Toast(Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Format(paid))), Shop.Node).Real();
+        if (paid == 0) return;
+        var told = Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Format(paid));
+        Tween.After(2.5f, () => Hud.Toast(told), Shop.Node).Real();
     }
 
     // The button and its card -----------------------------------------------------------------------------------------

@@ -29,7 +29,8 @@ public sealed class QuestsSave
         lastKinds ??= [];
         recent ??= [];
         (tasks ??= []).RemoveAll(task => string.IsNullOrEmpty(task?.kind));
-        (quests ??= []).RemoveAll(quest => string.IsNullOrEmpty(quest?.id) || string.IsNullOrEmpty(quest.kind) || quest.claimed);      // the game may have died between the thanks and its end
+        (quests ??= []).RemoveAll(quest => string.IsNullOrEmpty(quest?.id) || string.IsNullOrEmpty(quest.kind));
+        quests.RemoveAll(quest => quest.claimed);                         // the game may have died between the thanks and its end
         foreach (var quest in quests) quest.gift ??= "";
         (rates ??= []).RemoveAll(rate => string.IsNullOrEmpty(rate?.key));
     }

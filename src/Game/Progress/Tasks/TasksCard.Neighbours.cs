@@ -6,12 +6,20 @@ namespace Pennyway;
 /// What neighbours ask for over some days, and how they say thanks.
 partial class TasksCard
 {
-    const int MostNotes = 3, MostFaces = 3;
-    const float BoardHigh = 686, NoteHigh = 606, NoteGap = 28, NoteSide = 26, FaceSize = 150;
+    const int MostNotes = 3;
+    const int MostFaces = 3;                                              // of who may ask next
+
+    // Canvas units
+    const float BoardHigh = 686;
+    const float NoteHigh = 606;
+    const float NoteGap = 28;
+    const float NoteSide = 26;
+    const float FaceSize = 150;
 
     float noteWide;                                                       // two fill the board as three do
 
-    static readonly Color lastDayTint = Color.Hex("FFD9CF"), nextPaper = Color.Hex("F6E7CF");
+    static readonly Color lastDayTint = Color.Hex("FFD9CF");
+    static readonly Color nextPaper = Color.Hex("F6E7CF");
 
     /// Each wish is a note on the neighbourhood's cork board; the last one tells what will come.
     void Notes(QuestsSave book, bool animate)
@@ -25,12 +33,14 @@ partial class TasksCard
         float x = (Wide - 48 - notes * noteWide - (notes - 1) * NoteGap) / 2;
         for (int i = 0; i < notes; i++, x += noteWide + NoteGap)
         {
-            var paper = Pinned(board, x, 46, noteWide, NoteHigh, i, i == shown ? nextPaper : i < shown && book.quests[i].Done ? DoneMint : null);
+            var paper = Pinned(board, x, 46, noteWide, NoteHigh, i, i == shown ? nextPaper : PaperOf(book.quests[i]));
             if (i < shown) Wish(paper, book.quests[i], i, loud: i == book.quests.FindIndex(quest => quest.Done));
             else Coming(paper, book);
             if (animate) PopRow((RectNode)paper.Parent!, i);
         }
     }
+
+    static Color? PaperOf(QuestSave quest) => quest.Done ? DoneMint : null;
 
     /// Who may ask next.
     void Coming(RectNode paper, QuestsSave book)
@@ -46,7 +56,9 @@ partial class TasksCard
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
         Board(group, 0, 22 + FaceSize, 460);                              // they look over the counter
-        Line(column, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 40, SoftInk, Align.Center);
+        var from = MarketQuests.QuestsFromDay;
+        var when = tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", from);
+        Line(column, when, 40, SoftInk, Align.Center);
     }
 
     void Wish(RectNode paper, QuestSave quest, int index, bool loud)
@@ -56,16 +68,17 @@ partial class TasksCard
         var plate = Patch(head, "Plate", Plate, FaceSize, FaceSize, 30);
         if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
-        var told = Sized(Column(head, 4, Align.Left), 0, 0);
+        var told = Filling(Column(head, 4, Align.Left));
         Line(told, Quests.TitleOf(quest), 42).Bold = true;
         Line(told, tasks.GiverName(quest), 32, SoftInk);
-        Sized(Line(column, tasks.QuestLine(quest), 35).Rect, 0, 0);
+        Filling(Line(column, tasks.QuestLine(quest), 35).Rect);
         Follow(column, new() { Quest = quest }, 0, 50);
         Thanks(Row(column), quest);
 
         if (quest.Done)
         {
-            var claim = Act(column, "ClaimQuest", Tr.Get("Al"), loud ? Palette.Coral : Palette.Cream, 0, 88, () => tasks.ClaimQuest(index), 44);
+            var colour = loud ? Palette.Coral : Palette.Cream;
+            var claim = Act(column, "ClaimQuest", Tr.Get("Al"), colour, 0, 88, () => tasks.ClaimQuest(index), 44);
             if (loud) Main(claim);
             return;
         }
@@ -78,7 +91,7 @@ partial class TasksCard
     /// What the neighbour gives for it: money, a good name and friendship.
     void Thanks(RectNode row, QuestSave quest)
     {
-        var gains = Sized(Column(row, 4, Align.TopLeft), 0, 0);
+        var gains = Filling(Column(row, 4, Align.TopLeft));
         var money = Row(gains, 10);
         Picture(money, Catalog.Icon("cash_medium"), 66);
         Line(money, "+" + Money.Whole(quest.reward), 46, GoldInk).Bold = true;
@@ -97,17 +110,18 @@ partial class TasksCard
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         Rays(face, new(0, 300), 1300, new Color(1, 0.93f, 0.7f).With(0.45f));
         var body = UIBuild.Stretch(Column(face, 24), 50, 50, 38, 44);
-        var head = Sized(Row(body, 36), 0, 240);
+        var head = Filling(Row(body, 36), 240);
         var plate = Patch(head, "Plate", Plate, 210, 236, 26);
         var giver = tasks.QuestGiver(quest);
         if (giver != null) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
         string name = Shop.Quests.GiverName(quest), title = Quests.TitleOf(quest);
-        var told = Sized(Column(head, 8, Align.Left), 0, 0);
+        var told = Filling(Column(head, 8, Align.Left));
         Line(told, Tr.Get("Teşekkürler!"), 68, Palette.Coral).Bold = true;
         Line(told, name.Length > 0 ? name + "  ·  " + title : title, 38).Bold = true;
-        Line(told, "<i>" + (giver != null ? Tr.Get(giver.ThanksKey) : Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana duacı!", title)) + "</i>", 40);
-        var row = Sized(Row(body, 20), 0, 0);
+        var thanks = giver != null ? Tr.Get(giver.ThanksKey) : Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana duacı!", title);
+        Line(told, "<i>" + thanks + "</i>", 40);
+        var row = Filling(Row(body, 20));
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));
         ThanksChip(row, 2, Catalog.Heart, Tr.F("+{0} dostluk", quest.friendship));
@@ -122,7 +136,7 @@ partial class TasksCard
     void ThanksChip(RectNode row, int index, Sprite? icon, string text)
     {
         var chip = Cell(row, "Chip", touch: false);
-        var column = UIBuild.Stretch(Column(Sized(chip.Rect, 0, 0), 6, Align.Center), 12, 12, 16, 16);
+        var column = UIBuild.Stretch(Column(Filling(chip.Rect), 6, Align.Center), 12, 12, 16, 16);
         Picture(column, icon, 200);
         Line(column, text, 40, align: Align.Center).Bold = true;
         chip.Rect.Scale = Vector3.Zero;

@@ -6,6 +6,7 @@ namespace Pennyway;
 /// Today as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.
 partial class TasksCard
 {
+    // Canvas units
     const float Side = 30;
     const float Paper = Wide - 2 * Side;
     const float PaperHigh = 524;
@@ -15,9 +16,14 @@ partial class TasksCard
     const float FootGap = 20;
     const float Disc = 238;                                               // of a field
     const float OnRim = 0.34f * Disc;                                     // from its middle, to the side and down
+
     const float Apart = 0.34f;                                            // seconds from one stamp to the next
 
-    static readonly Color stampPaper = Color.Hex("FFF0CF"), openRing = Color.Hex("EBD3AE"), dash = new(0.55f, 0.38f, 0.2f, 0.16f), bonusGlow = Color.Hex("FFEEC2"), weekGlow = Color.Hex("E2F1FB");
+    static readonly Color stampPaper = Color.Hex("FFF0CF");
+    static readonly Color openRing = Color.Hex("EBD3AE");
+    static readonly Color dash = new(0.55f, 0.38f, 0.2f, 0.16f);
+    static readonly Color bonusGlow = Color.Hex("FFEEC2");
+    static readonly Color weekGlow = Color.Hex("E2F1FB");
 
     RectNode? fields;
     int stamped = -1;                                                     // the field that the paw lands on now
@@ -31,12 +37,7 @@ partial class TasksCard
             Nothing(body!, "Empty", Catalog.Icon("clipboard"), Tr.Get("Yarın sabah yeni görevler gelir"), -120, 190, 1000);
             return;
         }
-        Patch(body!, "Shade", SheetShade.With(0.12f), Side + 4, 20, Paper - 8, PaperHigh, 30);
-        var sheet = Patch(body!, "Paper", stampPaper, Side, 12, Paper, PaperHigh, 30);
-        for (int i = 0; i < 9; i++)                                       // torn off a pad
-            foreach (float x in (ReadOnlySpan<float>)[0, Paper]) Picture("Hole", sheet, Pictures.Disc, TopLeft, new(x, -36 - i * 56.5f), 26).Color = Palette.Cream;
-        for (int i = 1; i < count; i++)
-            for (int k = 0; k < 12; k++) Lay(Square("Dash", sheet, dash).Rect, i * Paper / count - 2, 26 + k * 40, 4, 22);
+        var sheet = Sheet(count);
 
         bool several = book.tasks.Count(task => task is { Done: true, claimed: false }) > 1 || book.tasks.TrueForAll(task => task.Done);
         fields = UIBuild.Stretch(Row(sheet, 0, Align.Top), 10, 10, 14, 14);
@@ -53,25 +54,29 @@ partial class TasksCard
         if (week.target > 0) Week(week);
     }
 
+    /// Torn off a pad, with dashes between the fields.
+    RectNode Sheet(int count)
+    {
+        Patch(body!, "Shade", SheetShade.With(0.12f), Side + 4, 20, Paper - 8, PaperHigh, 30);
+        var sheet = Patch(body!, "Paper", stampPaper, Side, 12, Paper, PaperHigh, 30);
+        for (int i = 0; i < 9; i++)
+            foreach (float x in (ReadOnlySpan<float>)[0, Paper])
+                Picture("Hole", sheet, Pictures.Disc, TopLeft, new(x, -36 - i * 56.5f), 26).Color = Palette.Cream;
+        for (int i = 1; i < count; i++)
+            for (int k = 0; k < 12; k++) Lay(Square("Dash", sheet, dash).Rect, i * Paper / count - 2, 26 + k * 40, 4, 22);
+        return sheet;
+    }
+
     void Field(RectNode field, TaskSave task, int index, bool several)
     {
         const float middle = Disc / 2 + 10;
         bool ready = task is { Done: true, claimed: false };
         var holder = Room(field, 2 * middle, Disc + 20);
-        if (ready && Catalog.Icon("rays") is { } rays) Picture("Rays", holder, rays, Middle, default, 1.5f * Disc).Color = Palette.Mustard.With(0.55f);
-        var seal = StampField(holder, task.claimed ? Palette.Mint : ready ? Palette.Mustard : openRing, task.claimed ? DoneMint : PolaroidWhite, middle, middle, Disc);
-        if (task.kind == MissionKeys.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
-        {
-            var face = Lay(UIBuild.Rect("Face", holder), middle - 0.36f * Disc, middle - 0.4f * Disc, 0.72f * Disc, 0.74f * Disc);
-            face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });
-            Portrait(face, friend, known: true);
-        }
-        else
-        {
-            var picture = Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
-            if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind);
-            else Answers(picture);
-        }
+        if (ready && Catalog.Icon("rays") is { } rays)
+            Picture("Rays", holder, rays, Middle, default, 1.5f * Disc).Color = Palette.Mustard.With(0.55f);
+        var open = ready ? Palette.Mustard : openRing;
+        var seal = StampField(holder, task.claimed ? Palette.Mint : open, task.claimed ? DoneMint : PolaroidWhite, middle, middle, Disc);
+        Draw(holder, task, middle);
         if (task.claimed)
         {
             var paw = Paw(holder, PackedInk.With(0.92f), middle, middle + 4, 0.62f * Disc, 16 - 11 * index);
@@ -81,11 +86,12 @@ partial class TasksCard
                 Juice.Squash(seal.Parent!, 0.08f, 0.3f);
             });
         }
-        Sized(Line(field, Quests.TaskLine(task), 36, task.claimed ? SoftInk : null, Align.Center).Rect, 0, 92);
+        Filling(Line(field, Quests.TaskLine(task), 36, task.claimed ? SoftInk : null, Align.Center).Rect, 92);
         if (task.claimed) Line(field, Tr.Get("Alındı"), PlainText, PackedInk, Align.Center).Bold = true;
         else if (ready)
         {
-            var take = Act(field, "Claim", $"{Tr.Get("Al")} +{Money.Whole(task.reward)}", several ? Palette.Cream : Palette.Coral, 272, 92, () => Take(index));
+            var text = $"{Tr.Get("Al")} +{Money.Whole(task.reward)}";
+            var take = Act(field, "Claim", text, several ? Palette.Cream : Palette.Coral, 272, 92, () => Take(index));
             if (!several) Main(take);
         }
         else
@@ -93,6 +99,21 @@ partial class TasksCard
             Follow(field, new() { Task = task }, 270, 48);
             Reward(field, task.reward);
         }
+    }
+
+    /// What the task is about; a visit by a regular shows the closest friend.
+    void Draw(RectNode holder, TaskSave task, float middle)
+    {
+        if (task.kind == MissionKeys.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
+        {
+            var face = Lay(UIBuild.Rect("Face", holder), middle - 0.36f * Disc, middle - 0.4f * Disc, 0.72f * Disc, 0.74f * Disc);
+            face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });
+            Portrait(face, friend, known: true);
+            return;
+        }
+        var picture = Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
+        if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind);
+        else Answers(picture);
     }
 
     /// What hands can do now is a tap away.
@@ -122,7 +143,7 @@ partial class TasksCard
         var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, Side, FootTop, wide, FootHigh, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         var gift = Picture(row, Catalog.Icon("gift"), 112);
-        Sized(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, 0, FootHigh - 24);
+        Filling(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, FootHigh - 24);
         if (book.bonusClaimed) Tick(Room(row, 100, 90), 45, 45, 84);
         else if (several)
         {
@@ -134,14 +155,16 @@ partial class TasksCard
     /// Not the day's, but it is met in the same way.
     void Week(WeekSave week)
     {
-        var row = Padded(Row(Patch(body!, "Week", weekGlow, Side + Paper - WeekWide, FootTop, WeekWide, FootHigh, 34), 16, Align.Left), 18, 0);
+        var ground = Patch(body!, "Week", weekGlow, Side + Paper - WeekWide, FootTop, WeekWide, FootHigh, 34);
+        var row = Padded(Row(ground, 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         Picture(row, Catalog.Icon("calendar"), 96);
-        var told = Sized(Column(row, 4, Align.Left), 0, 0);
-        Sized(Line(told, $"<b>{Tr.Get("Haftanın hedefi")}</b> · {LocalPaper.Goal(week)}", 32).Rect, 0, 72);
+        var told = Filling(Column(row, 4, Align.Left));
+        Filling(Line(told, $"<b>{Tr.Get("Haftanın hedefi")}</b> · {LocalPaper.Goal(week)}", 32).Rect, 72);
         int reached = Math.Min(week.progress, week.target);
         var way = Row(told, 16);
-        Gauge(way, week.done ? Palette.Mint : Palette.Sky, (float)reached / week.target, $"{Grouped(reached)} / {Grouped(week.target)}", 0, 42);
+        var count = $"{Grouped(reached)} / {Grouped(week.target)}";
+        Gauge(way, week.done ? Palette.Mint : Palette.Sky, (float)reached / week.target, count, 0, 42);
         if (week.done) Tick(Room(way, 48, 44), 24, 22, 46);
         else Line(way, "+" + Money.Whole(Shop.Paper.Reward), 36, GoldInk).Bold = true;
     }
@@ -160,7 +183,8 @@ partial class TasksCard
         if (next >= 0)
         {
             Take(next);
-            if (book.tasks.Exists(task => task is { Done: true, claimed: false }) || tasks.TaskBonusReady) Tween.After(Apart, TakeAll, body!).Real();
+            var more = tasks.TaskBonusReady || book.tasks.Exists(task => task is { Done: true, claimed: false });
+            if (more) Tween.After(Apart, TakeAll, body!).Real();
         }
         else if (tasks.TaskBonusReady)
         {

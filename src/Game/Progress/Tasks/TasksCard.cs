@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
     const float Every = 0.4f;                                             // seconds
-    const float Wide = 1500;
+    const float Wide = 1500;                                              // canvas units
 
     /// What an open card keeps up to date.
     sealed class Progressing
@@ -43,11 +43,11 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         if (Shop.Projects.Open) ToProjects(strip);
         Hud.Close(face);
         var all = UIBuild.Stretch(Column(face, 6), 0, 0, 24, 142);
-        var tabs = Sized(Padded(Row(all), 40, 0), 0, 78);
+        var tabs = Filling(Padded(Row(all), 40, 0), 78);
         todayTab = TaskTab("TabToday", "Bugün", false, out todayCount);
         neighboursTab = TaskTab("TabQuests", "Mahalle", true, out neighboursCount);
         about = Line(tabs, "", 32, SoftInk, Align.Right);
-        Sized(about.Rect, 0, 76);
+        Filling(about.Rect, 76);
         body = Room(all);
         ShowTab(quests, animate: true);
 
@@ -87,11 +87,12 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         foreach (var row in body!.Children.ToArray()) row.Destroy();
         rows.Clear();
         if (tasks.Book is not { } book) return;
-        about.Text = quests ? Tr.Get("Her rica için birkaç günün var") : Shop.ThemeDays.Goal ?? Tr.Get("Bugünün görevleri · yenileri yarın sabah");
+        var today = Shop.ThemeDays.Goal ?? Tr.Get("Bugünün görevleri · yenileri yarın sabah");
+        about.Text = quests ? Tr.Get("Her rica için birkaç günün var") : today;
         if (quests) Notes(book, animate);
         else Today(book, animate);
-        bool today = book.taskDay == Shop.State.Day;
-        Hud.SetBadge(todayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (tasks.TaskBonusReady ? 1 : 0), 0);
+        int ready = book.taskDay == Shop.State.Day ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0;
+        Hud.SetBadge(todayCount, ready + (tasks.TaskBonusReady ? 1 : 0), 0);
         Hud.SetBadge(neighboursCount, book.quests.Count(static quest => quest.Done), 0);
     }
 
@@ -107,7 +108,8 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             ShowTab(onQuests, animate: false);
             return;
         }
-        foreach (var row in rows) if (row.Progress != row.Shown) Draw(row);
+        foreach (var row in rows)
+            if (row.Progress != row.Shown) Draw(row);
     }
 
     void Follow(Node stack, Progressing row, float wide, float high)

@@ -2,14 +2,15 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat, and whatever the season has to offer.
+/// The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat,
+/// and whatever the season has to offer.
 sealed class TeaBreak : Staged
 {
     const float Usual = 6;                                                // seconds
     const float Unhurried = 9;                                            // seconds, on the first days, when all of it is new
     const float Fades = 0.35f;                                            // seconds
     const float Speaks = 0.7f;                                            // seconds until the neighbour does
-    const int FirstDays = 3;
+    const int FirstDays = 3;                                              // the shop's
     const float Lifts = 0.9f;                                             // seconds: the glass goes up to greet …
     const float Sips = 2.1f;                                              // … to the mouth …
     const float Enjoys = 3.5f;                                            // … and down again
@@ -26,21 +27,35 @@ sealed class TeaBreak : Staged
     const float Lantern = 0.8f;                                           // of its light is seen
 
     const float Edge = 34;                                                // canvas units to the picture's edge
-    const float Margin = 36;                                              // beside the words
-    static readonly Vector2 leave = new(180, 92);                         // the button's size
+    const float Margin = 36;                                              // canvas units beside the words
+    static readonly Vector2 leave = new(180, 92);                         // canvas units, of the button
 
+    // Metres in the till's own frame
     const float Top = TeaThings.Top;
-    static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f), look = new(0.11f, 1.1f, 0.3f), seat = new(0.06f, 0.2f, 0.64f);        // in the till's own frame
-    static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f),
-        gift = new(-0.5f, Top, -0.12f), lamp = new(0.4f, Top, 0.27f);
-    static readonly CatPose lies = CatPose.Lie with { Drop = 0.099f, LegF = -80, PawF = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46 };      // from so near one sees her paws
+    static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f);
+    static readonly Vector3 look = new(0.11f, 1.1f, 0.3f);
+    static readonly Vector3 seat = new(0.06f, 0.2f, 0.64f);
+    static readonly Vector3 glass = new(-0.15f, Top, -0.1f);
+    static readonly Vector3 pot = new(-0.4f, Top, 0.24f);
+    static readonly Vector3 plate = new(0.17f, Top, -0.09f);
+    static readonly Vector3 cat = new(0.64f, Top, 0.05f);
+    static readonly Vector3 gift = new(-0.5f, Top, -0.12f);
+    static readonly Vector3 lamp = new(0.4f, Top, 0.27f);
     static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
+
+    /// From so near one sees her paws.
+    static readonly CatPose lies = CatPose.Lie with
+    {
+        Drop = 0.099f, LegF = -80, PawF = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46,
+    };
 
     /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
     static readonly (float At, Action<MarketSounds> Play)[] sounds =
     [
-        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)), (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
-        (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)), (AtCat + 0.2f, all => all.Animals.Trill()),
+        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)),
+        (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
+        (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
+        (AtCat + 0.2f, all => all.Animals.Trill()),
         (Again + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
     ];
 
@@ -53,22 +68,31 @@ sealed class TeaBreak : Staged
     Image cover = null!;
     RectNode? line;
     bool enjoyed, pawed, left;
-    int heard;
-    const int Dozing = 1;
+    int heard;                                                            // of the sounds
     int day;                                                              // another pose of the cat
     float lasts;                                                          // seconds
-
     bool evening;                                                         // the lantern is lit
+
+    // What the cat does, one after the other
+    const int Sits = 0;
+    const int Dozes = 1;
+    const int Lies = 2;
+    int CatDoes => day % 3;
 
     /// True: the tea was drunk to its end.
     public static Task<bool> Have(MarketDirector shop, string kind)
     {
         var till = shop.MainTill.Node;
-        var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }
-            .Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0), lasts = shop.State.Day <= FirstDays ? Unhurried : Usual });
+        var triple = kind == Favours.Triple;
+        var place = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation };
+        var tea = place.Add(new TeaBreak
+        {
+            day = 2 * shop.State.Day + (triple ? 1 : 0),
+            lasts = shop.State.Day <= FirstDays ? Unhurried : Usual,
+        });
         tea.Begin(shop);
-        if (kind == Favours.Triple) shop.Clock.Dark();                    // the receipt is written: night has come
-        tea.evening = kind == Favours.Triple || Lighting.Night > Dark;
+        if (triple) shop.Clock.Dark();                                    // the receipt is written: night has come
+        tea.evening = triple || Lighting.Night > Dark;
         tea.Clear(till);
         tea.Lay(kind);
         var says = tea.Seat();
@@ -80,8 +104,10 @@ sealed class TeaBreak : Staged
 
     void Clear(Node till)
     {
-        foreach (var thing in till.Children) if (thing.Active && thing.Name is not ("Counter" or "Shadow")) PutAside(thing);
-        foreach (var name in (string[])["CounterPhone", MoneyBag.Name]) if (World.Find(name) is { Active: true } thing) PutAside(thing);
+        foreach (var thing in till.Children)
+            if (thing.Active && thing.Name is not ("Counter" or "Shadow")) PutAside(thing);
+        foreach (var name in (string[])["CounterPhone", MoneyBag.Name])
+            if (World.Find(name) is { Active: true } thing) PutAside(thing);
     }
 
     void PutAside(Node thing)
@@ -102,21 +128,34 @@ sealed class TeaBreak : Staged
         if (evening)
         {
             var lantern = Bring("Lantern", lamp, TeaThings.Lantern, shade: 0.16f);
-            HomeLight.Shine(new Node("Light", lantern) { Scale = new(0.42f) }, Shop.Catalog, new(0, 0.17f, -0.12f), new(0.95f, 1, 0.95f), pools: true);
+            var light = new Node("Light", lantern) { Scale = new(0.42f) };
+            HomeLight.Shine(light, Shop.Catalog, new(0, 0.17f, -0.12f), new(0.95f, 1, 0.95f), pools: true);
         }
         else Bring("Flowers", lamp, TeaThings.Flowers, shade: 0.16f);
         if (kind == Favours.DailyGift) Bring("Parcel", gift, TeaThings.Parcel, shade: 0.26f);
-        else if (kind == Favours.Triple) _ = new MoneyBag(Node, Shop.Catalog) { Node = { LocalPosition = gift, LocalRotation = Maths.Euler(0, 12, 0), Scale = new(0.8f) } };
+        else if (kind == Favours.Triple)
+        {
+            var bag = new MoneyBag(Node, Shop.Catalog).Node;
+            (bag.LocalPosition, bag.LocalRotation, bag.Scale) = (gift, Maths.Euler(0, 12, 0), new(0.8f));
+        }
+        LayCat();
+    }
 
+    void LayCat()
+    {
         if (Shop.Routines.CatInBed && Shop.Cat is { Alive: true, Node: var own })
         {
-            day = Dozing;
+            day = Dozes;
             BringCat(Vector3.Transform(own.Position, Node.ToLocal), 0, CatRoutine.InBed);
             if (Cat.Alive) Cat.Node.Rotation = own.Rotation;
         }
-        else BringCat(cat, day % 3 == Dozing ? 196 : 214, (day % 3) switch { 0 => CatPose.Sit, Dozing => HomeCat.Dozes, _ => lies });
+        else
+        {
+            var pose = CatDoes switch { Sits => CatPose.Sit, Dozes => HomeCat.Dozes, _ => lies };
+            BringCat(cat, CatDoes == Dozes ? 196 : 214, pose);
+        }
         if (!Cat.Alive) return;
-        (Cat.Asleep, Cat.Purring) = (day % 3 == Dozing, true);
+        (Cat.Asleep, Cat.Purring) = (CatDoes == Dozes, true);
         if (!Cat.Asleep) Cat.LookAt = InWorld(steam);
     }
 
@@ -149,11 +188,15 @@ sealed class TeaBreak : Staged
     Vector3 Held(Node body) => Age switch
     {
         > Lifts and < Sips - 0.1f => From(body, -0.24f, 0.83f, 0.26f),
-        > Sips and < Enjoys or > Again and < Again + Enjoys - Sips => (face is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : From(body, 0, 0.9f, 0.2f)) - new Vector3(0, 0.075f, 0),
+        > Sips and < Enjoys or > Again and < Again + Enjoys - Sips => Mouth(body) - new Vector3(0, 0.075f, 0),
         _ => From(body, -0.15f, 0.73f, 0.27f),
     };
 
-    static Vector3 From(Node body, float left, float up, float ahead) => body.Position + body.Right * -left + Vector3.UnitY * up + body.Forward * ahead;
+    Vector3 Mouth(Node body) =>
+        face is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : From(body, 0, 0.9f, 0.2f);
+
+    static Vector3 From(Node body, float left, float up, float ahead) =>
+        body.Position + body.Right * -left + Vector3.UnitY * up + body.Forward * ahead;
 
     // What happens ----------------------------------------------------------------------------------------------------------
 
@@ -162,8 +205,8 @@ sealed class TeaBreak : Staged
         See();
         if (heard < sounds.Length && Age > sounds[heard].At) sounds[heard++].Play(Shop.Sounds);
         if (body.Alive) Drink(body);
-        if (Cat.Alive && day % 3 == 2) Cat.SlowBlink = Age is > 2.6f and < 4 ? 1 : 0;
-        else if (Cat.Alive && day % 3 == 0 && !pawed && Age > 3)
+        if (Cat.Alive && CatDoes == Lies) Cat.SlowBlink = Age is > 2.6f and < 4 ? 1 : 0;
+        else if (Cat.Alive && CatDoes == Sits && !pawed && Age > 3)
         {
             pawed = true;
             Cat.Bat();
@@ -173,11 +216,14 @@ sealed class TeaBreak : Staged
             line.Active = true;
             Juice.PopIn(line, 0.3f);
         }
-        cover.Alpha = Age < Fades ? 1 - Maths.Smooth(Age / Fades) : Maths.Smooth(Math.Clamp((Age - lasts + Fades) / Fades, 0, 1));
+        cover.Alpha = Covered;
         if (left) End(drunk: false);                                      // a frame late, so that the key closes nothing else
         else if (Age >= lasts) End(drunk: true);
         else left = Keys.Pressed(Key.Escape);
     }
+
+    /// The curtain opens at the beginning and closes at the end.
+    float Covered => Age < Fades ? 1 - Maths.Smooth(Age / Fades) : Maths.Smooth(Math.Clamp((Age - lasts + Fades) / Fades, 0, 1));
 
     void Drink(Node body)
     {
@@ -195,18 +241,25 @@ sealed class TeaBreak : Staged
         See();
         if (Shop.Light is { } light && evening) (light.Golden, light.Lantern) = (1, Lantern);
         if (!body.Alive) return;
-        gaze.Rest(body, face, back, Age is > AtCat and < Back && Cat.Alive ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position, Time.RealDelta, share: 0.1f);
+        var atCat = Age is > AtCat and < Back && Cat.Alive;
+        var aim = atCat ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position;
+        gaze.Rest(body, face, back, aim, Time.RealDelta, share: 0.1f);
         if (!moves!.Human) return;
         var down = Vector3.UnitY * 0.9f + body.Forward * 0.3f;
-        Limb.Reach(moves.Find(Bone.UpperArmR), moves.Find(Bone.LowerArmR), moves.Find(Bone.HandR), hand!.Position + new Vector3(0, 0.03f, 0), body.Right - down);
-        Limb.Reach(moves.Find(Bone.UpperArmL), moves.Find(Bone.LowerArmL), moves.Find(Bone.HandL), From(body, 0.15f, 0, 0.24f) with { Y = InWorld(new(0, Top, 0)).Y + 0.03f }, -body.Right - down);
+        var onTable = From(body, 0.15f, 0, 0.24f) with { Y = InWorld(new(0, Top, 0)).Y + 0.03f };
+        Reach(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, hand!.Position + new Vector3(0, 0.03f, 0), body.Right - down);
+        Reach(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL, onTable, -body.Right - down);
+
+        void Reach(Bone upper, Bone lower, Bone end, Vector3 to, Vector3 elbow) =>
+            Limb.Reach(moves.Find(upper), moves.Find(lower), moves.Find(end), to, elbow);
     }
 
     void See()
     {
         See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / lasts, 0, 1)), Fov);
         HideOthers(Clears);
-        (Lighting.Veil, Lighting.VeilStart) = (Haze, Vector3.Distance(Shop.View.Node.Position, InWorld(seat + new Vector3(0, 1.1f, 0))) + 0.3f);
+        var far = Vector3.Distance(Shop.View.Node.Position, InWorld(seat + new Vector3(0, 1.1f, 0)));
+        (Lighting.Veil, Lighting.VeilStart) = (Haze, far + 0.3f);
     }
 
     // Over it ---------------------------------------------------------------------------------------------------------------
@@ -215,20 +268,27 @@ sealed class TeaBreak : Staged
     {
         var sheet = Canvas("TeaSheet");
         UIBuild.Stretch(UIBuild.Panel("Catch", sheet, Color.White with { A = 0 }).Rect);
-        UIBuild.Anchor(UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false)).Rect, default, new(Edge), leave);
-        if (says != null)
-        {
-            var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);
-            if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
-            var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
-            (words.Bold, words.Wrap) = (true, Wrap.Normal);
-            var most = CanvasHigh * Screen.Width / Screen.Height - 2 * (leave.X + 2 * Edge) - 2 * Margin;      // beside the button, and as much on the other side
-            var wide = Min(words.Preferred(says).X + 1, most);
-            line = UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, Edge), new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(Margin, Margin / 2));
-            UIBuild.Stretch(words.Rect, Margin, Margin);
-            line.Active = false;
-        }
+        var button = UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false));
+        UIBuild.Anchor(button.Rect, default, new(Edge), leave);
+        if (says != null) line = Paper(sheet, says);
         cover = Curtain(sheet, Color.Hex("3A2230"));
+    }
+
+    /// What the neighbour says, hidden until they do.
+    static RectNode Paper(RectNode sheet, string says)
+    {
+        var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);
+        if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
+        var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
+        (words.Bold, words.Wrap) = (true, Wrap.Normal);
+        var beside = leave.X + 2 * Edge;                                  // the button, and as much on the other side
+        var most = CanvasHigh * Screen.Width / Screen.Height - 2 * beside - 2 * Margin;
+        var wide = Min(words.Preferred(says).X + 1, most);
+        var size = new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(Margin, Margin / 2);
+        UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, Edge), size);
+        UIBuild.Stretch(words.Rect, Margin, Margin);
+        paper.Node.Active = false;
+        return paper.Rect;
     }
 
     void End(bool drunk)
@@ -239,7 +299,8 @@ sealed class TeaBreak : Staged
 
     protected override void OnDestroyed()
     {
-        foreach (var thing in aside) if (thing.Alive) thing.Active = true;
+        foreach (var thing in aside)
+            if (thing.Alive) thing.Active = true;
         if (Shop.Light.IfAlive is { } light) light.Lantern = 0;
         base.OnDestroyed();
         ended.TrySetResult(false);

@@ -25,10 +25,13 @@ static class TeaThings
                 g.Color((x % 2, z % 2) switch { (0, 0) => full, (1, 1) => pale, _ => half });
                 g.Poly(Vector3.UnitY, [new(a, Top, b), new(a, Top, b + each), new(a + each, Top, b + each), new(a + each, Top, b)]);
             }
+        const float front = -deep / 2;
         for (var x = 0; x < across; x++)
         {
-            float a = -wide / 2 + x * each;
-            g.Color(x % 2 == 0 ? full : half).Poly(-Vector3.UnitZ, [new(a, Top, -deep / 2), new(a + each, Top, -deep / 2), new(a + each, Top - drop, -deep / 2 - 0.01f), new(a, Top - drop, -deep / 2 - 0.01f)]);
+            float a = -wide / 2 + x * each, b = a + each;
+            g.Color(x % 2 == 0 ? full : half);
+            const float hem = Top - drop;
+            g.Poly(-Vector3.UnitZ, [new(a, Top, front), new(b, Top, front), new(b, hem, front - 0.01f), new(a, hem, front - 0.01f)]);
         }
     }
 
@@ -36,7 +39,8 @@ static class TeaThings
     public static void Glass(Geo g)
     {
         const float s = 1.5f;
-        g.Color("FFFDF7").Lathe(default, [0.034f * s, 0, 0.066f * s, 0.012f * s, 0.064f * s, 0.015f * s, 0.03f * s, 0.006f * s, 0, 0.006f * s], 36);
+        g.Color("FFFDF7");
+        g.Lathe(default, [0.034f * s, 0, 0.066f * s, 0.012f * s, 0.064f * s, 0.015f * s, 0.03f * s, 0.006f * s, 0, 0.006f * s], 36);
         g.Color("F0806C").Lathe(new(0, 0.0005f, 0), [0.056f * s, 0.0108f * s, 0.060f * s, 0.0126f * s], 36);
         Vector3 at = new(0, 0.008f * s, 0);
         g.Color("A9351C").Lathe(at, [0, 0, 0.022f * s, 0, 0.030f * s, 0.018f * s, 0.031f * s, 0.030f * s], 32);
@@ -45,15 +49,18 @@ static class TeaThings
         g.Color("FBEFD9").Lathe(at, [0.027f * s, 0.086f * s, 0.032f * s, 0.108f * s, 0.0295f * s, 0.107f * s, 0.025f * s, 0.088f * s], 32);
         g.Color("B8431F").Lathe(at, [0.0255f * s, 0.0885f * s, 0, 0.0885f * s], 32);
         g.Color("FFE3C4");                                                // the lamp in the glass
-        ReadOnlySpan<(float R, float Y)> rim = [(0.0295f, 0.014f), (0.0318f, 0.028f), (0.0285f, 0.044f), (0.0222f, 0.058f), (0.0232f, 0.070f), (0.0278f, 0.086f)];
+        ReadOnlySpan<(float R, float Y)> rim =
+            [(0.0295f, 0.014f), (0.0318f, 0.028f), (0.0285f, 0.044f), (0.0222f, 0.058f), (0.0232f, 0.070f), (0.0278f, 0.086f)];
         for (var i = 0; i < rim.Length - 1; i++)
         {
             Vector3 a = Of(rim[i], -0.62f), b = Of(rim[i], -0.42f), c = Of(rim[i + 1], -0.42f), d = Of(rim[i + 1], -0.62f);
             g.Poly(new(-0.5f, 0, -0.85f), [a, b, c, d]);
         }
-        Vector3 Of((float R, float Y) p, float turn) => at + new Vector3(Sin(turn) * p.R * s * 1.012f, p.Y * s, -Cos(turn) * p.R * s * 1.012f);
+        Vector3 Of((float R, float Y) p, float turn) =>
+            at + new Vector3(Sin(turn) * p.R * s * 1.012f, p.Y * s, -Cos(turn) * p.R * s * 1.012f);
 
-        g.Color("FFFFFF").Box(new(0.07f, 0.022f, -0.035f), new(0.022f, 0.016f, 0.022f), 0.003f, Maths.Euler(0, 24, 0));       // sugar
+        g.Color("FFFFFF");                                                // sugar
+        g.Box(new(0.07f, 0.022f, -0.035f), new(0.022f, 0.016f, 0.022f), 0.003f, Maths.Euler(0, 24, 0));
         g.Box(new(0.078f, 0.023f, -0.005f), new(0.022f, 0.016f, 0.022f), 0.003f, Maths.Euler(0, -12, 0));
         g.Color("C9CCD6").Tube(new(-0.045f, 0.021f, -0.072f), new(-0.085f, 0.024f, 0.045f), 0.0035f, 6);
         g.Ball(new(-0.043f, 0.021f, -0.08f), new(0.012f, 0.005f, 0.017f), 2);
@@ -92,78 +99,97 @@ static class TeaThings
         }
     }
 
-    /// Strawberries, melon, simit or mandarins.
+    /// Strawberries, melon, simit or mandarins, on a plate.
     public static void Treat(Geo g, int season)
     {
         g.Color("FFF6E4").Lathe(default, [0.06f, 0, 0.125f, 0.014f, 0.122f, 0.019f, 0.07f, 0.008f, 0, 0.008f], 36);
         g.Color("5FB3AE").Lathe(new(0, 0.0008f, 0), [0.108f, 0.0145f, 0.117f, 0.0172f], 36);
         switch (season)
         {
-            case 0:
-                for (var i = 0; i < 7; i++)
-                {
-                    var (sin, cos) = SinCos(i * Tau / 6);
-                    Vector3 at = i == 6 ? new(0, 0.062f, 0) : new(0.052f * cos, 0.032f, 0.045f * sin);
-                    var lean = Maths.Euler(-38, i * 57, 0);
-                    g.Color(i % 2 == 0 ? "E8433F" : "F25A50").Ball(at, new(0.027f, 0.024f, 0.027f), 2, 0, lean);
-                    g.Ball(at + Vector3.Transform(new(0, -0.014f, 0), lean), new(0.019f, 0.024f, 0.019f), 2, 0, lean);
-                    g.Color("FFE08A");
-                    for (var seed = 0; seed < 7; seed++) g.Ball(at + new Vector3(0.021f * Sin(seed * 0.9f - 2.7f), 0.008f * Sin(seed * 2.1f), -0.0245f + 0.008f * Abs(Sin(seed * 0.9f - 2.7f))), new(0.0022f, 0.003f, 0.0016f), 0);
-                    g.Color("6DB35E");
-                    for (var leaf = 0; leaf < 5; leaf++) g.Ball(at + Vector3.Transform(new(0.011f * Cos(leaf * 1.257f), 0.023f, 0.011f * Sin(leaf * 1.257f)), lean), new(0.009f, 0.003f, 0.009f), 0);
-                }
-                break;
-            case 1:
-                for (var i = 0; i < 3; i++)
-                {
-                    var turn = Maths.Euler(0, -24 + 24 * i, 0);
-                    Vector3 at = new(-0.04f + 0.04f * i, 0.014f, 0.02f - 0.02f * i);
-                    Slice(at, turn, 0.072f, 0, "4F9A5C", 0.016f);
-                    Slice(at, turn, 0.064f, 0.001f, "FFF8E8", 0.017f);
-                    Slice(at, turn, 0.058f, 0.0015f, "F0637A", 0.018f);
-                }
-                break;
-            case 2:
-                foreach (var (x, z, y) in (ReadOnlySpan<(float, float, float)>)[(-0.03f, 0.01f, 0.028f), (0.035f, -0.012f, 0.05f)])
-                    for (var i = 0; i < 14; i++)
-                    {
-                        var (sin, cos) = SinCos(i * Tau / 14);
-                        Vector3 at = new(x + 0.052f * cos, y, z + 0.052f * sin);
-                        g.Color(i % 2 == 0 ? "C97B36" : "B86A2A").Ball(at, new(0.021f), 2);
-                        g.Color("FFF0CF").Ball(at + new Vector3(0.006f * cos, 0.019f, 0.006f * sin - 0.004f), new(0.0045f, 0.003f, 0.0045f), 0);
-                    }
-                break;
-            default:
-                foreach (var (x, y, z, size) in (ReadOnlySpan<(float, float, float, float)>)[(-0.05f, 0.045f, 0.01f, 0.042f), (0.035f, 0.045f, 0.035f, 0.043f), (0.03f, 0.042f, -0.045f, 0.038f), (-0.01f, 0.1f, 0.005f, 0.039f)])
-                {
-                    g.Color("F79646").Ball(new(x, y, z), new(size, 0.88f * size, size), 3);
-                    g.Color("6DB35E").Ball(new(x, y + 0.87f * size, z), new(0.007f, 0.004f, 0.007f), 1);
-                }
-                g.Color("5E9B57").Leaf(new(-0.01f, 0.134f, 0.005f), Vector3.Normalize(new(0.9f, 0.35f, -0.5f)), Vector3.UnitY, 0.06f, 0.036f, g.Skin!, 0.01f);
-                break;
+            case 0: Strawberries(g); break;
+            case 1: Melon(g); break;
+            case 2: Simit(g); break;
+            default: Mandarins(g); break;
+        }
+    }
+
+    static void Strawberries(Geo g)
+    {
+        for (var i = 0; i < 7; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / 6);
+            Vector3 at = i == 6 ? new(0, 0.062f, 0) : new(0.052f * cos, 0.032f, 0.045f * sin);
+            var lean = Maths.Euler(-38, i * 57, 0);
+            g.Color(i % 2 == 0 ? "E8433F" : "F25A50").Ball(at, new(0.027f, 0.024f, 0.027f), 2, 0, lean);
+            g.Ball(at + Vector3.Transform(new(0, -0.014f, 0), lean), new(0.019f, 0.024f, 0.019f), 2, 0, lean);
+            g.Color("FFE08A");
+            for (var seed = 0; seed < 7; seed++) g.Ball(at + Seed(seed), new(0.0022f, 0.003f, 0.0016f), 0);
+            g.Color("6DB35E");
+            for (var leaf = 0; leaf < 5; leaf++) g.Ball(at + Vector3.Transform(Leaf(leaf), lean), new(0.009f, 0.003f, 0.009f), 0);
         }
 
-        void Slice(Vector3 at, Quaternion turn, float radius, float lift, string paint, float thick)
+        static Vector3 Seed(int i) =>
+            new(0.021f * Sin(i * 0.9f - 2.7f), 0.008f * Sin(i * 2.1f), -0.0245f + 0.008f * Abs(Sin(i * 0.9f - 2.7f)));
+
+        static Vector3 Leaf(int i) => new(0.011f * Cos(i * 1.257f), 0.023f, 0.011f * Sin(i * 1.257f));
+    }
+
+    static void Melon(Geo g)
+    {
+        for (var i = 0; i < 3; i++)
         {
-            Span<Vector3> rim = stackalloc Vector3[13];
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            var turn = Maths.Euler(0, -24 + 24 * i, 0);
+            Vector3 at = new(-0.04f + 0.04f * i, 0.014f, 0.02f - 0.02f * i);
+            Slice(g, at, turn, 0.072f, 0, "4F9A5C", 0.016f);
+            Slice(g, at, turn, 0.064f, 0.001f, "FFF8E8", 0.017f);
+            Slice(g, at, turn, 0.058f, 0.0015f, "F0637A", 0.018f);
+        }
+    }
+
+    static void Slice(Geo g, Vector3 at, Quaternion turn, float radius, float lift, string paint, float thick)
+    {
+        Span<Vector3> rim = stackalloc Vector3[13];
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            for (var i = 0; i < rim.Length; i++) rim[i] = Rim(SinCos(PI * i / 12), side * thick / 2);
+            g.Color(paint).Poly(Vector3.Transform(new(0, 0, side), turn), rim);
+        }
+        for (var i = 0; i < 12; i++)
+        {
+            var (a, b) = (SinCos(PI * i / 12), SinCos(PI * (i + 1) / 12));
+            var outwards = Vector3.Transform(new(a.Cos, a.Sin, 0), turn);
+            g.Poly(outwards, [Rim(a, -thick / 2), Rim(b, -thick / 2), Rim(b, thick / 2), Rim(a, thick / 2)]);
+        }
+
+        Vector3 Rim((float Sin, float Cos) way, float depth) =>
+            at + Vector3.Transform(new(radius * way.Cos, lift + radius * way.Sin, depth), turn);
+    }
+
+    static void Simit(Geo g)
+    {
+        foreach (var (x, z, y) in (ReadOnlySpan<(float, float, float)>)[(-0.03f, 0.01f, 0.028f), (0.035f, -0.012f, 0.05f)])
+            for (var i = 0; i < 14; i++)
             {
-                for (var i = 0; i < rim.Length; i++)
-                {
-                    var (sin, cos) = SinCos(PI * i / 12);
-                    rim[i] = at + Vector3.Transform(new(radius * cos, lift + radius * sin, side * thick / 2), turn);
-                }
-                g.Color(paint).Poly(Vector3.Transform(new(0, 0, side), turn), rim);
+                var (sin, cos) = SinCos(i * Tau / 14);
+                Vector3 at = new(x + 0.052f * cos, y, z + 0.052f * sin);
+                g.Color(i % 2 == 0 ? "C97B36" : "B86A2A").Ball(at, new(0.021f), 2);
+                g.Color("FFF0CF").Ball(at + new Vector3(0.006f * cos, 0.019f, 0.006f * sin - 0.004f), new(0.0045f, 0.003f, 0.0045f), 0);
             }
-            for (var i = 0; i < 12; i++)
-            {
-                var (a, b) = (SinCos(PI * i / 12), SinCos(PI * (i + 1) / 12));
-                g.Poly(Vector3.Transform(new(a.Cos, a.Sin, 0), turn),
-                [
-                    at + Vector3.Transform(new(radius * a.Cos, lift + radius * a.Sin, -thick / 2), turn), at + Vector3.Transform(new(radius * b.Cos, lift + radius * b.Sin, -thick / 2), turn),
-                    at + Vector3.Transform(new(radius * b.Cos, lift + radius * b.Sin, thick / 2), turn), at + Vector3.Transform(new(radius * a.Cos, lift + radius * a.Sin, thick / 2), turn),
-                ]);
-            }
+    }
+
+    static void Mandarins(Geo g)
+    {
+        Mandarin(-0.05f, 0.045f, 0.01f, 0.042f);
+        Mandarin(0.035f, 0.045f, 0.035f, 0.043f);
+        Mandarin(0.03f, 0.042f, -0.045f, 0.038f);
+        Mandarin(-0.01f, 0.1f, 0.005f, 0.039f);
+        var way = Vector3.Normalize(new(0.9f, 0.35f, -0.5f));
+        g.Color("5E9B57").Leaf(new(-0.01f, 0.134f, 0.005f), way, Vector3.UnitY, 0.06f, 0.036f, g.Skin!, 0.01f);
+
+        void Mandarin(float x, float y, float z, float size)
+        {
+            g.Color("F79646").Ball(new(x, y, z), new(size, 0.88f * size, size), 3);
+            g.Color("6DB35E").Ball(new(x, y + 0.87f * size, z), new(0.007f, 0.004f, 0.007f), 1);
         }
     }
 
@@ -174,7 +200,8 @@ static class TeaThings
         g.Color("8FD0F5").Box(0, 0.128f, 0, 0.184f, 0.028f, 0.164f, 0.006f);
         g.Color("F0637A").Box(0, 0.0725f, 0, 0.026f, 0.142f, 0.168f, 0.002f);
         g.Box(0, 0.0725f, 0, 0.188f, 0.142f, 0.026f, 0.002f);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(0.034f * side, 0.16f, 0), new(0.036f, 0.018f, 0.02f), 2, 0, Maths.Euler(0, 0, 26 * side));
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            g.Ball(new(0.034f * side, 0.16f, 0), new(0.036f, 0.018f, 0.02f), 2, 0, Maths.Euler(0, 0, 26 * side));
         g.Color("F78598").Ball(new(0, 0.156f, 0), new(0.014f), 2);
     }
 
