@@ -1,9 +1,12 @@
 namespace Pennyway;
 
-/// Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it a narrow board with postcards from others who wrote a letter, so that the window stays one to look through.
+/// Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it
+/// a narrow board with postcards from others who wrote a letter, so that the window stays one to look through.
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {
-    const int Photos = 5, Cards = 4, CloseFriend = 4;
+    const int Photos = 5;                                                 // of the closest friends
+    const int Cards = 4;                                                  // from others
+    const int CloseFriend = 4;                                            // level of friendship
     const float PhotoApart = 0.178f;                                      // metres
     const float CardWide = 0.168f;                                        // metres
     const float CardHigh = 0.168f;                                        // metres
@@ -12,7 +15,8 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     const float Rim = 0.03f;                                              // metres
     const float Later = 1;                                                // seconds
 
-    static readonly string[] frames = ["F0806C", "F2B441", "3F9C9A", "B39AE6", "5FB36B"], papers = ["FFF7EA", "FDE3E0", "E2F2EA", "FFF0C9"];
+    static readonly string[] frames = ["F0806C", "F2B441", "3F9C9A", "B39AE6", "5FB36B"];
+    static readonly string[] papers = ["FFF7EA", "FDE3E0", "E2F2EA", "FFF0C9"];
 
     readonly HashSet<RegularDefinition> onBoard = [], framed = [];
     Node? board;                                                          // as large as its cards need
@@ -30,31 +34,45 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
         foreach (var regular in Shop.Regulars.All)
         {
             if (framed.Count == Photos) break;
-            if (Shop.Regulars.Level(regular) < CloseFriend || regular.Portrait is not { } portrait || !framed.Add(regular)) continue;
-            var place = framed.Count - 1;
-            if (place == 0) Shelf();
-            Put($"FriendFrame{place}", GroundFloor.FriendsPhotos + new Vector3((place - 2) * PhotoApart, 0.102f, -0.09f), place % 2 * 4 - 2, portrait, Face, animate, g =>
-            {
-                g.Color(frames[place]).Box(0, 0, 0.02f, 0.158f, 0.178f, 0.016f, 0.006f);
-                g.Color("FFF7EA").Box(0, 0, 0.011f, 0.126f, 0.146f, 0.006f);
-            });
+            if (Shop.Regulars.Level(regular) < CloseFriend || regular.Portrait is not { } portrait) continue;
+            if (framed.Add(regular)) HangPhoto(framed.Count - 1, portrait, animate);
         }
         var cards = onBoard.Count;
         foreach (var regular in Shop.Regulars.All)
         {
             if (onBoard.Count == Cards) break;
-            if (framed.Contains(regular) || Keepsakes.Read(Shop.Regulars, regular) == 0 || regular.Portrait is not { } portrait || !onBoard.Add(regular)) continue;
-            var place = onBoard.Count - 1;
-            Put($"Postcard{place}", GroundFloor.FriendsCards + new Vector3((place - (Cards - 1) / 2f) * CardWide, -CardHigh / 2, -0.02f), 0, portrait, Small, animate, g =>
-            {
-                g.Color(papers[place]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
-                g.Color("F0806C").Ball(new(0, 0.062f, 0), new Vector3(0.009f), 0);
-            });
+            if (framed.Contains(regular) || Keepsakes.Read(Shop.Regulars, regular) == 0 || regular.Portrait is not { } portrait) continue;
+            if (onBoard.Add(regular)) HangCard(onBoard.Count - 1, portrait, animate);
         }
         if (onBoard.Count > cards) Board();
     }
 
-    void Shelf() => Model("FriendsShelf", Shop.Node, g => g.Color("D9A066").Box(0, 0, -0.07f, 0.92f, 0.024f, 0.14f, 0.006f)).Position = GroundFloor.FriendsPhotos;
+    void HangPhoto(int place, Sprite portrait, bool animate)
+    {
+        if (place == 0) Shelf();
+        var at = GroundFloor.FriendsPhotos + new Vector3((place - 2) * PhotoApart, 0.102f, -0.09f);
+        Put($"FriendFrame{place}", at, place % 2 * 4 - 2, portrait, Face, animate, g =>
+        {
+            g.Color(frames[place]).Box(0, 0, 0.02f, 0.158f, 0.178f, 0.016f, 0.006f);
+            g.Color("FFF7EA").Box(0, 0, 0.011f, 0.126f, 0.146f, 0.006f);
+        });
+    }
+
+    void HangCard(int place, Sprite portrait, bool animate)
+    {
+        var at = GroundFloor.FriendsCards + new Vector3((place - (Cards - 1) / 2f) * CardWide, -CardHigh / 2, -0.02f);
+        Put($"Postcard{place}", at, 0, portrait, Small, animate, g =>
+        {
+            g.Color(papers[place]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
+            g.Color("F0806C").Ball(new(0, 0.062f, 0), new Vector3(0.009f), 0);
+        });
+    }
+
+    void Shelf()
+    {
+        var shelf = Model("FriendsShelf", Shop.Node, g => g.Color("D9A066").Box(0, 0, -0.07f, 0.92f, 0.024f, 0.14f, 0.006f));
+        shelf.Position = GroundFloor.FriendsPhotos;
+    }
 
     void Board()
     {

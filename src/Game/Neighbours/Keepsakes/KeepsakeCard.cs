@@ -3,18 +3,23 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The keepsake cabinet from near: what every regular left last stands on its boards, with their face beside it. A tap opens the letters that came with it.
+/// The keepsake cabinet from near: what every regular left last stands on its boards, with their face beside it.
+/// A tap opens the letters that came with it.
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
-    const int Columns = 6;
-    const float Inside = 1428, Stand = 148, Face = 110;
+    const int Columns = 6;                                                // regulars on a board
+    const float Inside = 1428;                                            // canvas units between the cabinet's sides
+    const float Stand = 148;                                              // canvas units from a board to the one above
+    const float Face = 110;                                               // canvas units
 
-    static readonly Color back = Color.Hex("F3DDBD"), unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
+    static readonly Color back = Color.Hex("F3DDBD");
+    static readonly Color unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
 
     public void Show()
     {
         var card = Hud.OpenModal(new(1520, 960));
-        Header(card, "book", Tr.F("Hatıralar · {0}/{1}", Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), Keepsakes.Each * Shop.Regulars.All.Count), Palette.Lilac);
+        int read = Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), all = Keepsakes.Each * Shop.Regulars.All.Count;
+        Header(card, "book", Tr.F("Hatıralar · {0}/{1}", read, all), Palette.Lilac);
         Hud.Close(card);
         var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);
         var cabinet = Patch(body, "Cabinet", back, 0, 0, 26);
@@ -22,7 +27,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var boards = UIBuild.Stretch(Column(cabinet, 4), 4, 4, 0, 6);
         foreach (var regulars in Shop.Regulars.All.Chunk(Columns))
         {
-            var shelf = Sized(UIBuild.Rect("Shelf", boards), 0, 0);
+            var shelf = Filling(UIBuild.Rect("Shelf", boards));
             Board(shelf, 0, Stand, Inside);
             var row = UIBuild.Stretch(Row(shelf, 0));
             foreach (var regular in regulars) Place(row, regular);
@@ -55,7 +60,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var told = UIBuild.Stretch(Column(tag, 0, Align.Center), 2, 2, 2, 0);
         var name = Line(told, keepsake.Name, SmallText, align: Align.Center);
         (name.Bold, name.LineSpacing) = (true, -28);
-        Sized(name.Rect, 0, 0);
+        Filling(name.Rect);
         var hearts = Row(told, 4);
         for (var i = 0; i < Keepsakes.Each; i++) Picture(hearts, Catalog.Heart, 24).Color = i < count ? Color.White : StarOff;
     }

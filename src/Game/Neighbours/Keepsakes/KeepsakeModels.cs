@@ -3,10 +3,18 @@ namespace Pennyway;
 /// The small things in the keepsake cabinet, about ten centimetres high, seen from -z.
 static class KeepsakeModels
 {
-    public const int Kinds = 7, Tints = 6, Photo = 0;
+    public const int Kinds = 7;
+    public const int Tints = 6;
+    public const int Photo = 0;                                           // the kind that shows a face
 
-    static readonly Color cream = new(1, 0.97f, 0.92f), gold = new(0.95f, 0.74f, 0.3f), crust = new(0.9f, 0.68f, 0.4f);
-    static readonly Color[] tints = [new(0.95f, 0.52f, 0.52f), new(0.95f, 0.84f, 0.45f), new(0.56f, 0.85f, 0.6f), new(0.52f, 0.85f, 0.88f), new(0.55f, 0.62f, 0.95f), new(0.85f, 0.58f, 0.92f)];
+    static readonly Color cream = new(1, 0.97f, 0.92f);
+    static readonly Color gold = new(0.95f, 0.74f, 0.3f);
+    static readonly Color crust = new(0.9f, 0.68f, 0.4f);
+    static readonly Color[] tints =
+    [
+        new(0.95f, 0.52f, 0.52f), new(0.95f, 0.84f, 0.45f), new(0.56f, 0.85f, 0.6f),
+        new(0.52f, 0.85f, 0.88f), new(0.55f, 0.62f, 0.95f), new(0.85f, 0.58f, 0.92f),
+    ];
 
     public static void Build(Geo g, Surface white, int kind, int index)
     {
@@ -23,7 +31,11 @@ static class KeepsakeModels
                 break;
             case 2:                                                       // a plate of buns
                 g.Color(cream).Cylinder(default, 0.055f, 0.01f, white, 14);
-                for (var i = 0; i < 4; i++) g.Color(crust).Ball(new(0.025f * MathF.Cos(i * MathF.PI / 2), 0.02f, 0.025f * MathF.Sin(i * MathF.PI / 2)), new(0.018f, 0.012f, 0.018f));
+                for (var i = 0; i < 4; i++)
+                {
+                    var (sin, cos) = (MathF.Sin(i * MathF.PI / 2), MathF.Cos(i * MathF.PI / 2));
+                    g.Color(crust).Ball(new(0.025f * cos, 0.02f, 0.025f * sin), new(0.018f, 0.012f, 0.018f));
+                }
                 break;
             case 3:                                                       // cup
                 g.Color(gold).Cylinder(default, 0.022f, 0.012f, white);
@@ -36,7 +48,11 @@ static class KeepsakeModels
                 g.Color(tint).Box(0.022f, 0.08f, 0, 0.045f, 0.06f, 0.004f);
                 break;
             case 5:                                                       // books
-                for (var i = 0; i < 3; i++) g.Color(tints[(index + 2 * i) % Tints]).Box(0.004f * (i - 1), 0.012f + 0.022f * i, 0, 0.1f - 0.01f * i, 0.02f, 0.07f, 0.003f);
+                for (var i = 0; i < 3; i++)
+                {
+                    g.Color(tints[(index + 2 * i) % Tints]);
+                    g.Box(0.004f * (i - 1), 0.012f + 0.022f * i, 0, 0.1f - 0.01f * i, 0.02f, 0.07f, 0.003f);
+                }
                 break;
             default:                                                      // mug
                 g.Color(tint).Cylinder(default, 0.03f, 0.065f, white, 12);

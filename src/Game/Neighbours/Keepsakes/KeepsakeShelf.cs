@@ -3,13 +3,15 @@ namespace Pennyway;
 /// The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them.
 public sealed class KeepsakeShelf : Component
 {
-    const int Across = 6, Slots = 18;
+    const int Across = 6;                                                 // on a plank
+    const int Slots = 18;
     const float Pitch = 0.148f;                                           // metres from one to the next
     const float Reach = 40;                                               // metres that a finger reaches
     const float PhotoWide = 0.068f;                                       // metres
-    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 0, GroundFloor.SlateZ); // under the slate
-    static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // heights
-    static readonly Color wood = new(0.86f, 0.66f, 0.42f), dark = new(0.734f, 0.5515f, 0.3605f);
+    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 0, GroundFloor.SlateZ);      // under the slate
+    static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // metres from the floor
+    static readonly Color wood = new(0.86f, 0.66f, 0.42f);
+    static readonly Color dark = new(0.734f, 0.5515f, 0.3605f);
 
     readonly List<string> shown = [];
     Surface white = null!;
@@ -35,10 +37,10 @@ public sealed class KeepsakeShelf : Component
             g.Skin = white;
             g.Color(wood);
             foreach (var height in planks) g.Box(0, height, -0.09f, 0.9f, 0.022f, 0.17f, 0.005f);
-            g.Box(0, 1.28f, -0.045f, 0.94f, 0.022f, 0.09f, 0.005f);             // half as deep: one looks in from above
+            g.Box(0, 1.28f, -0.045f, 0.94f, 0.022f, 0.09f, 0.005f);       // half as deep: one looks in from above
             g.Box(0.45f, 1.03f, -0.09f, 0.022f, 0.5f, 0.17f, 0.005f);
-            g.Box(-0.45f, 1.03f, -0.0225f, 0.022f, 0.5f, 0.035f, 0.005f);  // open towards the player, or nobody would see the first ones
-            g.Color(dark).Box(0, 1.03f, -0.035f, 0.9f, 0.5f, 0.012f);           // before every wainscot
+            g.Box(-0.45f, 1.03f, -0.0225f, 0.022f, 0.5f, 0.035f, 0.005f);       // open towards the player, or nobody would see the first ones
+            g.Color(dark).Box(0, 1.03f, -0.035f, 0.9f, 0.5f, 0.012f);     // before every wainscot
         });
         cabinet.Active = false;
         items = new Node("Items", node);
@@ -47,7 +49,8 @@ public sealed class KeepsakeShelf : Component
 
     public bool IsUnder(Vector2 at) => cabinet.Active && view.Alive && hit.Hit(view.RayAt(at), Reach, out _);
 
-    /// Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars. Only places that changed are built anew.
+    /// Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars.
+    /// Only places that changed are built anew.
     public void Show(IReadOnlyList<(RegularDefinition Regular, int Letter, int Index)> owned, bool animate)
     {
         cabinet.Active = owned.Count > 0;
@@ -61,9 +64,11 @@ public sealed class KeepsakeShelf : Component
 
             var name = FormattableString.Invariant($"Slot{i}");
             if (items.Child(name) is { } old) old.DestroyNow();
-            var slot = new Node(name, items) { LocalPosition = new((i % Across - (Across - 1) / 2f) * Pitch, planks[i / Across] + 0.011f, -0.09f) };
+            var place = new Vector3((i % Across - (Across - 1) / 2f) * Pitch, planks[i / Across] + 0.011f, -0.09f);
+            var slot = new Node(name, items) { LocalPosition = place };
             var kind = (letter + 3 * index) % KeepsakeModels.Kinds;
-            Geo.Shared(FormattableString.Invariant($"Keepsake_{kind}_{index % KeepsakeModels.Tints}"), slot, g => KeepsakeModels.Build(g, white, kind, index));
+            var model = FormattableString.Invariant($"Keepsake_{kind}_{index % KeepsakeModels.Tints}");
+            Geo.Shared(model, slot, g => KeepsakeModels.Build(g, white, kind, index));
             if (kind == KeepsakeModels.Photo && regular.Portrait is { Alive: true } portrait) Face(slot, portrait);
             if (animate) Juice.Grow(slot);
         }

@@ -53,13 +53,16 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     }
 
     /// One for every letter that was read.
-    public static int Read(Regulars regulars, RegularDefinition regular) => Math.Clamp(regulars.Letters(regular) - regulars.UnreadOf(regular), 0, Each);
+    public static int Read(Regulars regulars, RegularDefinition regular) =>
+        Math.Clamp(regulars.Letters(regular) - regulars.UnreadOf(regular), 0, Each);
 }
 
-/// What a regular's letter leaves in the shop. `Picture` is a product, an icon, a photograph of them or a written note; `Sticker` tells what a note is about, or what else the photograph shows.
+/// What a regular's letter leaves in the shop. `Picture` is a product, an icon, a photograph of them or a written note;
+/// `Sticker` tells what a note is about, or what else the photograph shows.
 public sealed record Keepsake(string NameKey, string Picture, string? Sticker)
 {
-    public const string Photo = "photo", Note = "keepsake_note";
+    public const string Photo = "photo";
+    public const string Note = "keepsake_note";
 
     public string Name => Tr.Get(NameKey);
 }

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// "Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play, the letters, the cat and the wheel.
+/// "Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play,
+/// the letters, the cat and the wheel.
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float StringY = 54;                                             // canvas units from the row's upper edge
@@ -13,9 +14,11 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     const float HoleHigh = 188;                                           // canvas units
     const float ButtonHigh = 92;                                          // canvas units
 
-    static readonly Color wall = Color.Hex("E9DFF6"), hole = Color.Hex("B57F4B"), holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
+    static readonly Color wall = Color.Hex("E9DFF6");
+    static readonly Color hole = Color.Hex("B57F4B");
+    static readonly Color holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
 
-    bool loud;
+    bool loud;                                                            // something to take has been shown so
 
     public void Show()
     {
@@ -64,14 +67,14 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
             Picture(row, Catalog.Icon("letter"), 190).Alpha = 0.5f;
-            var told = Sized(Column(row, 8, Align.Left), 0, 0);
+            var told = Filling(Column(row, 8, Align.Left));
             Line(told, Tr.Get("Günlük hediye"), 44).Bold = true;
             Line(told, Tr.Get("Dükkânın 2. gününde açılır: her gün küçük bir hediye"), 34, SoftInk);
             return;
         }
-        var line = Sized(UIBuild.Rect("String", row), 0, 0);
+        var line = Filling(UIBuild.Rect("String", row));
         var rope = Square("Rope", line, Twine).Rect;
-        (rope.AnchorMin, rope.AnchorMax, rope.OffsetMin, rope.OffsetMax) = (new(0, 1), Vector2.One, new(-20, -StringY - 6), new(0, -StringY));
+        UIBuild.Span(rope, new(0, 1), Vector2.One, new(-20, -StringY - 6), new(0, -StringY));
         var days = UIBuild.Stretch(Row(line, 0));
         for (int day = 0; day < daily.DayCount; day++) Hang(days, daily, day);
 
@@ -80,35 +83,42 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (!daily.CanClaim)
         {
             var left = daily.TimeUntilNext;
-            Line(side, Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 42, SoftInk, Align.Center);
+            var next = Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes);
+            Line(side, next, 42, SoftInk, Align.Center);
             return;
         }
         bool twice = mail.MayDouble;
         if (!twice) Line(side, Tr.Get("Ruvev'in zarfı"), 30, SoftInk, Align.Center);
         Main(Press(side, "Take", Tr.Get("Al"), true, 110, button => mail.ClaimDaily(MiddleOf(button.Rect)), 48));
-        if (twice) TwoLines(Press(side, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), false, 88, button =>
+        if (!twice) return;
+        var second = Press(side, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), false, 88, button =>
         {
             mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
             return false;
-        }), 80);
+        });
+        TwoLines(second, 80);
     }
 
     /// Pegged to the string; today's is the large one, and the cat sits over it.
     void Hang(RectNode days, IDailyRewardService daily, int day)
     {
-        bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount, last = day + 1 == daily.DayCount;
-        var place = Sized(UIBuild.Rect("Day" + Number(day), days), 0, 0);
+        bool today = daily.CanClaim && day == daily.NextDay;
+        bool taken = day < daily.ClaimedCount, last = day + 1 == daily.DayCount;
+        var place = Filling(UIBuild.Rect("Day" + Number(day), days));
         if (today) UIBuild.Stretch(Patch(place, "Today", Color.White.With(0.75f), 0, 0, 26), 0, 0, 4, 0);
         var column = UIBuild.Stretch(Column(place, 2));
         float size = today ? Todays : Envelope;
-        var letter = UIBuild.Anchor(UIBuild.Rect("Letter", Room(column, Envelope, 188)), TopMiddle, new(0, (today ? 16 : 6) - StringY), new(size));
-        if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);  // she guards it
-        Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size).Color = (last ? Color.White : Envelope(day)).With(taken ? 0.35f : 1);
+        var room = Room(column, Envelope, 188);
+        var letter = UIBuild.Anchor(UIBuild.Rect("Letter", room), TopMiddle, new(0, (today ? 16 : 6) - StringY), new(size));
+        if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);      // she guards it
+        var picture = Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size);
+        picture.Color = (last ? Color.White : Envelope(day)).With(taken ? 0.35f : 1);
         if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
         Line(column, Tr.F("{0}. gün", day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;
-        if (taken && daily.RewardFor(day) is { } reward) Line(column, "+" + Money.Whole(reward.Amount), 32, SoftInk, Align.Center).Bold = true;
+        if (taken && daily.RewardFor(day) is { } reward)
+            Line(column, "+" + Money.Whole(reward.Amount), 32, SoftInk, Align.Center).Bold = true;
         if (today) Hud.Pop(letter, 0.4f);
     }
 
@@ -124,17 +134,19 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
         bool ceremony = days == Mailbox.CeremonyDays;
-        var prize = ceremony ? Tr.F("{0}. gün: açılış töreni, {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents));
+        var sum = Money.Whole(cents);
+        var prize = ceremony ? Tr.F("{0}. gün: açılış töreni, {1} ve kapıya balon kemeri", days, sum) : Tr.F("{0}. gün hediyesi: {1}", days, sum);
         if (mail.MilestoneWaiting)
         {
-            Tell(place, ceremony ? "" : "+" + Money.Whole(cents), ceremony ? prize : Tr.F("{0}. günümüzün hatırına", days));
+            if (ceremony) Tell(place, "", prize);
+            else Tell(place, "+" + sum, Tr.F("{0}. günümüzün hatırına", days));
             Drawer(place, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
             return;
         }
         Tell(place, Tr.F("{0} gündür beraberiz", mail.OpenDays), prize);
         var visit = Line(place, Tr.F("{0} gün daha uğra", days - mail.OpenDays), 34, align: Align.Center);
         visit.Bold = true;
-        Sized(visit.Rect, 0, ButtonHigh);
+        Filling(visit.Rect, ButtonHigh);
     }
 
     void Letters(RectNode place)
@@ -144,9 +156,10 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var back = Back(place);
         for (int i = Math.Clamp(unread, 1, 3) - 1; i > 0; i--) Stand(back, Catalog.Icon("letter"), 1, new(26 * i, 14 * i));
         Stand(back, Catalog.Icon("letter"), unread > 0 ? 1 : 0.35f);
-        Tell(place, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
-        if (unread > 0) Drawer(place, "Read", Tr.Get("Oku"), true, _ => { mail.ReadLetter(); return false; });
-        else if (kept) Drawer(place, "Letters", Tr.Get("Mektuplar"), false, _ => { Shop.Notebook.Reread(null, Show); return false; });
+        var title = unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok");
+        Tell(place, title, kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
+        if (unread > 0) Leads(place, "Read", Tr.Get("Oku"), true, mail.ReadLetter);
+        else if (kept) Leads(place, "Letters", Tr.Get("Mektuplar"), false, () => Shop.Notebook.Reread(null, Show));
     }
 
     void Cat(RectNode place)
@@ -154,7 +167,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var bond = Shop.CatCare.Bond;
         Answers(Stand(Back(place), Catalog.Icon("cat")), cat: true);
         Tell(place, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
-        Drawer(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
+        Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, Shop.CatCare.OpenCorner);
     }
 
     void Wheel(RectNode place)
@@ -163,7 +176,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Stand(Back(place), Catalog.Icon("wheel"));
         var line = Tell(place, Loc.Get("spin.title"), mail.WheelWaits ? Tr.Get("Günde bir tur bedava") : mail.UntilWheel);
         if (!mail.WheelWaits) place.Add(new WheelClock(mail, line!, Show));
-        Drawer(place, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, _ => { mail.OpenWheel(); return false; });
+        Leads(place, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, mail.OpenWheel);
     }
 
     static RectNode Back(RectNode place)
@@ -191,12 +204,25 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         return line.Length > 0 ? Line(words, line, 32, SoftInk, Align.Center) : null;
     }
 
-    void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) => Press(place, name, text, waits, ButtonHigh, press);
+    void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>
+        Press(place, name, text, waits, ButtonHigh, press);
+
+    /// To another card.
+    void Leads(RectNode place, string name, string text, bool waits, Action open) => Drawer(place, name, text, waits, _ =>
+    {
+        open();
+        return false;
+    });
 
     /// A press that was paid builds the card anew.
     Button Press(Node stack, string name, string text, bool waits, float high, Func<Button, bool> press, float size = 38)
     {
         Button? button = null;
-        return button = Act(stack, name, text, Waits(waits), 0, high, () => { if (press(button!)) Show(); }, size);
+        return button = Act(stack, name, text, Waits(waits), 0, high, Pressed, size);
+
+        void Pressed()
+        {
+            if (press(button!)) Show();
+        }
     }
 }

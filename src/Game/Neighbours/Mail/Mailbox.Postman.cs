@@ -16,7 +16,8 @@ partial class Mailbox
 
     public bool PostmanComes => postman.Alive;
     /// Near enough for the cat to hide him.
-    public Postman? AtCounter => postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
+    public Postman? AtCounter =>
+        postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
 
     /// No letter opens by itself meanwhile.
     bool LetterOnItsWay => Time.Now < letterHeldUntil;
@@ -30,7 +31,10 @@ partial class Mailbox
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
-        postman.Deliver(layout, counter, Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter), Catalog, PhotographFirst, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+        var stand = Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter);
+        postman.Deliver(layout, counter, stand, Catalog, PhotographFirst, Announce, LetterLanded);
+
+        void Announce(Postman who) => Customers.Say(who, Tr.Get("Mektup var!"), 2);
     }
 
     public override bool Tap(Vector2 at)

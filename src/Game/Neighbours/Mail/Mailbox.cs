@@ -9,7 +9,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     const float MilestoneToastAfter = 3.2f;                               // seconds
     const float RibbonAfter = 0.4f;                                       // seconds
     const float LookEvery = 5;                                            // of real time: midnight and the wheel's next turn come by themselves
-    public const int CeremonyDays = 7;
+    public const int CeremonyDays = 7;                                    // of play
 
     /// Gifts for days of play, in cents.
     public static readonly (int OpenDays, int Cents)[] Milestones =
@@ -58,7 +58,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         var data = State.Data;
-        if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);   // saves from before the count
+        if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);      // saves from before the count
         var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         int later = string.CompareOrdinal(today, data.lastOpenDate);
         if (later != 0)
@@ -85,7 +85,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     void TellMilestone()
     {
-        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.ToastLater(Tr.F("Beraber {0}. günümüz: posta kutusunda hediyen var", OpenDays)));
+        if (!MilestoneWaiting) return;
+        Shop.Later(MilestoneToastAfter, () => Hud.ToastLater(Tr.F("Beraber {0}. günümüz: posta kutusunda hediyen var", OpenDays)));
     }
 
     public void Open()
@@ -117,8 +118,9 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (State.Data.openClaimed is > 0 and var taken && Milestones[Math.Min(taken, Milestones.Length) - 1].OpenDays is var days && OpenDays < days)
-            yield return $"the gift for {days} days of play was taken after {OpenDays}";
+        if (State.Data.openClaimed < 1) yield break;
+        var days = Milestones[Math.Min(State.Data.openClaimed, Milestones.Length) - 1].OpenDays;
+        if (OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
     }
 
     public void PrepareWheel() => WheelCard.Prepare(wheel!);
@@ -129,16 +131,22 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         new WheelCard(this, wheel!).Show();
     }
 
-    /// When the wheel has come to rest, whether its card is still open or not; the wheel itself keeps what a power cut leaves unpaid.
-    public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid) => Tween.After(after, () =>
+    /// When the wheel has come to rest, whether its card is still open or not;
+    /// the wheel itself keeps what a power cut leaves unpaid.
+    public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid)
     {
-        if (turned.Collect(slice) is not { } won) return;
-        Shop.Purse.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
-        Sounds.Register();
-        Haptics?.Play(HapticType.Success);
-        Refresh();
-        paid(won.Amount);
-    }, Shop.Node).Real();
+        Tween.After(after, Pay, Shop.Node).Real();
+
+        void Pay()
+        {
+            if (turned.Collect(slice) is not { } won) return;
+            Shop.Purse.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
+            Sounds.Register();
+            Haptics?.Play(HapticType.Success);
+            Refresh();
+            paid(won.Amount);
+        }
+    }
 
     public bool ClaimMilestone(Vector2 from)
     {
@@ -164,7 +172,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.LevelUp();
         WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
         Haptics?.Play(HapticType.Success);
-        Shop.Diary.Write("opening_week", Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star", at: new Vector3(ShopDoor.DoorX, 0.2f, -0.2f));
+        var page = Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık.");
+        Shop.Diary.Write("opening_week", page, "star", at: new Vector3(ShopDoor.DoorX, 0.2f, -0.2f));
     }
 
     void RaiseArch(bool animate)

@@ -29,7 +29,8 @@ public sealed class Postman : Walker
     protected override void OnDestroyed() => Discard.Drop(envelope);
 
     /// `letterLanded` is called once, whatever happens to him on the way.
-    public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog, Action inside, Action<Postman> arrived, Action letterLanded)
+    public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
+        Action inside, Action<Postman> arrived, Action letterLanded)
     {
         (layout, cameIn, landed, pace) = (shop, inside, letterLanded, Speed);
         Uniform(catalog);

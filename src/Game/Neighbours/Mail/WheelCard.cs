@@ -5,21 +5,25 @@ namespace Pennyway;
 /// The wheel that comes with the mail: one turn a day, and every slice is a win.
 sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
 {
-    const float Size = 660, AmountAt = 205;
+    const float Size = 660;                                               // canvas units
+    const float AmountAt = 205;                                           // canvas units from its middle
     const int Paper = 400;                                                // pixels that the wheel is painted on
     const int Radius = 178;                                               // pixels
     const float Jitter = 0.3f;                                            // of a slice, to either side of its middle
 
-    static readonly Color[] colours = [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Cream, Palette.Mint, Palette.Cream, Palette.Sky, Palette.Cream];
+    static readonly Color[] colours =
+        [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Cream, Palette.Mint, Palette.Cream, Palette.Sky, Palette.Cream];
 
-    static readonly Color turning = Color.Hex("B9AEB2"), lit = Color.Hex("FFD45E"), dull = Palette.Cream.With(0.72f);
+    static readonly Color turning = Color.Hex("B9AEB2");
+    static readonly Color lit = Color.Hex("FFD45E");
+    static readonly Color dull = Palette.Cream.With(0.72f);
 
     static Texture? painted, veil;
 
     float Step => 360f / wheel.Slices.Count;
 
     static Texture Picture(ISpinWheelService wheel) => painted.IfAlive ?? (painted = Paint(wheel));
-    static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = Texture.Fitted(2 * Paper, 2 * Paper, new Drawing(Paper, Paper).Fill(Wedge(0, 360f / wheel.Slices.Count), lit).Fill(Wedge(360f / wheel.Slices.Count, 360), dull)));
+    static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = PaintVeil(360f / wheel.Slices.Count));
 
     /// The player may open it next.
     public static void Prepare(ISpinWheelService wheel)
@@ -40,11 +44,18 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var worths = new RectNode[wheel.Slices.Count];
         for (int i = 0; i < worths.Length; i++) worths[i] = Worth(disc, i);
         Seal(stage, Color.White, Palette.Coral, Size / 2, Size / 2, 110);
-        var pointer = UIBuild.Anchor(ScreenKit.Icon(stage, ScreenIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
+        var pointer = ScreenKit.Icon(stage, ScreenIcons.Drop, Palette.Coral, 96, "Pointer").Rect;
+        UIBuild.Anchor(pointer, TopMiddle, new(0, 22), new(96));
 
-        var foot = Sized(Row(body, 24, Align.Center), 0, 124);
+        var foot = Filling(Row(body, 24, Align.Center), 124);
         if (wheel.HasFreeSpin) Offer(foot, disc, pointer, worths);
         else face.Add(new WheelClock(mail, Line(foot, mail.UntilWheel, 42, align: Align.Center), Show));
+    }
+    /// Bright is the slice at the top.
+    static Texture PaintVeil(float step)
+    {
+        var drawing = new Drawing(Paper, Paper).Fill(Wedge(0, step), lit).Fill(Wedge(step, 360), dull);
+        return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
     }
 
     /// Rim and slices, clockwise from the top.
@@ -55,13 +66,18 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         for (int i = 0; i < wheel.Slices.Count; i++) drawing.Fill(Wedge(i * step, (i + 1) * step), colours[i % colours.Length]);
         return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
 
-        static string Round(int radius) => FormattableString.Invariant($"M{Paper / 2 - radius} {Paper / 2}a{radius} {radius} 0 1 1 {2 * radius} 0a{radius} {radius} 0 1 1 {-2 * radius} 0Z");
+        static string Round(int radius)
+        {
+            var half = $"a{radius} {radius} 0 1 1";
+            return FormattableString.Invariant($"M{Paper / 2 - radius} {Paper / 2}{half} {2 * radius} 0{half} {-2 * radius} 0Z");
+        }
     }
 
     /// Between two angles in degrees, clockwise from the top.
     static string Wedge(float from, float to)
     {
-        return FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(from)}A{Radius} {Radius} 0 {(to - from > 180 ? 1 : 0)} 1 {Edge(to)}Z");
+        var large = to - from > 180 ? 1 : 0;
+        return FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(from)}A{Radius} {Radius} 0 {large} 1 {Edge(to)}Z");
 
         static string Edge(float degrees)
         {
@@ -74,7 +90,8 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     {
         float degrees = (slice + 0.5f) * Step;
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        var worth = UIBuild.Text("Worth", disc, Money.Whole(wheel.Slices[slice].Reward.Amount), 44, UIBuild.OnBand(colours[slice % colours.Length]));
+        var (amount, ink) = (wheel.Slices[slice].Reward.Amount, UIBuild.OnBand(colours[slice % colours.Length]));
+        var worth = UIBuild.Text("Worth", disc, Money.Whole(amount), 44, ink);
         UIBuild.Anchor(worth.Rect, Middle, AmountAt * new Vector2(sin, cos), new(150, 70));
         (worth.Bold, worth.Node.LocalRotation) = (true, Maths.Euler(0, 0, -degrees));
         return worth.Rect;

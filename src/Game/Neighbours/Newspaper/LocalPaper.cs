@@ -10,7 +10,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     public const int GoalFromDay = 4;                                     // the first days have enough to tell
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3;                                          // headlines
-    const int GardenLevel = 3;                                            // level
+    const int GardenLevel = 3;                                            // from which pots can be asked for
     const int QuietWeek = 150;                                            // shoppers served
 
     /// The weekly challenge by what it counts, with its target below level 7, and what one evening with the shop can bring of it.
@@ -41,7 +41,10 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
         Shop.Commands.Add("Shop: neighbours", "Last week's paper", ShowSample);
-        Shop.Regulars.FriendshipUp += (_, level) => { if (level == 1) Week.newFriends++; };
+        Shop.Regulars.FriendshipUp += (_, level) =>
+        {
+            if (level == 1) Week.newFriends++;
+        };
     }
 
     public override void Morning()
@@ -74,7 +77,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     /// Who opens on a Friday has three.
     static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
-    public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
+    public static string Challenge(WeekSave week) =>
+        Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
 
     /// The same where the week is named before it.
     public static string Goal(WeekSave week) => week.challenge switch
@@ -146,7 +150,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     {
         if (week.threeStarDays > 4) return Tr.F("Haftanın dükkânı: {0}", Shop.Naming.Name);
         if (week.newFriends > 1) return Tr.F("{0}: yeni dostluklar", Shop.Naming.Name);
-        return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", Shop.Naming.Name, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", Shop.Naming.Name);
+        if (week.served < QuietWeek) return Tr.F("{0} haftayı {1} müşteriyle kapattı", Shop.Naming.Name, week.served);
+        return Tr.F("{0} mahallenin uğrak yeri oldu", Shop.Naming.Name);
     }
 
     public override bool OpenWaiting()
@@ -161,7 +166,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     void ShowSample()
     {
         State.Data.lastWeek ??= new() { key = 1, challenge = Week.challenge, target = Week.target };
-        if (State.Data.lastWeek is { served: 0 } week) (week.takings, week.served, week.units, week.threeStarDays) = (98_000, 134, 412, 4);
+        if (State.Data.lastWeek is { served: 0 } week)
+            (week.takings, week.served, week.units, week.threeStarDays) = (98_000, 134, 412, 4);
         Show();
     }
 
@@ -170,7 +176,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         if (State.Data.lastWeek is not { } week) return;
         var headline = Headline(week);
         Sounds.Letter();
-        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Goal(week), Goal(Week), State.Data.pinnedWeek == week.key ? null : Pin);
+        var pinned = State.Data.pinnedWeek == week.key;
+        Card.ShowWeek(headline, week, Catalog.Product(week.bestSeller), Goal(week), Goal(Week), pinned ? null : Pin);
 
         void Pin()
         {
@@ -192,7 +199,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     }
 
     /// A special issue about the shop's new star.
-    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action done) => Card.ShowStar(star, headline, quotes, done);
+    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action done) =>
+        Card.ShowStar(star, headline, quotes, done);
 
     public bool HasLast => State.Data.lastWeek is { served: > 0 };
 

@@ -5,14 +5,18 @@ namespace Pennyway;
 /// Two papers about the shop: a special issue for each new star, and the weekly one.
 sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
-    static readonly Color newsprint = Color.Hex("#F6F1E4"), glass = Color.Hex("#CBE6E4"), wood = Color.Hex("#DFAE77");
+    static readonly Color newsprint = Color.Hex("#F6F1E4");
+    static readonly Color glass = Color.Hex("#CBE6E4");
+    static readonly Color wood = Color.Hex("#DFAE77");
 
-    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
+    public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes,
+        Action? done)
     {
         var page = Sheet(Tr.Get("MAHALLE GAZETESİ"), Tr.F("Özel sayı · {0}. yıldız", star), headline);
         var stars = Row(page, 12);
-        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(stars, Catalog.Icon("star"), 104).Color = i < star ? Color.White : StarOff;
-        var row = Sized(Row(page, 30, Align.Top), 0, 0);
+        for (int i = 0; i < ShopStars.Steps.Length; i++)
+            Picture(stars, Catalog.Icon("star"), 104).Color = i < star ? Color.White : StarOff;
+        var row = Filling(Row(page, 30, Align.Top));
         foreach (var (portrait, name, quote) in quotes)
         {
             var column = Share(row, 6);
@@ -26,16 +30,32 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
     public void ShowWeek(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
     {
         var page = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkânımız"), headline);
-        var halves = Sized(Row(page, 50), 0, 0);
+        var halves = Filling(Row(page, 50));
         if (best != null) Photo(Column(halves, 8), best);
-        var news = Sized(Column(halves, 8), 0, 0);
+        var news = Filling(Column(halves, 8));
+        Figures(news, week);
+        Rule(news, 3);
+        if (challenge != "")
+        {
+            Challenge(news, week, challenge);
+            Rule(news, 3);
+        }
+        Filling(Line(news, Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), PlainText).Rect, 76);
+        Foot(page, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
+    }
+
+    static void Figures(RectNode news, WeekSave week)
+    {
         (string Value, string Name)[] figures =
         [
-            (Grouped(week.served), Tr.Get("Müşteri")), (Grouped(week.units), Tr.Get("Satılan ürün")), (Money.Format(week.takings), Tr.Get("Ciro")), (Grouped(week.threeStarDays), Tr.Get("Üç yıldızlı gün"))
+            (Grouped(week.served), Tr.Get("Müşteri")),
+            (Grouped(week.units), Tr.Get("Satılan ürün")),
+            (Money.Format(week.takings), Tr.Get("Ciro")),
+            (Grouped(week.threeStarDays), Tr.Get("Üç yıldızlı gün")),
         ];
         foreach (var pair in figures.Chunk(2))
         {
-            var row = Sized(Row(news), 0, 0);
+            var row = Filling(Row(news));
             foreach (var (value, name) in pair)
             {
                 var figure = Share(row, 0, Align.Center);
@@ -43,26 +63,27 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
                 Line(figure, name, 32, Faded, Align.Center);
             }
         }
-        Rule(news, 3);
-        if (challenge != "")
+    }
+
+    /// What was to be reached last week, with a red stamp if it was.
+    static void Challenge(RectNode news, WeekSave week, string challenge)
+    {
+        var (reached, target) = (Grouped(Math.Min(week.progress, week.target)), Grouped(week.target));
+        var goal = Filling(Row(news, 20), 84);
+        var told = Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, target);
+        Filling(Line(goal, told, 32).Rect, 84);
+        var stamp = Room(goal, 236, 74);
+        if (week.done)
         {
-            int reached = Math.Min(week.progress, week.target);
-            var goal = Sized(Row(news, 20), 0, 84);
-            Sized(Line(goal, Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, Grouped(reached), Grouped(week.target)), 32).Rect, 0, 84);
-            var stamp = Room(goal, 236, 74);
-            if (week.done)
-            {
-                stamp = UIBuild.Anchor(Rounder(UIBuild.Panel("Frame", stamp, StampRed, raycast: false), 18).Rect, Middle, default, new(236, 74));
-                stamp.LocalRotation = Maths.Euler(0, 0, 8);
-                UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", stamp, newsprint, raycast: false), 13).Rect, 5, 5, 5, 5);
-            }
-            var word = UIBuild.Text("Stamp", stamp, Tr.Get(week.done ? "TAMAM" : "Bu sefer olmadı"), week.done ? 44 : 30, week.done ? StampRed : Faded);
-            word.Bold = week.done;
-            UIBuild.Stretch(Fitted(word).Rect, 15, 15);
-            Rule(news, 3);
+            var frame = Rounder(UIBuild.Panel("Frame", stamp, StampRed, raycast: false), 18);
+            stamp = UIBuild.Anchor(frame.Rect, Middle, default, new(236, 74));
+            stamp.LocalRotation = Maths.Euler(0, 0, 8);
+            UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", stamp, newsprint, raycast: false), 13).Rect, 5, 5, 5, 5);
         }
-        Sized(Line(news, Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), PlainText).Rect, 0, 76);
-        Foot(page, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
+        var (says, size, ink) = week.done ? ("TAMAM", 44, StampRed) : ("Bu sefer olmadı", 30, Faded);
+        var word = UIBuild.Text("Stamp", stamp, Tr.Get(says), size, ink);
+        word.Bold = week.done;
+        UIBuild.Stretch(Fitted(word).Rect, 15, 15);
     }
 
     /// The week's best product in the shop's window: the paper's own picture, with its caption.
@@ -73,7 +94,8 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         const float stripe = 350f / stripes;
         Lay(Square("Wood", photo, wood).Rect, 0, 274, 350, 26);
         Lay(Square("Edge", photo, UIKit.Deep(wood)).Rect, 0, 300, 350, 30);
-        foreach (var (at, size, alpha) in (ReadOnlySpan<(float, float, float)>)[(62, 130, 0.85f), (288, 130, 0.85f), (175, 205, 1)]) CardKit.Picture(photo, best.Icon, at, 280 - size / 2, size, alpha);
+        foreach (var (at, size, alpha) in (ReadOnlySpan<(float, float, float)>)[(62, 130, 0.85f), (288, 130, 0.85f), (175, 205, 1)])
+            CardKit.Picture(photo, best.Icon, at, 280 - size / 2, size, alpha);
         for (var i = 0; i < stripes; i++)                                 // the shop's own awning
         {
             var cloth = i % 2 == 0 ? Palette.Coral : Palette.Cream;
@@ -83,12 +105,13 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Sized(Line(column, Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 32, align: Align.Center).Rect, 350, 84);
     }
 
-    static RectNode Rule(Node column, float high, float wide = 0) => Sized(Square("Rule", column, Palette.Ink).Rect, wide, high);
+    static RectNode Rule(Node column, float high, float wide = 0) =>
+        Sized(Square("Rule", column, Palette.Ink).Rect, wide, high);
 
     /// The rest of the news, too small to read.
     static void SmallPrint(RectNode foot, int number)
     {
-        var column = Sized(Column(foot, 11, Align.TopLeft), 0, 0);
+        var column = Filling(Column(foot, 11, Align.TopLeft));
         for (var line = 0; line < 6; line++) Rule(column, 6, line < 5 ? 0 : 80 + 24 * number).Get<Image>()!.Alpha = 0.13f;
     }
 
@@ -100,9 +123,9 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         paper.SlideTo(new(0, -10), 0.55f).Ease(Ease.OutCubic).Real().With(paper);
         UIBuild.Stretch(Square("Shadow", paper, SheetShade).Rect, 14, -14, -16, 16);
         var page = UIBuild.Stretch(Column(UIBuild.Stretch(Square("Face", paper, newsprint).Rect), 12), 55, 55, 28, 22);
-        var head = Sized(Row(page, 20), 0, 124);
+        var head = Filling(Row(page, 20), 124);
         Picture(head, Catalog.Icon(Shop.Rain.Icon(Shop.State.Day)), 112);
-        var name = Sized(Column(head, 0, Align.Center), 0, 0);
+        var name = Filling(Column(head, 0, Align.Center));
         var title = OneLine(name, masthead, 70, align: Align.Center);
         (title.Node.Name, title.Bold, title.CharSpacing) = ("Masthead", true, 8);
         Line(name, issue, 30, Faded, Align.Center);
@@ -116,7 +139,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 
     void Foot(RectNode page, string text, Color colour, Action? then)
     {
-        var foot = Sized(Row(page, 20), 0, 114);
+        var foot = Filling(Row(page, 20), 114);
         SmallPrint(foot, 0);
         SmallPrint(foot, 1);
         Act(foot, "Pin", text, colour, 420, 114, () =>

@@ -3,10 +3,14 @@ namespace Pennyway;
 /// The shop's diary: what it will remember of its days, a page for each.
 public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
-    const int Pages = 80;
-    const string Torn = "page_";                                          // before the key of a page that had to make room: a first sale comes once in a shop's life
+    const int Pages = 80;                                                 // at most
 
-    /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise, by a photograph for which everybody poses or by the morning's note.
+    /// Before the key of a page that had to make room: a first sale comes once in a shop's life.
+    const string Torn = "page_";
+
+    /// Writes once for each key, and answers the new page. A record may be rewritten, silently.
+    /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise,
+    /// by a photograph for which everybody poses or by the morning's note.
     public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
     {
         var diary = State.Data.diary ??= [];
@@ -35,7 +39,10 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
     public static string FirstSentence(string text)
     {
         for (var i = 1; i < text.Length; i++)
-            if (text[i] is '!' or '！' or '。' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1]) && text.AsSpan(i + 1).TrimStart() is not [>= '0' and <= '9', ..]) return text[..i].TrimStart('¡');
+            if (text[i] is '!' or '！' or '。' || text[i] == '.' && !InNumber(text, i)) return text[..i].TrimStart('¡');
         return text;
     }
+
+    static bool InNumber(string text, int dot) =>
+        char.IsAsciiDigit(text[dot - 1]) || text.AsSpan(dot + 1).TrimStart() is [>= '0' and <= '9', ..];
 }

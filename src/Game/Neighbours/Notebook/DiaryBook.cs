@@ -6,12 +6,23 @@ namespace Pennyway;
 /// The diary as a scrapbook, which opens at the newest pages.
 sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
 {
-    const int OnPage = DiaryPage.Moments, OnSpread = 2 * OnPage;
-    const float Left = 44, Top = 140, Wide = 1672, High = 790, PageWide = DiaryPage.Wide, PageHigh = DiaryPage.High;
-    const int FoldStripes = 9;
+    const int OnPage = DiaryPage.Moments;                                 // moments
+    const int OnSpread = 2 * OnPage;                                      // moments
+    const int FoldStripes = 9;                                            // that darken a page towards the book's middle
     const float FoldSeconds = 0.17f;
 
-    static readonly Color cover = Color.Hex("A480DC"), paper = Color.Hex("FFF9EC"), edge = Color.Hex("EADBC2"), fold = new(0.35f, 0.2f, 0.1f, 0.026f);
+    // Canvas units
+    const float Left = 44;
+    const float Top = 140;
+    const float Wide = 1672;
+    const float High = 790;
+    const float PageWide = DiaryPage.Wide;
+    const float PageHigh = DiaryPage.High;
+
+    static readonly Color cover = Color.Hex("A480DC");
+    static readonly Color paper = Color.Hex("FFF9EC");
+    static readonly Color edge = Color.Hex("EADBC2");
+    static readonly Color fold = new(0.35f, 0.2f, 0.1f, 0.026f);
 
     List<DiaryEntry> entries = [];
     RectNode book = null!, left = null!, right = null!;
@@ -41,7 +52,8 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
         book.Add(new PageSwipe { Turned = Turn });
         Patch(book, "Shade", SheetShade.With(0.14f), 6, 12, Wide - 12, High - 6, 34);
         Patch(book, "Cover", cover, 0, 0, Wide, High - 4, 30);
-        for (var i = 0; i < 3; i++) Patch(book, "Edges", i % 2 == 0 ? edge : paper, 14 + 5 * i, 12, Wide - 28 - 10 * i, High - 26, 18);
+        for (var i = 0; i < 3; i++)
+            Patch(book, "Edges", i % 2 == 0 ? edge : paper, 14 + 5 * i, 12, Wide - 28 - 10 * i, High - 26, 18);
         (left, right) = (Page(2 * spread), Page(2 * spread + 1));
         (earlier, later) = (Arrow(CardKeys.Earlier, -28, 90, -1), Arrow(CardKeys.Later, Wide - 68, -90, 1));
         ShowArrows();
@@ -82,7 +94,8 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     {
         var onLeft = number % 2 == 0;
         var page = UIBuild.Rect("Page", book);
-        (page.AnchorMin, page.AnchorMax, page.Pivot, page.SizeDelta, page.Anchored) = (TopLeft, TopLeft, new(onLeft ? 1 : 0, 1), new(PageWide, PageHigh), new(Wide / 2, -14));
+        (page.AnchorMin, page.AnchorMax, page.Pivot) = (TopLeft, TopLeft, new(onLeft ? 1 : 0, 1));
+        (page.SizeDelta, page.Anchored) = (new(PageWide, PageHigh), new(Wide / 2, -14));
         Patch(page, "Paper", paper, 0, 0, PageWide, PageHigh, 16);
         for (var i = 0; i < FoldStripes; i++)                             // darker towards the book's middle
         {
@@ -93,7 +106,8 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
 
         var first = number * OnPage - Free;
         if (first + OnPage <= 0) moments.Writer(page);
-        else for (var i = Math.Max(0, -first); i < OnPage; i++) moments.Add(page, entries[first + i], first + i, i, mirrored: !onLeft, alone: first < 0);
+        for (var i = Math.Max(0, -first); i < OnPage; i++)
+            moments.Add(page, entries[first + i], first + i, i, mirrored: !onLeft, alone: first < 0);
         return page;
     }
 }

@@ -7,21 +7,42 @@ namespace Pennyway;
 sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 {
     public const int Moments = 2;
-    public const float Wide = 808, High = 762;
 
-    const float PhotoWide = 380, PhotoHigh = 322, Margin = 34, RowPitch = 374;
-    const float WordsWide = Wide - PhotoWide - 2 * Margin - 30, Letters = 38, Least = 24, Padding = 20;
-    const string Rosette = "rosette", Ticket = "ticket";
-    const float Scribbled = 84;                                           // canvas units, of a doodle
-    const float Kept = 318;                                               // canvas units, of what was kept from that day
+    // Canvas units
+    public const float Wide = 808;
+    public const float High = 762;
+    const float PhotoWide = 380;
+    const float PhotoHigh = 322;
+    const float Margin = 34;
+    const float RowPitch = 374;                                           // from one moment to the next
+    const float WordsWide = Wide - PhotoWide - 2 * Margin - 30;
+    const float Padding = 20;                                             // of a slip
+    const float Letters = 38;
+    const float Least = 24;                                               // of letters
+    const float Scribbled = 84;                                           // of a doodle
+    const float Kept = 318;                                               // of what was kept from that day
 
-    static readonly Color dayInk = Color.Hex("8A63C4"), pen = Color.Hex("4B4066"), pawInk = new(0.54f, 0.39f, 0.77f, 0.28f), rule = Color.Hex("9FC3E6").With(0.28f);
-    static readonly Color[] grounds = [Color.Hex("FFE6A8"), Color.Hex("CDEBDA"), Color.Hex("FAD3CC"), Color.Hex("D3E6F8"), Color.Hex("E6DAF6")];
-    static readonly Color[] markers = [Color.Hex("FFE27A").With(0.75f), Color.Hex("BFE8CF").With(0.8f), Color.Hex("FBC7BF").With(0.8f), Color.Hex("C6DEF7").With(0.85f)];
+    const string Rosette = "rosette";
+    const string Ticket = "ticket";
+
+    static readonly Color dayInk = Color.Hex("8A63C4");
+    static readonly Color pen = Color.Hex("4B4066");
+    static readonly Color pawInk = new(0.54f, 0.39f, 0.77f, 0.28f);
+    static readonly Color rule = Color.Hex("9FC3E6").With(0.28f);
+    static readonly Color[] grounds =
+        [Color.Hex("FFE6A8"), Color.Hex("CDEBDA"), Color.Hex("FAD3CC"), Color.Hex("D3E6F8"), Color.Hex("E6DAF6")];
+    static readonly Color[] markers =
+        [Color.Hex("FFE27A").With(0.75f), Color.Hex("BFE8CF").With(0.8f), Color.Hex("FBC7BF").With(0.8f), Color.Hex("C6DEF7").With(0.85f)];
     static readonly string[] scribbles = ["heart", "fish", "star", "yarn", "sun", "cat"];
 
     /// By season. The four moments that lie open beside each other never have the same one.
-    static readonly string[][] plants = [["poppy", "daisy", "olive", "lavender"], ["lavender", "olive", "daisy", "poppy"], ["maple", "ginkgo", "olive", "fir"], ["fir", "flake", "ginkgo", "maple"]];
+    static readonly string[][] plants =
+    [
+        ["poppy", "daisy", "olive", "lavender"],
+        ["lavender", "olive", "daisy", "poppy"],
+        ["maple", "ginkgo", "olive", "fir"],
+        ["fir", "flake", "ginkgo", "maple"],
+    ];
 
     /// What else is kept, by how the page's key begins.
     static readonly (string Piece, string[] Keys)[] papers =
@@ -37,7 +58,8 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         ("sweet", ["first_holiday"]),
     ];
 
-    /// `number`: of all that was ever written, so that a page looks the same whenever one turns to it; `mirrored`: pictures change sides from page to page.
+    /// `number`: of all that was ever written, so that a page looks the same whenever one turns to it;
+    /// `mirrored`: pictures change sides from page to page.
     public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
     {
         var pictureLeft = row == 0 != mirrored;
@@ -56,32 +78,49 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         {
             var frame = Polaroid(page, x, y, PhotoWide, PhotoHigh, number);
             if (!Shop.Photos.Mount(frame, entry, back)) Portrayed(frame, friend, icon, number);
-            Picture("Icon", frame.Parent!, icon, new(1, 0), new(-44, 42), 74).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
+            Symbol(frame.Parent!, icon, new(1, 0), new(-44, 42), 74, number);
             return;
         }
-        var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => entry.key?.StartsWith(key, StringComparison.Ordinal) == true)).Piece;
-        var piece = Picture("Kept", page, Scrap(paper switch { null => plants[(int)Year.At(entry.day)][number % 4], Rosette => Rosette + Number(number % 4), _ => paper }), TopLeft, new(x + PhotoWide / 2, -y - PhotoHigh / 2), Kept);
+        var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => Begins(entry, key))).Piece;
+        var scrap = paper switch
+        {
+            null => plants[(int)Year.At(entry.day)][number % 4],
+            Rosette => Rosette + Number(number % 4),
+            _ => paper,
+        };
+        var piece = Picture("Kept", page, Scrap(scrap), TopLeft, new(x + PhotoWide / 2, -y - PhotoHigh / 2), Kept);
         piece.Rect.LocalRotation = Maths.Euler(0, 0, number * 7 % 13 - 6);
         if (paper == Ticket)                                              // with the shopper's number
         {
-            var label = Say(piece.Node, entry.key!.Split('_')[^1], 76, 0.14f * Kept, 0.36f * Kept, 0.52f * Kept, 0.28f * Kept, GoldInk, Align.Center);
+            var shopper = entry.key!.Split('_')[^1];
+            var label = Say(piece.Node, shopper, 76, 0.14f * Kept, 0.36f * Kept, 0.52f * Kept, 0.28f * Kept, GoldInk, Align.Center);
             (ByHand(label).Bold, label.Rect.LocalRotation) = (true, Maths.Euler(0, 0, 7));
+            return;
         }
-        else if (paper == Rosette) Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
-        else
+        if (paper == Rosette)
         {
-            if (paper == null) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
-            Picture("Icon", page, icon, TopLeft, new(x + PhotoWide - 52, -y - PhotoHigh + 56), 92).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
+            Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
+            return;
         }
+        if (paper == null) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
+        Symbol(page, icon, TopLeft, new(x + PhotoWide - 52, -y - PhotoHigh + 56), 92, number);
     }
+
+    static bool Begins(DiaryEntry entry, string key) => entry.key?.StartsWith(key, StringComparison.Ordinal) == true;
+
+    /// What the moment was about, a little askew.
+    static void Symbol(Node on, Sprite? icon, Vector2 corner, Vector2 at, float size, int number) =>
+        Picture("Icon", on, icon, corner, at, size).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
 
     static Sprite? Scrap(string name) => Assets.Get<Sprite>("scrap/" + name);
 
     /// Pages that tell of a regular show them, also where nobody took a photograph.
-    RegularDefinition? Named(DiaryEntry entry) =>
-        entry.key is "first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first" && TrReverse.Shown(entry) is { } text
-            ? Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal))
-            : null;
+    RegularDefinition? Named(DiaryEntry entry)
+    {
+        if (entry.key is not ("first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first")) return null;
+        if (TrReverse.Shown(entry) is not { } text) return null;
+        return Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal));
+    }
 
     /// Stands for a photograph.
     void Portrayed(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)
@@ -89,8 +128,13 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);
         frame.Add(new ClipMask());
         if (Catalog.Icon("rays") is { } rays) Picture("Rays", ground, rays, Middle, default, 560).Color = Color.White.With(0.5f);
-        if (friend == null) Picture("Icon", ground, icon, Middle, default, 178);
-        else Photograph(UIBuild.Anchor(UIBuild.Rect("Friend", ground), BottomMiddle, new(0, -14), new(270)).Add(new Image { KeepAspect = true, TakesTouches = false }), friend, Color.White);
+        if (friend == null)
+        {
+            Picture("Icon", ground, icon, Middle, default, 178);
+            return;
+        }
+        var face = UIBuild.Anchor(UIBuild.Rect("Friend", ground), BottomMiddle, new(0, -14), new(270));
+        Photograph(face.Add(new Image { KeepAspect = true, TakesTouches = false }), friend, Color.White);
     }
 
     static void Tape(RectNode page, float x, float y, int number)
@@ -105,7 +149,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     /// Some are written on a slip of paper that was glued in.
     void Tell(RectNode page, DiaryEntry entry, int number, float x, float y)
     {
-        const float top = 66, foot = 18, squares = 27, inside = WordsWide - 2 * Padding;
+        const float top = 66, foot = 18, inside = WordsWide - 2 * Padding;
         var (day, text) = (Tr.F("{0}. gün", entry.day), TrReverse.Shown(entry) ?? "");
         var holder = UIBuild.Rect("Words", page);
         var told = Written(holder, text, Letters, pen);
@@ -113,32 +157,38 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         var lines = MathF.Min(told.Preferred(text, inside).Y, PhotoHigh - top - foot);
         var high = top + lines + foot;
         Lay(holder, x, y, WordsWide, high);
-        if (number % 3 != 0)
-        {
-            holder.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -1.2f : 1);
-            Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWide, high);
-            Lay(Square("Slip", holder, number % 3 == 1 ? NotePaper : PolaroidWhite).Rect, 0, 0, WordsWide, high);
-        }
-        if (number % 3 == 2)                                              // out of a sum book
-        {
-            for (var line = squares; line < high; line += squares) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWide, 2);
-            for (var line = squares; line < WordsWide; line += squares) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, high);
-        }
+        if (number % 3 != 0) Slip(holder, number, high);
 
         var head = Written(holder, day, 40, dayInk);
         head.Bold = true;
-        var marker = Lay(Square("Marker", holder, markers[(number + 1) % markers.Length]).Rect, Padding - 8, 36, MathF.Min(head.Preferred(day).X, inside) + 18, 20);
+        var marked = MathF.Min(head.Preferred(day).X, inside) + 18;
+        var marker = Lay(Square("Marker", holder, markers[(number + 1) % markers.Length]).Rect, Padding - 8, 36, marked, 20);
         marker.LocalRotation = Maths.Euler(0, 0, -1);
         UIBuild.ToFront(head.Node);
         UIBuild.ToFront(told.Node);
         Lay(Fitted(head).Rect, Padding, 10, inside, 50);
         Lay(told.Rect, Padding, top, inside, lines);
 
-        if (high + Scribbled + 10 < PhotoHigh)
-            Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, new(x + WordsWide - 60 - number * 37 % 110, -y - high - 12 - Scribbled / 2), Scribbled).Rect.LocalRotation = Maths.Euler(0, 0, number * 17 % 30 - 15);
+        if (high + Scribbled + 10 >= PhotoHigh) return;
+        var free = new Vector2(x + WordsWide - 60 - number * 37 % 110, -y - high - 12 - Scribbled / 2);
+        var scribble = Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, free, Scribbled);
+        scribble.Rect.LocalRotation = Maths.Euler(0, 0, number * 17 % 30 - 15);
     }
 
-    static Label Written(Node parent, string text, float size, Color colour) => ByHand(UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft));
+    static void Slip(RectNode holder, int number, float high)
+    {
+        const float squares = 27;
+        bool sums = number % 3 == 2;                                      // out of a sum book
+        holder.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -1.2f : 1);
+        Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWide, high);
+        Lay(Square("Slip", holder, sums ? PolaroidWhite : NotePaper).Rect, 0, 0, WordsWide, high);
+        if (!sums) return;
+        for (var line = squares; line < high; line += squares) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWide, 2);
+        for (var line = squares; line < WordsWide; line += squares) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, high);
+    }
+
+    static Label Written(Node parent, string text, float size, Color colour) =>
+        ByHand(UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft));
 
     /// The first page tells whose book it is.
     public void Writer(RectNode page)

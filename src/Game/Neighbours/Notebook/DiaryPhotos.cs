@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// A photograph for pages of the diary, toned like an old print: of whom or what the page tells. Pages about nothing that can be seen have none.
+/// A photograph for pages of the diary, toned like an old print: of whom or what the page tells.
+/// Pages about nothing that can be seen have none.
 public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 {
     public const string Folder = "photos";
@@ -11,17 +12,24 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const int High = 300;                                                 // pixels
     const int Finer = 2;                                                  // times larger while it is drawn, so that edges stay smooth
     const int Quality = 84;                                               // of 100, as a file
-    const int ADay = 4, Kept = 30;
+    const int ADay = 4;
+    const int Kept = 30;
     const float AtOnce = 0.3f;                                            // seconds
     const float Between = 2.5f;                                           // seconds from one to the next
     const float LongestWait = 45;                                         // seconds
-    const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
-    const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
+    const float Developing = 0.6f;                                        // seconds, longer than the work takes on any computer
+    const float Warm = 1.04f;                                             // times as much red
+    const float Yellowed = 0.93f;                                         // times as much blue
+    const float DarkCorners = 0.22f;                                      // of the light, that the corners lack
 
     const float CloseFov = 36;                                            // degrees
     const float Shoulders = 0.45f;                                        // metres to either side of the line of sight
     static readonly Vector3 faces = new(0, 0.75f, 0);                     // metres
-    static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3), new(0.3f, 2.5f, -2.9f)];      // the last looks over low units
+    static readonly Vector3[] stands =
+    [
+        new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3),
+        new(0.3f, 2.5f, -2.9f),                                           // looks over low units
+    ];
     const float LookEvery = 0.2f;                                         // seconds, while somebody passes before the lens …
     const float ClearsWithin = 4;                                         // … and at most
     const float Smiles = 2.4f;                                            // seconds, for the photograph
@@ -29,11 +37,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     const float ComesWithin = 20;                                         // seconds: for whoever belongs into it and is on the way
 
-    /// One of the two: a page, or the beginning of the keys of those that may be written about it later. `Print`: it was taken elsewhere, and the player has seen it.
+    /// One of the two: a page, or the beginning of the keys of those that may be written about it later.
+    /// `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
 
     readonly Queue<Shot> waiting = new();
-    readonly Queue<(DiaryEntry Page, Texture Photo, Task File)> unseen = new();              // the next is taken meanwhile, while whom it tells of is still there
+
+    /// The next is taken meanwhile, while whom it tells of is still there.
+    readonly Queue<(DiaryEntry Page, Texture Photo, Task File)> unseen = new();
     (string Keys, RenderTexture Print)? ahead;
     Polaroids? polaroids;
     Camera? lens;
@@ -115,9 +126,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             yield return Wait.Seconds(AtOnce);
             for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
             for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
-            for (var until = Time.Real + ClearsWithin; subject.Now is { Who: not null } there && Before(Stand(there), there) > 0 && Time.Real < until;) yield return Wait.Seconds(LookEvery);
+            for (var until = Time.Real + ClearsWithin; Crossed(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
             if (subject.Now is not { } found) yield break;
-            if (page != null && found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), Smiles)) yield return Wait.Seconds(Turns);
+            if (page != null && Smile(found)) yield return Wait.Seconds(Turns);
             print = new(Wide, High);
             var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
             film.CopyTo(print);                                           // the device makes room for both a frame ahead
@@ -160,6 +171,11 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         Save(page, file);
     }
 
+    /// Somebody passes before the lens.
+    bool Crossed(PhotoSubject subject) => subject.Now is { Who: not null } there && Before(Stand(there), there) > 0;
+
+    bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), Smiles);
+
     IEnumerator Show()
     {
         showing = true;
@@ -191,7 +207,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         var (scene, floor) = (subject.Place, ShopFloors.At(subject.Place.Y));
         lens.Node.Position = Stand(subject);
         lens.Node.Rotation = Maths.Look(scene + subject.Size * faces - lens.Node.Position, Vector3.UnitY);
-        (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
+        lens.Fov = CloseFov;
+        lens.Cut = floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null;
+        lens.Spared = null;
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
@@ -201,23 +219,25 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         film.Destroy();
     }
 
-    Vector3 Stand(PhotoSubject subject) => stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => Before(lens, subject) + Hidden(lens, subject));
+    Vector3 Stand(PhotoSubject subject) =>
+        stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => Before(lens, subject) + Hidden(lens, subject));
 
     /// Shelves and stands in the way.
     int Hidden(Vector3 lens, PhotoSubject subject)
     {
         var sight = subject.Place + subject.Size * faces - lens;
         var ray = new Ray(lens, Vector3.Normalize(sight));
-        return Grid.Fixtures.Count(unit => unit.Floor == ShopFloors.At(subject.Place.Y) && unit.Hit is { Alive: true } box && box.Hit(ray, sight.Length() - Shoulders, out _));
+        var (floor, reach) = (ShopFloors.At(subject.Place.Y), sight.Length() - Shoulders);
+        return Grid.Fixtures.Count(unit => unit.Floor == floor && unit.Hit is { Alive: true } box && box.Hit(ray, reach, out _));
     }
 
     /// People in the way.
     static int Before(Vector3 lens, PhotoSubject subject)
     {
-        var (count, way) = (0, Crowd.Flat(subject.Place - lens));
+        var (count, way, floor) = (0, Crowd.Flat(subject.Place - lens), ShopFloors.At(subject.Place.Y));
         foreach (var body in Crowd.Bodies)
         {
-            if (!body.Node.Alive || body.Node == subject.Who || ShopFloors.At(body.Node.Position.Y) != ShopFloors.At(subject.Place.Y)) continue;
+            if (!body.Node.Alive || body.Node == subject.Who || ShopFloors.At(body.Node.Position.Y) != floor) continue;
             var to = Crowd.Flat(body.Node.Position - lens);
             var along = Vector3.Dot(to, way) / way.LengthSquared();
             if (along is > 0 and < 1 && (to - along * way).Length() < Shoulders) count++;
@@ -230,7 +250,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     {
         for (var i = 0; i < pixels.Length; i++)
         {
-            float across = (i % Wide - Wide / 2f) / (Wide / 2f), up = (i / Wide - High / 2f) / (High / 2f), corner = (across * across + up * up) / 2, light = 1 - DarkCorners * corner * corner;
+            float across = (i % Wide - Wide / 2f) / (Wide / 2f), up = (i / Wide - High / 2f) / (High / 2f);
+            float corner = (across * across + up * up) / 2, light = 1 - DarkCorners * corner * corner;
             var (r, g, b) = (pixels[i].R, pixels[i].G, pixels[i].B);
             pixels[i] = new((byte)Math.Min(255, light * Warm * r), (byte)(light * g), (byte)(light * Yellowed * b), 255);
         }

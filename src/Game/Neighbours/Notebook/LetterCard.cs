@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Letters from the regulars, each with the keepsake that came in it: a new one with its gift, and the kept ones, page by page.
+/// Letters from the regulars, each with the keepsake that came in it: a new one with its gift, and the kept ones,
+/// page by page.
 sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
@@ -25,7 +26,11 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         Button? newer = null, older = null;
         Label count = null!;
         int shown = 0;
-        if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", foot, 90, () => Turn(-1)), LetterArrow("Older", foot, -90, () => Turn(1)));
+        if (letters.Count > 1)
+        {
+            newer = LetterArrow("Newer", foot, 90, () => Turn(-1));
+            older = LetterArrow("Older", foot, -90, () => Turn(1));
+        }
         count = Line(foot, "", 38, Faded);
         EndButton(foot, Tr.Get("Kapat"), closed, Palette.Cream);
         Turn(0);
@@ -63,7 +68,10 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         foreach (var edge in (Vector2[])[TopMiddle, BottomMiddle])
         {
-            var stripes = UIBuild.Rect("Airmail", face).Add(new Image { Sprite = Catalog.Icon("airmail"), Fill = Fill.Tiled, TakesTouches = false });
+            var stripes = UIBuild.Rect("Airmail", face).Add(new Image
+            {
+                Sprite = Catalog.Icon("airmail"), Fill = Fill.Tiled, TakesTouches = false,
+            });
             UIBuild.Anchor(stripes.Rect, edge, new(0, edge.Y > 0 ? -12 : 12), new(1140, 18));
         }
         Stamp(face, Catalog.Heart, Palette.Sky, new(-62, -58), 4);
@@ -75,19 +83,19 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         var sheet = UIBuild.Stretch(Column(face, 14), 56, 56, 48, 52);
         var head = Row(sheet, 34);
         var plate = Patch(head, "Plate", Plate, 200, 220, 26);
-        var told = Sized(Column(head, 6, Align.Left), 0, 0);
+        var told = Filling(Column(head, 6, Align.Left));
         Line(told, title, 62, Palette.Coral).Bold = true;
         var sender = Line(told, "", 38);
         Room(head, 290, 220);                                             // under stamp and postmark
-        var body = ByHand(Sized(Line(sheet, "", 54, align: Align.TopLeft).Rect, 0, 0).Get<Label>()!);
+        var body = ByHand(Filling(Line(sheet, "", 54, align: Align.TopLeft).Rect).Get<Label>()!);
         body.LineSpacing = 0;
-        var end = Sized(Row(sheet, 10, Align.Right), 0, 62);
+        var end = Filling(Row(sheet, 10, Align.Right), 62);
         var signature = ByHand(Line(end, "", 42));
         signature.Node.Name = "Signature";
         Picture(end, Catalog.Heart, 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
 
-        var foot = Sized(Row(sheet, 20), 0, 124);
-        var left = Sized(Row(foot, 20), 0, 0);
+        var foot = Filling(Row(sheet, 20), 124);
+        var left = Filling(Row(foot, 20));
         var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", Room(foot, 230, 124)), BottomMiddle, new(0, 14), new(190, 150));
         (enclosed.Scale, enclosed.LocalRotation) = (new(1.35f), Maths.Euler(0, 0, 5));
         page = new(plate, sender, body, signature, enclosed);

@@ -58,15 +58,17 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             News();
             Sounds.Medal();
             int coins = ProductAlbum.MedalCoins[tier - 1];
-            var line = $"{Tr.F("{0}: {1} madalya!", product, Tr.Lowered(ProductAlbum.MedalNames[tier]))} +{Money.Whole(coins)}";
-            Hud.Toast(tier == ProductAlbum.GoldTier ? $"{line} ·{Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus))}" : line);
+            var won = $"{Tr.F("{0}: {1} madalya!", product, Tr.Lowered(ProductAlbum.MedalNames[tier]))} +{Money.Whole(coins)}";
+            var dearer = tier == ProductAlbum.GoldTier ? $" ·{Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus))}" : "";
+            Hud.Toast(won + dearer);
             Shop.Purse.Earn(coins, MoneyReason.AlbumMedal);
         };
         Album.SetCompleted += kind =>
         {
             trophies?.Refresh(animate: true);
             Shop.Purse.Earn(ProductAlbum.SetCoins, MoneyReason.AlbumSet);
-            Shop.Joy.AlbumSet(kind, KindName(kind), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
+            var (name, coins) = (KindName(kind), ProductAlbum.SetCoins);
+            Shop.Joy.AlbumSet(kind, name, Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", name, Money.Whole(coins)));
             WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), Shop.CloseUp);
         };
     }
@@ -87,9 +89,12 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
 
     void OpenDiary()
     {
-        bool read = State.Data.diary.Count > 0;
-        if (read) DropOldPhotos();
-        else Shop.Diary.Write("opened", Tr.Get(State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
+        if (State.Data.diary.Count > 0) DropOldPhotos();
+        else
+        {
+            var first = State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım.";
+            Shop.Diary.Write("opened", Tr.Get(first), "cat");
+        }
         Progress.LeveledUp += (level, _, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)
@@ -97,7 +102,8 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
     }
 
-    /// Pictures that no diary page shows any more. Only a save that was read whole may decide that, and none that lies beside it may want them.
+    /// Pictures that no diary page shows any more.
+    /// Only a save that was read whole may decide that, and none that lies beside it may want them.
     void DropOldPhotos()
     {
         if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None } || OldSaves.Any) return;
@@ -119,7 +125,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
 
     void Refresh()
     {
-        Hud.Tell(NewsAt.Notebook, State.Data.notebookNews);                 // letters are the mailbox's news
+        Hud.Tell(NewsAt.Notebook, State.Data.notebookNews);               // letters are the mailbox's news
         Shop.Mail.Refresh();
     }
 
@@ -165,7 +171,10 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         foreach (var regular in Regulars.All)
-            if (Regulars.UnreadOf(regular) > Regulars.Letters(regular)) yield return $"{regular.Id} wrote {Regulars.Letters(regular)} letters, and {Regulars.UnreadOf(regular)} wait to be read";
+        {
+            var (written, unread) = (Regulars.Letters(regular), Regulars.UnreadOf(regular));
+            if (unread > written) yield return $"{regular.Id} wrote {written} letters, and {unread} wait to be read";
+        }
     }
 
     public void Reread(RegularDefinition? only, Action? after)
@@ -181,20 +190,26 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         var order = State.Data.letterOrder;
         for (int i = order.Count - 1; i >= 0; i--)
         {
-            int colon = order[i]?.LastIndexOf(':') ?? -1;
-            if (colon > 0 && int.TryParse(order[i].AsSpan(colon + 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)) Keep(order[i][..colon], index);
+            var key = order[i] ?? "";
+            int colon = key.LastIndexOf(':');
+            if (colon < 1) continue;
+            var number = key.AsSpan(colon + 1);
+            if (int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)) Keep(key[..colon], index);
         }
-        for (int index = Regulars.LetterAt.Length - 1; index >= 0; index--)                  // older than the order
+        for (int index = Regulars.LetterAt.Length - 1; index >= 0; index--)      // older than the order
             for (int i = State.Data.regulars.Count - 1; i >= 0; i--) Keep(State.Data.regulars[i].id, index);
         return kept;
 
         void Keep(string? id, int index)
         {
-            if (Regulars.Find(id) is { } regular && (only == null || only == regular) && Readable(regular, index) && !kept.Contains((regular, index))) kept.Add((regular, index));
+            if (Regulars.Find(id) is not { } regular || only != null && only != regular) return;
+            if (Readable(regular, index) && !kept.Contains((regular, index))) kept.Add((regular, index));
         }
     }
 
-    bool Readable(RegularDefinition regular, int index) => index >= 0 && index < Regulars.Letters(regular) - Regulars.UnreadOf(regular) && index < regular.Letters.Count;
+    bool Readable(RegularDefinition regular, int index) =>
+        index >= 0 && index < Regulars.Letters(regular) - Regulars.UnreadOf(regular) && index < regular.Letters.Count;
 
-    static string LetterKey(RegularDefinition regular, int index) => string.Create(CultureInfo.InvariantCulture, $"{regular.Id}:{index}");
+    static string LetterKey(RegularDefinition regular, int index) =>
+        string.Create(CultureInfo.InvariantCulture, $"{regular.Id}:{index}");
 }

@@ -6,12 +6,19 @@ namespace Pennyway;
 /// The shop's scrapbook: the album of products with their medals, the regulars, and the diary.
 sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 {
-    public const int AlbumTab = 0, RegularsTab = 1, DiaryTab = 2;
-    const int HeartsInRow = 5, LikesInRow = 3;
+    public const int AlbumTab = 0;
+    public const int RegularsTab = 1;
+    public const int DiaryTab = 2;
+    const int HeartsInRow = 5;
+    const int LikesInRow = 3;
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
-    static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];        // none yet, bronze, silver, gold
-    static readonly Color barePlate = Color.Hex("F6ECDC"), unknownPlate = Color.Hex("F8EBD6"), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f);
+    /// None yet, bronze, silver, gold.
+    static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];
+
+    static readonly Color barePlate = Color.Hex("F6ECDC");
+    static readonly Color unknownPlate = Color.Hex("F8EBD6");
+    static readonly Color paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f);
 
     DiaryBook? diary;
 
@@ -24,12 +31,15 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         for (int i = 0; i < notebookTabs.Length; i++)
         {
             int to = i;
-            var button = Tab(band, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () => { if (to != tab) Show(to); });
+            var button = Tab(band, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () =>
+            {
+                if (to != tab) Show(to);
+            });
             UIKit.SetTab(button, i == tab);
             Sized(button.Rect, 302, 88);
             FitLabel(button, 26, 40);
         }
-        Sized(Line(band, Summary(tab), 34, Palette.Cream, Align.Right).Rect, 0, 56);
+        Filling(Line(band, Summary(tab), 34, Palette.Cream, Align.Right).Rect, 56);
         UIBuild.ToFront(strip.Child("Icon")!);
 
         if (tab == AlbumTab)
@@ -42,10 +52,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             var regulars = Shop.Regulars.All;
             LazyScrollGrid(face, new(548, 380), 3, 150, 30, (content, i) => RegularCell(content, regulars[i])).Reset(regulars.Count);
         }
-        else
-        {
-            (diary ??= new(Shop)).Show(face, () => Show(DiaryTab));
-        }
+        else (diary ??= new(Shop)).Show(face, () => Show(DiaryTab));
     }
 
     string Summary(int tab) => tab switch
@@ -63,13 +70,22 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var column = UIBuild.Stretch(Column(cell, 3), 4, 4, 12, 10);
         var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 126, 26);
         Picture(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
-        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(plate, Color.White, medalColours[tier], 210, 34, 68), "★", 46, Color.White).Rect, top: -2);
+        if (tier > 0)
+        {
+            var medal = Seal(plate, Color.White, medalColours[tier], 210, 34, 68);
+            UIBuild.Stretch(UIBuild.Text("Star", medal, "★", 46, Color.White).Rect, top: -2);
+        }
         var secret = open ? "???" : Shop.Progress.LockName(product);
         var name = Line(column, sold > 0 ? product.DisplayName : secret, 32, null, Align.Center);
         (name.LineSpacing, name.Margin) = (-28, new(6, 0, 6, 0));
-        Sized(name.Rect, 0, 0);
-        if (sold == 0) Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);
-        else Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), next == 0 ? 1 : sold / (float)next, next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 248, 40);
+        Filling(name.Rect);
+        if (sold == 0)
+        {
+            Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);
+            return cell;
+        }
+        var (fill, count) = next == 0 ? (1, Grouped(sold)) : (sold / (float)next, $"{Grouped(sold)}/{Grouped(next)}");
+        Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), fill, count, 248, 40);
         return cell;
     }
 
@@ -79,16 +95,18 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
         var cell = Cell(parent, "Regular_" + regular.Id, locked ? Later : null).Rect;
         var card = UIBuild.Stretch(Column(cell, 10), 16, 16, 18, 14);
-        var person = Sized(Row(card, 14), 0, 0);
+        var person = Filling(Row(card, 14));
         var photo = Column(person, 6);
         Portrait(Patch(photo, "Plate", known ? Plate : unknownPlate, 196, 210, 26), regular, known);
         var hearts = Row(photo, 2);
-        for (int i = 0; i < HeartsInRow; i++) Picture(hearts, Catalog.Heart, 37).Color = known && i < friends.Level(regular) ? Color.White : paleHeart;
+        for (int i = 0; i < HeartsInRow; i++)
+            Picture(hearts, Catalog.Heart, 37).Color = known && i < friends.Level(regular) ? Color.White : paleHeart;
 
-        var told = Sized(Column(person, 2, Align.TopLeft), 0, 0);
+        var told = Filling(Column(person, 2, Align.TopLeft));
         OneLine(told, known ? regular.Name : "???", 42).Bold = true;
-        var since = Sized(Row(told, 8), 0, 36);
-        Sized(Line(since, known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 30, known ? Palette.Coral : Faded).Rect, 0, 36);
+        var since = Filling(Row(told, 8), 36);
+        var coming = locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı");
+        Filling(Line(since, known ? friends.Title(regular) : coming, 30, known ? Palette.Coral : Faded).Rect, 36);
         if (known)
         {
             Picture(since, Catalog.Icon("basket"), 36);
@@ -96,7 +114,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             Line(told, regular.About, 30, SoftInk);
         }
 
-        var foot = Sized(Row(card, 6), 0, 76);
+        var foot = Filling(Row(card, 6), 76);
         foreach (var good in regular.Favourites.Take(LikesInRow))
         {
             var likes = Picture(foot, good.Icon, 66);
@@ -107,7 +125,8 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         if (locked) Picture(foot, Catalog.Icon("lock"), 76).Alpha = 0.55f;
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
-        Act(foot, "Letter", unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Cream, 296, 76, () => notebook.ReadLetter(regular), 32);
+        var text = unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular));
+        Act(foot, "Letter", text, unread ? Palette.Coral : Palette.Cream, 296, 76, () => notebook.ReadLetter(regular), 32);
         return cell;
     }
 }

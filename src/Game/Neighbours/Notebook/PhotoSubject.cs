@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Whom or what a photograph shows. Who moves is looked for when the picture is taken. Size: 1 for people, less for what is small.
 public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, float Size = 1, Node? Awaited = null)
 {
-    public const float Small = 0.45f;
+    public const float Small = 0.45f;                                     // of a person
     const float Beside = 0.35f;                                           // metres
 
     /// Somebody belongs into the picture who is still on the way there.

@@ -11,7 +11,10 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     const float LeaveSeconds = 0.35f;                                     // seconds
     const float Forgotten = 1;                                            // seconds without a card, after which small ones are let go
 
-    static readonly Vector2 place = new(-214, -166), besideRoutines = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
+    // Over the notebook's button, from the middle of the screen's right edge
+    static readonly Vector2 place = new(-214, -166);
+    static readonly Vector2 besideRoutines = new(-490, -166);
+
     static readonly Color waiting = Color.Hex("#ECE4D8");
 
     /// Small ones that the open card shows; let go once no card is open.
@@ -54,13 +57,15 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         return known[file] = read;
     }
 
-    /// Pops up over the notebook and slips into it by itself, at once when the player turns to other work; the photograph goes with it.
+    /// Pops up over the notebook and slips into it by itself, at once when the player turns to other work;
+    /// the photograph goes with it.
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();
         var card = fresh = Polaroid(Hud.Board, photo, caption, day, FreshWide);
         card.Add(new WhenGone { Gone = photo.Destroy });
-        (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (new(1, 0.5f), new(1, 0.5f), Middle, FreePlace(card.SizeDelta));
+        (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(1, 0.5f), new(1, 0.5f), Middle);
+        card.Anchored = FreePlace(card.SizeDelta);
         (card.Scale, card.LocalRotation) = (Vector3.Zero, Maths.Euler(0, 0, -5));
         card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);
@@ -68,7 +73,10 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         Tween.After(Stays, () =>
         {
             if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there))
-                card.SlideTo(there - new Vector2(Hud.Board.Area.Max.X, Hud.Board.Area.Center.Y), LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
+            {
+                var rightEdge = new Vector2(Hud.Board.Area.Max.X, Hud.Board.Area.Center.Y);
+                card.SlideTo(there - rightEdge, LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
+            }
             Leave(card);
         }, card).Real();
     }
@@ -92,8 +100,10 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     /// Fills a frame of the diary; false when the page has no picture.
     public bool Mount(RectNode frame, DiaryEntry page, Action back)
     {
-        if (page.photo is not { Length: > 0 } file || !known.ContainsKey(file) && !Files.Exists(Path.Combine(DiaryPhotos.Folder, file))) return false;
-        undeveloped.Add((UIBuild.Stretch(UIBuild.Rect("Photo", frame)).Add(new RawImage { Color = waiting, TakesTouches = false }), file));
+        if (page.photo is not { Length: > 0 } file) return false;
+        if (!known.ContainsKey(file) && !Files.Exists(Path.Combine(DiaryPhotos.Folder, file))) return false;
+        var photo = UIBuild.Stretch(UIBuild.Rect("Photo", frame));
+        undeveloped.Add((photo.Add(new RawImage { Color = waiting, TakesTouches = false }), file));
         Tappable(frame.Add(new Image { Color = Clear }), () =>
         {
             Voice?.Click();
@@ -110,23 +120,26 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (Middle, Middle, Middle, new(0, 40));
         card.LocalRotation = Maths.Euler(0, 0, -2);
         Juice.PopIn(card, 0.35f);
-        UIBuild.Anchor(UIBuild.Button("Close", dim, Tr.Get("Kapat"), Palette.Cream, 40, () =>
+        var close = UIBuild.Button("Close", dim, Tr.Get("Kapat"), Palette.Cream, 40, () =>
         {
             Hud.CloseModal(quiet: true);
             back();
-        }).Rect, new(0.5f, 0), new(0, 30), new(300, 92));
+        });
+        UIBuild.Anchor(close.Rect, new(0.5f, 0), new(0, 30), new(300, 92));
     }
 
     /// A white card with its picture, the caption and the day below.
     static RectNode Polaroid(Node parent, Texture photo, string caption, int day, float wide)
     {
         float edge = 0.06f * wide, picture = wide - 2 * edge;
-        float low = 0.018f * wide, tall = MathF.Max(0.05f * wide, 24), above = MathF.Max(0.075f * wide, low + tall);       // of the day
+        float low = 0.018f * wide, tall = MathF.Max(0.05f * wide, 24);    // of the day
+        float above = MathF.Max(0.075f * wide, low + tall);
         var outer = UIBuild.Rect("Polaroid", parent);
         outer.SizeDelta = new(wide, above + 0.235f * wide + edge + 0.75f * picture);
         outer.Add(new Image { Color = PhotoShade, TakesTouches = false });
         var card = UIBuild.Stretch(Square("Card", outer, PolaroidWhite).Rect, -6, 6, 8, -8);
-        UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture)).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
+        var film = UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture));
+        film.Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
         UIBuild.Anchor(words.Rect, BottomMiddle, new(0, above), new(picture, 0.22f * wide));
         Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -12);

@@ -109,7 +109,8 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         if (byId == null)
         {
             byId = [];
-            foreach (var row in state.Data.sold) if (row.product != null) byId[row.product] = row;
+            foreach (var row in state.Data.sold)
+                if (row.product != null) byId[row.product] = row;
         }
         if (byId.TryGetValue(id, out var known) || !create) return known;
 

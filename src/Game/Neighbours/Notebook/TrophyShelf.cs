@@ -4,9 +4,17 @@ namespace Pennyway;
 public sealed class TrophyShelf : Component
 {
     public const float CupHigh = 0.153f;                                  // metres
-    const float Apart = 0.122f;
-    static readonly StorageKind[] kinds = [StorageKind.Dry, StorageKind.Cold, StorageKind.Fresh, StorageKind.Frozen, StorageKind.Bakery, StorageKind.Candy, StorageKind.Deli];
-    static readonly Color wood = new(0.72f, 0.52f, 0.36f), stone = new(0.78f, 0.76f, 0.74f), gold = new(0.98f, 0.78f, 0.3f), shine = new(1, 0.92f, 0.6f);
+    const float Apart = 0.122f;                                           // metres from cup to cup
+    static readonly StorageKind[] kinds =
+    [
+        StorageKind.Dry, StorageKind.Cold, StorageKind.Fresh, StorageKind.Frozen,
+        StorageKind.Bakery, StorageKind.Candy, StorageKind.Deli,
+    ];
+
+    static readonly Color wood = new(0.72f, 0.52f, 0.36f);
+    static readonly Color stone = new(0.78f, 0.76f, 0.74f);
+    static readonly Color gold = new(0.98f, 0.78f, 0.3f);
+    static readonly Color shine = new(1, 0.92f, 0.6f);
 
     readonly Node[] cups = new Node[kinds.Length];
     Node board = null!;

@@ -21,12 +21,18 @@ sealed class CounterPhone : Component
 
     public static CounterPhone Create(Node parent, MarketCatalog catalog)
     {
-        var root = new Node("CounterPhone", parent) { Position = GroundFloor.MainTill + GroundFloor.Phone, Rotation = Maths.Euler(0, Turned, 0) };
+        var root = new Node("CounterPhone", parent)
+        {
+            Position = GroundFloor.MainTill + GroundFloor.Phone,
+            Rotation = Maths.Euler(0, Turned, 0),
+        };
         var skin = new Surface(catalog.Toon);
         var body = new Node("Body", root);
         Geo.Shared("CounterPhoneBody", body, default, skin, Body);
-        var phone = root.Add(new CounterPhone { body = body, receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver), strokes = Geo.Shared("CounterPhoneStrokes", root, cradle, skin, Strokes) });
-        phone.strokes.Active = false;
+        var receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver);
+        var strokes = Geo.Shared("CounterPhoneStrokes", root, cradle, skin, Strokes);
+        var phone = root.Add(new CounterPhone { body = body, receiver = receiver, strokes = strokes });
+        strokes.Active = false;
         catalog.Shadow(root, new(0, 0.005f, 0), new(0.3f, 0.24f), round: true, 0.7f);
         root.Add(new StreetSide { Indoors = true });
         return phone;
@@ -48,10 +54,13 @@ sealed class CounterPhone : Component
         if (!Ringing && since < 0) return;
         since = since < 0 ? 0 : since + Time.Delta;
         if (since >= Every) since = Ringing ? since - Every : -1;
-        float share = since < 0 ? 0 : Math.Clamp(since / Rings, 0, 1), strength = Sin(PI * share), shake = Sin(since * 38) * strength;
+        float share = since < 0 ? 0 : Math.Clamp(since / Rings, 0, 1);
+        float strength = Sin(PI * share);
+        float shake = Sin(since * 38) * strength;
         body.LocalPosition = new(0, 0.012f * Abs(shake), 0);
         body.LocalRotation = Maths.Euler(0, 5 * shake, 6 * shake);
-        (receiver.LocalPosition, receiver.LocalRotation) = (cradle + new Vector3(0, 0.01f * strength + 0.008f * Abs(shake), 0), Maths.Euler(0, 0, -7 * shake));
+        receiver.LocalPosition = cradle + new Vector3(0, 0.01f * strength + 0.008f * Abs(shake), 0);
+        receiver.LocalRotation = Maths.Euler(0, 0, -7 * shake);
         strokes.Active = strength > 0.2f;
         strokes.Scale = new(0.85f + 0.15f * strength + 0.05f * shake);
     }
@@ -59,7 +68,8 @@ sealed class CounterPhone : Component
     static void Body(Geo g)
     {
         g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 28);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Tube(new(side * 0.036f, 0.07f, 0), new(side * 0.036f, 0.106f, 0), 0.011f, 10);       // the receiver lies on them
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])                  // the receiver lies on them
+            g.Tube(new(side * 0.036f, 0.07f, 0), new(side * 0.036f, 0.106f, 0), 0.011f, 10);
         g.Color("FFF7EA").Ball(new(0, 0.042f, -0.058f), new Vector3(0.042f, 0.036f, 0.02f), 2);
         g.Color("5A4650").Ball(new(0, 0.047f, -0.078f), new Vector3(0.009f, 0.008f, 0.005f), 2);
         for (int i = 0; i < 8; i++)                                       // the dial's holes

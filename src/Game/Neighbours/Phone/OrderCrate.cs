@@ -46,7 +46,8 @@ public sealed class OrderCrate
             bool back = i < rear;
             var row = CollectionsMarshal.AsSpan(wanted)[back ? ..rear : rear..];
             int column = back ? i : i - rear;
-            float gap = MathF.Max(0, Inside - Width(row)) / row.Length, lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 48 * gap);      // what has little room stands straighter
+            float gap = MathF.Max(0, Inside - Width(row)) / row.Length;
+            float lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 48 * gap);   // what has little room stands straighter
             float x = (product.Size.X - MathF.Max(Inside, Width(row)) + gap) / 2 + Width(row[..column]) + gap * column;
             unit.LocalPosition = new(x, back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
             unit.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
@@ -57,12 +58,14 @@ public sealed class OrderCrate
         }
     }
 
-    /// One of each kind first, then second ones, as far as they fit beside each other. Tall things come first, for they show, and go to the back.
+    /// One of each kind first, then second ones, as far as they fit beside each other.
+    /// Tall things come first, for they show, and go to the back.
     static List<ProductDefinition> Arrange(IEnumerable<(ProductDefinition Product, int Units)> lines)
     {
         var kinds = lines.OrderByDescending(line => line.Product.Size.Y).ToArray();
         List<ProductDefinition> chosen = [];
-        foreach (var product in Enumerable.Range(0, Room).SelectMany(round => kinds.Where(kind => kind.Units > round)).Select(kind => kind.Product))
+        var rounds = Enumerable.Range(0, Room).SelectMany(round => kinds.Where(kind => kind.Units > round));
+        foreach (var (product, _) in rounds)
         {
             List<ProductDefinition> more = [.. chosen.Append(product).OrderByDescending(one => one.Size.Y)];
             if (more.Count <= Room && Width(CollectionsMarshal.AsSpan(more)[RearOf(more)..]) <= Inside) chosen = more;
@@ -102,7 +105,8 @@ public sealed class OrderCrate
         }
         g.Color("C48A4E");
         foreach (int x in (ReadOnlySpan<int>)[-1, 1])
-            foreach (int z in (ReadOnlySpan<int>)[-1, 1]) g.Box(x * (Wide / 2 - 0.024f), High / 2, z * (Deep / 2 + 0.004f), 0.034f, High, 0.012f, 0.003f);
+            foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+                g.Box(x * (Wide / 2 - 0.024f), High / 2, z * (Deep / 2 + 0.004f), 0.034f, High, 0.012f, 0.003f);
         g.Color("FFF7EA").Box(0, 0.1f, -Deep / 2 - 0.008f, 0.13f, 0.075f, 0.004f);
         g.Color("F0705A").Ball(new(0, 0.1f, -Deep / 2 - 0.012f), new Vector3(0.02f, 0.02f, 0.004f));
     }

@@ -9,11 +9,18 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float Drift = 0.03f;                                            // metres that a mark may be off
     const float Size = 0.3f;                                              // metres
     const float PictureSize = 0.24f;                                      // metres
-    const float Above = 0.3f, Before = 0.32f, OverLid = 0.25f, OverUnit = 0.3f, Air = 0.15f;
-    const float Beside = 0.6f;
+    const float Above = 0.3f;                                             // metres over the compartment
+    const float Before = 0.32f;                                           // metres in front of it
+    const float OverLid = 0.25f;                                          // metres over a chest's lid
+    const float OverUnit = 0.3f;                                          // metres that a covered mark rises over its unit
+    const float Air = 0.15f;                                              // metres beside a mark's middle that must be free
+    const float Beside = 0.6f;                                            // metres from its shelf: it went astray
     const float Thumb = 0.075f;                                           // share of the screen's height
     const float LeastThumb = 70;                                          // pixels
-    const float HopSeconds = 0.9f, GlideWait = 2, HintSeconds = 3, HintLift = 30;
+    const float HopSeconds = 0.9f;                                        // while a mark shows where it is
+    const float GlideWait = 2;                                            // seconds at most until the camera is there
+    const float HintSeconds = 3;                                          // seconds
+    const float HintLift = 30;
 
     static readonly Material onTop = new("OrderMark", Look.Sprite) { OnTop = true };
     static readonly Material behindPeople = new("OrderMark", Look.Sprite);      // while the bird picks: nobody wears one on the forehead
@@ -139,10 +146,12 @@ public sealed class OrderMarks(PhoneOrders phone)
     Vector3 PlaceOf(Section section, out bool seen)
     {
         var place = PlainPlace(section);
-        if (seen = Free(place)) return place;
+        seen = Free(place);
+        if (seen) return place;
         float top = section.Fixture.Hit is { Alive: true } box ? Top(box) : section.Node.Position.Y + 0.4f;
         var raised = place with { Y = MathF.Max(top + OverUnit, place.Y + OverUnit) };
-        return (seen = Free(raised)) ? raised : place;
+        seen = Free(raised);
+        return seen ? raised : place;
     }
 
     bool Free(Vector3 place)
@@ -210,13 +219,16 @@ public sealed class OrderMarks(PhoneOrders phone)
     static bool Meets(Section section, Ray ray, out float distance)
     {
         var (to, half) = (section.Node.ToLocal, section.Inner / 2);
-        Vector3 from = Vector3.Transform(ray.From, to) - new Vector3(0, half.Y, 0), along = Vector3.TransformNormal(ray.Along, to);
+        var from = Vector3.Transform(ray.From, to) - new Vector3(0, half.Y, 0);
+        var along = Vector3.TransformNormal(ray.Along, to);
         float enter = 0, leave = float.MaxValue;
         for (int axis = 0; axis < 3; axis++)
         {
-            float low = (-half[axis] - from[axis]) / along[axis], high = (half[axis] - from[axis]) / along[axis];
+            float low = (-half[axis] - from[axis]) / along[axis];
+            float high = (half[axis] - from[axis]) / along[axis];
             if (low > high) (low, high) = (high, low);
-            (enter, leave) = (MathF.Max(enter, low), MathF.Min(leave, high));
+            enter = MathF.Max(enter, low);
+            leave = MathF.Min(leave, high);
         }
         distance = enter;
         return enter <= leave;

@@ -42,7 +42,11 @@ public sealed class OrderStool(MarketDirector shop)
     IEnumerable<(ProductDefinition, int)> Goods(PhoneOrderSave order, ProductDefinition? missing)
     {
         foreach (var line in order.lines)
-            if (shop.Catalog.Product(line.product) is { } product) yield return (product, Math.Min(line.have, line.want) - (product == missing ? 1 : 0));
+        {
+            if (shop.Catalog.Product(line.product) is not { } product) continue;
+            int inAir = product == missing ? 1 : 0;
+            yield return (product, Math.Min(line.have, line.want) - inAir);
+        }
     }
 
     void Build()
@@ -55,13 +59,16 @@ public sealed class OrderStool(MarketDirector shop)
             g.Color("FFF3DC");
             foreach (int x in (ReadOnlySpan<int>)[-1, 1])
             {
-                foreach (int z in (ReadOnlySpan<int>)[-1, 1]) g.Tube(new(x * 0.18f, 0, z * 0.13f), new(x * 0.15f, High - 0.03f, z * 0.1f), 0.019f);
+                foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+                    g.Tube(new(x * 0.18f, 0, z * 0.13f), new(x * 0.15f, High - 0.03f, z * 0.1f), 0.019f);
                 g.Tube(new(x * 0.17f, 0.1f, -0.12f), new(x * 0.17f, 0.1f, 0.12f), 0.012f, 5);
             }
         });
         shop.Catalog.Shadow(stool, new(0, 0.006f, 0), new(0.6f, 0.46f), round: false, 0.8f);
         crate = new(stool, shop.Catalog);
-        (crate.Node.LocalPosition, crate.Node.LocalRotation, crate.Node.Scale) = (new(0, High, 0), Maths.Euler(0, 6, 0), new(CrateSize));
+        crate.Node.LocalPosition = new(0, High, 0);
+        crate.Node.LocalRotation = Maths.Euler(0, 6, 0);
+        crate.Node.Scale = new(CrateSize);
         side = stool.Add(new StreetSide { Indoors = true });
         Juice.Grow(stool, 0.4f, 0);
     }

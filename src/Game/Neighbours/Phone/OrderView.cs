@@ -10,7 +10,13 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     const float Margin = 0.025f;                                          // share of the view
     const float AtLens = 0.02f;                                           // metres
 
-    readonly record struct Frame(Vector2 Low, Vector2 High, float Distance);
+    /// What something covers of the view, and how far off it is.
+    readonly record struct Frame(Vector2 Low, Vector2 High, float Distance)
+    {
+        public bool Hides(Frame other, float margin) => Distance < other.Distance
+            && High.X + margin > other.Low.X && Low.X - margin < other.High.X
+            && High.Y + margin > other.Low.Y && Low.Y - margin < other.High.Y;
+    }
 
     readonly List<Frame> shelves = [];
     readonly Dictionary<Customer, float> until = [];
@@ -41,26 +47,31 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         shelves.Clear();
         foreach (var section in Shop.Phone.Marked)
         {
-            var (middle, half) = (new Vector3(0, section.Inner.Y / 2, 0), section.Inner / 2);
-            if (section.Alive && Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
+            if (!section.Alive) continue;
+            var half = section.Inner / 2;
+            var middle = new Vector3(0, half.Y, 0);
+            if (Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
         }
         foreach (var shopper in Customers.Shoppers)
-            if (!Customers.Fading.Spares(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor && Before(shopper)) until[shopper] = Time.Real + Hold;
+            if (MayFade(shopper) && Before(shopper)) until[shopper] = Time.Real + Hold;
         faded.Clear();
         foreach (var (shopper, end) in until)
             if (Time.Real < end && !Customers.Fading.Spares(shopper)) faded.Add(shopper);
         foreach (var shopper in until.Keys) if (!faded.Contains(shopper)) until.Remove(shopper);
     }
 
+    bool MayFade(Customer shopper) =>
+        !Customers.Fading.Spares(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor;
+
     bool Before(Customer shopper)
     {
-        float size = MathF.Max(0.3f, shopper.Node.WorldScale.Y / CustomerDirector.BodyScale), high = Tall * size / 2;
-        if (Span(shopper.Node.Position + new Vector3(0, high, 0), new(Half * size, high, Half * size), Matrix4x4.Identity, null) is not { } body) return false;
-        var margin = new Vector2(faded.Contains(shopper) ? Margin : 0);
+        float size = MathF.Max(0.3f, shopper.Node.WorldScale.Y / CustomerDirector.BodyScale);
+        var half = new Vector3(Half * size, Tall * size / 2, Half * size);
+        var middle = shopper.Node.Position + new Vector3(0, half.Y, 0);
+        if (Span(middle, half, Matrix4x4.Identity, null) is not { } body) return false;
+        float margin = faded.Contains(shopper) ? Margin : 0;
         foreach (var shelf in shelves)
-            if (body.Distance < shelf.Distance && body.High.X + margin.X > shelf.Low.X && body.Low.X - margin.X < shelf.High.X
-                && body.High.Y + margin.Y > shelf.Low.Y && body.Low.Y - margin.Y < shelf.High.Y)
-                return true;
+            if (body.Hides(shelf, margin)) return true;
         return false;
     }
 
@@ -71,7 +82,8 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         float nearest = float.MaxValue;
         for (int corner = 0; corner < 8; corner++)
         {
-            var at = View.ToView(Vector3.Transform(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1), place));
+            var side = new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1);
+            var at = View.ToView(Vector3.Transform(middle + half * side, place));
             if (at.Z <= AtLens) return null;
             nearest = MathF.Min(nearest, at.Z);
             (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));

@@ -40,6 +40,10 @@ sealed class PhoneCallers(MarketDirector shop)
     {
         if (known.TryGetValue(nameKey, out var met)) return met;
         var worn = Array.Find(neighbours, neighbour => neighbour.NameKey == nameKey).Worn;
-        return known[nameKey] = new() { NameKey = nameKey, PortraitSource = worn == null ? null : () => shop.Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]) };
+        return known[nameKey] = new()
+        {
+            NameKey = nameKey,
+            PortraitSource = worn == null ? null : () => shop.Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]),
+        };
     }
 }

@@ -23,13 +23,14 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     public void Show(PhoneOrderSave call, string says)
     {
         var lines = call.lines.Select(line => (Product: Catalog.Product(line.product)!, Units: line.want, line.price)).ToArray();
-        int worth = lines.Sum(line => line.Units * line.price), tip = PhoneOffer.Tip(worth, call.tip, partial: false);
+        int worth = lines.Sum(line => line.Units * line.price);
+        int tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(Size);
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
         var body = Body(Column(face, 20));
         BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, phone.LookAtBird);
 
-        var halves = Sized(Row(body, 36), 0, 0);
+        var halves = Filling(Row(body, 36));
         var left = Sized(Column(halves, 4), 560, 0);
         Crate(left, call);
         var pay = Row(left, 14, Align.Center);
@@ -37,18 +38,20 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Line(pay, "+" + Money.Format(worth + tip), 66, PackedInk).Bold = true;
         Line(left, Tr.F("Ürünler {0} · bahşiş %{1} ({2})", Money.Format(worth), call.tip, Money.Format(tip)), 30, SoftInk, Align.Center);
 
-        var right = Sized(Column(halves, 12), 0, 0);
-        foreach (var (product, units, _) in lines)
-        {
-            var row = UIBuild.Stretch(Row(Sized(Cell(right, "Line", touch: false).Rect, 0, 0), 20), 24, 32, 4, 10);
-            Sized(Picture(row, product.Icon, 96).Rect, 96, 0);
-            Sized(Line(row, product.DisplayName, 40).Rect, 0, 0);
-            Line(row, "×" + Number(units), 44).Bold = true;
-        }
+        var right = Filling(Column(halves, 12));
+        foreach (var (product, units, _) in lines) Wish(right, product, units);
         for (int i = lines.Length; i < FewLines; i++) Room(right);
-        var answers = Sized(Row(right), 0, 124);
+        var answers = Filling(Row(right), 124);
         Act(answers, "Close", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
         Main(Act(answers, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 0, 120, () => phone.Accept(call), 46));
+    }
+
+    static void Wish(RectNode lines, ProductDefinition product, int units)
+    {
+        var row = UIBuild.Stretch(Row(Filling(Cell(lines, "Line", touch: false).Rect), 20), 24, 32, 4, 10);
+        Sized(Picture(row, product.Icon, 96).Rect, 96, 0);
+        Filling(Line(row, product.DisplayName, 40).Rect);
+        Line(row, "×" + Number(units), 44).Bold = true;
     }
 
     /// All of it in its crate.
@@ -57,7 +60,9 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         const float size = 430;
         var place = Room(stack);
         var shade = Picture("Shade", place, Catalog.Disc, Middle, new(0, -0.36f * size), 1);
-        (shade.KeepAspect, shade.Color, shade.Rect.SizeDelta) = (false, Palette.Ink.With(0.13f * alpha), new(0.95f * size, 0.22f * size));
+        shade.KeepAspect = false;
+        shade.Color = Palette.Ink.With(0.13f * alpha);
+        shade.Rect.SizeDelta = new(0.95f * size, 0.22f * size);
         if (packed != call) Film(call);
         Picture("Crate", place, crate, Middle, default, size).Alpha = alpha;
     }
@@ -65,10 +70,10 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     /// Who calls, and what they say. Answers the row, for what else belongs into it.
     public static RectNode Hello(RectNode body, Sprite? portrait, string name, string words)
     {
-        var row = Sized(Row(body, 40), 0, 196);
+        var row = Filling(Row(body, 40), 196);
         var plate = Sized(Cell(row, "Caller", Color.Hex("DCEFFB"), touch: false).Rect, 190, 190);
         Picture("Face", plate, portrait ?? Pictures.Icon("phone"), Middle, new(0, 4), portrait.Alive ? 172 : 136);
-        var bubble = Sized(UIKit.Piece("Says", row, "bubble", Color.White).Rect, 0, 176);
+        var bubble = Filling(UIKit.Piece("Says", row, "bubble", Color.White).Rect, 176);
         var says = UIBuild.Stretch(Column(bubble, 6, Align.Left), 44, 36, 16, 16);
         if (name.Length > 0) Line(says, name, 40).Bold = true;
         Line(says, words, 34, SoftInk);
@@ -83,6 +88,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         packed = call;
         var goods = call.lines.Select(line => (Catalog.Product(line.product)!, line.want)).ToArray();
         foreach (var (product, _) in goods) product.Icon?.Texture.PaintAhead();
-        crate = UnitPortraits.Take("PhoneOrder", CrateHigh, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), Math.Min(Finest, Screen.Height * 3 / 5));
+        int pixels = Math.Min(Finest, Screen.Height * 3 / 5);
+        crate = UnitPortraits.Take("PhoneOrder", CrateHigh, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), pixels);
     }
 }

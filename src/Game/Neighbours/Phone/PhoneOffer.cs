@@ -3,8 +3,12 @@ namespace Pennyway;
 /// What a caller may wish for: a few things that stand on the shelves, never the last one of them.
 public static class PhoneOffer
 {
-    const int MostUnits = 9, MostOfOne = 3, FewestKinds = 3, FewestLines = 2, LongListsFrom = 12;
-    const int TipStep = 5;                                                // cents
+    const int MostUnits = 9;                                              // in an order
+    const int MostOfOne = 3;
+    const int FewestKinds = 3;                                            // on the shelves, or nobody orders
+    const int FewestLines = 2;
+    const int LongListsFrom = 12;                                         // level
+    public const int TipStep = 5;                                         // cents
 
     public readonly record struct Goods(ProductDefinition Product, int OnShelves, int InStoreroom);
 
@@ -22,7 +26,8 @@ public static class PhoneOffer
         if (plenty.Count + scarce.Count < FewestKinds) return lines;
         Shuffle(plenty, dice);
         Shuffle(scarce, dice);
-        int most = dice.Range(3, level < LongListsFrom ? 5 : 6), units = 0;
+        int most = dice.Range(3, level < LongListsFrom ? 5 : 6);
+        int units = 0;
         foreach (var line in plenty.Concat(scarce))
         {
             if (lines.Count == most || units >= MostUnits) break;

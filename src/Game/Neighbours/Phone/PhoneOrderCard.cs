@@ -14,46 +14,63 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var header = Header(face, "phone", Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Palette.Sky);
         Hud.Close(face);
         var body = Body(Column(face, 20));
-        var hello = PhoneCard.Hello(body, phone.Portrait(order), "", !order.Complete && phone.Waits is { } why ? why : Tr.Get(order.Complete ? "Hepsi sandıkta! Kurye yolda."
-            : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
-            : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır."));
+        var hello = PhoneCard.Hello(body, phone.Portrait(order), "", Advice(order));
         BirdCard.Corner(hello, header, Shop.Bird, Shop.Bird.Open);
 
-        var halves = Sized(Row(body, 36), 0, 0);
+        var halves = Filling(Row(body, 36));
         var left = Sized(Column(halves, 20), 480, 0);
         phone.Crate(left, order, alpha: order.Complete ? 1 : 0.6f);       // what it will be
         Gauge(left, Palette.Mint, order.Packed / (float)Math.Max(1, order.Units), $"{Number(order.Packed)}/{Number(order.Units)}", 420, 58);
-        var right = Sized(Column(halves, 12), 0, 0);
+        var right = Filling(Column(halves, 12));
         foreach (var line in order.lines)
             if (Catalog.Product(line.product) is { } product) Wish(right, line, product);
         for (int i = order.lines.Count; i < PhoneCard.FewLines; i++) Room(right);
 
         if (order.Complete) return;
         Act(left, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 260, 84, phone.Cancel, 32);
-        var ways = Sized(Row(right), 0, 116);
+        var ways = Filling(Row(right), 116);
         if (order.Packed > 0) Act(ways, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 330, 104, phone.SendShort, 34);
         if (Next(order) is not { } next) return;
-        var go = Act(ways, "ToShelf", Tr.Get("Rafa git"), phone.Waits == null ? Palette.Coral : Palette.Disabled, 0, 112, () => phone.LeadTo(next), 46);
-        if (phone.Waits == null) Main(go);
+        bool free = phone.Waits == null;
+        var colour = free ? Palette.Coral : Palette.Disabled;
+        var go = Act(ways, "ToShelf", Tr.Get("Rafa git"), colour, 0, 112, () => phone.LeadTo(next), 46);
+        if (free) Main(go);
+    }
+
+    string Advice(PhoneOrderSave order)
+    {
+        if (order.Complete) return Tr.Get("Hepsi sandıkta! Kurye yolda.");
+        if (phone.Waits is { } why) return why;
+        return Tr.Get(phone.Stranded.Count > 0
+            ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
+            : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır.");
     }
 
     /// The first product that is still to be packed and stands on a shelf.
-    ProductDefinition? Next(PhoneOrderSave order) =>
-        order.lines.Find(line => line.have < line.want && !phone.Stranded.ContainsKey(line.product)) is { } line ? Catalog.Product(line.product) : null;
+    ProductDefinition? Next(PhoneOrderSave order)
+    {
+        var next = order.lines.Find(line => line.have < line.want && !phone.Stranded.ContainsKey(line.product));
+        return next == null ? null : Catalog.Product(next.product);
+    }
 
     /// The lift's sign tells on which storey it stands.
     void Wish(RectNode lines, PhoneOrderLine line, ProductDefinition product)
     {
-        bool done = line.have >= line.want, none = !done && phone.Stranded.ContainsKey(line.product);
+        bool done = line.have >= line.want;
+        bool none = !done && phone.Stranded.ContainsKey(line.product);
         Color? tint = none ? shortTint : null;
         var tile = Cell(lines, "Line_" + line.product, done ? DoneMint : tint);
         tile.Node.Add(new Button { Target = tile, Clicked = () => phone.LeadTo(product) });
-        var row = UIBuild.Stretch(Row(Sized(tile.Rect, 0, 0), 18), 22, 22, 4, 10);
+        var row = UIBuild.Stretch(Row(Filling(tile.Rect), 18), 22, 22, 4, 10);
         Sized(Picture(row, product.Icon, 92).Rect, 92, 0);
-        var told = Sized(Column(row, 0, Align.Left), 0, 0);
+        var told = Filling(Column(row, 0, Align.Left));
         Line(told, product.DisplayName, 40).Bold = true;
         if (none) Line(told, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, WeakInk);
-        else UIBuild.Stretch(UIBuild.Text("Storey", Seal(Room(row, 58, 58), BoardWood, Color.White, 29, 29, 58), ShopFloors.Sign(ShopFloors.Of(product)), SmallText, Palette.Ink).Rect);
+        else
+        {
+            var seal = Seal(Room(row, 58, 58), BoardWood, Color.White, 29, 29, 58);
+            UIBuild.Stretch(UIBuild.Text("Storey", seal, ShopFloors.Sign(ShopFloors.Of(product)), SmallText, Palette.Ink).Rect);
+        }
         Line(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", 42, done ? PackedInk : null).Bold = true;
         if (done) Tick(Room(row, 52, 52), 26, 26, 52);
         else Picture(row, Catalog.Icon("arrow"), 50).Rect.LocalRotation = Maths.Euler(0, 0, -90);

@@ -39,8 +39,14 @@ public sealed class PhoneOrderSave
         lines ??= [];
         lines.RemoveAll(line => string.IsNullOrEmpty(line?.product));
         foreach (var line in lines)
-            (line.want, line.have, line.price) = (Math.Clamp(line.want, 1, SaveHealer.MostUnits), Math.Clamp(line.have, 0, SaveHealer.MostUnits), Math.Clamp(line.price, 0, MostCents));
-        (caller, name, tip) = (caller ?? "", name ?? "", Math.Clamp(tip, 0, 100));
+        {
+            line.want = Math.Clamp(line.want, 1, SaveHealer.MostUnits);
+            line.have = Math.Clamp(line.have, 0, SaveHealer.MostUnits);
+            line.price = Math.Clamp(line.price, 0, MostCents);
+        }
+        caller ??= "";
+        name ??= "";
+        tip = Math.Clamp(tip, 0, 100);
     }
 
     /// The first line that still wants some of it.

@@ -5,8 +5,11 @@ partial class PhoneOrders
 {
     const float SendAfter = 1.2f;                                         // seconds after it was packed
     const float SendAgain = 3;                                            // seconds until the next try
-    const int XpPerUnit = 6, LittleXpPerUnit = 3, SeasonPoints = 25, ReputationPoints = 1;
-    const float PickAloneEvery = 1.2f;
+    const int XpPerUnit = 6;
+    const int LittleXpPerUnit = 3;                                        // once the day's full rewards are given
+    const int SeasonPoints = 25;
+    const int ReputationPoints = 1;
+    const float PickAloneEvery = 1.2f;                                    // seconds
 
     static readonly Vector3 besideStool = new(0.62f, 0, 0.12f);           // where he stands
 
@@ -91,7 +94,8 @@ partial class PhoneOrders
         State.Data.phoneOrders++;
         State.MarkDirty();
         Book.Roll();
-        bool full = ++Book.Data.deliveredToday <= PhoneBook.FullRewards;
+        Book.Data.deliveredToday++;
+        bool full = Book.Data.deliveredToday <= PhoneBook.FullRewards;
         Book.Mark();
 
         Shop.Purse.Earn(goods + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
@@ -105,14 +109,21 @@ partial class PhoneOrders
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
         Hud.Toast(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
-        if (State.Data.phoneOrders == 1)
-            Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
-        if (helped == order) Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2));
+        WriteDiary(order);
         helped = null;
         Forget();
         stool.Fetched();
         float pause = Shop.Bird.TakesOnline ? OnlinePause : Pause;
         nextCall = Clock + Dice.Free.Range(pause, 2 * pause);
+    }
+
+    void WriteDiary(PhoneOrderSave order)
+    {
+        if (State.Data.phoneOrders == 1)
+            Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
+        if (helped != order) return;
+        var bird = new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2);
+        Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: bird);
     }
 
     /// The bird dropped something into the crate.

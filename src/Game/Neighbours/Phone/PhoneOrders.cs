@@ -26,7 +26,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     const int UsualTip = 15;                                              // percent
     const float LookEvery = 0.5f;                                         // seconds
     const float Thumb = 0.07f;                                            // share of the screen's height
-    const string RangOnce = "phone", TookOnce = "phoneorder";
+    const string RangOnce = "phone";
+    const string TookOnce = "phoneorder";
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
@@ -307,7 +308,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// What was picked goes back to the storeroom.
     void Drop(PhoneOrderSave order)
     {
-        foreach (var line in order.lines) if (line.have > 0 && Catalog.Product(line.product) is { } product) State.Add(product, line.have);
+        foreach (var line in order.lines)
+            if (line.have > 0 && Catalog.Product(line.product) is { } product) State.Add(product, line.have);
         if (order.day == State.Day) Shop.Stock.PutBack(order);
         State.Data.phoneOrder = new();
         State.MarkDirty();
@@ -417,7 +419,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             else if (Vending.IsVend(product)) yield return $"{line.product} is ordered and belongs to a machine";
             if (line.have > line.want) yield return $"{line.have} of {line.want} {line.product} are in the crate";
         }
-        if (stool.Packed && Order is not { Complete: true }) yield return new("A crate is packed that nobody waits for", GroundFloor.OrderStool);
+        if (stool.Packed && Order is not { Complete: true })
+            yield return new("A crate is packed that nobody waits for", GroundFloor.OrderStool);
         foreach (var astray in marks.Astray()) yield return astray;
     }
 }

@@ -30,9 +30,11 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         }
         var ring = Plate("Ring", 0, Palette.Cream, phone.Answer);
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 58, 60, 96);
-        var (name, calls) = (Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 114, 16, NameWide, 44)), Fitted(Say(ring, Tr.Get("arıyor"), Letters, 114, 60, NameWide, 40, SoftInk)));
+        var name = Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 114, 16, NameWide, 44));
+        var calls = Fitted(Say(ring, Tr.Get("arıyor"), Letters, 114, 60, NameWide, 40, SoftInk));
         name.Bold = true;
-        var wide = 240 + MathF.Min(NameWide, MathF.Max(name.Preferred(name.Text).X, calls.Preferred(calls.Text).X));
+        float longest = MathF.Max(name.Preferred(name.Text).X, calls.Preferred(calls.Text).X);
+        float wide = 240 + MathF.Min(NameWide, longest);
         slip!.SizeDelta = new(wide, Pegs.RowHigh);
         take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
         Lay(take.Rect, wide - 114, 12, 92, 92);

@@ -8,7 +8,8 @@ public sealed class FacadeStars : Component
     const float Tip = 0.075f;                                             // metres
     const float Notch = 0.45f;                                            // of a star's size
     static readonly Vector3 Middle = new(0.83f, 2.94f, 0.31f);
-    static readonly Color lit = new(1, 0.8f, 0.28f), unlit = Color.Lerp(ShopPaint.Teal, Color.White, 0.38f);
+    static readonly Color lit = new(1, 0.8f, 0.28f);
+    static readonly Color unlit = Color.Lerp(ShopPaint.Teal, Color.White, 0.38f);
 
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
@@ -25,7 +26,11 @@ public sealed class FacadeStars : Component
             g.Color(StreetWall.LightCream).Box(default, new(Apart * Most + 0.06f, 0.235f, 0.03f), 0.012f);
             g.Color(ShopPaint.Teal).Box(new(0, 0, -0.005f), new(Apart * Most + 0.02f, 0.195f, 0.03f), 0.01f);
         });
-        for (var i = 0; i < Most; i++) stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(Apart * (i - (Most - 1) / 2f), 0, -0.02f) };
+        for (var i = 0; i < Most; i++)
+        {
+            float aside = Apart * (i - (Most - 1) / 2f);
+            stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(aside, 0, -0.02f) };
+        }
         node.Add(new StreetSide());
         return node.Add(stars);
     }

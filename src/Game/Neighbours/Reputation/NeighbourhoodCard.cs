@@ -6,14 +6,21 @@ namespace Pennyway;
 /// The shop's standing in the neighbourhood: stars and what brings them, the run of good days, and the week's challenge.
 sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 {
-    const int BrassDays = 7, GoldDays = 30;
+    const int BrassDays = Reputation.WeekStreak;
+    const int GoldDays = Reputation.MonthStreak;
 
-    static readonly Color sign = Color.Hex("4F9E94"), unlit = new(1, 1, 1, 0.3f);
+    static readonly Color sign = Color.Hex("4F9E94");
+    static readonly Color unlit = new(1, 1, 1, 0.3f);
 
     static readonly (string Icon, string Points, string What)[] ways =
     [
-        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("review", "+1", "Puan 4,3 ve üstü"), ("flower", "+1", "Yeni süs"), ("letter", "+2", "Okunan mektup"),
-        ("heart", "+2", "Müdavimle dost ol"), ("book", "+3", "Albüm seti"), ("crown", "+5", "Mükemmel hafta"),
+        ("moon", "+1", "Üç yıldızlı gün|itibar"),
+        ("review", "+1", "Puan 4,3 ve üstü"),
+        ("flower", "+1", "Yeni süs"),
+        ("letter", "+2", "Okunan mektup"),
+        ("heart", "+2", "Müdavimle dost ol"),
+        ("book", "+3", "Albüm seti"),
+        ("crown", "+5", "Mükemmel hafta"),
     ];
 
     public void Show()
@@ -23,17 +30,17 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
         Hud.Close(card);
         var body = Body(Column(card));
-        var stars = UIBuild.Stretch(Row(Sized(UIKit.Well(body).Rect, 0, top ? 300 : 240), 36), 26, 32, 26, 22);
+        var stars = UIBuild.Stretch(Row(Filling(UIKit.Well(body).Rect, top ? 300 : 240), 36), 26, 32, 26, 22);
         Sign(stars);
-        if (top) Friends(Sized(Column(stars, 8), 0, 0));
-        else NextStar(Sized(Column(stars, 14, Align.Left), 0, 0));
+        if (top) Friends(Filling(Column(stars, 8)));
+        else NextStar(Filling(Column(stars, 14, Align.Left)));
         if (!top) Ways(body);
-        var goals = Sized(Row(body), 0, 0);
+        var goals = Filling(Row(body));
         Run(Goal(goals, "Run", "crown"), Shop.State.Data);
         var stamps = Shop.State.Data.stamps;
         Week(Goal(goals, "Week", "clipboard", stamps > 0 ? Tr.F("Damga: {0}", stamps) : ""), Shop.Paper.Week);
 
-        var doors = Sized(Row(body, 30, Align.Center), 0, 94);
+        var doors = Filling(Row(body, 30, Align.Center), 94);
         if (Shop.Reviews.Open) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
         if (Shop.Paper.HasLast) Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, Shop.Paper.ShowLast, 40);
     }
@@ -43,7 +50,11 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     {
         var board = Patch(row, "Sign", sign, 600, 0, 30);
         UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) UIBuild.Anchor(Patch(board, "Chain", CounterWood, 12, 40, 4), TopMiddle, new(210 * side, 30), new(12, 30));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            var chain = Patch(board, "Chain", CounterWood, 12, 40, 4);
+            UIBuild.Anchor(chain, TopMiddle, new(210 * side, 30), new(12, 30));
+        }
         var column = UIBuild.Stretch(Column(board, 6, Align.Center), 22, 22, 12, 12);
         OneLine(column, Shop.Naming.Name, 50, Palette.Cream).Bold = true;
         var stars = Row(column, 2);
@@ -70,16 +81,17 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         const float wide = 150, high = 200;
         OneLine(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText, align: Align.Center).Bold = true;
         var photo = UIBuild.Stretch(Row(Patch(column, "Photo", Halo, 0, 0, 30), -12, Align.Bottom), 6, 6, 0, 0);
-        foreach (var friend in Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(most)) Portrait(Room(photo, wide, high), friend, known: true);
+        var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points);
+        foreach (var friend in friends.Take(most)) Portrait(Room(photo, wide, high), friend, known: true);
     }
 
     void Ways(RectNode body)
     {
         Line(body, Tr.Get("İtibar nasıl artar?"), 32, SoftInk).Bold = true;
-        var row = Sized(Row(body, 10), 0, 164);
+        var row = Filling(Row(body, 10), 164);
         foreach (var (icon, points, what) in ways)
         {
-            var column = UIBuild.Stretch(Column(Sized(Cell(row, "Way", touch: false).Rect, 0, 0), 2, Align.Center), 8, 8, 8, 12);
+            var column = UIBuild.Stretch(Column(Filling(Cell(row, "Way", touch: false).Rect), 2, Align.Center), 8, 8, 8, 12);
             var worth = Row(column, 8, Align.Center);
             Picture(worth, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 62);
             Line(worth, points, 46, MoneyIn).Bold = true;
@@ -90,22 +102,30 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     /// A tile with its picture, and what was won there before; answers the column beside them.
     RectNode Goal(RectNode goals, string name, string icon, string won = "")
     {
-        var row = UIBuild.Stretch(Row(Sized(Cell(goals, name, touch: false).Rect, 0, 0), 20), 20, 24, 10, 18);
+        var row = UIBuild.Stretch(Row(Filling(Cell(goals, name, touch: false).Rect), 20), 20, 24, 10, 18);
         var side = Sized(Column(row, 2, Align.Center), 130, 0);
         Picture(side, Catalog.Icon(icon), 124);
         if (won.Length > 0) OneLine(side, won, SmallText, SoftInk);
-        return Sized(Column(row, 6, Align.Left), 0, 0);
+        return Filling(Column(row, 6, Align.Left));
     }
 
     /// Days with three stars in a row, and the plaque that the longest run brings to the door.
     static void Run(RectNode column, MarketSave data)
     {
-        int run = data.perfectStreak, goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
+        int run = data.perfectStreak;
+        int goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
         Line(column, Tr.Get("Üç yıldızlı gün serisi"), 40).Bold = true;
-        Line(column, Tr.Get(goal == BrassDays ? "7 gün üst üste: duvara pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: duvara altın plaket" : "Altın plaket senin!"), 30, SoftInk);
+        Line(column, Tr.Get(Plaque(data.bestStreak)), 30, SoftInk);
         if (goal == BrassDays) Days(Row(column, 10), run);
         else Progress(column, run, goal, Brass);
     }
+
+    static string Plaque(int bestRun) => bestRun switch
+    {
+        < BrassDays => "7 gün üst üste: duvara pirinç plaket",
+        < GoldDays => "30 gün üst üste: duvara altın plaket",
+        _ => "Altın plaket senin!",
+    };
 
     /// A star for each day, and the crown for the last.
     static void Days(RectNode row, int run)
@@ -114,15 +134,17 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         for (int day = 0; day < BrassDays; day++)
         {
             bool reached = day < run, last = day + 1 == BrassDays;
-            var field = StampField(Room(row, size, size), reached ? Palette.Mustard : Plate, reached ? Halo : Color.White, size / 2, size / 2, size);
-            Picture(field, Pictures.Icon(last ? "crown" : "star"), field.SizeDelta.X / 2, field.SizeDelta.Y / 2, 0.86f * size, reached ? 1 : 0.42f);
+            Color rim = reached ? Palette.Mustard : Plate, inside = reached ? Halo : Color.White;
+            var field = StampField(Room(row, size, size), rim, inside, size / 2, size / 2, size);
+            var middle = field.SizeDelta / 2;
+            Picture(field, Pictures.Icon(last ? "crown" : "star"), middle.X, middle.Y, 0.86f * size, reached ? 1 : 0.42f);
         }
     }
 
     void Week(RectNode column, WeekSave week)
     {
         var title = Row(column);
-        Sized(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 0, 50).Get<Label>()!.Bold = true;
+        Filling(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 50).Get<Label>()!.Bold = true;
         if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
         if (week.target < 1)
         {

@@ -3,11 +3,13 @@ namespace Pennyway;
 /// The shop's good name: points from good days and friendships, and a newspaper for every star they light.
 public sealed class Reputation(MarketDirector shop) : Feature(shop)
 {
-    const float FineRating = 4.3f;
+    const float FineRating = 4.3f;                                        // a day's average that earns a point
     public const int WeekStreak = 7;                                      // days in a row with three stars
     public const int MonthStreak = 30;                                    // days in a row with three stars
-    const int NotedStreak = 3;
-    const int FriendLevel = 3, BestFriendLevel = 5, MostQuotes = 3;
+    const int NotedStreak = 3;                                            // from which the receipt tells of it
+    const int FriendLevel = 3;                                            // of friendship, which earn points
+    const int BestFriendLevel = 5;
+    const int MostQuotes = 3;                                             // in a newspaper
 
     static readonly string[] StarHeadlines =
         ["{0} mahallenin gözdesi oluyor", "{0}: mahallenin güvendiği dükkân", "{0} sokağın kalbi oldu", "Herkesin dilinde {0}", "{0} mahallenin efsanesi"];
@@ -118,7 +120,12 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     List<(Sprite? Portrait, string Name, string Quote)> QuotesFor(int star)
     {
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(MostQuotes);
-        List<(Sprite? Portrait, string Name, string Quote)> quotes = [.. friends.Select((friend, i) => (friend.Portrait, friend.Name, Tr.Get(StarQuotes[(i + star) % StarQuotes.Length])))];
+        List<(Sprite? Portrait, string Name, string Quote)> quotes = [];
+        foreach (var friend in friends)
+        {
+            var quote = StarQuotes[(quotes.Count + star) % StarQuotes.Length];
+            quotes.Add((friend.Portrait, friend.Name, Tr.Get(quote)));
+        }
         if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkânın kedisiyim, haberiniz olsun.)")));
         return quotes;
     }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The reasons shoppers give for their stars: what floats over their heads, and what helps. Saves hold the numbers: a new one follows the last.
+/// The reasons shoppers give for their stars: what floats over their heads, and what helps. Saves hold the numbers:
+/// a new one follows the last.
 public static class ReviewReasons
 {
     public const int None = 0, Missing = 1, LongWait = 2, TooDear = 3, Wilted = 4, Dark = 5, NoCoffee = 6;

@@ -30,15 +30,25 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     string? StillMissing()
     {
         var missed = Book.recent.Where(note => note.reason == ReviewReasons.Missing && note.day == Book.day)
-            .GroupBy(static note => note.product).OrderByDescending(static notes => notes.Count()).Select(notes => Catalog.Product(notes.Key));
-        return missed.FirstOrDefault(product => product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0) is { } gone
-            ? Tr.F("Dün {0} arayan eli boş döndü: bugün hazır olsun", gone)
-            : null;
+            .GroupBy(static note => note.product)
+            .OrderByDescending(static notes => notes.Count())
+            .Select(notes => Catalog.Product(notes.Key));
+        var gone = missed.FirstOrDefault(StillGone);
+        return gone == null ? null : Tr.F("Dün {0} arayan eli boş döndü: bugün hazır olsun", gone);
+
+        bool StillGone(ProductDefinition? product) =>
+            product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0;
     }
 
     /// What helps against a complaint; nobody is told to hire whom the shop can't have yet.
-    public string? Advice(int reason, int times) => MayHireAgainst(reason) ? ReviewReasons.Advice(reason, times)
-        : Tr.F(reason == ReviewReasons.NoCoffee ? "Dün {0} müşteri içeceğini bekledi: arada kafeye uğra" : "Dün {0} müşteri kasada çok bekledi: sıra oluşunca hemen kasaya geç", times);
+    public string? Advice(int reason, int times)
+    {
+        if (MayHireAgainst(reason)) return ReviewReasons.Advice(reason, times);
+        var help = reason == ReviewReasons.NoCoffee
+            ? "Dün {0} müşteri içeceğini bekledi: arada kafeye uğra"
+            : "Dün {0} müşteri kasada çok bekledi: sıra oluşunca hemen kasaya geç";
+        return Tr.F(help, times);
+    }
 
     public bool MayHireAgainst(int reason) => reason switch
     {
@@ -49,10 +59,13 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     public void Left(Customer shopper)
     {
-        if (!Open || shopper.Stars < 1 || !ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) return;
-        string[] taken = [.. State.Data.staff.Select(static member => member.name ?? ""), .. Book.recent.Select(static note => Signed(note)[^1])];
-        Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho(taken),
-            shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null);
+        var opinion = shopper.Opinion;
+        if (!Open || shopper.Stars < 1 || !ReviewReasons.Known(opinion.ReviewChoose(shopper.Stars))) return;
+        var staff = State.Data.staff.Select(static member => member.name ?? "");
+        var signers = Book.recent.Select(static note => Signed(note)[^1]);
+        string[] taken = [.. staff, .. signers];
+        var worn = shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null;
+        Write(shopper.Stars, opinion.ReviewReason, opinion.ReviewProduct, opinion.ReviewWho(taken), worn);
     }
 
     public void Write(int stars, int reason, ProductDefinition? product, string who, string? worn = null)
@@ -81,17 +94,25 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     /// The newest of each kind first, and no two that say the same. Full stars beside a complaint are from older saves.
     public IEnumerable<(ReviewNote Note, string Line)> Latest()
     {
-        var latest = Book.recent.Where(static note => ReviewReasons.Known(note.reason) && (note.stars < 5 || ReviewReasons.Plus(note.reason))).Reverse().ToArray();
+        var latest = Book.recent.Where(Believable).Reverse().ToArray();
         HashSet<string> said = [];
         foreach (var note in latest.DistinctBy(static note => (note.reason, note.product)).Union(latest))
             if (ReviewWords.Written(note, Catalog.Product(note.product)).FirstOrDefault(said.Add) is { } line) yield return (note, line);
     }
 
+    static bool Believable(ReviewNote note) =>
+        ReviewReasons.Known(note.reason) && (note.stars < 5 || ReviewReasons.Plus(note.reason));
+
     /// Null until it was photographed.
     public Sprite? Face(ReviewNote note) => faces.GetValueOrDefault(note);
 
     /// Takes a while: one a frame.
-    public Sprite? Photograph(ReviewNote note) => Face(note) ?? (note.worn is { } worn && Catalog.Studio.Portrait(worn.Split(' ')) is { } taken ? faces[note] = taken : null);
+    public Sprite? Photograph(ReviewNote note)
+    {
+        if (Face(note) is { } known) return known;
+        if (note.worn is not { } worn || Catalog.Studio.Portrait(worn.Split(' ')) is not { } taken) return null;
+        return faces[note] = taken;
+    }
 
     public void Show()
     {
@@ -107,10 +128,11 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     {
         var parts = Signed(note);
         var name = parts[^1];
-        if (parts[0] == "regular" && Shop.Regulars.All.FirstOrDefault(regular => regular.Id == name) is { } known) return (known.Name, known.Portrait);
-        if (parts[0] == "vip") return ($"{PeopleNames.Shown(name)} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
-        return Enum.TryParse<ArchetypeKind>(parts[0], out var kind) && Archetype.All.FirstOrDefault(one => one.Kind == kind) is { } sort
-            ? ($"{PeopleNames.Shown(name)} · {sort.Name}", null)
-            : (PeopleNames.Shown(name), null);
+        if (parts[0] == "regular" && Shop.Regulars.Find(name) is { } known) return (known.Name, known.Portrait);
+        var shown = PeopleNames.Shown(name);
+        if (parts[0] == "vip") return ($"{shown} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
+        bool isKind = Enum.TryParse<ArchetypeKind>(parts[0], out var kind);
+        var sort = isKind ? Archetype.All.FirstOrDefault(one => one.Kind == kind) : null;
+        return (sort == null ? shown : $"{shown} · {sort.Name}", null);
     }
 }

@@ -5,9 +5,12 @@ namespace Pennyway;
 /// "Yorumlar": the day's stars, what was liked and what was missed, and the latest words.
 sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 {
-    const int Reasons = 3, Notes = 4, MoreNotes = 6;
+    const int Reasons = 3;                                                // on either side, at most
+    const int Notes = 4;                                                  // beside advice
+    const int MoreNotes = 6;
 
-    static readonly Color good = Color.Hex("E6F6EC"), bad = Color.Hex("FDE9E1");
+    static readonly Color good = Color.Hex("E6F6EC");
+    static readonly Color bad = Color.Hex("FDE9E1");
 
     public void Show(ReviewsSave book)
     {
@@ -20,31 +23,47 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Nobody(Room(body));
             return;
         }
-        var average = Numbers.Tenths(book.stars / (float)book.count);
-        var today = Shop.State.Day;
         var head = Row(body, 28);
         Line(head, Numbers.Tenths(Shop.Sales.Rating), 70).Bold = true;
         Stars(head, Shop.Sales.Rating, 66);
-        Sized(Line(head, today == book.day ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
-            : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), 32, SoftInk, Align.Right).Rect, 0, 70);
+        Filling(Line(head, Count(book), 32, SoftInk, Align.Right).Rect, 70);
 
-        var sides = Sized(Row(body), 0, 302);
+        var sides = Filling(Row(body), 302);
         Side(sides, book.good, ReviewReasons.Pluses, "Beğenilenler", Palette.Mint, good, Mood.Delighted);
         Side(sides, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", Palette.Coral, bad, Mood.Doubtful);
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
-        var times = ReviewReasons.Tally(book.bad, worst);
-        var advises = times >= ReviewReasons.AdviceAt;
+        bool advises = ReviewReasons.Tally(book.bad, worst) >= ReviewReasons.AdviceAt;
         foreach (var pair in reviews.Latest().Take(advises ? Notes : MoreNotes).Chunk(2))
         {
-            var row = Sized(Row(body), 0, 0);
+            var row = Filling(Row(body));
             foreach (var (note, line) in pair) Note(row, note, line);
             if (pair.Length < 2) Room(row);
         }
+        if (advises) Advice(body, book, worst);
+    }
 
-        if (!advises || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
-        var strip = UIBuild.Stretch(Row(Sized(Cell(body, "Advice", NotePaper, touch: false).Rect, 0, 120), 24), 26, 18, 6, 12);
+    string Count(ReviewsSave book)
+    {
+        var average = Numbers.Tenths(book.stars / (float)book.count);
+        return (Shop.State.Day - book.day) switch
+        {
+            0 => Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average),
+            1 => Tr.F("Dün {0} yorum · ortalama {1}", book.count, average),
+            _ => Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average),
+        };
+    }
+
+    /// The worst complaint, and the way to where it is mended.
+    void Advice(RectNode body, ReviewsSave book, int worst)
+    {
+        if (ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
+        int times = ReviewReasons.Tally(book.bad, worst);
+        bool ofYesterday = book.day == Shop.State.Day - 1;
+        var words = ofYesterday ? reviews.Advice(worst, times) : null;
+        words ??= $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}";
+        var strip = UIBuild.Stretch(Row(Filling(Cell(body, "Advice", NotePaper, touch: false).Rect, 120), 24), 26, 18, 6, 12);
         Picture(strip, picture, 88);
-        Sized(Line(strip, book.day == today - 1 && reviews.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", PlainText).Rect, 0, 96);
+        Filling(Line(strip, words, PlainText).Rect, 96);
         if (Help(worst) is not var (place, open)) return;
         Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () =>
         {
@@ -56,7 +75,9 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     /// A neighbour says when the first ones come.
     void Nobody(RectNode room)
     {
-        const float face = 370, beside = 350, wide = 540;                 // canvas units
+        const float face = 370;                                           // canvas units
+        const float beside = 350;                                         // canvas units
+        const float wide = 540;                                           // canvas units
         var guest = Guest.Put(room, face / 2, 400 - face / 2, face);
         guest.Says(beside, 20, wide, 176);
         guest.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"));
@@ -92,7 +113,9 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     RegularDefinition? Neighbour(Mood mood)
     {
         RegularDefinition[] known = [.. Shop.Regulars.All.Where(Shop.Regulars.Met)];
-        return known.Length < 2 ? null : known[(Shop.State.Day + (mood == Mood.Delighted ? 0 : known.Length / 2)) % known.Length];
+        if (known.Length < 2) return null;
+        int from = mood == Mood.Delighted ? 0 : known.Length / 2;
+        return known[(Shop.State.Day + from) % known.Length];
     }
 
     /// Those who say so pull the face that goes with it.
@@ -100,15 +123,15 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     {
         const float face = 216;
         var row = UIBuild.Stretch(Row(Patch(sides, "Side", paper, 0, 0, 32), 20, Align.Bottom), 26, 8);
-        var column = Sized(Padded(Column(row, 8, Align.Left), 0, 14), 0, 0);
+        var column = Filling(Padded(Column(row, 8, Align.Left), 0, 14));
         OneLine(column, Tr.Get(title), 32, SoftInk).Bold = true;
         int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason)));
         foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(Reasons))
         {
             var times = ReviewReasons.Tally(tally, reason);
-            var line = Sized(Row(column), 0, 0);
+            var line = Filling(Row(column));
             Picture(line, ReviewReasons.Icon(Catalog, reason, null), 66);
-            var told = Sized(Column(line, 2, Align.Left), 0, 0);
+            var told = Filling(Column(line, 2, Align.Left));
             OneLine(told, ReviewReasons.Theme(reason), 32);
             Gauge(told, colour, times / (float)most, "", 0, 26);
             Sized(Line(line, Number(times), 44).Rect, 52, 66).Get<Label>()!.Bold = true;
@@ -120,12 +143,14 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     {
         var product = Catalog.Product(note.product);
         var (name, portrait) = reviews.Writer(note);
-        var row = UIBuild.Stretch(Row(Sized(Cell(notes, "Review", touch: false).Rect, 0, 0)), 20, 20, 4, 10);
+        var row = UIBuild.Stretch(Row(Filling(Cell(notes, "Review", touch: false).Rect)), 20, 20, 4, 10);
         var picture = Picture(row, portrait ?? reviews.Face(note) ?? ReviewReasons.Icon(Catalog, note.reason, product), 92);
-        if (portrait == null && note.worn != null && reviews.Face(note) == null && Screen.Live) picture.Node.Add(new InTurn { Do = () => picture.Sprite = reviews.Photograph(note) ?? picture.Sprite });
-        var told = Sized(Column(row, 2, Align.Left), 0, 0);
+        bool unseen = portrait == null && note.worn != null && reviews.Face(note) == null;
+        if (unseen && Screen.Live)
+            picture.Node.Add(new InTurn { Do = () => picture.Sprite = reviews.Photograph(note) ?? picture.Sprite });
+        var told = Filling(Column(row, 2, Align.Left));
         var head = Row(told, 10);
-        Sized(Line(head, name, 30, SoftInk).Rect, 0, 40);
+        Filling(Line(head, name, 30, SoftInk).Rect, 40);
         Stars(head, note.stars, 34);
         Line(told, line, 32, ReviewReasons.Plus(note.reason) ? null : WeakInk);
     }

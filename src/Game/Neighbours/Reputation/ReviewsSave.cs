@@ -24,7 +24,8 @@ public sealed class ReviewNote
     public int stars;
     public int reason;
     public string? product;
-    public string? who;                                                   // "regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name
+    /// "regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.
+    public string? who;
     public int day;
     public string? worn;                                                  // their pieces, with spaces; null for regulars
 }

@@ -5,7 +5,11 @@ public sealed class StreakPlaque : Component
 {
     const int Sides = 20;
     const float Radius = 0.17f;                                           // metres
-    static readonly Color wood = new(0.55f, 0.35f, 0.24f), brass = new(0.8f, 0.58f, 0.32f), gold = new(1, 0.8f, 0.3f), cream = new(1, 0.95f, 0.82f), red = new(0.89f, 0.34f, 0.29f);
+    static readonly Color wood = new(0.55f, 0.35f, 0.24f);
+    static readonly Color brass = new(0.8f, 0.58f, 0.32f);
+    static readonly Color gold = new(1, 0.8f, 0.3f);
+    static readonly Color cream = new(1, 0.95f, 0.82f);
+    static readonly Color red = new(0.89f, 0.34f, 0.29f);
 
     Surface white = null!;
     bool? golden;
@@ -36,7 +40,8 @@ public sealed class StreakPlaque : Component
     {
         g.Skin = white;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            g.Color(red).Prism(-0.012f, -0.002f, side * 0.02f, -0.1f, side * 0.11f, -0.1f, side * 0.13f, -0.3f, side * 0.07f, -0.26f, side * 0.03f, -0.31f);
+            g.Color(red).Prism(-0.012f, -0.002f,
+                side * 0.02f, -0.1f, side * 0.11f, -0.1f, side * 0.13f, -0.3f, side * 0.07f, -0.26f, side * 0.03f, -0.31f);
         g.Color(wood).Prism(-0.022f, 0, Round(Radius));
         g.Glow = 0.25f;
         g.Color(metal).Prism(-0.034f, -0.02f, Round(Radius * 0.86f));

@@ -109,22 +109,26 @@ public sealed class BirdBody : Component
     {
         var velocity = flight.Velocity;
         var level = Crowd.Flat(velocity);
-        float fast = level.Length(), wanted = fast > 0.3f ? Maths.Yaw(velocity) : faces, turn = 0;
+        float fast = level.Length(), turn = 0;
+        var wanted = fast > 0.3f ? Maths.Yaw(velocity) : faces;
         if (!float.IsNaN(wanted))
         {
             turn = MathF.IEEERemainder(wanted - yaw, 360);
             yaw += Math.Clamp(turn, -TurnSpeed * seconds, TurnSpeed * seconds);
         }
-        bool pecks = Time.Now < peckUntil;
         // Three strokes, then a short glide on its way; it works hard while it climbs, carries or hovers.
         bool glides = fast > 2 && velocity.Y < 0.3f && Load == null && beat % 4 > 3;
         float ease = 1 - Exp(-Ease * seconds);
         stroke += ((glides ? 0.12f : 1) - stroke) * ease;
-        nose += ((pecks ? 34 + 16 * Sin(Time.Now * 22) : Math.Clamp(24 - 9 * velocity.Y, -8, 40) * Min(1, fast / 2)) - nose) * ease;
+        nose += (NoseDown(velocity.Y, fast) - nose) * ease;
         bank += (Math.Clamp(turn, -Bank, Bank) - bank) * ease;
         beat = (beat + seconds * (fast < 0.5f ? Hovers : Beats)) % 4096;
         model.Fly(beat % 1, stroke, nose, bank);
     }
+
+    /// Degrees: it looks ahead on its way, and down at what it pecks.
+    float NoseDown(float climbs, float fast) =>
+        Time.Now < peckUntil ? 34 + 16 * Sin(Time.Now * 22) : Math.Clamp(24 - 9 * climbs, -8, 40) * Min(1, fast / 2);
 
     void SitStill()
     {
@@ -133,10 +137,17 @@ public sealed class BirdBody : Component
         if (now >= hopAt) (hopSince, hopAt, side) = (now, now + Dice.Free.Range(2.2f, 4.5f), Dice.Free.Value() < 0.5f ? -1 : 1);
         if (now >= preenAt) (preenSince, preenAt) = (now, now + Dice.Free.Range(6, 11));
         float hop = Arc((now - hopSince) / 0.28f), looks = Arc((now - hopSince - 0.3f) / 1.3f), preen = Arc((now - preenSince) / 1.1f);
-        model.Sit(0.024f * hop, side * (26 * looks * (1 - preen) + 62 * preen), 26 * preen + 3 * Sin(now * 9) * preen, side * 9 * looks, Max(0.5f * hop, preen * (0.5f + 0.5f * Sin(now * 26))));
+        var look = side * (26 * looks * (1 - preen) + 62 * preen);
+        var bow = 26 * preen + 3 * Sin(now * 9) * preen;
+        var ruffle = Max(0.5f * hop, preen * (0.5f + 0.5f * Sin(now * 26)));
+        model.Sit(0.024f * hop, look, bow, side * 9 * looks, ruffle);
     }
 
     static float Arc(float share) => share is > 0 and < 1 ? Sin(PI * share) : 0;
 
-    void Place() => (Node.Position, Node.Rotation) = (flight.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180));
+    void Place()
+    {
+        Node.Position = flight.Position;
+        Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180);
+    }
 }

@@ -13,11 +13,12 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Header(face, "budgie", Tr.Get("Muhabbet kuşu"), Palette.Mint);
         Hud.Close(face);
         var body = Body(Column(face, 20, Align.Center));
-        var head = Sized(Row(body, 36), 0, 260);
+        var head = Filling(Row(body, 36), 260);
         var plate = Sized(Cell(head, "Plate", Color.Hex("E2F6EC"), touch: false).Rect, 260, 260);
         var picture = Picture("Bird", plate, Catalog.Icon("budgie"), Middle, new(0, 4), 220);
-        picture.Rect.SlideTo(picture.Rect.Anchored + new Vector2(0, 10), 0.8f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(picture.Node);
-        var told = Sized(Column(head, 8, Align.Left), 0, 0);
+        var up = picture.Rect.Anchored + new Vector2(0, 10);
+        picture.Rect.SlideTo(up, 0.8f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(picture.Node);
+        var told = Filling(Column(head, 8, Align.Left));
         owned = bird.Owned ? face : null;
         if (bird.Owned) Mine(body, told);
         else Offer(body, told);
@@ -34,7 +35,10 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Line(told, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki sandığa."), 42);
         Line(told, Tr.Get("Kuşla kapanışa kadar internetten sipariş alabilirsin."), 34, SoftInk);
         bool ready = bird.Shop.Progress.Level >= DeliveryBird.FromLevel;
-        var buy = Act(body, "BuyBird", ready ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost)) : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel), bird.MayBuy ? Palette.Coral : Palette.Disabled, 760, 130, bird.Buy, 46);
+        var text = ready
+            ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost))
+            : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel);
+        var buy = Act(body, "BuyBird", text, bird.MayBuy ? Palette.Coral : Palette.Disabled, 760, 130, bird.Buy, 46);
         buy.Interactable = bird.MayBuy;
         if (bird.MayBuy) Main(buy);
     }
@@ -43,22 +47,25 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     {
         var name = Cell(told, "Name");
         name.Node.Add(new Button { Target = name, Clicked = bird.OpenName });
-        var call = UIBuild.Stretch(Row(Sized(name.Rect, 0, 108)), 32, 30, 4, 10);
-        Sized(Line(call, bird.Name, 54).Rect, 0, 84).Get<Label>()!.Bold = true;
+        var call = UIBuild.Stretch(Row(Filling(name.Rect, 108)), 32, 30, 4, 10);
+        Filling(Line(call, bird.Name, 54).Rect, 84).Get<Label>()!.Bold = true;
         Pencil(Room(call, 54, 54), new(-27, 0), 1);
         Line(told, DayCount(bird), 36).Bold = true;
         Line(told, bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), 32, SoftInk);
 
         Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
-        Turns("BirdOnline", "phone", "İnternet siparişi", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden." : "İnternet siparişi için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
+        var online = bird.On
+            ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden."
+            : "İnternet siparişi için kuş yardımı açık olmalı";
+        Turns("BirdOnline", "phone", "İnternet siparişi", online, bird.OnlineOn, bird.On, bird.ToggleOnline);
 
         void Turns(string part, string icon, string title, string about, bool on, bool works, Action turn)
         {
             var tile = Cell(body, part);
             tile.Node.Add(new Button { Target = tile, Clicked = turn });
-            var row = UIBuild.Stretch(Row(Sized(tile.Rect, 0, 0), 24), 26, 30, 6, 12);
+            var row = UIBuild.Stretch(Row(Filling(tile.Rect), 24), 26, 30, 6, 12);
             Picture(row, Catalog.Icon(icon), 104).Alpha = works ? 1 : 0.45f;
-            var says = Sized(Column(row, 0, Align.Left), 0, 0);
+            var says = Filling(Column(row, 0, Align.Left));
             Line(says, Tr.Get(title), 40).Bold = true;
             Line(says, Tr.Get(about), 30, SoftInk);
             Switch(Room(row, 154, 84), 0, 0, on && works, turn, 1.2f);
@@ -68,8 +75,8 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     /// Orders taken today, and how many there may be.
     static string DayCount(DeliveryBird bird)
     {
-        var phone = bird.Shop.Phone;
-        return phone.Cap == int.MaxValue ? Tr.F("Bugün {0} sipariş", phone.Book.Answered) : Tr.F("Bugün {0}/{1} sipariş", phone.Book.Answered, phone.Cap);
+        var (phone, answered) = (bird.Shop.Phone, bird.Shop.Phone.Book.Answered);
+        return phone.Cap == int.MaxValue ? Tr.F("Bugün {0} sipariş", answered) : Tr.F("Bugün {0}/{1} sipariş", answered, phone.Cap);
     }
 
     public void AskName(string typed, string usual)
@@ -80,7 +87,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         var body = Body(Column(face, 20, Align.Center));
         var row = Row(body, 24);
         var field = NameField(row, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), typed);
-        Sized(field.Rect, 0, 120);
+        Filling(field.Rect, 120);
         Writes(Act(row, "ClearName", Tr.Get("Sil"), Palette.Cream, 240, 108, () => Voice?.Click()), field, "");
         Line(body, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), 32, SoftInk, Align.Center);
         Main(Act(body, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 460, 120, () => Save(field.Text), 46));
@@ -101,7 +108,8 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var column = Sized(Column(row, 4), 176, 0);
-        var disc = UIKit.RoundButton("Bird", column, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);
+        var colour = bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint;
+        var disc = UIKit.RoundButton("Bird", column, colour, Pictures.Icon("budgie"), open, 110);
         Sized(disc.Rect, 110, 110);
         if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
         Line(column, Tr.Get("Kuş yardımı"), SmallText, align: Align.Center).Bold = true;

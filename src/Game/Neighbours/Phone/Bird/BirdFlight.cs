@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A small weight that follows a way of points through the air: it cuts corners a little, and turns and brakes no faster than a bird can.
+/// A small weight that follows a way of points through the air: it cuts corners a little,
+/// and turns and brakes no faster than a bird can.
 public sealed class BirdFlight
 {
     const float Climbs = 2.8f;                                            // metres a second
@@ -44,7 +45,8 @@ public sealed class BirdFlight
             (leg, legFor) = (leg + 1, 0);
             return;
         }
-        float speed = MathF.Min(last || MathF.Abs(way.Y) > Crowd.Flat(way).Length() ? Climbs : Flies, MathF.Sqrt(leaves * leaves + 2 * Brake * left));
+        bool slow = last || MathF.Abs(way.Y) > Crowd.Flat(way).Length();
+        float speed = MathF.Min(slow ? Climbs : Flies, MathF.Sqrt(leaves * leaves + 2 * Brake * left));
         Vector3 wanted = way / left * speed, change = wanted - Velocity;
         float most = Accel * seconds;
         Velocity = change.LengthSquared() <= most * most ? wanted : Velocity + Vector3.Normalize(change) * most;

@@ -5,7 +5,9 @@ namespace Pennyway;
 /// The budgie's parts: a round body, and wings of an arm and a hand, so that the tip can follow the arm like a real one's.
 sealed class BirdModel
 {
-    const float Size = 1.4f, ArmLength = 0.085f, Degree = PI / 180;
+    const float Size = 1.4f;                                              // times the parts below
+    const float ArmLength = 0.085f;                                       // metres
+    const float Degree = PI / 180;
 
     readonly Node[] arms = new Node[2], hands = new Node[2], folded = new Node[2];
     readonly Node body;
@@ -33,21 +35,24 @@ sealed class BirdModel
         Claws = new("Claws", body) { LocalPosition = new(0, -0.005f, 0.012f) };
     }
 
-    /// In the air. `beat` 0 to 1 is one stroke: the arm strikes down and the hand spreads, then the arm rises first and the hand trails, folded.
-    /// `share`: how far it strokes; nearly none is a glide. `nose`: degrees down; `bank`: degrees to the right.
+    /// In the air. `beat` 0 to 1 is one stroke: the arm strikes down and the hand spreads, then the arm rises first
+    /// and the hand trails, folded. `share`: how far it strokes; nearly none is a glide.
+    /// `nose`: degrees down; `bank`: degrees to the right.
     public void Fly(float beat, float share, float nose, float bank)
     {
         Open(true);
         float turn = beat * Tau;
         var (sin, cos) = SinCos(turn);
-        float rise = Max(0, -sin) * share, arm = 12 + share * 46 * cos, hand = share * (30 * Cos(turn - 1.25f) - 22 * Max(0, -sin)) - 8;
+        float rise = Max(0, -sin) * share, arm = 12 + share * 46 * cos;
+        float hand = share * (30 * Cos(turn - 1.25f) - 22 * Max(0, -sin)) - 8;
         for (int i = 0; i < 2; i++)
         {
             int side = i * 2 - 1;
             arms[i].LocalRotation = Maths.Euler(-14 * share * sin, side * -8 * rise, side * arm);
             hands[i].LocalRotation = Maths.Euler(-10 * share * sin, side * 22 * rise, side * hand);
         }
-        (body.LocalPosition, body.LocalRotation) = (new(0, -0.014f * share * Cos(turn - 0.5f), 0), Maths.Euler(nose + 5 * share * sin, 0, -bank));
+        body.LocalPosition = new(0, -0.014f * share * Cos(turn - 0.5f), 0);
+        body.LocalRotation = Maths.Euler(nose + 5 * share * sin, 0, -bank);
         Claws.LocalRotation = Maths.Euler(-nose - 9 * share * Sin(turn - 0.9f), 0, bank);
     }
 
@@ -83,11 +88,17 @@ sealed class BirdModel
             g.Color("FFFDF7").Ball(new(side * 0.031f - 0.003f, 0.153f, 0.0882f), new Vector3(0.0036f, 0.0044f, 0.003f), 1);
             g.Color("FF93A6").Ball(new(side * 0.041f, 0.127f, 0.074f), new Vector3(0.011f, 0.008f, 0.008f), 2);
             g.Color("F2A07A").Tube(new(side * 0.018f, 0.03f, 0.005f), new(side * 0.018f, 0.004f, 0.012f), 0.0055f, 8);
-            foreach (int toe in (ReadOnlySpan<int>)[-1, 0, 1]) g.Ball(new(side * 0.018f + toe * 0.005f, 0.004f, 0.019f), new Vector3(0.0036f, 0.0042f, 0.012f), 1, 0, Maths.Euler(0, toe * 24, 0));
+            foreach (int toe in (ReadOnlySpan<int>)[-1, 0, 1])
+            {
+                Vector3 at = new(side * 0.018f + toe * 0.005f, 0.004f, 0.019f);
+                g.Ball(at, new Vector3(0.0036f, 0.0042f, 0.012f), 1, 0, Maths.Euler(0, toe * 24, 0));
+            }
         }
-        foreach (var (x, paint, length) in ((float, string, float)[])[(-0.017f, "3F8FD0", 0.15f), (0.017f, "3F8FD0", 0.15f), (0, "6FBDF0", 0.18f)])
+        (float, string, float)[] tail = [(-0.017f, "3F8FD0", 0.15f), (0.017f, "3F8FD0", 0.15f), (0, "6FBDF0", 0.18f)];
+        foreach (var (x, paint, length) in tail)
         {
-            Vector3 root = new(x * 0.4f, 0.062f, -0.055f), tip = new(x, 0.034f, -0.06f - length), middle = Vector3.Lerp(root, tip, 0.7f);
+            Vector3 root = new(x * 0.4f, 0.062f, -0.055f), tip = new(x, 0.034f, -0.06f - length);
+            var middle = Vector3.Lerp(root, tip, 0.7f);
             g.Color(paint).Tube(root, middle, 0.008f, 9, 0.0135f);        // seen from the side, a flat one would be a line
             g.Tube(middle, tip, 0.0135f, 9, 0.003f);
         }
@@ -102,13 +113,18 @@ sealed class BirdModel
         foreach (int up in (ReadOnlySpan<int>)[-1, 1])
         {
             var off = new Vector3(0, up * 0.0012f, 0);
-            g.Poly(Vector3.UnitY * up, [root - side * 0.5f + off, middle - side + off, tip + off, middle + side + off, root + side * 0.5f + off]);
+            Vector3 near = root + off, far = middle + off;
+            g.Poly(Vector3.UnitY * up, [near - side * 0.5f, far - side, tip + off, far + side, near + side * 0.5f]);
         }
     }
 
     static void Arm(Geo g, int side)
     {
-        for (int i = 0; i < 4; i++) Feather(g, i % 2 == 0 ? "3E9C68" : "4DB27A", new(side * (0.008f + i * 0.024f), -0.002f, 0), new(side * (0.012f + i * 0.026f), -0.004f, -0.098f), 0.032f);
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 root = new(side * (0.008f + i * 0.024f), -0.002f, 0), tip = new(side * (0.012f + i * 0.026f), -0.004f, -0.098f);
+            Feather(g, i % 2 == 0 ? "3E9C68" : "4DB27A", root, tip, 0.032f);
+        }
         g.Color("58C07C").Ball(new(side * ArmLength / 2, 0, 0.002f), new Vector3(ArmLength * 0.62f, 0.01f, 0.03f));
     }
 
@@ -118,7 +134,8 @@ sealed class BirdModel
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos((8 + i * 19) * Degree);
-            Feather(g, i % 2 == 0 ? "2F8A63" : "3E9C68", new(side * 0.004f, -0.002f, 0), new(side * 0.135f * sin, -0.003f, -0.125f * cos + 0.012f), 0.03f);
+            var tip = new Vector3(side * 0.135f * sin, -0.003f, -0.125f * cos + 0.012f);
+            Feather(g, i % 2 == 0 ? "2F8A63" : "3E9C68", new(side * 0.004f, -0.002f, 0), tip, 0.03f);
         }
         g.Color("58C07C").Ball(new(side * 0.024f, 0, 0.003f), new Vector3(0.04f, 0.008f, 0.022f), 0);
     }
@@ -127,6 +144,10 @@ sealed class BirdModel
     {
         g.Color("4DB27A").Ball(default, new Vector3(0.014f, 0.038f, 0.062f), 2, 0, Maths.Euler(-16, 0, 0));
         g.Color("2F8A63");
-        for (int i = 0; i < 3; i++) g.Ball(new(side * 0.01f, -0.004f - 0.008f * i, -0.008f - 0.022f * i), new Vector3(0.006f, 0.024f - 0.004f * i, 0.008f), 1);
+        for (int i = 0; i < 3; i++)
+        {
+            Vector3 at = new(side * 0.01f, -0.004f - 0.008f * i, -0.008f - 0.022f * i);
+            g.Ball(at, new Vector3(0.006f, 0.024f - 0.004f * i, 0.008f), 1);
+        }
     }
 }

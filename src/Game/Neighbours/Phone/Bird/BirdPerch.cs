@@ -6,14 +6,17 @@ namespace Pennyway;
 static class BirdPerch
 {
     // In the model's own frame: it hangs on a wall at the origin and looks towards -z.
-    static readonly Vector3 rod = new(-0.17f, -0.03f, -0.3f), cage = new(0.16f, -0.36f, -0.24f);
+    static readonly Vector3 rod = new(-0.17f, -0.03f, -0.3f);
+    static readonly Vector3 cage = new(0.16f, -0.36f, -0.24f);
     static readonly Quaternion onLeftWall = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -PI / 2);
     static readonly Vector3 hangs = new(ShopStyle.RoomLeft, GroundFloor.PerchY, GroundFloor.PerchZ);
 
     const float Radius = 0.115f;                                          // metres, of the cage
     const float Dome = 0.17f;                                             // metres, where its roof begins
     const float Top = 0.265f;                                             // metres
-    const int Bars = 10, DoorFrom = 7, DoorTo = 8;
+    const int Bars = 10;
+    const int DoorFrom = 7;                                               // the first bar that is left out…
+    const int DoorTo = 8;                                                 // … and the last
 
     public static Vector3 OnRod => Place(rod);
     public static Vector3 InCage => Place(cage + new Vector3(0, 0.028f, 0));
@@ -48,7 +51,8 @@ static class BirdPerch
         g.Color("D9A066").Box(0, 0, -0.012f, 0.6f, 0.3f, 0.024f, 0.01f);
         g.Color("FBEFD9").Box(0, 0, -0.026f, 0.54f, 0.25f, 0.008f, 0.004f);
         g.Color("7CC4EE");
-        for (int i = 0; i < 3; i++) g.Ball(new(-0.2f + i * 0.085f, 0.07f - i % 2 * 0.02f, -0.03f), new Vector3(0.032f, 0.014f, 0.004f));      // painted clouds
+        for (int i = 0; i < 3; i++)                                       // painted clouds
+            g.Ball(new(-0.2f + i * 0.085f, 0.07f - i % 2 * 0.02f, -0.03f), new Vector3(0.032f, 0.014f, 0.004f));
         g.Color("B97A48").Tube(new(rod.X, rod.Y - 0.013f, -0.02f), new(rod.X, rod.Y - 0.013f, -0.38f), 0.013f);
         g.Color("F0806C").Lathe(new(rod.X, rod.Y, -0.085f), [0.026f, 0, 0.034f, 0.03f, 0.028f, 0.03f], 10);
         g.Color("FFD98A").Ball(new(rod.X, rod.Y + 0.03f, -0.085f), new Vector3(0.026f, 0.009f, 0.026f));

@@ -16,7 +16,8 @@ public static class BirdWays
     public static Vector3 Before(Section section)
     {
         var place = OrderMarks.PlainPlace(section) + new Vector3(0, Hovers, 0);
-        return section.Fixture is { IsFreezer: false, Hit: { Alive: true } box } ? place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) } : place;
+        if (section.Fixture is not { IsFreezer: false, Hit: { Alive: true } box }) return place;
+        return place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) };
     }
 
     /// Points to pass, the last one to stop at; both ends lie on the same storey.
@@ -38,5 +39,6 @@ public static class BirdWays
     }
 
     /// Where it reaches its height above a place, clear of what stands on the wall units.
-    static Vector3 Gate(Vector3 place, float high) => new(MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom), high, MathF.Min(place.Z, BeforeShelves));
+    static Vector3 Gate(Vector3 place, float high) =>
+        new(MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom), high, MathF.Min(place.Z, BeforeShelves));
 }

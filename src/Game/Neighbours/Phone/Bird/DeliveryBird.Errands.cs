@@ -10,7 +10,10 @@ partial class DeliveryBird
     const float InTheAir = 20;                                            // seconds that a unit may take to the crate
     const float Personal = 0.55f;                                         // metres to whoever stands there
     const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
-    const float LiftHigh = 1.35f, DoorTime = 0.3f, RideTime = 0.95f, PerStorey = 0.25f;
+    const float LiftHigh = 1.35f;                                         // metres over the lift's floor
+    const float DoorTime = 0.3f;                                          // seconds
+    const float RideTime = 0.95f;                                         // seconds…
+    const float PerStorey = 0.25f;                                        // … and more for each storey
 
     /// From where it lets things drop.
     public static Vector3 OverCrate => OrderStool.Opening + new Vector3(0, 0.42f, 0);
@@ -19,7 +22,8 @@ partial class DeliveryBird
     BirdBody? body;
     PhoneOrderSave? carriesFor;
     ShopLift? held;
-    int heldFloor, restsOn = -1;                                          // a day on which it fell ill
+    int heldFloor;
+    int restsOn = -1;                                                     // a day on which it fell ill
     float wakeAt, tookAt;
     bool gone;                                                            // the order it flies for was called off
 
@@ -35,7 +39,8 @@ partial class DeliveryBird
     Vector3 Home => On ? BirdPerch.OnRod : BirdPerch.InCage;
     bool AtHome => body!.Perched && Vector3.Distance(body.Node.Position, Home) < 0.02f;
 
-    bool MayWork => Helps && !Shop.Tills.Auto && Shop.Phone is { Working: true, Order.Complete: false } && Shop.Mode != MarketMode.Build && Time.Now >= wakeAt;
+    bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != MarketMode.Build && !Shop.Tills.Auto && HasOrder;
+    bool HasOrder => Shop.Phone is { Working: true, Order.Complete: false };
 
     /// The order's last unit is still on its way to the crate.
     public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + InTheAir;
@@ -87,15 +92,22 @@ partial class DeliveryBird
         Section? best = null;
         int here = ShopFloors.At(body!.Node.Position.Y);
         foreach (var section in Shop.Phone.Shelves())
-            if (Wanted(section, order) && (section.Fixture.Floor == here || ShopLift.CanRide(here, section.Fixture.Floor)) && (best == null || Rank(section) < Rank(best))) best = section;
+            if (Wanted(section, order) && Reachable(section.Fixture.Floor) && (best == null || Rank(section) < Rank(best))) best = section;
         return best;
 
-        float Rank(Section section) => (section.Fixture.Floor == Shop.ViewFloor ? 0 : 1 + section.Fixture.Floor) * 1000 + MathF.Abs(section.Node.Position.X - body!.Node.Position.X);
+        bool Reachable(int floor) => floor == here || ShopLift.CanRide(here, floor);
+
+        float Rank(Section section)
+        {
+            var floor = section.Fixture.Floor;
+            return (floor == Shop.ViewFloor ? 0 : 1 + floor) * 1000 + MathF.Abs(section.Node.Position.X - body!.Node.Position.X);
+        }
     }
 
     bool Wanted(Section section, PhoneOrderSave order) =>
-        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false } && order.Wants(section.Product) != null
-            && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == section.Fixture);
+        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false }
+        && order.Wants(section.Product) != null
+        && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == section.Fixture);
 
     IEnumerator Fetch(Section shelf)
     {
@@ -104,7 +116,8 @@ partial class DeliveryBird
         gone = false;
         var order = Shop.Phone.Order!;
         var before = BirdWays.Before(shelf);
-        yield return Fly(before + new Vector3(0, MathF.Max(0, ShopFloors.Base(shelf.Fixture.Floor) + BirdWays.Cruise - before.Y), 0), Goes);
+        var climb = MathF.Max(0, ShopFloors.Base(shelf.Fixture.Floor) + BirdWays.Cruise - before.Y);
+        yield return Fly(before + new Vector3(0, climb, 0), Goes);
         for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
         if (Goes() && !Crowded(before))
         {
@@ -159,17 +172,20 @@ partial class DeliveryBird
 
     void Chirp()
     {
-        if (Shop.Mode == MarketMode.Roam && ShopFloors.At(body!.Node.Position.Y) == Shop.ViewFloor && Shop.ScreenPoint(body.Node.Position) != null) Sounds.Animals.Budgie();
+        if (Shop.Mode != MarketMode.Roam || ShopFloors.At(body!.Node.Position.Y) != Shop.ViewFloor) return;
+        if (Shop.ScreenPoint(body.Node.Position) != null) Sounds.Animals.Budgie();
     }
 
     IEnumerator GoHome()
     {
         var (on, thinksAt) = (On, Time.Now);
-        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => On == on && !(MayWork && Thinks() && Choose() != null));
+        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => On == on && !FindsWork());
         if (!body!.Arrived || On != on) yield break;
         body.FlyStraight(Home);
         while (!body.Arrived) yield return null;
         body.Perch(BirdPerch.Looks);
+
+        bool FindsWork() => MayWork && Thinks() && Choose() != null;
 
         bool Thinks()
         {

@@ -6,10 +6,11 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public const int Cost = 250_000;                                      // cents
     public const int FromLevel = 12;
 
-    const int FirstDay = 2;
+    const int FirstDay = 2;                                               // the shop's
     const float LookEvery = 2;                                            // seconds
     const float HintRest = 60;                                            // seconds
-    const string DefaultName = "Limon|kuş", OfferedOnce = "bird_offer_16";
+    const string DefaultName = "Limon|kuş";
+    const string OfferedOnce = "bird_offer_16";
 
     Node? perch;
     float lookAt;
@@ -23,22 +24,32 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public string Name => Data.birdName.Length > 0 ? Data.birdName : Tr.Get(DefaultName);
 
     /// Owned, switched on, and not on the calm first day.
-    public bool Helps => Owned && On && State.Day >= FirstDay && !Shop.Guided;
+    public bool Helps => Owned && On && MayShow;
 
     public bool OnlineOn => Data.onlineOn;
 
     /// With its help orders come in until closing, as many as there are.
     public bool TakesOnline => OnlineOn && Helps;
 
+    /// Not on the first day, nor while the guide speaks.
+    bool MayShow => State.Day >= FirstDay && !Shop.Guided;
+
     /// It hangs there before the bird is bought.
-    bool PerchShown => Owned || Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
+    bool PerchShown => Owned || Progress.Level >= FromLevel && MayShow;
 
     /// It is spoken of before its level, so that one knows what is to come.
-    public bool Announced => Owned || Progress.Level >= PhoneOrders.FromLevel && State.Day >= FirstDay && !Shop.Guided;
+    public bool Announced => Owned || Progress.Level >= PhoneOrders.FromLevel && MayShow;
 
-    public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
+    public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && MayShow;
 
-    public string Status => On ? Tr.F(Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name) : Tr.F("{0} kafesinde dinleniyor", Name);
+    public string Status
+    {
+        get
+        {
+            if (!On) return Tr.F("{0} kafesinde dinleniyor", Name);
+            return Tr.F(Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name);
+        }
+    }
 
     public override void Start() => Shop.Commands.Add("Shop: neighbours", "Give the delivery bird", () =>
     {
@@ -126,10 +137,13 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// Once in a shop's life.
     public override bool Hint()
     {
-        if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Data.seen.Contains(OfferedOnce) || Shop.ScreenPoint(BirdPerch.Middle) == null) return false;
+        if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Data.seen.Contains(OfferedOnce) || Perch() == null) return false;
         State.Once(OfferedOnce);
-        Shop.Hints.Tell(OfferedOnce, HintRest, Tr.Get("Muhabbet kuşu sipariş toplamana yardım eder: tüneğine dokun"), () => Shop.ScreenPoint(BirdPerch.Middle), button: false);
+        var told = Tr.Get("Muhabbet kuşu sipariş toplamana yardım eder: tüneğine dokun");
+        Shop.Hints.Tell(OfferedOnce, HintRest, told, Perch, button: false);
         return true;
+
+        Vector2? Perch() => Shop.ScreenPoint(BirdPerch.Middle);
     }
 
     /// The bird tells how far it is; its perch opens its card.
@@ -137,11 +151,10 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Roaming || !PerchShown || Camera.FloorMoving) return false;
         float reach = OrderMarks.Reach;
-        if (body.IfAlive is { Perched: false } flying && ShopFloors.At(flying.Node.Position.Y) == Shop.ViewFloor && Near(flying.Node.Position, reach * 0.7f) && !Hidden(at, flying.Node.Position))
+        if (body.IfAlive is { Perched: false } flying && Meant(flying.Node.Position))
         {
             Sounds.Animals.Budgie();
-            var says = Shop.Phone.Order is { } order ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Name}  {order.Packed}/{order.Units}") : Name;
-            Hud.ShowHint(says, () => flying.Alive ? Hud.OnScreen(flying.Node.Position + new Vector3(0, 0.35f, 0)) : null, 3, 30);
+            Hud.ShowHint(Says, () => flying.Alive ? Hud.OnScreen(flying.Node.Position + new Vector3(0, 0.35f, 0)) : null, 3, 30);
             return true;
         }
         if (Shop.ViewFloor != 0 || !Near(BirdPerch.Middle, reach)) return false;
@@ -149,7 +162,13 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         return true;
 
         bool Near(Vector3 place, float within) => Shop.ScreenPoint(place) is { } point && Vector2.Distance(point, at) < within;
+        bool Meant(Vector3 bird) => ShopFloors.At(bird.Y) == Shop.ViewFloor && Near(bird, reach * 0.7f) && !Hidden(at, bird);
     }
+
+    /// Its name, and how far the order is.
+    string Says => Shop.Phone.Order is { } order
+        ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Name}  {order.Packed}/{order.Units}")
+        : Name;
 
     /// A unit stands between the finger and the bird.
     bool Hidden(Vector2 at, Vector3 bird)

@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class OrderPacking(PhoneOrders phone)
 {
     const int FirstDay = 2;
-    const int ManyUnits = 8;
+    const int ManyUnits = 8;                                              // more are packed by kind
     const float OfferSeconds = 15;                                        // whoever is busy has time to come
-    const float TidyTip = 1.5f;
+    const float TidyTip = 1.5f;                                           // of the plain one
 
     PhoneOrderSave? asked, tidy;
     PackOffer? offer;
@@ -48,7 +48,9 @@ public sealed class OrderPacking(PhoneOrders phone)
     public void Open(PhoneOrderSave order)
     {
         if (phone.Order != order) return;
-        (board ??= new(Shop)).Show(Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result), waits: phone.Friend(order));
+        board ??= new(Shop);
+        var title = Tr.F("Sipariş: {0}", PhoneOrders.Caller(order));
+        board.Show(title, Items(order), result => Packed(order, result), waits: phone.Friend(order));
     }
 
     List<PackItem> Items(PhoneOrderSave order)
@@ -58,7 +60,8 @@ public sealed class OrderPacking(PhoneOrders phone)
         foreach (var line in order.lines)
         {
             if (Shop.Catalog.Product(line.product) is not { } product || line.have < 1) continue;
-            for (int i = 0; i < (many ? 1 : line.have); i++) items.Add(new(product, many ? line.have : 1));
+            int together = many ? line.have : 1;
+            for (int packed = 0; packed < line.have; packed += together) items.Add(new(product, together));
         }
         return items;
     }
@@ -84,9 +87,10 @@ public sealed class OrderPacking(PhoneOrders phone)
     {
         if (tidy != order) return tip;
         tidy = null;
-        WorldFx.Float(Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0), new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
+        var over = OrderStool.Opening + new Vector3(0, 0.35f, 0);
+        WorldFx.Float(Tr.Get("Derli toplu bonusu!"), over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
-        return 5 * (int)MathF.Round(tip * TidyTip / 5, MidpointRounding.ToEven);
+        return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTip / PhoneOffer.TipStep, MidpointRounding.ToEven);
     }
 }

@@ -11,14 +11,21 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     const float Cell = 148;                                               // canvas units
     const float Near = 1.5f;                                              // cells to the place where it drops
     const float Edge = 0.4f;                                              // cells outside that still count
-    const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxHeight = 480;
+    const float TrayX = 50;                                               // canvas units
+    const float TrayY = 146;                                              // canvas units
+    const float TrayWide = 730;                                           // canvas units
+    const float TrayHigh = 770;                                           // canvas units
+    const float BoxMiddle = 1240;                                         // canvas units from the card's left
+    const float BoxHeight = 480;                                          // canvas units from its top to the box's middle
     const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
     const float Finger = 30;                                              // pixels that a thing floats over it
-    const float GuestHigh = 190, GuestSize = 212;
+    const float GuestHigh = 190;                                          // canvas units
+    const float GuestSize = 212;                                          // canvas units
     const float CatSize = 132;                                            // canvas units
     const float CatAside = 60;                                            // canvas units from the box's right end
 
-    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f), tissue = Color.Hex("F6B7C4");
+    static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f);
+    static readonly Color tissue = Color.Hex("F6B7C4");
 
     Color carton, rim, inside, tape;
 
@@ -41,7 +48,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false, RegularDefinition? waits = null)
     {
         this.waits = waits;
-        (carton, rim, inside, tape) = gift ? (Color.Hex("F6B7C4"), Color.Hex("C96E88"), Color.Hex("DD8FA3"), Palette.Cream)
+        (carton, rim, inside, tape) = gift
+            ? (Color.Hex("F6B7C4"), Color.Hex("C96E88"), Color.Hex("DD8FA3"), Palette.Cream)
             : (Color.Hex("D9A86C"), Color.Hex("9A6C40"), Color.Hex("B5824E"), Color.Hex("F0D9A8"));
         (this.done, bounced, inRow, over) = (done, 0, 0, false);
         box = new(items);
@@ -53,7 +61,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
-        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, MathF.Min(corner.Y + box.Rows * Cell + 76, 822), 360, 90, () => Finish(PackResult.Quick));
+        float y = MathF.Min(corner.Y + box.Rows * Cell + 76, 822);
+        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, y, 360, 90, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
@@ -104,32 +113,42 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(wide - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
         for (int i = 0; i < 2 * box.Columns; i++)                     // tissue paper looks out over the rim
-            Patch(back, "Tissue", i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f), 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
+        {
+            var colour = i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f);
+            Patch(back, "Tissue", colour, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
+        }
         Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
         Patch(back, "Depth", cells, 22, 22, wide + 12, 34, 16);
         for (int x = 0; x < box.Columns; x++)
             for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
-        void Flap(string name, Color colour, float x, float y, float w, float h) => UIKit.Lift(Patch(face!, name, colour, x, y, w, h, 12).Get<Image>(), rim, 3, 4, 0.2f);
+        void Flap(string name, Color colour, float x, float y, float w, float h)
+        {
+            var flap = Patch(face!, name, colour, x, y, w, h, 12);
+            UIKit.Lift(flap.Get<Image>(), rim, 3, 4, 0.2f);
+        }
     }
 
     /// Rows in the tray's middle, the largest pictures that fit.
     void LayOut()
     {
-        const float Gap = 16, Room = TrayWide - 52;
-        float Top = waits == null ? 76 : GuestHigh + 28, High = TrayHigh - 100 - Top;
+        const float Gap = 16;
+        const float Room = TrayWide - 52;
+        float top = waits == null ? 76 : GuestHigh + 28;
+        float high = TrayHigh - 100 - top;
         var size = Largest;
         var rows = Rows();
-        while (Tall(rows) > High && size > 0.5f)
+        while (Tall(rows) > high && size > 0.5f)
         {
             size -= 0.05f;
             rows = Rows();
         }
-        float y = TrayY + Top + MathF.Max(0, High - Tall(rows)) / 2;
+        float y = TrayY + top + MathF.Max(0, high - Tall(rows)) / 2;
         int next = 0;
         foreach (var row in rows)
         {
-            float x = TrayX + (TrayWide - Wide(row)) / 2, tall = row.Max(item => item.High) * size * Cell;
+            float x = TrayX + (TrayWide - Wide(row)) / 2;
+            float tall = row.Max(item => item.High) * size * Cell;
             foreach (var item in row)
             {
                 ParcelPiece.Create(this, field, item, new(x + size * item.Wide * Cell / 2, y + tall / 2), Cell, size, next++);
@@ -171,12 +190,18 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     {
         var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), Near) : null;
         landing.Active = place != null;
-        if (place is var (column, row)) Lay(landing, corner.X + column * Cell + 7, corner.Y + row * Cell + 7, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
+        if (place is not var (column, row)) return;
+        float x = corner.X + column * Cell + 7, y = corner.Y + row * Cell + 7;
+        Lay(landing, x, y, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
     }
 
     Vector2 InCells(ParcelPiece piece) => (piece.Middle - corner) / Cell;
 
-    bool Over(ParcelPiece piece) => InCells(piece) is var at && at.X > -Edge && at.Y > -Edge && at.X < box.Columns + Edge && at.Y < box.Rows + Edge;
+    bool Over(ParcelPiece piece)
+    {
+        var at = InCells(piece);
+        return at.X > -Edge && at.Y > -Edge && at.X < box.Columns + Edge && at.Y < box.Rows + Edge;
+    }
 
     public void Lifted() => Voice?.Pickup();
 
@@ -253,11 +278,12 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     /// A flap folds over its half of the box.
     void Lid(string name, int half, Sequence end, float at)
     {
-        var (wide, high) = (box.Columns * Cell + 36, (box.Rows * Cell + 36) / 2);
-        var lid = Patch(face!, name, UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f), corner.X - 18, corner.Y - 18 + half * high, wide, high + 2, 14);
+        float top = corner.Y - 18, wide = box.Columns * Cell + 36, high = (box.Rows * Cell + 36) / 2;
+        var colour = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
+        var lid = Patch(face!, name, colour, corner.X - 18, top + half * high, wide, high + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
-        lid.Anchored = new(BoxMiddle, -(corner.Y - 18 + half * 2 * high));
+        lid.Anchored = new(BoxMiddle, -(top + half * 2 * high));
         lid.Scale = new(1, 0, 1);
         end.Insert(at, lid.ScaleTo(Vector3.One, 0.2f).Ease(Ease.OutCubic));
     }
@@ -270,13 +296,19 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, box.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);
         strip.ScaleTo(Vector3.One, 0.16f).Real().With(strip);
-        var words = Fitted(Say(face!, Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!"), 64, BoxMiddle - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);
+        var praise = Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!");
+        var words = Fitted(Say(face!, praise, 64, BoxMiddle - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);
         words.Bold = true;
         UIKit.OnColour(words, rim, 0.3f);
         Pop(words.Rect, 1.6f, 0.18f);
         Voice?.Work.Stamp();
         Shop.Haptics?.Play(HapticType.Success);
-        if (!tidy) return;
+        if (tidy) Reward(middle);
+    }
+
+    /// The better tip, in a shower of stars.
+    void Reward(float middle)
+    {
         var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddle - 235, middle + 40, 470, 96);
         var tip = UIBuild.Stretch(Row(reward, 14, Align.Center), 20, 20);
         Picture(tip, Catalog.Icon("star"), 76);

@@ -79,7 +79,8 @@ public sealed class PackBox
         for (int x = 0; x < Columns; x++)
             for (int y = 0; y < Rows; y++)
             {
-                if (!Fits(item, x, y) || Vector2.Distance(new(x + item.Wide / 2f, y + item.High / 2f), middle) is var far && far >= within) continue;
+                float far = Vector2.Distance(new(x + item.Wide / 2f, y + item.High / 2f), middle);
+                if (far >= within || !Fits(item, x, y)) continue;
                 (best, within) = ((x, y), far);
             }
         return best;

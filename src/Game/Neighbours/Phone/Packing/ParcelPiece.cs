@@ -22,7 +22,8 @@ sealed class ParcelPiece : Component, IDrag, IClick
         var tile = Tile(field, "Piece", 0, 0, wide, high, touch: true);
         // Icons are square: that of a long thing reaches over its tile's narrow side, where it is empty.
         float aside = item.High > 1 ? -0.22f * cell : 8, above = item.Wide > 1 ? -0.22f * cell : 8;
-        UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
+        var picture = UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above);
+        picture.Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
         if (item.Units > 1)
         {
             var badge = Patch(tile, "Units", Palette.Coral, wide - 82, high - 66, 90, 66, 26);

@@ -16,16 +16,22 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     const float GripSpeed = 5;                                            // a second
 
     /// Beside the door, clear of crossing, van and people.
-    static readonly Vector3 parking = new(-0.75f, 0, 2.05f), beside = parking + new Vector3(0.1f, 0, -0.45f);
+    static readonly Vector3 parking = new(-0.75f, 0, 2.05f);
+    static readonly Vector3 beside = parking + new Vector3(0.1f, 0, -0.45f);
 
     static readonly RiderScooter.Leg[] wayIn =
     [
-        new(new(2.4f, StreetLife.RoadTop, Kerb), 5), new(new(0.9f, StreetLife.RoadTop, Kerb - 0.06f), 2.2f), new(new(0.25f, 0, 2.2f), 1.6f, Hop: true), new(parking, 1.6f),
+        new(new(2.4f, StreetLife.RoadTop, Kerb), 5),
+        new(new(0.9f, StreetLife.RoadTop, Kerb - 0.06f), 2.2f),
+        new(new(0.25f, 0, 2.2f), 1.6f, Hop: true),
+        new(parking, 1.6f),
     ];
     static readonly RiderScooter.Leg[] wayOff =
     [
-        new(parking + new Vector3(0.6f, 0, 0.05f), 1.6f), new(new(1, StreetLife.RoadTop, Kerb - 0.06f), 2, Hop: true),
-        new(new(3.2f, StreetLife.RoadTop, Kerb), 5), new(new(EndX, StreetLife.RoadTop, Kerb), 5),
+        new(parking + new Vector3(0.6f, 0, 0.05f), 1.6f),
+        new(new(1, StreetLife.RoadTop, Kerb - 0.06f), 2, Hop: true),
+        new(new(3.2f, StreetLife.RoadTop, Kerb), 5),
+        new(new(EndX, StreetLife.RoadTop, Kerb), 5),
     ];
 
     readonly CoroutineGuard guard = new();
@@ -139,7 +145,8 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     IEnumerator Hop(Vector3 to, bool onto)
     {
         riding = false;
-        Node.Rotation = Maths.Look(Crowd.Flat(to - Node.Position) is { } way && way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : Node.Forward, Vector3.UnitY);
+        var way = Crowd.Flat(to - Node.Position);
+        Node.Rotation = Maths.Look(way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : Node.Forward, Vector3.UnitY);
         Node.JumpTo(to, 0.12f, 1, 0.3f);
         yield return Wait.Seconds(0.32f);
         Node.StopTweens(finish: true);

@@ -13,7 +13,9 @@ public sealed class RiderScooter : Component
     /// To a point, at most so fast. On a hop it climbs the kerb or drops from it.
     public readonly record struct Leg(Vector3 To, float Speed, bool Hop = false);
 
-    static readonly Vector3 deck = new(0, 0.14f, -0.12f), grip = new(0.19f, 0.79f, 0.125f), tray = new(0, 0.33f, 0.5f);
+    static readonly Vector3 deck = new(0, 0.14f, -0.12f);                 // metres, where he stands
+    static readonly Vector3 grip = new(0.19f, 0.79f, 0.125f);             // metres, of the right hand
+    static readonly Vector3 tray = new(0, 0.33f, 0.5f);                   // metres
 
     readonly Node[] wheels = new Node[2];
     Node body = null!;
@@ -31,7 +33,8 @@ public sealed class RiderScooter : Component
         var scooter = root.Add(new RiderScooter { body = new("Body", root) });
         var skin = new Surface(catalog.Toon);
         Geo.Shared("RiderScooterBody", scooter.body, default, skin, Body);
-        for (int i = 0; i < 2; i++) scooter.wheels[i] = Geo.Shared("RiderScooterWheel", scooter.body, new(0, WheelRadius, i == 0 ? 0.46f : -0.46f), skin, Wheel);
+        for (int i = 0; i < 2; i++)
+            scooter.wheels[i] = Geo.Shared("RiderScooterWheel", scooter.body, new(0, WheelRadius, i == 0 ? 0.46f : -0.46f), skin, Wheel);
         scooter.Tray = new("Tray", scooter.body) { LocalPosition = tray };
         catalog.Shadow(root, new(0, 0.008f, 0), new(0.42f, 1.25f), round: true, 0.85f);
         return scooter;
@@ -47,7 +50,8 @@ public sealed class RiderScooter : Component
             while (true)
             {
                 var way = leg.To - Node.Position;
-                float left = way.Length(), limit = stops && i == legs.Length - 1 ? Min(leg.Speed, Sqrt(8 * left) + 0.2f) : leg.Speed;
+                bool brakes = stops && i == legs.Length - 1;
+                float left = way.Length(), limit = brakes ? Min(leg.Speed, Sqrt(8 * left) + 0.2f) : leg.Speed;
                 speed = Maths.Towards(speed, limit, Accel * Time.Delta);
                 float step = speed * Time.Delta;
                 if (left < 0.02f || left <= step)
@@ -58,8 +62,9 @@ public sealed class RiderScooter : Component
                 }
                 Node.Position += way / left * step;
                 Roll(step, leg.Hop ? KerbHop * Sin(PI * Math.Clamp(1 - left / length, 0, 1)) : 0);
-                if (Crowd.Flat(way).LengthSquared() > 0.01f * left * left)
-                    Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(Crowd.Flat(way)), Vector3.UnitY), Turning * Time.Delta);
+                var level = Crowd.Flat(way);
+                if (level.LengthSquared() > 0.01f * left * left)
+                    Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(level), Vector3.UnitY), Turning * Time.Delta);
                 yield return null;
             }
         }
@@ -133,9 +138,13 @@ public sealed class RiderScooter : Component
         for (int i = 0; i < 6; i++)
         {
             float from = 0.3f + i * Bend, to = from + Bend;
-            g.Poly(At(from + Bend / 2, 1, 0) - At(0, 0, 0), [At(from, Outer, -Wide), At(from, Outer, Wide), At(to, Outer, Wide), At(to, Outer, -Wide)]);
+            g.Poly(At(from + Bend / 2, 1, 0) - At(0, 0, 0),
+                [At(from, Outer, -Wide), At(from, Outer, Wide), At(to, Outer, Wide), At(to, Outer, -Wide)]);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                g.Poly(Vector3.UnitX * side, [At(from, Outer, side * Wide), At(to, Outer, side * Wide), At(to, Inner, side * Wide), At(from, Inner, side * Wide)]);
+            {
+                var x = side * Wide;
+                g.Poly(Vector3.UnitX * side, [At(from, Outer, x), At(to, Outer, x), At(to, Inner, x), At(from, Inner, x)]);
+            }
         }
 
         Vector3 At(float angle, float reach, float x) => new(x, WheelRadius + reach * Sin(angle), z + reach * Cos(angle));
