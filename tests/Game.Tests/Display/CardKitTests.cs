@@ -26,7 +26,8 @@ public class CardKitTests
         hud.Wait(0.2f);
         Assert.Equal(100, button.Rect.Area.Height);
         Assert.True(squeezed.Size < PlainText);
-        Assert.True(column.Children.OfType<RectNode>().All(piece => -piece.Anchored.Y + piece.Area.Height * (1 - piece.Pivot.Y) <= 401), "something hangs out");
+        foreach (var piece in column.Children.OfType<RectNode>())
+            Assert.True(-piece.Anchored.Y + piece.Area.Height * (1 - piece.Pivot.Y) <= 401, $"{piece.Name} hangs out");
     }
 
     [Fact]

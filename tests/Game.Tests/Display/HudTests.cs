@@ -30,7 +30,8 @@ public class HudTests
         var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
         for (int i = 0; i < areas.Length; i++)
         {
-            Assert.True(areas[i].X >= 0 && areas[i].Y >= 0 && areas[i].Max.X <= width && areas[i].Max.Y <= height, $"{names[i]} leaves the screen");
+            var area = areas[i];
+            Assert.True(area.X >= 0 && area.Y >= 0 && area.Max.X <= width && area.Max.Y <= height, $"{names[i]} leaves the screen");
             for (int j = 0; j < i; j++) Assert.False(Meet(areas[i], areas[j]), $"{names[i]} covers {names[j]}");
         }
     }
@@ -184,7 +185,11 @@ public class HudTests
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {
         using var hud = new Hud();
-        float[] Trays() => [.. hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true }).Select(child => MathF.Round(((RectNode)child).SizeDelta.X))];
+        float[] Trays()
+        {
+            var docks = hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true });
+            return [.. docks.Select(dock => MathF.Round(((RectNode)dock).SizeDelta.X))];
+        }
         Assert.Equal([371, 555], Trays());
         foreach (var name in (string[])["Order", "Notebook", "Staff"]) hud.Control(name).Active = false;
         hud.Wait(0.1f);

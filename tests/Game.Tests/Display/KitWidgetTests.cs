@@ -18,8 +18,12 @@ public class KitWidgetTests
     {
         using var host = new HeadlessHost();
         var root = Screen();
-        Image[] dressed = [UIKit.Ribbon(root, "Ayarlar", Palette.Sky, 400), UIKit.Well(root), UIKit.Slot(root),
-            UIKit.Strip(root), UIKit.Chip(root), UIKit.Dock(root), UIKit.IconFrame(root, null), UIKit.CloseButton(root, null).Node.Get<Image>()!, UIKit.Bar(root, Palette.Mint, out var fill).Get<Image>()!, fill];
+        Image[] dressed =
+        [
+            UIKit.Ribbon(root, "Ayarlar", Palette.Sky, 400), UIKit.Well(root), UIKit.Slot(root), UIKit.Strip(root),
+            UIKit.Chip(root), UIKit.Dock(root), UIKit.IconFrame(root, null), UIKit.CloseButton(root, null).Node.Get<Image>()!,
+            UIKit.Bar(root, Palette.Mint, out var fill).Get<Image>()!, fill,
+        ];
         Assert.All(dressed, image => Assert.True(UIKit.IsKit(image), image.Node.Name));
         var tab = UIKit.Tab(root, "Tümü", false, null);
         UIKit.SetTab(tab, true);

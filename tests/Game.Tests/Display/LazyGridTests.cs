@@ -9,7 +9,13 @@ public class LazyGridTests
         var root = new RectNode("Hud");
         root.Add(new Canvas());
         var view = UIBuild.Anchor(new RectNode("View", root), new(0.5f), default, new(1000, window));
-        var content = new RectNode("Content", view) { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = default };
+        var content = new RectNode("Content", view)
+        {
+            AnchorMin = new(0, 1),
+            AnchorMax = Vector2.One,
+            Pivot = new(0.5f, 1),
+            SizeDelta = default,
+        };
         return (view.Add(new ScrollView { Content = content }), content);
     }
 
@@ -22,7 +28,8 @@ public class LazyGridTests
         var (scroll, content) = List(100);
         var shows = new Dictionary<RectNode, int>();
         int parked = 0;
-        var grid = LazyGrid.Recycled(scroll, content, cell, spacing, 4, default, () => new RectNode("Cell", content), (view, index) => shows[view] = index, (_, _) => parked++);
+        var grid = LazyGrid.Recycled(scroll, content, cell, spacing, 4, default,
+            () => new RectNode("Cell", content), (view, index) => shows[view] = index, (_, _) => parked++);
         grid.Reset(10);
         Assert.Equal((328f, "0 1 2 3 4 5 6 7"), (content.SizeDelta.Y, Live(grid)));
 

@@ -18,7 +18,10 @@ public class PeopleNamesTests
     public void No_language_calls_two_people_the_same()
     {
         foreach (var language in (string[])["en", "es", "pt", "de", "fr", "it", "ru", "ja", "ko", "id", "vi", "zh"])
-            Assert.Equal(PeopleNames.Saved.Length, PeopleNames.Saved.Select(saved => PeopleNames.LocalName(saved, language)).Distinct().Count());
+        {
+            var names = PeopleNames.Saved.Select(saved => PeopleNames.LocalName(saved, language));
+            Assert.Equal(PeopleNames.Saved.Length, names.Distinct().Count());
+        }
     }
 
     /// Whoever hires somebody shouldn't have to ask which Murat is meant.
@@ -29,7 +32,11 @@ public class PeopleNamesTests
         Contents.Register();
         var regulars = Assets.Get<MarketCatalog>("MarketCatalog")!.Regulars.Select(regular => regular.NameKey.Split(' ')[0]).ToHashSet();
         var shared = PeopleNames.Saved.Where(regulars.Contains).ToList();
-        Assert.All(shared, name => Assert.NotEqual(name, PeopleNames.Pick(PeopleNames.IsWoman(name), PeopleNames.Saved.Where(other => other != name).ToArray())));
+        Assert.All(shared, name =>
+        {
+            string[] others = [.. PeopleNames.Saved.Where(other => other != name)];
+            Assert.NotEqual(name, PeopleNames.Pick(PeopleNames.IsWoman(name), others));
+        });
     }
 
     [Theory]

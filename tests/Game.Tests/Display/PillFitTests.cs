@@ -2,9 +2,12 @@ namespace Pennyway.Tests;
 
 public class PillFitTests
 {
-    const string Short = "Geri al açık", Long = "Mahallenin küçük dükkânı her sabah sekizde açılır ve akşam sekizde kapanır, kasada beklemek isteyen olmaz.";
+    const string Short = "Geri al açık";
+    const string Long =
+        "Mahallenin küçük dükkânı her sabah sekizde açılır ve akşam sekizde kapanır, kasada beklemek isteyen olmaz.";
 
-    static (HeadlessHost Host, RectNode Pill, Label Label, PillFit Fit) Pill(string text, float width = 1100, int lines = 2, float floor = 0.7f)
+    static (HeadlessHost Host, RectNode Pill, Label Label, PillFit Fit) Pill(
+        string text, float width = 1100, int lines = 2, float floor = 0.7f)
     {
         var host = new HeadlessHost();
         UIBuild.Font = Faces.Inter();

@@ -62,7 +62,11 @@ public class TrReverseTests
     {
         TrReverse.ResetStatics();
         var many = string.Concat(Enumerable.Range(0, 9).Select(i => $"{{{i}}}a"));
-        Dictionary<string, string[]> hard = new() { ["abcd" + many + "!?"] = ["", "", "", ""], ["abcd" + many + "!!"] = ["", "abcd" + many + "!?{0}!", "", ""] };
+        Dictionary<string, string[]> hard = new()
+        {
+            ["abcd" + many + "!?"] = ["", "", "", ""],
+            ["abcd" + many + "!!"] = ["", "abcd" + many + "!?{0}!", "", ""],
+        };
         var text = "abcd" + new string('a', 2000) + "!?-!";
         var start = Environment.CpuUsage.TotalTime;                       // the machine may be busy with other things
         Assert.Equal(text, TrReverse.Line(text, "en", "de", hard, languages));

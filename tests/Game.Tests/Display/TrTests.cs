@@ -16,7 +16,12 @@ public class TrTests : IDisposable
 
         public string Language { get; set; } = language;
         public IReadOnlyList<string> Languages => ["en", "tr"];
-        public string Get(string key) => Rows.TryGetValue(key, out var row) ? Language == "tr" && row.Turkish != "" ? row.Turkish : Language == "tr" ? key : row.English : key;
+        public string Get(string key)
+        {
+            if (!Rows.TryGetValue(key, out var row)) return key;
+            if (Language != "tr") return row.English;
+            return row.Turkish != "" ? row.Turkish : key;
+        }
         public string GetIn(string key, string language) => Get(key);
         public string Format(string key, params object?[] args) => Get(key);
         public bool Has(string? key) => Rows.ContainsKey(key ?? "");
@@ -121,7 +126,8 @@ public class TrTests : IDisposable
     [InlineData("tr", "Türk kahvesi", "Türk kahvesi")]
     [InlineData("en", "Turkish coffee", "Turkish coffee")]
     [InlineData("fr", "Bol d’Iznik", "bol d’Iznik")]
-    public void Proper_names_keep_their_capitals(string language, string name, string lowered) => Assert.Equal(lowered, Tr.LoweredIn(name, language));
+    public void Proper_names_keep_their_capitals(string language, string name, string lowered) =>
+        Assert.Equal(lowered, Tr.LoweredIn(name, language));
 
     [Theory]
     [InlineData("ko", "{0}을 샀어요", "우유", "우유를 샀어요")]
@@ -179,7 +185,8 @@ public class TrTests : IDisposable
     {
         Speak(language);
         Assert.Equal(written, $"{Money.Format(123450)} {Money.Whole(150000)} {Money.Format(125_000_000)} {Numbers.Grouped(4120)} {Tr.F("{0:0.0}", 4.6f)}");
-        foreach (var sum in (string[])["$1,234.50", "$1.234,50", "$1\u00A0234,50"]) Assert.Equal(Money.Format(123450), Money.Rewritten(sum));      // an old diary page
+        foreach (var sum in (string[])["$1,234.50", "$1.234,50", "$1\u00A0234,50"])      // an old diary page
+            Assert.Equal(Money.Format(123450), Money.Rewritten(sum));
         Assert.Equal("$1,234.50", Money.Logged(123450));
     }
 }

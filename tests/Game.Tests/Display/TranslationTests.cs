@@ -23,22 +23,28 @@ public partial class TranslationTests
             if (text.Length > 0) missing.Remove(key);
             if (!said.TryGetValue(key, out var turkish)) faults.Add($"no such Turkish text: {key}");
             else if (Marks(turkish) != Marks(text)) faults.Add($"values or tags differ: {key} = {text}");
-            if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
+            if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal))
+                faults.Add($"never found, as line breaks at the edge stay outside: {key}");
         }
         faults.AddRange(missing.Select(key => $"not translated: {key}"));
-        faults.AddRange(Translations.Tables.Read(language).GroupBy(row => row.Key).Where(same => same.Count() > 1).Select(same => $"stands twice: {same.Key}"));
+        var twice = Translations.Tables.Read(language).GroupBy(row => row.Key).Where(same => same.Count() > 1);
+        faults.AddRange(twice.Select(same => $"stands twice: {same.Key}"));
         Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
     }
 
     /// French sets a space before them, at which no line may break.
     [Fact]
-    public void No_french_line_begins_with_a_mark() => Assert.DoesNotContain(Translations.Tables.Read("fr"), row => BrokenOff().IsMatch(row.Text));
+    public void No_french_line_begins_with_a_mark() =>
+        Assert.DoesNotContain(Translations.Tables.Read("fr"), row => BrokenOff().IsMatch(row.Text));
 
     /// Quotation marks, apostrophes and dots are set with care, however they were typed.
     [Theory]
     [MemberData(nameof(Languages))]
-    public void Marks_are_written_one_way(string language) =>
-        Assert.DoesNotContain(Translations.Tables.Read(language), row => row.Text.IndexOfAny(['\'', '"']) >= 0 || row.Text.Contains("...", StringComparison.Ordinal));
+    public void Marks_are_written_one_way(string language)
+    {
+        var texts = Translations.Tables.Read(language).Select(row => row.Text);
+        Assert.DoesNotContain(texts, text => text.IndexOfAny(['\'', '"']) >= 0 || text.Contains("...", StringComparison.Ordinal));
+    }
 
     /// Each script in the shapes that its readers know, which are those of the language's own face.
     [Theory]
@@ -53,8 +59,16 @@ public partial class TranslationTests
         Assert.True(lost.Count == 0, $"{language} lacks {string.Join(' ', lost)}: src/Content/Fonts/cut.py cuts the faces anew");
     }
 
-    static IEnumerable<string> Code(string folder) => Directory.EnumerateFiles(Path.Combine(Root(), "src", folder), "*.cs", SearchOption.AllDirectories)
-        .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal));
+    static IEnumerable<string> Code(string folder)
+    {
+        var built = $"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}";
+        return Directory.EnumerateFiles(Path.Combine(Root(), "src", folder), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains(built, StringComparison.Ordinal));
+    }
+
+    /// What a pattern's first group finds in a file.
+    static IEnumerable<(string Text, string File)> Found(Regex pattern, string file) =>
+        pattern.Matches(File.ReadAllText(file)).Select(said => (said.Groups[1].Value, Path.GetFileName(file)));
 
     /// Turkish letters give away a text wherever it stands: in a table, a choice, or a part of a longer one.
     [Fact]
@@ -63,20 +77,24 @@ public partial class TranslationTests
         string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs", "Tr.Turkish.cs"];
         var known = string.Join('\n', Known);
         var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
-            .SelectMany(file => TurkishSaid().Matches(File.ReadAllText(file)).Select(said => (Text: EdgeBreaks().Replace(said.Groups[1].Value, "").Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .SelectMany(file => Found(TurkishSaid(), file)).Select(said => (Text: Plain(said.Text), said.File))
             .Where(said => !known.Contains(said.Text.Trim(), StringComparison.Ordinal))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
         Assert.True(missing.Count == 0, string.Join("\n", missing));
+
+        static string Plain(string said) => EdgeBreaks().Replace(said, "").Replace("\\\"", "\"", StringComparison.Ordinal);
     }
 
     [Fact]
     public void Every_text_in_the_code_has_its_row()
     {
         var missing = Code("")
-            .SelectMany(file => Said().Matches(File.ReadAllText(file)).Select(said => (Text: Regex.Unescape(said.Groups[1].Value).Trim().Replace("\n", "\\n", StringComparison.Ordinal), File: Path.GetFileName(file))))
+            .SelectMany(file => Found(Said(), file)).Select(said => (Text: Key(said.Text), said.File))
             .Where(said => !Known.Contains(said.Text) && said.Text.Any(char.IsLetter))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
         Assert.True(missing.Count == 0, string.Join("\n", missing));
+
+        static string Key(string said) => Regex.Unescape(said).Trim().Replace("\n", "\\n", StringComparison.Ordinal);
     }
 
     /// A text stands whole between two quotation marks. Names of goods and people stand in the data files, and the framework puts some of its keys together.
@@ -84,7 +102,8 @@ public partial class TranslationTests
     public void Nothing_in_the_table_is_left_over()
     {
         var said = Code("").Where(file => Path.GetFileName(file) != "OldWords.cs")
-            .SelectMany(file => File.ReadAllText(file).Replace("\\\"", "\u0001", StringComparison.Ordinal).Split('"')).Select(Core).ToHashSet();
+            .SelectMany(file => File.ReadAllText(file).Replace("\\\"", "\u0001", StringComparison.Ordinal).Split('"'))
+            .Select(Core).ToHashSet();
         var beginnings = said.Where(text => FrameworkKey().IsMatch(text)).Select(text => text.Split('{')[0]).ToHashSet();
         var data = Catalogue.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
         var furniture = File.ReadAllText(Path.Combine(Root(), "src", "Content", "Data", "furniture.txt"));
@@ -97,7 +116,8 @@ public partial class TranslationTests
             if (FrameworkKey().IsMatch(key)) return beginnings.Any(beginning => key.StartsWith(beginning, StringComparison.Ordinal));
             if (key.Split('|') is [var text, var note]) return said.Contains(text) && said.Contains("|" + note);
             var words = Mark().Split(key).Select(Core).Where(part => part.Any(char.IsLetter)).ToList();
-            return key.Contains('<', StringComparison.Ordinal) && words.Count > 0 && words.TrueForAll(said.Contains);          // its colours have names
+            bool styled = key.Contains('<', StringComparison.Ordinal);    // its colours have names
+            return styled && words.Count > 0 && words.TrueForAll(said.Contains);
         }
 
         static string Core(string text) => EdgeBreaks().Replace(text.Replace("\u0001", "\"", StringComparison.Ordinal).Trim(), "").Trim();
@@ -112,7 +132,8 @@ public partial class TranslationTests
     }
 
     /// Values and tags of a text, in any order and number: languages put them where they like.
-    static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal));
+    static string Marks(string text) =>
+        string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal));
 
     static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", ".."));
 

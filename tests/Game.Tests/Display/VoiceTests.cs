@@ -128,7 +128,8 @@ public class VoiceTests
         Assert.False(hud.Shows("Coach"));
         hud.Shown.Coach("Kasaya geç");
         Assert.True(hud.Shows("Coach"));
-        Assert.True(CardKit.ScreenRect(hud.Control("Coach")).Max.Y <= CardKit.ScreenRect(hud.Control("Goal")).Y);      // the day's pills stay in sight
+        var (coach, goal) = (CardKit.ScreenRect(hud.Control("Coach")), CardKit.ScreenRect(hud.Control("Goal")));
+        Assert.True(coach.Max.Y <= goal.Y);                               // the day's pills stay in sight
     }
 
     [Fact]

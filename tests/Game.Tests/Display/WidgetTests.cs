@@ -111,7 +111,8 @@ public class WidgetTests
     public void A_hop_lands_in_the_other_hand_and_tells_when_it_never_will()
     {
         using var host = new HeadlessHost();
-        Node hand = new("Hand") { Position = new(2, 1, 0), Scale = new(2) }, bag = new("Bag") { Position = new(0, 1, 0), Scale = new(0.5f) };
+        var hand = new Node("Hand") { Position = new(2, 1, 0), Scale = new(2) };
+        var bag = new Node("Bag") { Position = new(0, 1, 0), Scale = new(0.5f) };
         int ended = 0;
         Juice.HopTo(bag, hand, new(0, 0.1f, 0), Quaternion.Identity).OnKill(() => ended++);
         host.Step(0.01);

@@ -2,7 +2,8 @@ namespace Pennyway.Tests;
 
 public class BirdTests
 {
-    const float Heads = 1.45f, Alone = 0.75f;                             // metres over the floor; beside its goal, where it waits until nobody stands
+    const float Heads = 1.45f;                                            // metres over the floor
+    const float Alone = 0.75f;                                            // metres beside its goal, where it waits until nobody stands
 
     /// Everything that stands or hangs in the shop, by half a metre.
     sealed class Solids
@@ -16,7 +17,7 @@ public class BirdTests
             World.Gather(all, inactive: false);
             foreach (var part in all)
             {
-                if (part.Mesh is not { Alive: true } mesh || part.Node.Above<BirdBody>() != null || part.Node.Above<Walker>() != null || part.Node.Above<MarketCat>() != null) continue;
+                if (part.Mesh is not { Alive: true } mesh || Moves(part.Node)) continue;
                 for (int i = 0; i < mesh.Triangles.Length; i++)
                 {
                     if (part.Materials[i] is not { Alive: true, Look: Look.Toon or Look.Glass }) continue;
@@ -27,6 +28,9 @@ public class BirdTests
                 Vector3 At(int corner) => Vector3.Transform(mesh.Positions[corner], part.Node.ToWorld);
             }
         }
+
+        static bool Moves(Node part) =>
+            part.Above<BirdBody>() != null || part.Above<Walker>() != null || part.Above<MarketCat>() != null;
 
         void Add(Vector3 a, Vector3 b, Vector3 c, string name)
         {
@@ -110,9 +114,12 @@ public class BirdTests
                 flight.Step(1 / 30f);
                 var now = flight.Position;
                 float over = now.Y - ShopFloors.Base(ShopFloors.At(from.Y));
-                if (over < Heads && Crowd.Flat(now - from).Length() > Alone && Crowd.Flat(now - to).Length() > Alone) wrong.Add($"{way}: {over:0.00} m over the floor at {now}");
-                if (Crowd.Flat(flight.Velocity) is var level && level.Length() > 0.3f) wing = 0.3f * Vector3.Normalize(Vector3.Cross(level, Vector3.UnitY));
-                foreach (var part in (Vector3[])[new(0, 0.1f, 0), new(0, 0.36f, 0), wing + new Vector3(0, 0.28f, 0), -wing + new Vector3(0, 0.28f, 0)])
+                bool nearItsEnds = Crowd.Flat(now - from).Length() <= Alone || Crowd.Flat(now - to).Length() <= Alone;
+                if (over < Heads && !nearItsEnds) wrong.Add($"{way}: {over:0.00} m over the floor at {now}");
+                var level = Crowd.Flat(flight.Velocity);
+                if (level.Length() > 0.3f) wing = 0.3f * Vector3.Normalize(Vector3.Cross(level, Vector3.UnitY));
+                var shoulder = new Vector3(0, 0.28f, 0);
+                foreach (var part in (Vector3[])[new(0, 0.1f, 0), new(0, 0.36f, 0), wing + shoulder, -wing + shoulder])
                     if (solids.Between(was + part, now + part) is { } thing) wrong.Add($"{way}: {thing} at {now}");
             }
             Assert.True(Vector3.Distance(flight.Position, to) < 0.02f, way);
@@ -122,8 +129,13 @@ public class BirdTests
     static void Furnish(MarketDirector shop, int floor)
     {
         shop.Grid.Floor = floor;
-        foreach (var kind in shop.Catalog.Fixtures.Where(kind => !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor && shop.Grid.FirstFree(kind, floor) >= 0).ToArray())
-            foreach (var section in shop.Grid.Place(kind, shop.Grid.FirstFree(kind, floor))!.Sections) section.Restore(shop.Catalog.Products.Find(section.Accepts), 5);
+        var kinds = shop.Catalog.Fixtures.Where(kind => !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor);
+        foreach (var kind in kinds)
+        {
+            int free = shop.Grid.FirstFree(kind, floor);
+            if (free < 0) continue;
+            foreach (var section in shop.Grid.Place(kind, free)!.Sections) section.Restore(shop.Catalog.Products.Find(section.Accepts), 5);
+        }
         shop.Grid.Floor = 0;
     }
 
@@ -138,7 +150,8 @@ public class BirdTests
         shop.Phone.Book.Data.bird = true;
         shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
-        shop.State.Data.phoneOrder = new() { name = "Selin", day = shop.State.Day, lines = [new() { product = toy.Product!.Id, want = 2 }] };
+        PhoneOrderLine toys = new() { product = toy.Product!.Id, want = 2 };
+        shop.State.Data.phoneOrder = new() { name = "Selin", day = shop.State.Day, lines = [toys] };
         live.Until(() => shop.Bird.Carries != null, 60, "a toy at its feet");
         Assert.Equal((1, 0), (shop.Phone.Order!.Packed, shop.Bird.Trips));
         shop.Bird.Toggle();

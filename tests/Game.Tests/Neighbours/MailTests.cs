@@ -4,13 +4,17 @@ public class MailTests
 {
     const string Monday = "2027-01-04";                                   // of every test's first frame
 
-    static string SaveOf(string daily, string fields) =>
-        LiveShop.SaveOf(9, fields).Replace("\"economy\":", $$"""  "levels":{"level":9},"daily_reward":{{daily}},"economy":""", StringComparison.Ordinal);
+    static string SaveOf(string daily, string fields)
+    {
+        var more = $$"""  "levels":{"level":9},"daily_reward":{{daily}},"economy":""";
+        return LiveShop.SaveOf(9, fields).Replace("\"economy\":", more, StringComparison.Ordinal);
+    }
 
     [Fact]
     public void A_wheel_that_turned_when_the_game_was_closed_pays_at_the_next_start()
     {
-        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"},"spin_wheel":{"lastFreeSpinTicks":639000000000000000,"pendingSlice":3}""", ""));
+        const string wheel = """{"lastFreeSpinTicks":639000000000000000,"pendingSlice":3}""";
+        using var shop = new LiveShop(SaveOf($$"""{"streak":2,"lastClaim":"2027-01-04"},"spin_wheel":{{wheel}}""", ""));
         shop.Play();
         Assert.Equal(50000 + 5000, shop.Director.Purse.Coins);
     }
@@ -19,7 +23,8 @@ public class MailTests
     public void Todays_gift_is_paid_once_whichever_door_it_is_taken_through()
     {
         string later;
-        using (var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-03"}""", $$""","openDays":2,"lastOpenDate":"{{Monday}}" """)))
+        var save = SaveOf("""{"streak":2,"lastClaim":"2027-01-03"}""", $$""","openDays":2,"lastOpenDate":"{{Monday}}" """);
+        using (var shop = new LiveShop(save))
         {
             shop.Play();
             var director = shop.Director;
@@ -93,7 +98,8 @@ public class MailTests
     [InlineData("2028-01-05", 3, false)]
     public void A_turned_clock_brings_neither_opening_days_nor_gifts(string last, int openDays, bool gift)
     {
-        using var shop = new LiveShop(SaveOf($$"""{"streak":1,"lastClaim":"{{last}}"}""", $$""","openDays":3,"lastOpenDate":"{{last}}" """));
+        var save = SaveOf($$"""{"streak":1,"lastClaim":"{{last}}"}""", $$""","openDays":3,"lastOpenDate":"{{last}}" """);
+        using var shop = new LiveShop(save);
         shop.Play();
         Assert.Equal((openDays, gift), (shop.Director.Mail.OpenDays, shop.Service<IDailyRewardService>().CanClaim));
 
@@ -106,7 +112,8 @@ public class MailTests
     public void Days_of_play_are_rewarded_in_order_and_the_balloons_stay()
     {
         string later;
-        using (var shop = new LiveShop(SaveOf($$"""{"streak":1,"lastClaim":"{{Monday}}"}""", ""","openDays":7,"lastOpenDate":"2027-01-02" """)))
+        var save = SaveOf($$"""{"streak":1,"lastClaim":"{{Monday}}"}""", ""","openDays":7,"lastOpenDate":"2027-01-02" """);
+        using (var shop = new LiveShop(save))
         {
             shop.Play();
             var director = shop.Director;

@@ -2,10 +2,15 @@ namespace Pennyway.Tests;
 
 public class PhoneTests
 {
-    static string Grown(string more = "") => LiveShop.SaveOf(9, LiveShop.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal) + more);
+    static string Grown(string more = "") =>
+        LiveShop.SaveOf(9, LiveShop.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal) + more);
 
-    static long Goods(MarketDirector shop) =>
-        shop.Catalog.Products.Sum(shop.State.Units) + shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned)) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
+    static long Goods(MarketDirector shop)
+    {
+        long stored = shop.Catalog.Products.Sum(shop.State.Units);
+        long onShelves = shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
+        return stored + onShelves + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
+    }
 
     /// An open shop without shoppers, and an order that was just taken.
     static (MarketDirector Shop, PhoneOrderSave Order, long Goods) Called(LiveShop live)
@@ -47,7 +52,9 @@ public class PhoneTests
             live.Tap("OrderChip");
             live.Tap(press);
         }
-        int units = order.Packed, worth = order.lines.Sum(line => line.price * line.have), tip = PhoneOffer.Tip(worth, order.tip, press.Length > 0);
+        int units = order.Packed;
+        int worth = order.lines.Sum(line => line.price * line.have);
+        int tip = PhoneOffer.Tip(worth, order.tip, press.Length > 0);
         long coins = shop.Purse.Coins;
         live.Until(() => shop.Phone.Order == null, 90, "the rider");
         Assert.Equal((goods - units, units, coins + worth + tip), (Goods(shop), shop.Phone.Sent, shop.Purse.Coins));
@@ -62,7 +69,8 @@ public class PhoneTests
         using var till = new TillShop();
         till.Bring(2);
         var shop = till.Director;
-        foreach (var (section, good) in shop.Grid.Fixtures[0].Sections.Zip(["pasta", "rice", "flour", "sugar"])) section.Restore(shop.Catalog.Product(good)!, 9);
+        foreach (var (section, good) in shop.Grid.Fixtures[0].Sections.Zip(["pasta", "rice", "flour", "sugar"]))
+            section.Restore(shop.Catalog.Product(good)!, 9);
         shop.State.Data.level = PhoneOrders.FromLevel;
         till.Wait(0.1f);
         var phone = World.First<CounterPhone>()!;
@@ -147,7 +155,8 @@ public class PhoneTests
         Pick(live, 2);
         live.Tap("OrderChip");
         live.Tap("GiveUp");
-        Assert.Equal((null, goods, 0), (shop.Phone.Order, Goods(shop), shop.Catalog.Products.Sum(product => shop.Stock.Demand.PickedOn(product.Id, shop.State.Day))));
+        Assert.Equal((null, goods), (shop.Phone.Order, Goods(shop)));
+        Assert.Equal(0, shop.Catalog.Products.Sum(product => shop.Stock.Demand.PickedOn(product.Id, shop.State.Day)));
     }
 
     [Fact]
@@ -217,8 +226,9 @@ public class PhoneTests
                 shop.Orders.Add(shop.Catalog.Product("salt"), 1, 0);
                 shop.Deliveries.SendVan(morning: false);
             }
-            if (DeliveryVan.Here is { Alive: true } van && World.First<RiderScooter>() is { Node: var scooter } && MathF.Abs(van.Position.Z - scooter.Position.Z) < 1)
-                nearest = MathF.Min(nearest, MathF.Abs(van.Position.X - scooter.Position.X));
+            if (DeliveryVan.Here is not { Alive: true } van || World.First<RiderScooter>() is not { Node: var scooter }) return true;
+            var apart = van.Position - scooter.Position;
+            if (MathF.Abs(apart.Z) < 1) nearest = MathF.Min(nearest, MathF.Abs(apart.X));
             return true;
         }
     }
@@ -226,7 +236,8 @@ public class PhoneTests
     [Fact]
     public void A_caller_never_wishes_for_the_last_one_nor_for_more_than_a_crate_holds()
     {
-        var kinds = new[] { 1, 2, 3, 9, 40, 5 }.Select((count, i) => new PhoneOffer.Goods(new() { Id = $"p{i}" }, count, i % 2 * 10)).ToArray();
+        int[] counts = [1, 2, 3, 9, 40, 5];
+        var kinds = counts.Select((count, i) => new PhoneOffer.Goods(new() { Id = $"p{i}" }, count, i % 2 * 10)).ToArray();
         for (int seed = 0; seed < 500; seed++)
         {
             var lines = PhoneOffer.Lines(kinds, seed % 30, new(seed));
@@ -242,12 +253,14 @@ public class PhoneTests
     [InlineData(1000, 15, true, 70)]                                      // sent short
     [InlineData(1230, 10, false, 125)]
     [InlineData(1250, 5, false, 60)]                                      // half a step goes to the even one
-    public void A_tip_is_a_share_in_whole_coins(int goods, int percent, bool partial, int tip) => Assert.Equal(tip, PhoneOffer.Tip(goods, percent, partial));
+    public void A_tip_is_a_share_in_whole_coins(int goods, int percent, bool partial, int tip) =>
+        Assert.Equal(tip, PhoneOffer.Tip(goods, percent, partial));
 
     [Fact]
     public void Goods_find_their_places_in_the_parcel()
     {
-        static PackItem Thing(float wide, float high, float deep, int units = 1) => new(new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) }, units);
+        static PackItem Thing(float wide, float high, float deep, int units = 1) =>
+            new(new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) }, units);
         PackItem tall = Thing(0.3f, 0.5f, 0.3f), flat = Thing(0.6f, 0.3f, 0.4f), small = Thing(0.6f, 0.4f, 0.4f);
         Assert.Equal((1, 2, 2, 1, 1, 1), (tall.Wide, tall.High, flat.Wide, flat.High, small.Wide, small.High));
 

@@ -139,7 +139,8 @@ public class ReputationTests
     public void No_week_asks_for_more_good_days_than_it_has_evenings(int days, int most)
     {
         using var shop = Open(",\"level\":20");
-        var goals = Enumerable.Range(202601, 52).Select(week => shop.Director.Paper.GoalOf(week, days)).Where(goal => goal.Challenge == "star3").ToList();
+        var weeks = Enumerable.Range(202601, 52).Select(week => shop.Director.Paper.GoalOf(week, days));
+        var goals = weeks.Where(goal => goal.Challenge == "star3").ToList();
         Assert.NotEmpty(goals);
         Assert.All(goals, goal => Assert.InRange(goal.Target, 1, most));
     }

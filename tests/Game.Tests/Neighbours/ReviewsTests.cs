@@ -8,8 +8,14 @@ public class ReviewsTests
         using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":4"));
         shop.Play();
         var (reviews, book) = (shop.Director.Reviews, shop.Director.State.Reviews);
-        for (var i = 0; i < 14; i++) reviews.Write(i % 2 == 0 ? 5 : 2, i % 2 == 0 ? ReviewReasons.Cat : ReviewReasons.LongWait, null, "Student:Emre");
-        Assert.Equal((9, 14, 49, 7, 7, 12), (book.day, book.count, book.stars, ReviewReasons.Tally(book.good, ReviewReasons.Cat), ReviewReasons.Tally(book.bad, ReviewReasons.LongWait), book.recent.Count));
+        for (var i = 0; i < 7; i++)
+        {
+            reviews.Write(5, ReviewReasons.Cat, null, "Student:Emre");
+            reviews.Write(2, ReviewReasons.LongWait, null, "Student:Emre");
+        }
+        Assert.Equal((9, 14, 49, 12), (book.day, book.count, book.stars, book.recent.Count));
+        Assert.Equal(7, ReviewReasons.Tally(book.good, ReviewReasons.Cat));
+        Assert.Equal(7, ReviewReasons.Tally(book.bad, ReviewReasons.LongWait));
         Assert.Equal("Emre · Öğrenci", reviews.Writer(book.recent[0]).Name);
 
         shop.Director.State.Data.day = 10;
@@ -33,7 +39,8 @@ public class ReviewsTests
         Assert.Equal(("", "book", 0), (ReviewReasons.Theme(99), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
     }
 
-    static IEnumerable<string> Said(int reason, ProductDefinition? product, string who = "walkin:Ali") => ReviewWords.Written(new() { reason = reason, who = who }, product);
+    static IEnumerable<string> Said(int reason, ProductDefinition? product, string who = "walkin:Ali") =>
+        ReviewWords.Written(new() { reason = reason, who = who }, product);
 
     /// Beside each other they would look like one person with two faces.
     [Fact]
@@ -57,7 +64,12 @@ public class ReviewsTests
         using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":4"));
         shop.Play();
         var (reviews, milk) = (shop.Director.Reviews, shop.Director.Catalog.Product("milk"));
-        for (var i = 0; i < 12; i++) reviews.Write(i < 6 ? 5 : 2, i < 6 ? ReviewReasons.FoundAll : ReviewReasons.Missing, i < 6 ? null : milk, $"{(ArchetypeKind)(i % 5)}:Emre");
+        for (var i = 0; i < 12; i++)
+        {
+            var who = $"{(ArchetypeKind)(i % 5)}:Emre";
+            if (i < 6) reviews.Write(5, ReviewReasons.FoundAll, null, who);
+            else reviews.Write(2, ReviewReasons.Missing, milk, who);
+        }
         reviews.Write(5, ReviewReasons.Missing, milk, "Student:Emre");         // as older saves hold them
         var notes = reviews.Latest().ToArray();
         Assert.True(notes.Length >= 6);

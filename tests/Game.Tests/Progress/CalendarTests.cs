@@ -7,7 +7,9 @@ public class CalendarTests
     public void Two_weeks_show_guests_special_days_and_what_the_diary_tells()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(12, """
-            ,"level":6,"regulars":[{"id":"ayse","points":30,"visits":5,"request":"rice","requestCount":2,"requestDay":13}],"diary":[{"key":"a","text":"Bir","day":9},{"key":"b","text":"İki","day":9},{"key":"c","text":"Üç","day":9}]
+            ,"level":6,
+            "regulars":[{"id":"ayse","points":30,"visits":5,"request":"rice","requestCount":2,"requestDay":13}],
+            "diary":[{"key":"a","text":"Bir","day":9},{"key":"b","text":"İki","day":9},{"key":"c","text":"Üç","day":9}]
             """));
         shop.Play();
         shop.Tap("Clock");
@@ -37,7 +39,15 @@ public class CalendarTests
     }
 
     [Theory]                                                              // day, next anniversary, next cat birthday, cat's age, week's first day
-    [InlineData(1, 29, 15, 0, 1), InlineData(15, 29, 15, 1, 15), InlineData(16, 29, 43, 1, 15), InlineData(30, 57, 43, 1, 29), InlineData(-5, 29, 15, 0, 1)]
-    public void Every_four_weeks_the_shop_has_an_anniversary_and_the_cat_a_birthday(int day, int anniversary, int birthday, int age, int week) => Assert.Equal((anniversary, birthday, age, week),
-        (ShopCalendar.Next(day, true), ShopCalendar.Next(day, false), ShopCalendar.CatAge(day), ShopCalendar.WeekStart(day)));
+    [InlineData(1, 29, 15, 0, 1)]
+    [InlineData(15, 29, 15, 1, 15)]
+    [InlineData(16, 29, 43, 1, 15)]
+    [InlineData(30, 57, 43, 1, 29)]
+    [InlineData(-5, 29, 15, 0, 1)]
+    public void Every_four_weeks_the_shop_has_an_anniversary_and_the_cat_a_birthday(
+        int day, int anniversary, int birthday, int age, int week)
+    {
+        Assert.Equal((anniversary, birthday), (ShopCalendar.Next(day, true), ShopCalendar.Next(day, false)));
+        Assert.Equal((age, week), (ShopCalendar.CatAge(day), ShopCalendar.WeekStart(day)));
+    }
 }

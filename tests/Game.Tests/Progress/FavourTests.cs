@@ -47,12 +47,14 @@ public class FavourTests
     [InlineData("free_cash", false, 1, 200, false)]
     public void A_game_that_ended_under_a_tea_break_makes_up_for_it(string kind, bool earned, int tickets, int owed, bool doubled)
     {
-        var save = LiveShop.SaveOf(5, Shelf).Replace("\"economy\":", $$""" "market_ads":{"favourKind":"{{kind}}","favourAt":5,"awayOwed":200},"economy":""", StringComparison.Ordinal);
+        var favour = $$""" "market_ads":{"favourKind":"{{kind}}","favourAt":5,"awayOwed":200},"economy":""";
+        var save = LiveShop.SaveOf(5, Shelf).Replace("\"economy\":", favour, StringComparison.Ordinal);
         using var shop = new LiveShop(save);
         if (earned) AdRewardMark.Set(kind);
         shop.Play();
         var record = shop.Director.Away.Record;
-        Assert.Equal((tickets, owed, doubled, ""), (shop.Director.State.Data.favourTickets, record.awayOwed, record.awayDoubled, record.favourKind));
+        Assert.Equal((tickets, owed, doubled), (shop.Director.State.Data.favourTickets, record.awayOwed, record.awayDoubled));
+        Assert.Equal("", record.favourKind);
     }
 
     [Fact]

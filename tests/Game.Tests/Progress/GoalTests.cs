@@ -25,7 +25,8 @@ public class GoalTests
         public bool HasPlace(FixtureDefinition unit) => true;
         public readonly HashSet<FixtureDefinition> Tables = [];
         public bool Stands(FixtureDefinition unit) => Tables.Contains(unit);
-        public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
+        public bool ProductOpen(ProductDefinition product) =>
+            Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
         public bool CanAfford(long cents) => cents <= Cents;
         public long ForGoods { get; set; }
         public bool ScannerGunOwned { get; set; }
@@ -65,8 +66,10 @@ public class GoalTests
     {
         using var paper = new PaperShop();
         var lines = MarketUnlocks.Extras(level, new Shop(paper)).ConvertAll(line => line.Text);
-        Assert.All(told.Split('|'), part => Assert.True(part.Length == 0 || lines.Exists(line => line.Contains(part, StringComparison.Ordinal)), $"{part} is missing: {string.Join(", ", lines)}"));
-        Assert.DoesNotContain(lines, line => not.Split('|').Any(part => line.Contains(part, StringComparison.Ordinal)));
+        foreach (var part in told.Split('|')) Assert.True(part.Length == 0 || Tells(part), $"{part} is missing: {string.Join(", ", lines)}");
+        Assert.DoesNotContain(not.Split('|'), Tells);
+
+        bool Tells(string part) => lines.Exists(line => line.Contains(part, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -217,7 +220,14 @@ public class GoalTests
             var next = MarketGoals.Next(shop);
             var before = paper.Data.advice.Find(one => one.about == next.About);
             paper.Data.advice.RemoveAll(one => one == before);
-            paper.Data.advice.Add(new() { about = next.About, goal = next.Id, day = paper.Data.day, inARow = (before?.inARow ?? 0) + 1, offered = MarketGoals.Payable(shop, next) });
+            paper.Data.advice.Add(new()
+            {
+                about = next.About,
+                goal = next.Id,
+                day = paper.Data.day,
+                inARow = (before?.inARow ?? 0) + 1,
+                offered = MarketGoals.Payable(shop, next),
+            });
             return next.Id;
         }
     }
@@ -369,7 +379,8 @@ public class GoalTests
         Assert.Equal("shelf_snacks", Next());                             // but not on three days, unless a licence needs it
 
         paper.Data.advice.RemoveAt(1);
-        Goal cat = new(GoalKind.Hands, "cat_food", "", "", 0, null), line = new(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
+        var cat = new Goal(GoalKind.Hands, "cat_food", "", "", 0, null);
+        var line = new Goal(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
         shop.HandGoals = [cat];
         Assert.Equal("decor_window_flowers", Next());
         (shop.Cents, paper.Data.advice) = (0, []);

@@ -26,7 +26,8 @@ public class QuestTests
         foreach (var quest in MarketQuests.Quests)
         {
             Assert.NotNull(MarketQuests.Task(quest.Key));
-            Assert.InRange(MarketQuests.Fallback(quest.Key, 10) + (quest.Key.StartsWith("sell_", StringComparison.Ordinal) ? 1 : 0), 0.1f, float.MaxValue);
+            bool sells = quest.Key.StartsWith("sell_", StringComparison.Ordinal);
+            Assert.InRange(MarketQuests.Fallback(quest.Key, 10) + (sells ? 1 : 0), 0.1f, float.MaxValue);
         }
         Assert.Equal("Kasada $1,234 kazan", MarketQuests.Task(MissionKeys.Takings)!.Line(123400));
     }
@@ -34,7 +35,13 @@ public class QuestTests
     [Fact]
     public void Damaged_rows_are_dropped()
     {
-        var quests = SaveJson.Read<QuestsSave>("""{"tasks":[{"kind":""},{"kind":"sell","target":3,"progress":3}],"quests":[{"id":"x"},null,{"id":"tea_time","kind":"sell","target":3,"progress":3,"claimed":true}],"rates":[{"avg":2}]}""");
+        var quests = SaveJson.Read<QuestsSave>("""
+            {
+                "tasks":[{"kind":""},{"kind":"sell","target":3,"progress":3}],
+                "quests":[{"id":"x"},null,{"id":"tea_time","kind":"sell","target":3,"progress":3,"claimed":true}],
+                "rates":[{"avg":2}]
+            }
+            """);
         quests.Heal();
         Assert.True(quests is { tasks: [{ Done: true }], quests: [], rates: [] });
         Assert.False(new TaskSave().Done);

@@ -16,7 +16,8 @@ public class QuietMomentTests
         for (var i = 0; i < 40; i++)
         {
             shop.Wait(0.5f);
-            shown |= director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text.StartsWith("Kasada kimse yok", StringComparison.Ordinal) == true;
+            var hint = director.Hud.HintShowing ? director.Hud.Root.Child("Hint")?.Find<Label>()?.Text : null;
+            shown |= hint?.StartsWith("Kasada kimse yok", StringComparison.Ordinal) == true;
         }
         Assert.Equal((told, told), (director.State.Data.seen.Contains("quiet_cat"), shown));
     }

@@ -29,7 +29,8 @@ public class RecordTests
         shop.Host.Tap("PlayButton");
         shop.Until(() => shop.Director is { Day.Working: true, Mode: MarketMode.Roam }, 5, "the morning");
         shop.Director.Records.Morning();
-        Assert.Equal((before + gift, note?.StartsWith("cat", StringComparison.Ordinal) == true ? bond + 5 : bond), (shop.Director.Purse.Coins, shop.Director.CatCare.Bond.Points));
+        if (note?.StartsWith("cat", StringComparison.Ordinal) == true) bond += 5;
+        Assert.Equal((before + gift, bond), (shop.Director.Purse.Coins, shop.Director.CatCare.Bond.Points));
         if (note != null) Assert.Contains(shop.Director.State.Data.diary, page => page.key == note);
     }
 }

@@ -30,7 +30,8 @@ public class ThemeDayTests
     public void The_first_weekend_day_of_a_week_is_market_day_where_fresh_goods_are_sold()
     {
         const string grocer = ",\"level\":9,\"licenses\":[\"snacks\",\"produce\"]";
-        using (var dry = Open(9, ",\"level\":9,\"licenses\":[\"snacks\"]", saturday)) Assert.Equal(ShopEvent.Critic, dry.Director.ThemeDays.Today);
+        using (var dry = Open(9, ",\"level\":9,\"licenses\":[\"snacks\"]", saturday))
+            Assert.Equal(ShopEvent.Critic, dry.Director.ThemeDays.Today);
 
         using var shop = Open(9, grocer, saturday);
         var (director, data) = (shop.Director, shop.Director.State.Data);
