@@ -8,7 +8,8 @@ sealed class Cabinet(Fixture unit)
     public static readonly Color Gold = new(0.98f, 0.8f, 0.3f);
     static readonly Color Brass = new(0.86f, 0.68f, 0.32f);
 
-    static readonly Color OvenCool = Color.Hex("D6E8E1"), OvenShade = Color.Hex("B4CFC6"), Toasted = Color.Hex("A8744A");       // bread glows before a cool back
+    // Bread glows before a cool back
+    static readonly Color OvenCool = Color.Hex("D6E8E1"), OvenShade = Color.Hex("B4CFC6"), Toasted = Color.Hex("A8744A");
 
     static readonly Color ColdLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
@@ -20,6 +21,13 @@ sealed class Cabinet(Fixture unit)
 
     bool Awned => unit.Definition.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
     bool Writes => unit.Sign.Category?.Key == Aisles.Stationery;
+
+    Color AwningColour => unit.Definition.Storage switch
+    {
+        StorageKind.Cafe => worn,
+        StorageKind.Bakery => new(0.93f, 0.74f, 0.45f),
+        _ => DeliRed,
+    };
 
     public void Build()
     {
@@ -67,8 +75,8 @@ sealed class Cabinet(Fixture unit)
         var (kind, cell, bare) = (unit.Definition, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
-        bool cold = kind.Storage == StorageKind.Cold, cafe = kind.Storage == StorageKind.Cafe, bakery = cafe || kind.Storage == StorageKind.Bakery;
-        var deli = kind.Storage == StorageKind.Deli;
+        bool cold = kind.Storage == StorageKind.Cold, deli = kind.Storage == StorageKind.Deli;
+        bool cafe = kind.Storage == StorageKind.Cafe, bakery = cafe || kind.Storage == StorageKind.Bakery;
         var shade = worn.Towards(UnitParts.Violet, 0.22f);
 
         var geo = UnitParts.Start(unit.Catalog);
@@ -84,11 +92,15 @@ sealed class Cabinet(Fixture unit)
                     Basket(geo, (from + to) / 2, top, Math.Min(cell - 0.1f, to - from - 0.016f), depth, cafe ? TrayRim : BasketRim);
                 }
             if (unit.Tier > 0)
-                geo.Color(unit.Tier < Fixture.TopTier ? Brass : Gold).Tube(new(left + 0.045f, top + 0.04f, 0.004f - depth), new(-left - 0.045f, top + 0.04f, 0.004f - depth), 0.011f, 8);
-            if (unit.Tier > 1 && row > 0) Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
+            {
+                var end = new Vector3(left + 0.045f, top + 0.04f, 0.004f - depth);
+                geo.Color(unit.Tier < Fixture.TopTier ? Brass : Gold).Tube(end, end with { X = -end.X }, 0.011f, 8);
+            }
+            if (unit.Tier > 1 && row > 0)
+                Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
         geo.Shade(0, Recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
-        if (Awned && !(cafe && Fanned(crownedAs))) Awning(geo, outer, height, depth, cafe ? worn : bakery ? new(0.93f, 0.74f, 0.45f) : DeliRed);
+        if (Awned && !(cafe && Fanned(crownedAs))) Awning(geo, outer, height, depth, AwningColour);
         if (cafe) CafeCrown(geo, outer, height, depth, crownedAs, worn);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, worn);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, crownedAs, wrote);
@@ -103,7 +115,9 @@ sealed class Cabinet(Fixture unit)
     static (float From, float To) Bay(int column, int columns, float cell)
     {
         var outer = columns * cell - 0.04f;
-        return (column == 0 ? 0.035f - outer / 2 : column * cell + 0.01f - outer / 2, column == columns - 1 ? outer / 2 - 0.035f : (column + 1) * cell - 0.01f - outer / 2);
+        var from = column == 0 ? 0.035f - outer / 2 : column * cell + 0.01f - outer / 2;
+        var to = column == columns - 1 ? outer / 2 - 0.035f : (column + 1) * cell - 0.01f - outer / 2;
+        return (from, to);
     }
 
     void Frame(Geo geo, int columns, float cell, float width, float height, float depth, Color shade, bool icy)
@@ -115,7 +129,8 @@ sealed class Cabinet(Fixture unit)
         geo.Color(worn);
         geo.Box(new(-side, height / 2, -depth / 2), new(0.035f, height, depth), 0.012f);
         geo.Box(new(side, height / 2, -depth / 2), new(0.035f, height, depth), 0.012f);
-        for (var i = 1; i < columns; i++) geo.Box(new(-outer / 2 + i * cell, height / 2, -depth / 2), new(0.02f, height - 0.05f, depth - 0.02f), 0.006f);
+        for (var i = 1; i < columns; i++)
+            geo.Box(new(-outer / 2 + i * cell, height / 2, -depth / 2), new(0.02f, height - 0.05f, depth - 0.02f), 0.006f);
         geo.Box(new(0, height - 0.025f, -depth / 2 - 0.01f), new(width - 0.01f, 0.05f, depth + 0.03f), 0.018f);
         geo.Color(shade).Box(new(0, height + 0.012f, -depth / 2 - 0.005f), new(width - 0.08f, 0.025f, depth - 0.02f), 0.01f);
     }
@@ -128,7 +143,12 @@ sealed class Cabinet(Fixture unit)
         var icy = storage is StorageKind.Cold or StorageKind.Deli;
         var dark = icy ? new Color(0.4f, 0.5f, 0.65f) : UnitParts.Violet;
         var trim = Trim(icy);
-        geo.Color(icy ? new(0.9f, 0.93f, 0.95f) : storage is StorageKind.Bakery or StorageKind.Cafe ? Toasted : new(0.93f, 0.82f, 0.66f));
+        geo.Color(storage switch
+        {
+            StorageKind.Cold or StorageKind.Deli => new(0.9f, 0.93f, 0.95f),
+            StorageKind.Bakery or StorageKind.Cafe => Toasted,
+            _ => new(0.93f, 0.82f, 0.66f),
+        });
         geo.Box(new(0, top - 0.015f, -depth / 2), new(width - 0.11f, 0.03f, depth - 0.03f), 0.006f);
         geo.Color(storage == StorageKind.Deli ? DeliRed : new(0.99f, 0.97f, 0.93f));
         geo.Box(new(0, top - 0.014f, 0.01f - depth), new(width - 0.114f, 0.05f, 0.02f), 0.008f);
@@ -142,7 +162,8 @@ sealed class Cabinet(Fixture unit)
             _ => (trim.Towards(dark, 0.24f), trim.Towards(dark, 0.58f)),
         };
         var (middle, between) = (ceiling - 0.16f, low.Towards(high, 0.3f));
-        var glow = storage == StorageKind.Cold ? 0.75f : unit.Tier > 1 ? 0.4f : 0;                // shows after dark
+        var shelfLight = unit.Tier > 1 ? 0.4f : 0;
+        var glow = storage == StorageKind.Cold ? 0.75f : shelfLight;      // shows after dark
         geo.Fade(0, top, middle, -0.0305f, width - 0.11f, low, between, glow * 0.3f, glow * 0.5f);
         geo.Fade(0, middle, ceiling, -0.0305f, width - 0.11f, between, high, glow * 0.5f, glow);
     }

@@ -6,7 +6,8 @@ namespace Pennyway;
 sealed class CoolerDoors
 {
     public const float StaysOpen = 1.4f;                                  // seconds after the last reach
-    const float Post = 0.03f, Rail = 0.024f;                              // metres: of the frame, seen from the front and from above
+    const float Post = 0.03f;                                             // metres of the frame, seen from the front
+    const float Rail = 0.024f;                                            // metres of the frame, seen from above
     const float Slid = 0.02f;                                             // of the glass that is left then
 
     static readonly Color Frame = new(0.6f, 0.65f, 0.72f), Handle = ShopPaint.Coral;
@@ -30,7 +31,11 @@ sealed class CoolerDoors
         var hood = UnitParts.Start(catalog);
         hood.Color(new(0.98f, 0.98f, 0.97f)).Box(new(0, height + 0.1f, -depth / 2 - 0.02f), new(width - 0.01f, 0.2f, depth + 0.05f), 0.03f);
         Lit(hood, new(0.72f, 0.88f, 1), 0.5f, new(0, height + 0.055f, -0.006f - depth), new(width - 0.18f, 0.05f, 0.02f), 0.012f);
-        for (var row = 0; row < kind.Rows; row++) Lit(hood, new(0.9f, 0.97f, 1), 0.8f, new(0, kind.BoardTop(row) + 0.004f, 0.02f - depth), new(width - 0.16f, 0.012f, 0.012f), 0.003f);
+        for (var row = 0; row < kind.Rows; row++)
+        {
+            var edge = new Vector3(0, kind.BoardTop(row) + 0.004f, 0.02f - depth);
+            Lit(hood, new(0.9f, 0.97f, 1), 0.8f, edge, new(width - 0.16f, 0.012f, 0.012f), 0.003f);
+        }
         hood.Stand("Hood", unit.Body);
 
         front = new("Front", unit.Body) { LocalPosition = new(0, 0, -depth - 0.02f) };
@@ -39,7 +44,8 @@ sealed class CoolerDoors
         for (var i = 0; i < doors.Length; i++)
         {
             var left = new Vector3(i * cell - width / 2 + 0.04f, 0, 0);
-            foreach (var rail in (ReadOnlySpan<float>)[0.065f, high + 0.035f]) frame.Box(left + new Vector3(wide / 2, rail, 0), new(wide, Post, Rail), 0.008f);
+            foreach (var rail in (ReadOnlySpan<float>)[0.065f, high + 0.035f])
+                frame.Box(left + new Vector3(wide / 2, rail, 0), new(wide, Post, Rail), 0.008f);
             frame.Box(left + new Vector3(Post / 2, (high + 0.1f) / 2, 0), new(Post, high, Rail), 0.008f);
             doors[i] = Build(i, left, cell, height, catalog);
         }
@@ -57,7 +63,8 @@ sealed class CoolerDoors
         var geo = UnitParts.Start(catalog);
         geo.Color(Frame).Box(new(0, (high + 0.1f) / 2, 0), new(Post, high, Rail), 0.008f);
         geo.Color(Handle).Tube(new(-0.045f, 0.38f * height, -0.035f), new(-0.045f, 0.68f * height, -0.035f), 0.012f, 8);
-        foreach (var hold in (ReadOnlySpan<float>)[0.4f, 0.66f]) geo.Box(new(-0.045f, hold * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
+        foreach (var hold in (ReadOnlySpan<float>)[0.4f, 0.66f])
+            geo.Box(new(-0.045f, hold * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         var edge = geo.Stand("Edge", front);
         edge.LocalPosition = left + new Vector3(wide - Post / 2, 0, -0.003f);
         return new(glass, edge);

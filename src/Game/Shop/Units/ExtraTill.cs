@@ -6,13 +6,18 @@ public sealed class ExtraTill
     public const float Back = 0.405f;                                     // metres from the unit's back edge to the counter's middle
     const float Scale = 0.9f;
     const float ViewBack = 0.2f;                                          // metres: over a lower counter people stand taller
-    const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
-    const float Beside = 0.36f, PastCounter = 0.93f, Close = -0.05f;      // over the register the next one is seen waiting; on the other side, where the board would cut the face, out of the view
+    const float LineZ = 0.72f;                                            // metres behind the counter, where the queue runs
+    const float LineStep = 0.62f;                                         // metres from one place to the next
+    const float LineBody = 0.3f;                                          // metres of room around it
+    const float Beside = 0.36f;                                           // metres: over the register the next one is seen waiting…
+    const float PastCounter = 0.93f;                                      // … on the other side, where the board would cut the face, out of the view
+    const float Close = -0.05f;                                           // metres, where there is no room for that
     static readonly Vector2 NextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int LongestLine = 5;                                            // places
-    const float GroundLeft = -0.2f, UpperLeft = -2.9f;                    // where the room begins
+    const float GroundLeft = -0.2f;                                       // x where the ground floor's room begins
+    const float UpperLeft = -2.9f;                                        // x where an upper one begins
 
     readonly Fixture unit;
     float lineLow, lineHigh;                                              // the queue's ends, from the till's middle
@@ -60,7 +65,11 @@ public sealed class ExtraTill
 
         var line = new Vector3[Math.Max(best, 2)];
         line[0] = first;
-        for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (best > 1 ? Length(side, i + 1) : LineStep * i + Close), first.Y, z + LineZ);
+        for (var i = 1; i < line.Length; i++)
+        {
+            var along = best > 1 ? Length(side, i + 1) : LineStep * i + Close;
+            line[i] = new(first.X + side * along, first.Y, z + LineZ);
+        }
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
         Till.Line.Lay(line, entry, Till.Node.Position + new Vector3(side * NextAside.X, 0, NextAside.Y));
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;

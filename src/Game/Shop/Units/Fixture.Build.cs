@@ -23,7 +23,8 @@ partial class Fixture
             Table = CafeTable.Furnish(this);
             return;
         }
-        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), new(Width + 0.5f, definition.Depth + 1), false, UnderUnit);
+        var shade = new Vector2(Width + 0.5f, definition.Depth + 1);
+        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), shade, false, UnderUnit);
 
         switch (definition.Storage)
         {
@@ -41,8 +42,10 @@ partial class Fixture
         }
         if (Bare) return;
         var (height, rim) = (definition.Height, -definition.Depth);
-        if (definition.Storage == StorageKind.Frozen) Nightlight.In(this, new(height + 0.03f, rim + 0.08f), new(height + 0.03f, -0.08f));
-        else if (definition.Storage == StorageKind.Cold || Vend.Alive) Nightlight.In(this, new(0.1f, rim - 0.05f), new(height, rim - 0.05f));
+        if (definition.Storage == StorageKind.Frozen)
+            Nightlight.In(this, new(height + 0.03f, rim + 0.08f), new(height + 0.03f, -0.08f));
+        else if (definition.Storage == StorageKind.Cold || Vend.Alive)
+            Nightlight.In(this, new(0.1f, rim - 0.05f), new(height, rim - 0.05f));
     }
 
     void BuildVend(VendMachineSpec spec)
@@ -58,13 +61,15 @@ partial class Fixture
         cabinet = new(this);
         cabinet.Build();
         if (Definition.Storage == StorageKind.Cold) doors = new(this);
-        TapBox(new(0, (Definition.Height + 0.25f) / 2, -Definition.Depth / 2), new(Width - 0.04f, Definition.Height + 0.25f, Definition.Depth + 0.1f));
+        var (high, depth) = (Definition.Height + 0.25f, Definition.Depth);
+        TapBox(new(0, high / 2, -depth / 2), new(Width - 0.04f, high, depth + 0.1f));
     }
 
     public Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapBox) =>
         AddSection(row, column, local, turn, inner, labelLocal, new(0, tapBox.Y / 2, 0), tapBox);
 
-    public Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal, Vector3 tapCenter, Vector3 tapBox)
+    public Section AddSection(int row, int column, Vector3 local, Quaternion turn, Vector3 inner, Vector3 labelLocal,
+        Vector3 tapCenter, Vector3 tapBox)
     {
         var node = new Node($"Section_{row}_{column}", Node) { LocalPosition = local, LocalRotation = turn };
         node.Add(new BoxCollider { Center = tapCenter, Size = tapBox, Enabled = false });
@@ -80,7 +85,8 @@ partial class Fixture
     /// A compartment's price tag; the compartment writes on it.
     static WorldText Label(Node parent, Vector3 local)
     {
-        var label = new Node("Price", parent) { LocalPosition = local }.Add(new WorldText { Size = 0.75f, Align = Align.Center, Wrap = Wrap.None, Box = new(0.5f, 0.06f) });
+        var price = new WorldText { Size = 0.75f, Align = Align.Center, Wrap = Wrap.None, Box = new(0.5f, 0.06f) };
+        var label = new Node("Price", parent) { LocalPosition = local }.Add(price);
         if (UIBuild.Font.Alive) label.Font = UIBuild.Font;
         return label;
     }

@@ -21,7 +21,8 @@ partial class Fixture
 
     static readonly float[] Boosts = [0, 0.35f, 0.7f, 1];                 // stock behind the front row, by tier
 
-    static readonly Func<(string Name, Color Colour, int Level), (string, Color, int)> Translate = row => (Tr.Get(row.Name), row.Colour, row.Level);
+    static readonly Func<(string Name, Color Colour, int Level), (string, Color, int)> Translate =
+        row => (Tr.Get(row.Name), row.Colour, row.Level);
 
     public static (string Name, Color Colour, int Level)[] Swatches => Tr.Rows(SwatchesKeys, Translate)!;
     public static int SwatchCount => SwatchesKeys.Length;
@@ -32,23 +33,42 @@ partial class Fixture
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
 
     /// What it wears without a paint: its aisle's colour, else its kind's.
-    public Color OwnColour => Wears ?? (WearsAisle ? AisleColour : Definition.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Definition.Paint);
+    public Color OwnColour
+    {
+        get
+        {
+            if (Wears is { } chosen) return chosen;
+            if (WearsAisle) return AisleColour;
+            return Definition.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Definition.Paint;
+        }
+    }
 
-    Color AisleColour => (Bare ? null : Sign.Category?.Tone) ?? (Definition.Storage == StorageKind.Dry && (Bare || Sign.Category == null) ? PlainWood : Definition.Paint);
+    Color AisleColour
+    {
+        get
+        {
+            if (!Bare && Sign.Category?.Tone is { } tone) return tone;
+            var waits = Bare || Sign.Category == null;
+            return waits && Definition.Storage == StorageKind.Dry ? PlainWood : Definition.Paint;
+        }
+    }
 
-    public bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe && !InMiddle && !Vending.IsVend(Definition);
+    public bool WearsAisle => !InMiddle && !Vending.IsVend(Definition)
+        && Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe;
 
     /// Its number in a row of its kind: neighbours are dressed in different ways.
     public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width + 0.25f);       // wide ones stand on whole numbers
 
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
 
-    public static Color PaintOf(FixtureDefinition kind, int paint) => paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
+    public static Color PaintOf(FixtureDefinition kind, int paint) =>
+        paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
 
     /// One star a tier, on the sign or on top. Made a moment later, when the sign stands.
     void Badge(MarketCatalog? catalog)
     {
-        if (Tier > 0 && !Definition.IsSeating && catalog?.Icon("star") is { Alive: true } star) Tween.After(0, () => PinStars(star), this).Real();
+        if (Tier == 0 || Definition.IsSeating || catalog?.Icon("star") is not { Alive: true } star) return;
+        Tween.After(0, () => PinStars(star), this).Real();
     }
 
     void PinStars(Sprite star)
@@ -58,10 +78,14 @@ partial class Fixture
         var badge = new Node("TierBadge", Sign.Board ?? Body);
         var size = onSign ? 0.5f * Sign.Size.Y : 0.12f;
         var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;
-        var first = onSign ? new Vector3(0.5f * (Tier - 1) * size, Sign.Size.Y / 2 + 0.4f * size, -0.005f) : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+        var first = onSign
+            ? new Vector3(0.5f * (Tier - 1) * size, Sign.Size.Y / 2 + 0.4f * size, -0.005f)
+            : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+        var scale = size / Math.Max(star.Size.X, 0.001f);
         for (var i = 0; i < Tier; i++)
         {
-            var point = new Node("Star", badge) { LocalPosition = first + new Vector3(onSign ? -i * size : i * size, 0, 0), Scale = new(size / Math.Max(star.Size.X, 0.001f)) };
+            var aside = new Vector3(onSign ? -i * size : i * size, 0, 0);
+            var point = new Node("Star", badge) { LocalPosition = first + aside, Scale = new(scale) };
             point.Add(new SpriteRenderer { Sprite = star, Order = onSign ? 7 : 3 });
         }
     }

@@ -5,11 +5,18 @@ partial class Fixture
 {
     const float Fill = 0.785f;                                            // of the view's height that a band takes
     const float HalfViewTan = 0.30573067f;                                // of a lens of 34 degrees
-    const float SteppedDrop = 0.12f;
-    const float OverSign = 0.09f, UnderFoot = 0.2f, BareFoot = 0.11f;     // of the view's height that stays free around a wall unit; the last one where no cartons stand below it
-    const float SignReach = 0.27f, Lift = 0.6f;                           // metres: from a wall unit's top to its sign's; of the eye over the middle, which shows what stands behind the front row
+    const float SteppedDrop = 0.12f;                                      // metres
 
-    const float FreshAir = 0.85f;                                         // metres beside the crates: the carton in hand stands at the left, and each tells its count at the right
+    // Of the view's height, what stays free around a wall unit
+    const float OverSign = 0.09f;
+    const float UnderFoot = 0.2f;
+    const float BareFoot = 0.11f;                                         // where no cartons stand below it
+
+    const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
+    const float Lift = 0.6f;                                              // metres of the eye over the middle, which shows what stands behind the front row
+
+    /// Metres beside the crates: the carton in hand stands at the left, and each tells its count at the right.
+    const float FreshAir = 0.85f;
 
     bool stepped;                                                         // rows step back like a stand's
 

@@ -66,13 +66,16 @@ public sealed partial class Fixture : Component
     /// The way into the shelves, for who stands before them.
     public static readonly Vector3 Inwards = Vector3.UnitZ;
 
-    /// The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs: people turn half aside there.
+    /// The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs:
+    /// people turn half aside there.
     public Vector3 Facing => InMiddle ? HalfAside : Inwards;
 
     static readonly Vector3 HalfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
 
     /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
-    public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z - Definition.Depth - BasketRoom : Math.Min(corridorZ + 0.17f, -Definition.Depth - BasketRoom);
+    public float StandZ(float corridorZ) => InMiddle
+        ? Node.Position.Z - Definition.Depth - BasketRoom
+        : Math.Min(corridorZ + 0.17f, -Definition.Depth - BasketRoom);
 
     const float BasketRoom = 0.33f;                                       // metres: who turns there brushes nothing with a basket
 
@@ -102,7 +105,8 @@ public sealed partial class Fixture : Component
     }
 
     /// People walk round tills and the units in the middle of the room, and keep off those along the wall.
-    void Block(Vector3 center, Vector3 size) => FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Definition.IsSeating);
+    void Block(Vector3 center, Vector3 size) =>
+        FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Definition.IsSeating);
 
     /// What hops towards a compartment has left its carton already, so it counts.
     public List<SectionSave> Snapshot()
@@ -113,7 +117,11 @@ public sealed partial class Fixture : Component
             var section = sections[i];
             rows.Add(section.Product == null && strangers.TryGetValue(i, out var kept)
                 ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.Mine }
-                : new() { product = section.Product?.Id, count = section.Owned, freshness = MathF.Max(section.Freshness, SectionSave.Wilted), mine = section.Mine });
+                : new()
+                {
+                    product = section.Product?.Id, count = section.Owned, mine = section.Mine,
+                    freshness = MathF.Max(section.Freshness, SectionSave.Wilted),
+                });
         }
         return rows;
     }
@@ -175,7 +183,8 @@ public sealed partial class Fixture : Component
         return first;
     }
 
-    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach. While the player stocks the unit, its doors are out of the way already.
+    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
+    /// While the player stocks the unit, its doors are out of the way already.
     public void Peek(int column)
     {
         if (Lid != null) Lid.Peek(column);

@@ -1,12 +1,24 @@
 namespace Pennyway;
 
+/// The row of a storey in which a unit stands: against the back wall, or out in the middle of the room.
+public enum Lane { Wall, Front }
+
+/// How a product is kept, and what a unit keeps. Saved as numbers: never reorder.
+public enum StorageKind { Dry, Cold, Frozen, Fresh, Bakery, Candy, Deli, Toys, Home, Cafe, VendDrink, VendSnack, VendJapan }
+
+/// A unit in the shop of a new game: its cell at the wall, and a product id a section (empty leaves it empty).
+public sealed record StartFixture(FixtureDefinition? Fixture, int Cell, string[] Products);
+
 /// One kind of shop unit. The extra till and the café seating are built here; all others come from the catalogue.
 public sealed class FixtureDefinition
 {
     public const string TillId = "till";
-    public const int TillPrice = 150000, TillLevel = 12, MaxTills = 3;
+    public const int TillPrice = 150000;                                  // cents
+    public const int TillLevel = 12;
+    public const int MaxTills = 3;
     public const int MaxSeatUnits = 8;
-    public const float Plinth = 0.12f, Board = 0.03f;                     // metres
+    public const float Plinth = 0.12f;                                    // metres
+    public const float Board = 0.03f;                                     // metres
 
     /// Café seats get comfier at these levels, for these shares of the unit's price.
     static readonly int[] ComfortLevels = [23, 26];
@@ -66,8 +78,8 @@ public sealed class FixtureDefinition
 
     static FixtureDefinition MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
     {
-        Id = id, NameKey = name, Width = width, Rows = 1, Height = 0.75f, Depth = depth, Price = price, Storage = StorageKind.Cafe, UnlockLevel = level,
-        Paint = paint, Lane = Lane.Front,
+        Id = id, NameKey = name, Width = width, Rows = 1, Height = 0.75f, Depth = depth, Price = price, UnlockLevel = level,
+        Storage = StorageKind.Cafe, Paint = paint, Lane = Lane.Front,
     };
 
     /// The levels at which it can be bettered, and for which shares of its price.

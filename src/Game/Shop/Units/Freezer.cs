@@ -23,8 +23,10 @@ static class Freezer
         geo.Box(new(0, height / 2 + 0.04f, -0.04f), new(body, height - 0.08f, 0.08f), 0.025f);
         geo.Box(new(0, (height + 0.05f) / 2, 0.04f - depth), new(body, height - 0.11f, 0.08f), 0.025f);
         geo.Box(new(0, height - 0.015f, 0.04f - depth), new(body, Rim, 0.08f), 0.012f);
-        for (var side = -1; side <= 1; side += 2) geo.Box(new(side * (body / 2 - 0.04f), height / 2 + 0.04f, -depth / 2), new(0.08f, height - 0.08f, depth), 0.025f);
-        geo.Color(new(0.82f, 0.92f, 0.98f)).Box(new(0, height - WellDepth - 0.01f, -depth / 2), new(body - 0.14f, 0.02f, depth - 0.14f), 0.006f);
+        for (var side = -1; side <= 1; side += 2)
+            geo.Box(new(side * (body / 2 - 0.04f), height / 2 + 0.04f, -depth / 2), new(0.08f, height - 0.08f, depth), 0.025f);
+        geo.Color(new(0.82f, 0.92f, 0.98f));
+        geo.Box(new(0, height - WellDepth - 0.01f, -depth / 2), new(body - 0.14f, 0.02f, depth - 0.14f), 0.006f);
         FreezerFront.Paint(geo, colour, body, height, -depth);
         for (var side = -1; side <= 1; side += 2)
         {
@@ -36,19 +38,26 @@ static class Freezer
         geo.Box(new(0, height + 0.005f, -0.06f), new(body - 0.04f, 0.02f, 0.04f), 0.008f);
         geo.Box(new(0, height + 0.005f, 0.06f - depth), new(body - 0.04f, 0.02f, 0.04f), 0.008f);
         if (kind.Width > 1 && panes > 2)
-            for (var i = 2; i < panes; i += 2) geo.Box(new(-body / 2 + i * body / panes, height + 0.005f, -depth / 2), new(0.03f, 0.02f, depth - 0.12f), 0.008f);
+            for (var i = 2; i < panes; i += 2)
+                geo.Box(new(-body / 2 + i * body / panes, height + 0.005f, -depth / 2), new(0.03f, 0.02f, depth - 0.12f), 0.008f);
 
         var slim = (cell - 0.18f) / columns;
         var wide = kind.Width == 1 ? slim : (body - 0.16f) / count;
         var start = kind.Width == 1 ? -body / 2 + 0.12f : -(body - 0.16f) / 2;
         geo.Color(White);
         for (var i = 1; i < count; i++)
-            geo.Box(new(start + wide * i, height - 0.155f, -depth / 2), new(kind.Width > 1 && i % 2 == 0 ? 0.045f : 0.03f, 0.23f, depth - 0.16f), 0.008f);
+        {
+            var thick = kind.Width > 1 && i % 2 == 0 ? 0.045f : 0.03f;
+            geo.Box(new(start + wide * i, height - 0.155f, -depth / 2), new(thick, 0.23f, depth - 0.16f), 0.008f);
+        }
         geo.Stand("Mesh", unit.Body);
 
         for (var i = 0; i < count; i++)
-            unit.AddSection(0, i, new(start + wide * (i + 0.5f), height - WellDepth, -depth / 2), Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
+        {
+            var place = new Vector3(start + wide * (i + 0.5f), height - WellDepth, -depth / 2);
+            unit.AddSection(0, i, place, Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
                 new(0, WellDepth - 0.31f * height, -depth / 2 - 0.012f), new(wide, GoodsHigh, depth - 0.1f));
+        }
         var lid = new FreezerLid(unit, body, panes);
         unit.FinishLow(height, body);
         return lid;

@@ -14,14 +14,15 @@ static class FreezerFront
         const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.33f, lollyWide = 0.165f, print = 0.006f;
         var band = height - 0.12f;
         geo.Color(colour).Box(new(0, band, front - 0.001f), new(body - 0.05f, 0.11f, 0.008f), 0.003f);
-        for (int i = 0, count = (int)((body - 0.1f) / apart); i < count; i++) Flake(geo, new((i - (count - 1) / 2f) * apart, band, front - 0.005f - print), flake);
+        var flakes = (int)((body - 0.1f) / apart);
+        for (var i = 0; i < flakes; i++) Flake(geo, new((i - (flakes - 1) / 2f) * apart, band, front - 0.005f - print), flake);
 
         Snow(geo, body - 0.1f, 0.1f, band - 0.08f, front - 0.002f);
         int pictures = Math.Max(2, (int)MathF.Round(2.4f * body));
         for (var i = 0; i < pictures; i++)
         {
             Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.37f * height, front - print);
-            geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.22f * lollyHigh, 0), at + new Vector3(0.011f, -0.22f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
+            Stick(geo.Color(LollyStick), at, 0.011f, -0.5f * lollyHigh, -0.22f * lollyHigh);
             Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
             Lolly(geo.Color(Color.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
         }
@@ -32,20 +33,26 @@ static class FreezerFront
     {
         const int steps = 24;
         float left = -wide / 2;
-        geo.Shaded(-Vector3.UnitZ, [new(left, foot, z), new(left, top, z), new(-left, top, z), new(-left, foot, z)], [Frost, Ice, Ice, Frost]);
+        geo.Shaded(-Vector3.UnitZ,
+            [new(left, foot, z), new(left, top, z), new(-left, top, z), new(-left, foot, z)], [Frost, Ice, Ice, Frost]);
         Range(FarHills, 0.5f, 1.7f, 0.002f);
         Range(Color.White, 0.24f, 0, 0.003f);
 
         void Range(Color colour, float high, float shift, float before)
         {
+            var front = z - before;
             geo.Color(colour);
             for (var i = 0; i < steps; i++)
             {
                 float a = left + wide * i / steps, b = left + wide * (i + 1) / steps;
-                geo.Poly(-Vector3.UnitZ, [new(a, foot, z - before), new(a, Hill(a), z - before), new(b, Hill(b), z - before), new(b, foot, z - before)]);
+                geo.Poly(-Vector3.UnitZ, [new(a, foot, front), new(a, Hill(a), front), new(b, Hill(b), front), new(b, foot, front)]);
             }
 
-            float Hill(float x) => foot + (top - foot) * (high + 0.08f * MathF.Sin(4.2f * x + shift) + 0.04f * MathF.Sin(9.7f * x + 1 + 2 * shift));
+            float Hill(float x)
+            {
+                var share = high + 0.08f * MathF.Sin(4.2f * x + shift) + 0.04f * MathF.Sin(9.7f * x + 1 + 2 * shift);
+                return foot + (top - foot) * share;
+            }
         }
     }
 
@@ -58,6 +65,12 @@ static class FreezerFront
             Vector3 along = size * new Vector3(sin, cos, 0), aside = 0.16f * size * new Vector3(cos, -sin, 0);
             geo.Poly(-Vector3.UnitZ, [at - along - aside, at + along - aside, at + along + aside, at - along + aside]);
         }
+    }
+
+    static void Stick(Geo geo, Vector3 at, float half, float foot, float top)
+    {
+        Vector3 left = at - new Vector3(half, 0, 0), right = at + new Vector3(half, 0, 0), low = new(0, foot, 0), high = new(0, top, 0);
+        geo.Poly(-Vector3.UnitZ, [left + low, left + high, right + high, right + low]);
     }
 
     /// Straight sides under a round head.

@@ -11,6 +11,8 @@ public sealed class FreezerLid
         public bool Open;
     }
 
+    static readonly string[] both = ["PaneLeft", "PaneRight"];
+
     readonly List<LidPair> pairs = [];
     readonly Fixture unit;
     readonly Node lid;
@@ -31,7 +33,8 @@ public sealed class FreezerLid
         {
             var x = -body / 2 + wide * (i + 0.5f);
             var (even, right) = (i % 2 == 0, i + 1 < panes);
-            var pane = new Node(panes == 2 ? even ? "PaneLeft" : "PaneRight" : $"Pane{i}", lid) { LocalPosition = new(x, !even ? 0 : right ? 0.016f : 0.03f, 0) };
+            var above = right ? 0.016f : 0.03f;                           // the pane that it slides over
+            var pane = new Node(panes == 2 ? both[i] : $"Pane{i}", lid) { LocalPosition = new(x, even ? above : 0, 0) };
             BuildPane(pane, unit.Catalog, wide, depth - 0.12f);
             if (even)
                 pairs.Add(new()
@@ -53,7 +56,8 @@ public sealed class FreezerLid
             geo.Box(new(side * (wide / 2 - 0.012f), 0, 0), new(0.024f, 0.016f, deep), 0.005f);
         }
         geo.Stand("Frame", pane);
-        UnitParts.Shine(pane, catalog, new(0.12f * wide, 0.0065f, 0), UnitParts.Turn(x: 90) * UnitParts.Turn(z: 24), new(0.035f, 0.7f * deep), 0.16f);
+        var slant = UnitParts.Turn(x: 90) * UnitParts.Turn(z: 24);
+        UnitParts.Shine(pane, catalog, new(0.12f * wide, 0.0065f, 0), slant, new(0.035f, 0.7f * deep), 0.16f);
     }
 
     void Slide(int index, bool open)

@@ -26,7 +26,8 @@ static class HomeTable
         for (var row = 1; row < kind.Rows; row++)
         {
             float top = TableTop(row), front = SteppedStand.TierFront(kind, row);
-            geo.Color(row % 2 == 0 ? HomeWood : HomeWood.Towards(ClothCream, 0.3f)).Box(new(0, (top + 0.42f) / 2, front / 2), new(0.8f * body, top - 0.42f, -front), 0.01f);
+            geo.Color(row % 2 == 0 ? HomeWood : HomeWood.Towards(ClothCream, 0.3f));
+            geo.Box(new(0, (top + 0.42f) / 2, front / 2), new(0.8f * body, top - 0.42f, -front), 0.01f);
             geo.Color(dark).Box(new(0, top - 0.012f, front - 0.003f), new(0.8f * body, 0.024f, 0.006f), 0.003f);
         }
         Chalkboard(geo, body, height);
@@ -35,8 +36,11 @@ static class HomeTable
         var (step, wide) = (depth / kind.Rows, Math.Min(cell - 0.14f, 0.8f * body / kind.Width));
         for (var row = 0; row < kind.Rows; row++)
             for (var column = 0; column < kind.Width; column++)
-                unit.AddOnStep(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TableTop(row), SteppedStand.TierFront(kind, row) + step / 2),
+            {
+                var x = (column + 0.5f - kind.Width / 2f) * cell;
+                unit.AddOnStep(row, column, new(x, TableTop(row), SteppedStand.TierFront(kind, row) + step / 2),
                     new(wide - 0.04f, 0.24f, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(wide, 0.3f, step + 0.04f));
+            }
         unit.FinishLow(height, body);
     }
 

@@ -3,9 +3,11 @@ namespace Pennyway;
 /// The bar over a greengrocer's stand that sprays what lies there: by itself now and then, and when the player asks for it.
 public sealed class Mister
 {
-    const float AutoEvery = 60, HandCooldown = 10;                        // seconds
-    const float Auto = 10, ByHand = 22;                                   // points of freshness
-    const float SprayTime = 2.5f;
+    const float AutoEvery = 60;                                           // seconds
+    const float HandCooldown = 10;                                        // seconds
+    const float Auto = 10;                                                // points of freshness
+    const float ByHand = 22;                                              // points of freshness
+    const float SprayTime = 2.5f;                                         // seconds
 
     readonly Fixture unit;
     float next = Time.Now + Dice.Free.Range(10f, AutoEvery);              // stands built together do not spray together
@@ -45,6 +47,7 @@ public sealed class Mister
     {
         director.Sounds.Work.Mist();
         ProduceMist.Spray(unit, SprayTime);
-        foreach (var section in unit.Sections) if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
+        foreach (var section in unit.Sections)
+            if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
     }
 }

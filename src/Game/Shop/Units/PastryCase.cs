@@ -12,7 +12,8 @@ static class PastryCase
         var (kind, cell) = (unit.Definition, unit.CellWidth);
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var geo = UnitParts.Start(unit.Catalog);
-        geo.Color(unit.Colour.Towards(UnitParts.Violet, 0.3f)).Box(new(0, 0.03f, -depth / 2), new(body - 0.04f, 0.06f, depth - 0.04f), 0.015f);
+        geo.Color(unit.Colour.Towards(UnitParts.Violet, 0.3f));
+        geo.Box(new(0, 0.03f, -depth / 2), new(body - 0.04f, 0.06f, depth - 0.04f), 0.015f);
         geo.Glow = 0.12f;                                                 // what tempts is lit from within once it is dark
         geo.Color(ClothCream).Box(new(0, 0.31f, -depth / 2), new(body, 0.5f, depth), 0.03f);
         Vitrine.TilePanels(geo, Math.Max(2, 2 * kind.Width), body, 0.098f, 0.406f, -depth);
@@ -33,13 +34,16 @@ static class PastryCase
         geo.Box(new(0, 0.765f, upper), new(body - 0.1f, 0.02f, room.Z + 0.02f), 0.006f);
         Lit(geo, new(1, 0.9f, 0.66f), 0.95f, new(0, 0.75f, upper - room.Z / 2), new(body - 0.14f, 0.014f, 0.02f), 0.004f);
         geo.Color(new(0.86f, 0.68f, 0.36f));
-        Vector2 foot = new(0.584f, 0.03f - depth), bend = new(0.73f, 0.07f - depth), rail = new(0.8f, 0.18f - depth), board = new(0.77f, upper - room.Z / 2);      // the glass, in a brass frame that the upper board holds
+        // The glass, in a brass frame that the upper board holds: height and depth of its edges
+        Vector2 foot = new(0.584f, 0.03f - depth), bend = new(0.73f, 0.07f - depth);
+        Vector2 rail = new(0.8f, 0.18f - depth), board = new(0.77f, upper - room.Z / 2);
         var x = body / 2 - 0.06f;
         geo.Tube(new(-x, rail.X, rail.Y), new(x, rail.X, rail.Y), 0.009f, 6);
         for (var side = -1; side <= 1; side += 2)
         {
             geo.Tube(new(side * x, 0.56f, upper), new(side * x, 0.76f, upper), 0.01f, 6);
-            foreach (var (from, to) in (ReadOnlySpan<(Vector2, Vector2)>)[(foot, bend), (bend, rail), (rail, board)]) geo.Tube(new(side * x, from.X, from.Y), new(side * x, to.X, to.Y), 0.009f, 5);
+            foreach (var (from, to) in (ReadOnlySpan<(Vector2, Vector2)>)[(foot, bend), (bend, rail), (rail, board)])
+                geo.Tube(new(side * x, from.X, from.Y), new(side * x, to.X, to.Y), 0.009f, 5);
         }
         for (var column = 0; column < kind.Width; column++)
         {
@@ -54,8 +58,10 @@ static class PastryCase
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
-            unit.AddSection(0, column, new(middle, 0.584f, lower), Quaternion.Identity, room, new(0, -0.07f, -room.Z / 2 - 0.06f), room + new Vector3(0.04f, 0.04f, 0));
-            unit.AddSection(1, column, new(middle, 0.775f, upper), Quaternion.Identity, room, new(0, -0.036f, -room.Z / 2 - 0.012f), room + new Vector3(0.04f, 0.06f, 0));
+            unit.AddSection(0, column, new(middle, 0.584f, lower), Quaternion.Identity, room,
+                new(0, -0.07f, -room.Z / 2 - 0.06f), room + new Vector3(0.04f, 0.04f, 0));
+            unit.AddSection(1, column, new(middle, 0.775f, upper), Quaternion.Identity, room,
+                new(0, -0.036f, -room.Z / 2 - 0.012f), room + new Vector3(0.04f, 0.06f, 0));
         }
         unit.FinishLow(height, body);
     }

@@ -5,10 +5,15 @@ public sealed class ProduceMist : Component
 {
     public const float NozzleStep = 0.22f;                                // metres
 
-    const float NozzleDrop = 0.036f;
-    const int Capacity = 120, LiteCapacity = 48;                          // puffs
-    const float Breath = 0.6f, LiteBreath = 1.1f;                         // seconds between two puffs of a nozzle
-    const float LifeMin = 2, LifeMax = 2.8f, SightEvery = 0.25f, HissGap = 7.5f;
+    const float NozzleDrop = 0.036f;                                      // metres below the bar
+    const int Capacity = 120;                                             // puffs
+    const int LiteCapacity = 48;
+    const float Breath = 0.6f;                                            // seconds between two puffs of a nozzle
+    const float LiteBreath = 1.1f;
+    const float LifeMin = 2;                                              // seconds of a puff
+    const float LifeMax = 2.8f;
+    const float SightEvery = 0.25f;                                       // seconds
+    const float HissGap = 7.5f;                                           // seconds
 
     static readonly Color Tint = new Color(0.97f, 0.99f, 1).Linear();
 
@@ -43,7 +48,8 @@ public sealed class ProduceMist : Component
     int cursor, live;
 
     /// `hiss` plays the soft sound at a volume.
-    public static ProduceMist Create(Node parent, Sprite? puff, Action<float>? hiss, Func<Camera?> camera, Func<bool> breathe, Func<int> viewFloor)
+    public static ProduceMist Create(Node parent, Sprite? puff, Action<float>? hiss, Func<Camera?> camera,
+        Func<bool> breathe, Func<int> viewFloor)
     {
         var mist = new Node("ProduceMist", parent).Add(new ProduceMist { view = camera, wanted = breathe, floor = viewFloor, hiss = hiss });
         mist.Build(puff);
@@ -68,7 +74,8 @@ public sealed class ProduceMist : Component
         if (nozzles.Count == 0) nozzles.Add(new(0, -NozzleDrop, -0.004f));
         var next = new float[nozzles.Count];
         for (var i = 0; i < next.Length; i++) next[i] = Dice.Free.Range(0, Breath);
-        bars.Add(new() { Unit = unit, Mister = mister, Nozzles = [.. nozzles], Next = next, Width = width, Phase = Dice.Free.Range(0, 6.28f) });
+        var phase = Dice.Free.Range(0, 6.28f);
+        bars.Add(new() { Unit = unit, Mister = mister, Nozzles = [.. nozzles], Next = next, Width = width, Phase = phase });
     }
 
     static void Remove(Fixture? unit)
@@ -109,7 +116,8 @@ public sealed class ProduceMist : Component
         var place = bar.Mister.ToWorld;
         var a = camera.ToView(Vector3.Transform(new(-bar.Width / 2, 0, 0), place));
         var b = camera.ToView(Vector3.Transform(new(bar.Width / 2, 0, 0), place));
-        return (a.Z > 0 || b.Z > 0) && Math.Max(a.X, b.X) > -0.15f && Math.Min(a.X, b.X) < 1.15f && Math.Max(a.Y, b.Y) > -0.2f && Math.Min(a.Y, b.Y) < 1.25f;
+        if (a.Z <= 0 && b.Z <= 0) return false;
+        return Math.Max(a.X, b.X) > -0.15f && Math.Min(a.X, b.X) < 1.15f && Math.Max(a.Y, b.Y) > -0.2f && Math.Min(a.Y, b.Y) < 1.25f;
     }
 
     void Emit(Camera? camera, bool breathe)
@@ -163,12 +171,16 @@ public sealed class ProduceMist : Component
         live++;
         var (dice, mister) = (Dice.Free, bar.Mister);
         var at = Vector3.Transform(nozzle, mister.ToWorld) + new Vector3(dice.Range(-0.01f, 0.01f), 0, 0);
-        var velocity = -Vector3.UnitY * dice.Range(0.1f, 0.16f) - mister.Forward * dice.Range(0.1f, 0.2f) + mister.Right * dice.Range(-0.03f, 0.03f);
+        var velocity = -Vector3.UnitY * dice.Range(0.1f, 0.16f) - mister.Forward * dice.Range(0.1f, 0.2f)
+            + mister.Right * dice.Range(-0.03f, 0.03f);
         puffs[slot] = new()
         {
-            At = at, Velocity = spraying ? velocity * 1.35f : velocity, Life = dice.Range(LifeMin, LifeMax), From = dice.Range(0.06f, 0.09f),
-            To = dice.Range(0.28f, 0.38f) * (spraying ? 1.2f : 1), Peak = spraying ? dice.Range(0.6f, 0.75f) : dice.Range(0.42f, 0.56f),
-            Settle = mister.Position.Y - dice.Range(0.1f, 0.16f), Floor = bar.Unit.Floor, Alive = true,
+            At = at, Velocity = spraying ? velocity * 1.35f : velocity, Floor = bar.Unit.Floor, Alive = true,
+            Life = dice.Range(LifeMin, LifeMax),
+            From = dice.Range(0.06f, 0.09f),
+            To = dice.Range(0.28f, 0.38f) * (spraying ? 1.2f : 1),
+            Peak = spraying ? dice.Range(0.6f, 0.75f) : dice.Range(0.42f, 0.56f),
+            Settle = mister.Position.Y - dice.Range(0.1f, 0.16f),
         };
     }
 

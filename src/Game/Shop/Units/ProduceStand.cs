@@ -6,7 +6,8 @@ static class ProduceStand
     const float CrateTilt = -14;                                          // degrees
     const float HeapHigh = 0.15f;                                         // metres: a finger over it means the crate behind
 
-    static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f), Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
+    static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f);
+    static readonly Color Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
 
     public static Mister Build(Fixture unit)
     {
@@ -15,22 +16,28 @@ static class ProduceStand
         var geo = UnitParts.Start(unit.Catalog);
         geo.Color(CrateEdge);
         for (var side = -1; side <= 1; side += 2)
-            foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth]) geo.Tube(new(side * (body / 2 - 0.05f), 0, z), new(side * (body / 2 - 0.05f), 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
+            foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth])
+            {
+                var leg = side * (body / 2 - 0.05f);
+                geo.Tube(new(leg, 0, z), new(leg, 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
+            }
         geo.Color(colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
         geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
         geo.Color(colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
-        for (var column = 0; column < kind.Width; column++) Reserve(geo, new((column + 0.5f - kind.Width / 2f) * cell, 0, -0.55f * depth), column);
+        for (var column = 0; column < kind.Width; column++)
+            Reserve(geo, new((column + 0.5f - kind.Width / 2f) * cell, 0, -0.55f * depth), column);
 
         var tilt = UnitParts.Turn(x: CrateTilt);
         var up = Vector3.Transform(Vector3.UnitY, tilt);
         for (var row = 0; row < 2; row++)
             for (var column = 0; column < kind.Width; column++)
             {
-                var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
+                var (high, back) = row == 0 ? (0.5f, -0.72f) : (0.68f, -0.27f);
+                var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, high, back * depth);
                 BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
-                unit.AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.022f),
-                    new(cell - 0.1f, HeapHigh, 0.42f * depth + 0.06f));
+                unit.AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f),
+                    new(0, 0.06f, -0.21f * depth - 0.022f), new(cell - 0.1f, HeapHigh, 0.42f * depth + 0.06f));
             }
 
         geo.Color(UnitParts.Steel);
@@ -54,7 +61,11 @@ static class ProduceStand
         geo.Color(Crate);
         for (var i = 0; i < 2; i++) geo.Box(at + new Vector3(0, 0.05f + 0.095f * i, -deep / 2), new(wide, 0.075f, 0.016f), 0.004f);
         var (fruit, other) = column % 2 == 0 ? (Color.Hex("F79646"), Color.Hex("FFB052")) : (Color.Hex("D9483B"), Color.Hex("8CBF4A"));
-        for (var i = 0; i < 5; i++) geo.Color(i % 3 == 1 ? other : fruit).Sphere(at + new Vector3(0.108f * (i - 2), high + 0.012f * (i % 2), -0.13f), new(0.06f), geo.Skin!, 1);
+        for (var i = 0; i < 5; i++)
+        {
+            var place = at + new Vector3(0.108f * (i - 2), high + 0.012f * (i % 2), -0.13f);
+            geo.Color(i % 3 == 1 ? other : fruit).Sphere(place, new(0.06f), geo.Skin!, 1);
+        }
     }
 
     static void BuildCrate(Geo geo, Vector3 center, Quaternion tilt, float wide, float deep)
@@ -78,8 +89,9 @@ static class ProduceStand
         float each = wide / across, half = deep / 2;
         for (var i = 0; i < across; i++)
         {
-            float a = i * each - wide / 2, b = a + each, high = 0.03f;
-            geo.Color(i % 2 == 0 ? Paper : PaperShade).Poly(Vector3.UnitY, [new(a, i % 2 == 0 ? 0.012f : high, -half), new(a, i % 2 == 0 ? 0.012f : high, half), new(b, i % 2 == 0 ? high : 0.012f, half), new(b, i % 2 == 0 ? high : 0.012f, -half)]);
+            float a = i * each - wide / 2, b = a + each;
+            var (colour, left, right) = i % 2 == 0 ? (Paper, 0.012f, 0.03f) : (PaperShade, 0.03f, 0.012f);
+            geo.Color(colour).Poly(Vector3.UnitY, [new(a, left, -half), new(a, left, half), new(b, right, half), new(b, right, -half)]);
         }
     }
 }

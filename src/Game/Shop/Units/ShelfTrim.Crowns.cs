@@ -11,7 +11,8 @@ partial class ShelfTrim
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
-    /// The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.
+    /// The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning,
+    /// and one shows what the baker is proud of, larger than life.
     public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
         if (Fanned(place))
@@ -44,7 +45,7 @@ partial class ShelfTrim
         {
             geo.Color(i % 2 == 0 ? colour : ClothCream).Poly(-Vector3.UnitZ, [default, On(i, 1), On(i + 1, 1)]);
             geo.Color(dark).Poly(-Vector3.UnitZ, [On(i, 1), On(i, 1.1f), On(i + 1, 1.1f), On(i + 1, 1)]);
-            geo.Poly(On(i, 1) + On(i + 1, 1), [On(i, 1.1f), On(i, 1.1f) + new Vector3(0, 0, 0.04f), On(i + 1, 1.1f) + new Vector3(0, 0, 0.04f), On(i + 1, 1.1f)]);
+            Edge(geo, On(i, 1) + On(i + 1, 1), On(i, 1.1f), On(i + 1, 1.1f), 0.04f);
         }
         geo.Disc(default, 0.3f * reach, 0, -0.012f, new(0.9f, 0.45f, 0.4f), 14);
         geo.Disc(default, 0.17f * reach, -0.012f, -0.016f, new(1, 0.84f, 0.42f), 12);
@@ -56,11 +57,20 @@ partial class ShelfTrim
         }
     }
 
+    /// A board's edge that runs from one corner to the next, so thick.
+    static void Edge(Geo geo, Vector3 outwards, Vector3 from, Vector3 to, float thick)
+    {
+        var back = new Vector3(0, 0, thick);
+        geo.Poly(outwards, [from, from + back, to + back, to]);
+    }
+
     static void Cupcake(Geo geo)
     {
         geo.Color(new(0.95f, 0.62f, 0.45f)).Lathe(default, [0.1f, 0, 0.15f, 0.15f], 12);
-        foreach (var (y, wide, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.17f, 0.18f, new(0.99f, 0.78f, 0.83f)), (0.24f, 0.14f, ClothCream), (0.31f, 0.09f, new(0.99f, 0.78f, 0.83f))])
-            geo.Color(colour).Ball(new(0, y, 0), new(wide, 0.06f, wide), 2);
+        var icing = new Color(0.99f, 0.78f, 0.83f);
+        geo.Color(icing).Ball(new(0, 0.17f, 0), new(0.18f, 0.06f, 0.18f), 2);
+        geo.Color(ClothCream).Ball(new(0, 0.24f, 0), new(0.14f, 0.06f, 0.14f), 2);
+        geo.Color(icing).Ball(new(0, 0.31f, 0), new(0.09f, 0.06f, 0.09f), 2);
         geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(new(0, 0.39f, 0), new(0.04f), 1);
     }
 
@@ -71,7 +81,8 @@ partial class ShelfTrim
         geo.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0.2f, 0) * foot;
         geo.Smoothed = true;
         geo.Color(new(0.9f, 0.66f, 0.4f)).Lathe(default, [0.07f, 0.02f, 0.1f, -0.05f, 0.16f, -0.05f, 0.205f, 0, 0.19f, 0.03f], 18);
-        geo.Color(new(0.97f, 0.6f, 0.72f)).Lathe(default, [0.2f, 0.015f, 0.185f, 0.055f, 0.135f, 0.075f, 0.085f, 0.055f, 0.065f, 0.015f], 18);
+        geo.Color(new(0.97f, 0.6f, 0.72f));
+        geo.Lathe(default, [0.2f, 0.015f, 0.185f, 0.055f, 0.135f, 0.075f, 0.085f, 0.055f, 0.065f, 0.015f], 18);
         geo.Smoothed = false;
         geo.At = foot;
         for (var i = 0; i < 10; i++)
@@ -129,10 +140,12 @@ partial class ShelfTrim
         }
     }
 
-    /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour. After six the things come again, from another shop.
+    /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
+    /// After six the things come again, from another shop.
     public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
-        geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
+        geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f));
+        geo.Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.05f, -depth * 0.45f);
         var (kind, again) = (((place % 6) + 6) % 6, place / 6 % 2 != 0);
         if (kind == 0) Plates(geo, width / 2, colour);
@@ -159,8 +172,9 @@ partial class ShelfTrim
         geo.Color(colour).Box(new(0, low / 2, back + 0.02f), new(2 * half, low, 0.04f));
         geo.Poly(-Vector3.UnitZ, board);
         geo.Color(colour.Towards(UnitParts.Violet, 0.22f));
-        for (var i = 0; i < steps; i++) geo.Poly(On(i) + On(i + 1), [On(i), On(i) + new Vector3(0, 0, 0.05f), On(i + 1) + new Vector3(0, 0, 0.05f), On(i + 1)]);
-        foreach (var (x, y, size, rim) in (ReadOnlySpan<(float, float, float, int)>)[(-0.23f, 0.27f, 0.085f, 1), (0, 0.35f, 0.12f, 0), (0.23f, 0.27f, 0.085f, 2)])
+        for (var i = 0; i < steps; i++) Edge(geo, On(i) + On(i + 1), On(i), On(i + 1), 0.05f);
+        (float, float, float, int)[] plates = [(-0.23f, 0.27f, 0.085f, 1), (0, 0.35f, 0.12f, 0), (0.23f, 0.27f, 0.085f, 2)];
+        foreach (var (x, y, size, rim) in plates)
         {
             var center = new Vector3(x, y, back);
             geo.Disc(center, size, 0, -0.012f, PlateRims[rim], 14);
@@ -184,8 +198,9 @@ partial class ShelfTrim
         geo.Poly(-Vector3.UnitZ, [new(-half, low, 0), new(0, ridge - 0.03f, 0), new(half, low, 0)]);
         var slope = MathF.Atan2(ridge - low, reach) * 180 / MathF.PI;
         geo.Color(colour.Towards(UnitParts.Violet, 0.12f));
+        var slant = new Vector3(new Vector2(reach, ridge - low).Length() + 0.04f, 0.05f, 0.16f);
         for (var side = -1; side <= 1; side += 2)
-            geo.Box(new(side * reach / 2, (low + ridge) / 2, 0.02f), new(new Vector2(reach, ridge - low).Length() + 0.04f, 0.05f, 0.16f), 0.01f, UnitParts.Turn(z: -side * slope));
+            geo.Box(new(side * reach / 2, (low + ridge) / 2, 0.02f), slant, 0.01f, UnitParts.Turn(z: -side * slope));
         geo.Disc(new(0, 0.34f, 0), 0.085f, 0, -0.012f, HomeWood, 12);
         geo.Disc(new(0, 0.34f, 0), 0.065f, -0.012f, -0.014f, PlateRims[0].Towards(Color.White, 0.4f), 12);
         geo.Color(HomeWood).Box(new(0, 0.34f, -0.016f), new(0.13f, 0.012f, 0.004f));
@@ -200,8 +215,10 @@ partial class ShelfTrim
         {
             var x = 1.6f * half * ((i + 0.5f) / 7 - 0.5f);
             var high = 0.29f + 0.03f * (i * 3 % 4);
-            geo.Color(i % 2 == 0 ? new(0.42f, 0.7f, 0.46f) : new(0.52f, 0.78f, 0.46f)).Ball(new(x, high, 0), new(0.11f, 0.13f, 0.1f), 1, 0.15f);
-            geo.Color(i % 3 == 0 ? new(0.97f, 0.6f, 0.68f) : i % 3 == 1 ? new(1, 0.84f, 0.36f) : Color.White).Blossom(new(x + 0.02f, high + 0.06f, -0.095f), 0.045f, new(0, 0.4f, -1));
+            geo.Color(i % 2 == 0 ? new(0.42f, 0.7f, 0.46f) : new(0.52f, 0.78f, 0.46f));
+            geo.Ball(new(x, high, 0), new(0.11f, 0.13f, 0.1f), 1, 0.15f);
+            geo.Color((i % 3) switch { 0 => new(0.97f, 0.6f, 0.68f), 1 => new(1, 0.84f, 0.36f), _ => Color.White });
+            geo.Blossom(new(x + 0.02f, high + 0.06f, -0.095f), 0.045f, new(0, 0.4f, -1));
         }
     }
 
@@ -214,7 +231,8 @@ partial class ShelfTrim
             var middle = new Vector3(x, high / 2, 0);
             geo.Color(wicker).Box(middle, new(wide, high, 0.23f), 0.03f);
             geo.Color(dark);
-            for (var i = 1; i < 4; i++) geo.Box(middle + new Vector3(0, (i / 4f - 0.5f) * high, 0), new(wide + 0.008f, 0.014f, 0.238f), 0.004f);
+            for (var i = 1; i < 4; i++)
+                geo.Box(middle + new Vector3(0, (i / 4f - 0.5f) * high, 0), new(wide + 0.008f, 0.014f, 0.238f), 0.004f);
             geo.Box(middle + new Vector3(0, high / 2, 0), new(wide + 0.03f, 0.03f, 0.26f), 0.012f);
         }
         var blanket = new Vector3(-0.09f, 0.3f, 0);
@@ -231,10 +249,12 @@ partial class ShelfTrim
         geo.Tube(new Vector3(0.13f, 0.09f, 0), new Vector3(0.23f, 0.2f, 0), 0.02f, geo.Skin!, 6);
         geo.Tube(new Vector3(-0.14f, 0.07f, 0), new Vector3(-0.2f, 0.14f, 0), 0.012f, geo.Skin!, 5);
         geo.Tube(new Vector3(-0.2f, 0.14f, 0), new Vector3(-0.09f, 0.22f, 0), 0.012f, geo.Skin!, 5);
+        var glazed = PlateRims[metal == Copper ? 0 : 1];
         for (var side = -1; side <= 1; side += 2)
         {
             var pot = new Vector3(side * 0.24f, 0, 0);
-            geo.Color(side < 0 ? PlateRims[metal == Copper ? 0 : 1] : metal).Lathe(pot, [0.085f, 0, 0.095f, 0.02f, 0.095f, 0.13f, 0.102f, 0.135f, 0.05f, 0.165f, 0, 0.17f], 14);
+            geo.Color(side < 0 ? glazed : metal);
+            geo.Lathe(pot, [0.085f, 0, 0.095f, 0.02f, 0.095f, 0.13f, 0.102f, 0.135f, 0.05f, 0.165f, 0, 0.17f], 14);
             geo.Color(brass).Sphere(pot + new Vector3(0, 0.18f, 0), new(0.018f), geo.Skin!, 1);
         }
     }
@@ -251,6 +271,10 @@ partial class ShelfTrim
         geo.Color(UnitParts.Violet).Box(face + new Vector3(0, 0.03f, -0.013f), new(0.012f, 0.06f, 0.004f));
         geo.Box(face + new Vector3(0.02f, 0.004f, -0.013f), new(0.045f, 0.012f, 0.004f));
         geo.Color(PlateRims[0]).Lathe(new Vector3(-0.24f, 0, 0), [0.045f, 0, 0.085f, 0.09f, 0.04f, 0.19f, 0.055f, 0.23f, 0, 0.22f], 14);
-        for (var i = 0; i < 3; i++) geo.Color(PlateRims[(i + 1) % 3]).Box(new Vector3(0.2f + 0.04f * i, 0.09f, 0), new(0.038f, 0.18f - 0.02f * i, 0.14f), 0.005f);
+        for (var i = 0; i < 3; i++)
+        {
+            var book = new Vector3(0.2f + 0.04f * i, 0.09f, 0);
+            geo.Color(PlateRims[(i + 1) % 3]).Box(book, new(0.038f, 0.18f - 0.02f * i, 0.14f), 0.005f);
+        }
     }
 }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// What rises over the toy storey's shelves: each neighbour's roof is another one, so that the row looks like a toy town.
 partial class ShelfTrim
 {
-    static readonly Color Coral = new(0.95f, 0.5f, 0.48f), Sun = new(0.98f, 0.8f, 0.42f), Leaf = new(0.62f, 0.86f, 0.7f), Sky = new(0.58f, 0.76f, 0.96f), Plum = new(0.72f, 0.62f, 0.92f);
+    static readonly Color Coral = new(0.95f, 0.5f, 0.48f), Sun = new(0.98f, 0.8f, 0.42f), Leaf = new(0.62f, 0.86f, 0.7f);
+    static readonly Color Sky = new(0.58f, 0.76f, 0.96f), Plum = new(0.72f, 0.62f, 0.92f);
     static readonly Color[] Rainbow = [Coral, Sun, Leaf, Sky], Crayons = [Coral, Sky, Sun, Leaf, Plum];
     static readonly Color Fur = new(0.84f, 0.61f, 0.4f), Muzzle = new(0.97f, 0.87f, 0.73f), Ink = new(0.29f, 0.19f, 0.22f);
 
@@ -34,15 +35,22 @@ partial class ShelfTrim
             var foot = new Vector3(side * tower, 0, 0);
             geo.Color(stone).Lathe(foot, [0.11f, 0, 0.11f, 0.42f, 0.13f, 0.45f, 0.13f, 0.5f], 10);
             geo.Color(side < 0 ? Coral : Sky).Lathe(foot, [0.145f, 0.5f, 0, 0.76f], 10);
-            geo.Color(shade).Poly(-Vector3.UnitZ, [foot + new Vector3(-0.03f, 0.3f, -0.112f), foot + new Vector3(-0.03f, 0.37f, -0.112f), foot + new Vector3(0, 0.41f, -0.112f), foot + new Vector3(0.03f, 0.37f, -0.112f), foot + new Vector3(0.03f, 0.3f, -0.112f)]);
+            Loophole(geo.Color(shade), foot - new Vector3(0, 0, 0.112f));
             Pennant(geo, foot + new Vector3(0, 0.74f, 0), side < 0 ? Sun : Coral);
         }
     }
 
+    static void Loophole(Geo geo, Vector3 foot) => geo.Poly(-Vector3.UnitZ,
+    [
+        foot + new Vector3(-0.03f, 0.3f, 0), foot + new Vector3(-0.03f, 0.37f, 0), foot + new Vector3(0, 0.41f, 0),
+        foot + new Vector3(0.03f, 0.37f, 0), foot + new Vector3(0.03f, 0.3f, 0),
+    ]);
+
     static void Pennant(Geo geo, Vector3 top, Color colour)
     {
         geo.Color(new(0.6f, 0.42f, 0.32f)).Box(top + new Vector3(0, 0.06f, 0), new(0.012f, 0.14f, 0.012f));
-        geo.Color(colour).Poly(-Vector3.UnitZ, [top + new Vector3(0.006f, 0.05f, 0), top + new Vector3(0.006f, 0.13f, 0), top + new Vector3(0.13f, 0.09f, 0)]);
+        Vector3 low = top + new Vector3(0.006f, 0.05f, 0), high = top + new Vector3(0.006f, 0.13f, 0);
+        geo.Color(colour).Poly(-Vector3.UnitZ, [low, high, top + new Vector3(0.13f, 0.09f, 0)]);
     }
 
     /// A rainbow between two clouds.
@@ -58,12 +66,15 @@ partial class ShelfTrim
             for (var step = 0; step < steps; step++)
             {
                 geo.Poly(-Vector3.UnitZ, [Arc(outer, step), Arc(outer, step + 1), Arc(inner, step + 1), Arc(inner, step)]);
-                if (i == 0) geo.Poly(Arc(1, step), [Arc(outer, step), Arc(outer, step + 1), Arc(outer, step + 1) + new Vector3(0, 0, 0.05f), Arc(outer, step) + new Vector3(0, 0, 0.05f)]);
+                if (i > 0) continue;
+                var back = new Vector3(0, 0, 0.05f);
+                geo.Poly(Arc(1, step), [Arc(outer, step), Arc(outer, step + 1), Arc(outer, step + 1) + back, Arc(outer, step) + back]);
             }
         }
         geo.Color(Color.White);
+        (float, float, float)[] puffs = [(0, 0.07f, 0.11f), (0.1f, 0.05f, 0.08f), (-0.1f, 0.05f, 0.08f)];
         for (var side = -1; side <= 1; side += 2)
-            foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0, 0.07f, 0.11f), (0.1f, 0.05f, 0.08f), (-0.1f, 0.05f, 0.08f)])
+            foreach (var (x, y, size) in puffs)
                 geo.Ball(new(side * (wide - 0.06f) + x, y, -0.03f), new(size, 0.8f * size, 0.06f), 2);
 
         static Vector3 Arc(float reach, int step)
@@ -82,7 +93,8 @@ partial class ShelfTrim
         geo.Color(ClothCream).Box(new(0, hem / 2, 0.05f), new(2 * wide - 0.1f, hem, 0.06f));
         for (var i = 0; i < stripes; i++)
         {
-            Vector3 a = Hem(i), b = Hem(i + 1), waist = new(0, 0.5f, 0.06f), top = new(0, high, 0.06f), left = Vector3.Lerp(a, waist, 0.62f), right = Vector3.Lerp(b, waist, 0.62f);
+            Vector3 a = Hem(i), b = Hem(i + 1), waist = new(0, 0.5f, 0.06f), top = new(0, high, 0.06f);
+            Vector3 left = Vector3.Lerp(a, waist, 0.62f), right = Vector3.Lerp(b, waist, 0.62f);
             var facing = new Vector3((a.X + b.X) / wide / 2, 0.7f, -1);
             geo.Color(i % 2 == 0 ? Coral : ClothCream);
             geo.Poly(facing, [a, left, right, b]);
@@ -102,19 +114,9 @@ partial class ShelfTrim
     /// Two of them look out over their sign, with balloons.
     static void Bears(Geo geo, float half)
     {
-        foreach (var (x, size, fur) in (ReadOnlySpan<(float, float, Color)>)[(half > 0.6f ? -0.3f : -0.14f, 1, Fur), (half > 0.6f ? 0.02f : 0.17f, 0.78f, new(0.97f, 0.9f, 0.8f))])
-        {
-            var head = new Vector3(x, 0.16f + 0.24f * size, 0);
-            geo.Color(fur).Ball(head, size * new Vector3(0.17f, 0.15f, 0.12f), 2);
-            geo.Ball(new(x, 0.14f * size, 0.03f), size * new Vector3(0.17f, 0.18f, 0.1f), 1);
-            for (var side = -1; side <= 1; side += 2)
-            {
-                geo.Color(fur).Ball(head + size * new Vector3(0.12f * side, 0.12f, 0.02f), size * new Vector3(0.06f, 0.06f, 0.04f), 1);
-                geo.Color(Ink).Ball(head + size * new Vector3(0.06f * side, 0.02f, -0.112f), size * new Vector3(0.019f, 0.023f, 0.012f), 1);
-            }
-            geo.Color(Muzzle).Ball(head + size * new Vector3(0, -0.045f, -0.1f), size * new Vector3(0.065f, 0.05f, 0.045f), 1);
-            geo.Color(Ink).Ball(head + size * new Vector3(0, -0.028f, -0.142f), size * new Vector3(0.022f, 0.015f, 0.01f), 0);
-        }
+        var (large, small) = half > 0.6f ? (-0.3f, 0.02f) : (-0.14f, 0.17f);
+        Bear(geo, large, 1, Fur);
+        Bear(geo, small, 0.78f, new(0.97f, 0.9f, 0.8f));
         if (half < 0.6f) return;
         var knot = new Vector3(0.42f, 0.05f, 0.02f);
         foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.3f, 0.55f, Coral), (0.47f, 0.68f, Sky), (0.6f, 0.5f, Sun)])
@@ -123,6 +125,20 @@ partial class ShelfTrim
             geo.Color(new(0.75f, 0.68f, 0.7f)).Tube(knot, balloon, 0.005f, 3);
             geo.Color(colour).Ball(balloon, new(0.095f, 0.115f, 0.08f), 2);
         }
+    }
+
+    static void Bear(Geo geo, float x, float size, Color fur)
+    {
+        var head = new Vector3(x, 0.16f + 0.24f * size, 0);
+        geo.Color(fur).Ball(head, size * new Vector3(0.17f, 0.15f, 0.12f), 2);
+        geo.Ball(new(x, 0.14f * size, 0.03f), size * new Vector3(0.17f, 0.18f, 0.1f), 1);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            geo.Color(fur).Ball(head + size * new Vector3(0.12f * side, 0.12f, 0.02f), size * new Vector3(0.06f, 0.06f, 0.04f), 1);
+            geo.Color(Ink).Ball(head + size * new Vector3(0.06f * side, 0.02f, -0.112f), size * new Vector3(0.019f, 0.023f, 0.012f), 1);
+        }
+        geo.Color(Muzzle).Ball(head + size * new Vector3(0, -0.045f, -0.1f), size * new Vector3(0.065f, 0.05f, 0.045f), 1);
+        geo.Color(Ink).Ball(head + size * new Vector3(0, -0.028f, -0.142f), size * new Vector3(0.022f, 0.015f, 0.01f), 0);
     }
 
     /// A fence of crayons, longest in the middle.
@@ -148,16 +164,18 @@ partial class ShelfTrim
         for (var i = 0; x < half - 0.34f; i++)
         {
             float thick = 0.07f + 0.025f * (i * 5 % 3), high = 0.36f + 0.05f * (i * 7 % 4);
-            var last = x + thick > half - 0.4f;
-            geo.Color(Crayons[i * 3 % Crayons.Length]).Box(new(x + thick / 2 + (last ? 0.05f : 0), high / 2, 0), new(thick, high, 0.2f), 0, UnitParts.Turn(z: last ? 13 : 0));
-            geo.Color(ClothCream).Box(new(x + thick / 2 + (last ? 0.02f : 0), 0.8f * high, -0.101f), new(0.6f * thick, 0.03f, 0.004f), 0, UnitParts.Turn(z: last ? 13 : 0));
+            var (lean, slip, spine) = x + thick > half - 0.4f ? (13, 0.05f, 0.02f) : (0, 0, 0);       // the last one leans
+            var turn = UnitParts.Turn(z: lean);
+            geo.Color(Crayons[i * 3 % Crayons.Length]).Box(new(x + thick / 2 + slip, high / 2, 0), new(thick, high, 0.2f), 0, turn);
+            geo.Color(ClothCream).Box(new(x + thick / 2 + spine, 0.8f * high, -0.101f), new(0.6f * thick, 0.03f, 0.004f), 0, turn);
             x += thick + 0.004f;
         }
         var globe = new Vector3(half - 0.19f, 0.36f, 0);
         geo.Color(HomeWood).Lathe(globe with { Y = 0 }, [0.1f, 0, 0.09f, 0.03f, 0.025f, 0.06f, 0.025f, 0.2f], 10);
         geo.Color(Sky).Ball(globe, new(0.17f), 2);
         geo.Color(Leaf);
-        foreach (var (dx, dy, wide) in (ReadOnlySpan<(float, float, float)>)[(-0.05f, 0.06f, 0.06f), (0.06f, -0.02f, 0.05f), (-0.03f, -0.07f, 0.045f)])
+        (float, float, float)[] lands = [(-0.05f, 0.06f, 0.06f), (0.06f, -0.02f, 0.05f), (-0.03f, -0.07f, 0.045f)];
+        foreach (var (dx, dy, wide) in lands)
             geo.Ball(globe + new Vector3(dx, dy, -0.135f), new(wide, 0.8f * wide, 0.03f), 1);
         var mug = new Vector3(0.14f - half, 0, 0);
         geo.Color(Plum).Lathe(mug, [0.09f, 0, 0.1f, 0.22f, 0, 0.2f], 10);

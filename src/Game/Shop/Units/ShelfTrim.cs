@@ -3,9 +3,12 @@ namespace Pennyway;
 /// What dresses the shelves of each aisle: bread baskets, awnings, lights, and cartons and plants on top.
 static partial class ShelfTrim
 {
-    public const float BasketRim = 0.04f, TrayRim = 0.02f;
+    public const float BasketRim = 0.04f;                                 // metres
+    public const float TrayRim = 0.02f;                                   // metres
 
-    public static readonly Color CafeMint = new(0.62f, 0.85f, 0.76f), ClothCream = new(0.99f, 0.96f, 0.9f), DeliRed = new(0.88f, 0.4f, 0.38f);
+    public static readonly Color CafeMint = new(0.62f, 0.85f, 0.76f);
+    public static readonly Color ClothCream = new(0.99f, 0.96f, 0.9f);
+    public static readonly Color DeliRed = new(0.88f, 0.4f, 0.38f);
 
     static readonly Color Check = Color.Hex("7FA9C9");
 
@@ -22,8 +25,13 @@ static partial class ShelfTrim
         geo.Color(new(0.8f, 0.62f, 0.4f)).Box(new(x, top + rim / 2, front), new(wide, rim, 0.016f), 0.005f);
         for (var side = -1; side <= 1; side += 2)
             geo.Box(new(x + side * wide / 2, top + rim / 2, (front - 0.032f) / 2), new(0.016f, rim, depth - 0.052f), 0.005f);
-        if (rim == BasketRim) Cloth(geo, x, top + rim, wide, front - 0.0085f);
-        else geo.Color(new(0.9f, 0.76f, 0.55f)).Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
+        if (rim == BasketRim)
+        {
+            Cloth(geo, x, top + rim, wide, front - 0.0085f);
+            return;
+        }
+        geo.Color(new(0.9f, 0.76f, 0.55f));
+        geo.Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
     }
 
     /// Cream with blue checks; it hangs over a bread basket's front.
@@ -36,9 +44,9 @@ static partial class ShelfTrim
         geo.Color(Check);
         for (var i = 0; i < count; i++)
         {
-            var left = x - wide / 2 + i * check;
-            var low = top + fold - (i % 2 == 0 ? hang : hang / 2);
-            geo.Poly(-Vector3.UnitZ, [new(left, low, front - 0.003f), new(left, low + hang / 2, front - 0.003f), new(left + check, low + hang / 2, front - 0.003f), new(left + check, low, front - 0.003f)]);
+            float left = x - wide / 2 + i * check, right = left + check, z = front - 0.003f;
+            float low = top + fold - (i % 2 == 0 ? hang : hang / 2), high = low + hang / 2;
+            geo.Poly(-Vector3.UnitZ, [new(left, low, z), new(left, high, z), new(right, high, z), new(right, low, z)]);
         }
     }
 
@@ -57,17 +65,22 @@ static partial class ShelfTrim
         }
         geo.Color(new(0.45f, 0.4f, 0.42f));
         for (var side = -1; side <= 1; side += 2)
-            geo.Tube(new(side * (width / 2 - 0.04f), height + 0.015f, -depth / 2), new(side * (width / 2 - 0.04f), height + 0.36f, -depth / 2), 0.01f, 6);
+        {
+            var x = side * (width / 2 - 0.04f);
+            geo.Tube(new(x, height + 0.015f, -depth / 2), new(x, height + 0.36f, -depth / 2), 0.01f, 6);
+        }
     }
 
     public static void DeliTrim(Geo geo, float width, float outer, float height, float depth)
     {
         Lit(geo, new(0.94f, 0.97f, 1), 0.6f, new(0, height - 0.07f, -0.06f), new(width - 0.14f, 0.025f, 0.05f), 0.008f);
         geo.Color(new(0.62f, 0.66f, 0.72f));
-        for (var x = -outer / 2 + 0.08f; x < outer / 2 - 0.06f; x += 0.05f) geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
+        for (var x = -outer / 2 + 0.08f; x < outer / 2 - 0.06f; x += 0.05f)
+            geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
     }
 
-    /// Beside the sign, a stack of cartons at one end and often a plant at the other: between them the wall rests the eye. The same ones as long as the unit stands there; a narrow unit's sign would hide them.
+    /// Beside the sign, a stack of cartons at one end and often a plant at the other: between them the wall rests the eye.
+    /// The same ones as long as the unit stands there; a narrow unit's sign would hide them.
     public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
         if (width < 1) return;
@@ -79,18 +92,23 @@ static partial class ShelfTrim
 
     static void Cartons(Geo geo, Vector3 foot, float depth, Dice dice)
     {
-        var size = new Vector3(0.26f + 0.08f * dice.Value(), 0.18f + 0.08f * dice.Value(), Math.Min(depth - 0.06f, 0.26f + 0.1f * dice.Value()));
-        var (turn, worn) = (-6 + 12 * dice.Value(), dice.Value());
-        geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn)).Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, UnitParts.Turn(y: turn));
-        geo.Color(new(0.93f, 0.86f, 0.7f)).Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, UnitParts.Turn(y: turn));
-        var front = foot + Vector3.Transform(new(0, size.Y - 0.028f, -size.Z / 2 - 0.001f), UnitParts.Turn(y: turn));
-        geo.Box(front, new(0.05f, 0.06f, 0.005f), 0, UnitParts.Turn(y: turn));
+        float wide = 0.26f + 0.08f * dice.Value(), high = 0.18f + 0.08f * dice.Value(), deep = 0.26f + 0.1f * dice.Value();
+        var size = new Vector3(wide, high, Math.Min(depth - 0.06f, deep));
+        var (degrees, worn) = (-6 + 12 * dice.Value(), dice.Value());
+        var turn = UnitParts.Turn(y: degrees);
+        geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn));
+        geo.Box(foot + new Vector3(0, size.Y / 2, 0), size, 0.012f, turn);
+        geo.Color(new(0.93f, 0.86f, 0.7f));
+        geo.Box(foot + new Vector3(0, size.Y + 0.002f, 0), new(0.05f, 0.006f, size.Z + 0.004f), 0.002f, turn);
+        var front = foot + Vector3.Transform(new(0, size.Y - 0.028f, -size.Z / 2 - 0.001f), turn);
+        geo.Box(front, new(0.05f, 0.06f, 0.005f), 0, turn);
         if (dice.Value() > 0.4f) return;
 
         var upper = size * new Vector3(0.7f, 0.75f, 0.8f);
         var shift = -0.02f + 0.04f * dice.Value();
         geo.Color(new(0.8768f, 0.736f, 0.56f));
-        geo.Box(foot + new Vector3(shift, size.Y + 0.004f + upper.Y / 2, 0), upper, 0.01f, UnitParts.Turn(y: turn - 10 + 20 * dice.Value()));
+        var place = foot + new Vector3(shift, size.Y + 0.004f + upper.Y / 2, 0);
+        geo.Box(place, upper, 0.01f, UnitParts.Turn(y: degrees - 10 + 20 * dice.Value()));
     }
 
     static void Plant(Geo geo, Vector3 foot, Dice dice)
@@ -103,7 +121,8 @@ static partial class ShelfTrim
             var (sin, cos) = MathF.SinCos(i * 2.4f + fresh * 6);
             var upright = 1.5f - 1.25f * i / leaves;                      // the first ones stand, the last ones hang over the rim
             geo.Color(Color.Lerp(new(0.36f, 0.62f, 0.36f), new(0.60f, 0.80f, 0.42f), (i % 3 + fresh) / 3));
-            geo.Leaf(foot + new Vector3(0, 0.13f, 0), Vector3.Normalize(new(cos, upright, sin)), new(-cos, 1, -sin - 0.4f), 0.17f + 0.03f * (i % 3), 0.085f, geo.Skin!, 0.06f, 0.25f, 3);
+            Vector3 along = Vector3.Normalize(new(cos, upright, sin)), face = new(-cos, 1, -sin - 0.4f);
+            geo.Leaf(foot + new Vector3(0, 0.13f, 0), along, face, 0.17f + 0.03f * (i % 3), 0.085f, geo.Skin!, 0.06f, 0.25f, 3);
         }
     }
 }

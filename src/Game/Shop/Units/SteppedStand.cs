@@ -17,7 +17,7 @@ static class SteppedStand
         Tiers(geo, unit, body, new(0.4f, 0.28f, 0.36f));
         geo.Color(StandMint);
         for (var row = 0; row < kind.Rows; row++)
-            geo.Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+            Edge(geo, kind, row, body);
         Apron(geo, kind, body, StandCoral, StandMint);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
@@ -38,7 +38,7 @@ static class SteppedStand
         var geo = UnitParts.Start(unit.Catalog);
         Tiers(geo, unit, body, new(0.3f, 0.32f, 0.45f));
         for (var row = 0; row < kind.Rows; row++)
-            geo.Color(row % 2 == 0 ? StandCoral : Blades[1]).Box(new(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f), new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+            Edge(geo.Color(row % 2 == 0 ? StandCoral : Blades[1]), kind, row, body);
         Apron(geo, kind, body, Blades[1], StandCoral);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
@@ -55,17 +55,28 @@ static class SteppedStand
         unit.FinishLow(height, body);
     }
 
+    /// A painted strip along a tier's upper edge.
+    static void Edge(Geo geo, FixtureDefinition kind, int row, float body)
+    {
+        var place = new Vector3(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f);
+        geo.Box(place, new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
+    }
+
     /// A cream panel with a row of woven diamonds below the lowest tier.
     static void Apron(Geo geo, FixtureDefinition kind, float body, Color first, Color second)
     {
         const float foot = 0.085f;
-        float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, middle = (foot + top) / 2, half = (top - foot) / 2 - 0.018f, wide = body / 2 - 0.04f;
-        geo.Color(UnitParts.Cream).Poly(-Vector3.UnitZ, [new(-wide, foot, front), new(-wide, top, front), new(wide, top, front), new(wide, foot, front)]);
+        float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, wide = body / 2 - 0.04f;
+        float middle = (foot + top) / 2, half = (top - foot) / 2 - 0.018f;
+        geo.Color(UnitParts.Cream);
+        geo.Poly(-Vector3.UnitZ, [new(-wide, foot, front), new(-wide, top, front), new(wide, top, front), new(wide, foot, front)]);
         int marks = 3 * kind.Width;
         for (var i = 0; i < marks; i++)
         {
-            var x = wide * (2 * i + 1 - marks) / marks;
-            geo.Color(i % 2 == 0 ? first : second).Poly(-Vector3.UnitZ, [new(x - half, middle, front - 0.002f), new(x, middle + half, front - 0.002f), new(x + half, middle, front - 0.002f), new(x, middle - half, front - 0.002f)]);
+            float x = wide * (2 * i + 1 - marks) / marks, z = front - 0.002f;
+            Vector3 left = new(x - half, middle, z), right = new(x + half, middle, z);
+            geo.Color(i % 2 == 0 ? first : second);
+            geo.Poly(-Vector3.UnitZ, [left, new(x, middle + half, z), right, new(x, middle - half, z)]);
         }
     }
 
@@ -100,7 +111,10 @@ static class SteppedStand
         var step = kind.Depth / kind.Rows;
         for (var row = 0; row < kind.Rows; row++)
             for (var column = 0; column < kind.Width; column++)
-                unit.AddOnStep(row, column, new((column + 0.5f - kind.Width / 2f) * cell, TierTop(kind, row), TierFront(kind, row) + step / 2),
+            {
+                var x = (column + 0.5f - kind.Width / 2f) * cell;
+                unit.AddOnStep(row, column, new(x, TierTop(kind, row), TierFront(kind, row) + step / 2),
                     new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(cell - 0.14f, high + 0.06f, step + 0.04f));
+            }
     }
 }

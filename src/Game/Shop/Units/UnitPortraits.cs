@@ -5,7 +5,11 @@ public static class UnitPortraits
 {
     const int Size = 256;                                                 // pixels
     const int Sorts = 4;                                                  // of goods on a unit
-    const float Lens = 18, Air = 1.08f, SeatsAir = 0.72f;                 // degrees; room around the unit, and around chairs, which don't fill theirs
+    const float Lens = 18;                                                // degrees
+    const float Air = 1.08f;                                              // room around the unit
+    const float SeatsAir = 0.72f;                                         // chairs don't fill theirs
+
+    static readonly float reachPerMetre = MathF.Tan(Lens / 2 * MathF.PI / 180);      // half of what the lens sees
 
     static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
@@ -54,7 +58,8 @@ public static class UnitPortraits
         var picture = Develop(name, eye =>
         {
             eye.Node.Rotation = Look;
-            eye.Node.Position = Studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * (high / 2 * Air / MathF.Tan(Lens / 2 * MathF.PI / 180) + high / 2);
+            var reach = high / 2 * Air / reachPerMetre + high / 2;
+            eye.Node.Position = Studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * reach;
         }, pixels);
         subject.DestroyNow();
         return picture;
@@ -74,12 +79,20 @@ public static class UnitPortraits
     static void Frame(Camera eye, Fixture unit)
     {
         var kind = unit.Definition;
-        float tall = kind.Height + (kind.Storage == StorageKind.Cold ? 0.2f : kind.Lane == Lane.Front ? 0.1f : 0.06f), depth = kind.Depth;
+        float tall = kind.Height + TopRoom(kind), depth = kind.Depth;
         var (sin, cos) = MathF.SinCos(24 * MathF.PI / 180);
         var wide = unit.Width * cos + depth * sin;
-        var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * (kind.IsSeating ? SeatsAir : Air) / MathF.Tan(Lens / 2 * MathF.PI / 180) + depth / 2;
+        var air = kind.IsSeating ? SeatsAir : Air;
+        var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * air / reachPerMetre + depth / 2;
         eye.Node.Rotation = Look;
         eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
+    }
+
+    /// What rises over its height.
+    static float TopRoom(FixtureDefinition kind)
+    {
+        if (kind.Storage == StorageKind.Cold) return 0.2f;
+        return kind.Lane == Lane.Front ? 0.1f : 0.06f;
     }
 
     /// As the sun stands at noon, whatever the hour in the shop.

@@ -7,17 +7,19 @@ static class Vitrine
 {
     const float GoodsHigh = 0.1f;                                         // metres: a finger over them means the tray behind
     const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
-    const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
+    const float PaneEdge = 0.82f;                                         // metres: where the front's upper pane begins to lean
+    const float RailHigh = 0.985f;                                        // metres: the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"),
-        IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0");
+    static readonly Color Ice = Color.Hex("BFE0EC"), IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0");
+    static readonly Color Parsley = Color.Hex("5FA35B"), Leaf = Color.Hex("8CC66C"), Teal = Color.Hex("3F9C9A");
 
     public static void Build(Fixture unit)
     {
         var (kind, cell, colour) = (unit.Definition, unit.CellWidth, unit.Colour);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var (geo, stone) = (UnitParts.Start(unit.Catalog), new Color(0.97f, 0.97f, 0.95f));
-        geo.Color(colour.Towards(UnitParts.Violet, 0.45f)).Box(new(0, 0.035f, -depth / 2 + 0.02f), new(body - 0.06f, 0.07f, depth - 0.06f), 0.015f);
+        geo.Color(colour.Towards(UnitParts.Violet, 0.45f));
+        geo.Box(new(0, 0.035f, -depth / 2 + 0.02f), new(body - 0.06f, 0.07f, depth - 0.06f), 0.015f);
         geo.Color(colour).Box(new(0, 0.35f, -depth / 2), new(body, 0.58f, depth), 0.02f);
         geo.Color(ClothCream).Box(new(0, 0.397f, -0.004f - depth), new(body - 0.06f, 0.1f, 0.012f), 0.004f);
         TilePanels(geo, kind.Width * 2, body, 0.07f, 0.33f, -depth);
@@ -31,7 +33,8 @@ static class Vitrine
         {
             geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(tray);
             geo.Color(stone).Box(new(0, -0.012f, 0), new(body - 0.08f, 0.024f, 0.42f * depth), 0.006f);
-            for (var column = 0; column < kind.Width; column++) CrushedIce(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
+            for (var column = 0; column < kind.Width; column++)
+                CrushedIce(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
         }
         geo.At = Matrix4x4.Identity;
         geo.Color(Ice).Box(new(0, 0.77f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
@@ -54,10 +57,10 @@ static class Vitrine
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
-            unit.AddSection(0, column, low with { X = middle }, tilt, new(cell - 0.18f, 0.16f, 0.4f * depth), OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)),
-                new(cell - 0.14f, GoodsHigh, 0.44f * depth));
-            unit.AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth), OnTray(new(0, -0.022f, -0.2f * depth - 0.012f)),
-                new(cell - 0.14f, GoodsHigh, 0.4f * depth));
+            unit.AddSection(0, column, low with { X = middle }, tilt, new(cell - 0.18f, 0.16f, 0.4f * depth),
+                OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)), new(cell - 0.14f, GoodsHigh, 0.44f * depth));
+            unit.AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth),
+                OnTray(new(0, -0.022f, -0.2f * depth - 0.012f)), new(cell - 0.14f, GoodsHigh, 0.4f * depth));
         }
         unit.FinishLow(0.81f, body);
 
@@ -71,8 +74,10 @@ static class Vitrine
         for (var i = 0; i < across; i++)
             for (var row = 0; row < rows; row++)
             {
-                float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across, near = deep * ((float)row / rows - 0.5f), far = near + deep / rows;
-                geo.Color(Color.Lerp(IceShade, IceLight, Geo.Hash(i + 7 * row, middle))).Poly(Vector3.UnitY, [new(a, 0.002f, near), new(a, 0.002f, far), new(b, 0.002f, far), new(b, 0.002f, near)]);
+                float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across;
+                float near = deep * ((float)row / rows - 0.5f), far = near + deep / rows;
+                geo.Color(Color.Lerp(IceShade, IceLight, Geo.Hash(i + 7 * row, middle)));
+                geo.Poly(Vector3.UnitY, [new(a, 0.002f, near), new(a, 0.002f, far), new(b, 0.002f, far), new(b, 0.002f, near)]);
             }
     }
 
@@ -81,7 +86,10 @@ static class Vitrine
     {
         var count = Maths.Round(wide / 0.075f);
         for (var i = 0; i < count; i++)
-            geo.Color(i % 2 == 0 ? Parsley : Leaf).Sphere(middle + new Vector3((i + 0.5f) * wide / count - wide / 2, 0.012f + 0.004f * (i % 3), 0.006f * (i % 2)), new(0.044f, 0.026f, 0.03f), geo.Skin!, 1, 0.3f, i);
+        {
+            var at = middle + new Vector3((i + 0.5f) * wide / count - wide / 2, 0.012f + 0.004f * (i % 3), 0.006f * (i % 2));
+            geo.Color(i % 2 == 0 ? Parsley : Leaf).Sphere(at, new(0.044f, 0.026f, 0.03f), geo.Skin!, 1, 0.3f, i);
+        }
     }
 
     /// Cream tiles with a flower each, side by side over a counter's front.
@@ -104,7 +112,9 @@ static class Vitrine
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / petals);
             Vector3 along = new(sin, cos, 0), aside = new(cos, -sin, 0);
-            geo.Color(i % 2 == 0 ? DeliRed : Teal).Poly(-Vector3.UnitZ, [at + along * (0.22f * size), at + along * (0.62f * size) - aside * (0.2f * size), at + along * size, at + along * (0.62f * size) + aside * (0.2f * size)]);
+            Vector3 waist = at + along * (0.62f * size), half = aside * (0.2f * size);
+            geo.Color(i % 2 == 0 ? DeliRed : Teal);
+            geo.Poly(-Vector3.UnitZ, [at + along * (0.22f * size), waist - half, at + along * size, waist + half]);
         }
         Span<Vector3> heart = stackalloc Vector3[6];
         for (var i = 0; i < heart.Length; i++)
