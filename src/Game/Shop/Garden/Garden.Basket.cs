@@ -3,9 +3,11 @@ namespace Pennyway;
 /// The basket at the counter's end, and what it earns.
 partial class Garden
 {
-    const float Wants = 0.6f, WantsFromFull = 0.85f;                      // share of the shoppers who take a bunch
+    const float Wants = 0.6f;                                             // share of the shoppers who take a bunch
+    const float WantsFromFull = 0.85f;                                    // the same from a full basket
     const int Full = 20;
-    const float Reach = 2.4f, HintAfter = 1.5f;                           // metres, seconds
+    const float Reach = 2.4f;                                             // metres
+    const float HintAfter = 1.5f;                                         // seconds
 
     static readonly string[] basketTold = ["basket", "basket_2", "basket_3"];
 
@@ -20,13 +22,22 @@ partial class Garden
 
     /// `{0}`: the herb.
     static readonly string[] praise =
-        ["Taze {0}, ne güzel! Bir demet alayım!", "Bahçeden mi bunlar? Bir demet alayım", "Ne güzel kokuyor!", "Bir demet {0}, akşama lazım!", "Doğrudan pencereden mi? Harika!", "Sen mi yetiştirdin? Eline sağlık!"];
+    [
+        "Taze {0}, ne güzel! Bir demet alayım!", "Bahçeden mi bunlar? Bir demet alayım", "Ne güzel kokuyor!",
+        "Bir demet {0}, akşama lazım!", "Doğrudan pencereden mi? Harika!", "Sen mi yetiştirdin? Eline sağlık!",
+    ];
 
     /// Somebody has paid at the main till.
     public void Offer(Customer shopper)
     {
-        if (State.Data.basket < 1 || !basket.Node.Active || Vector3.Distance(shopper.Node.Position, basket.Node.Position with { Y = shopper.Node.Position.Y }) > Reach) return;
+        if (State.Data.basket < 1 || !basket.Node.Active || !Passes(shopper)) return;
         if (Dice.Free.Value() <= (State.Data.basket < Full ? Wants : WantsFromFull)) Sell(shopper);
+    }
+
+    bool Passes(Customer shopper)
+    {
+        var at = shopper.Node.Position;
+        return Vector3.Distance(at, basket.Node.Position with { Y = at.Y }) <= Reach;
     }
 
     void Sell(Customer shopper)
@@ -45,8 +56,9 @@ partial class Garden
         Sounds.Pickup();
         Shop.Purse.Earn(seed.Cents, MoneyReason.Garden, basket.Top);
         var words = Tr.F("Bahçeden {0}", Money.Signed(seed.Cents));
+        var green = Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f);
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the basket stands at the picture's edge
-        else WorldFx.Float(words, basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);
+        else WorldFx.Float(words, basket.Top + new Vector3(0, 0.12f, 0), green, Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         Customers.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);
         if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);
@@ -57,11 +69,19 @@ partial class Garden
         Sounds.Click();
         State.Once(BasketSeen);
         basket.Nudge();
-        var (worth, cozy) = (Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0)), State.Cozy);
-        var status = cozy.gardenDay == State.Day && cozy.gardenUnits > 0 ? Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents))
-            : Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasaya uğrayan birer demet alır");
+        var worth = Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0));
+        var value = worth > 0 ? Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : null;
         var held = Math.Max(0, State.Data.basket);
-        Tip.Show(() => Shop.ViewFloor == 0 ? Shop.ScreenPoint(basket.Top) : null, Tr.Get("Bahçe sepeti"), $"{held}/{Sprigs.Most}", held / (float)Sprigs.Most, status, fresh: true, worth > 0 ? Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : null);
+        var full = held / (float)Sprigs.Most;
+        Tip.Show(BasketOnScreen, Tr.Get("Bahçe sepeti"), $"{held}/{Sprigs.Most}", full, SalesToday(), fresh: true, value);
+    }
+
+    string SalesToday()
+    {
+        var cozy = State.Cozy;
+        if (cozy.gardenDay == State.Day && cozy.gardenUnits > 0)
+            return Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents));
+        return Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasaya uğrayan birer demet alır");
     }
 
     /// After the first three harvests.
@@ -78,5 +98,7 @@ partial class Garden
         });
     }
 
-    void Point(string text, float seconds) => Hud.ShowHint(text, () => Shop.ViewFloor == 0 ? Shop.ScreenPoint(basket.Top) : null, seconds, 60);
+    void Point(string text, float seconds) => Hud.ShowHint(text, BasketOnScreen, seconds, 60);
+
+    Vector2? BasketOnScreen() => Shop.ViewFloor == 0 ? Shop.ScreenPoint(basket.Top) : null;
 }

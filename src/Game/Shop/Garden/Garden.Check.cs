@@ -3,8 +3,10 @@ namespace Pennyway;
 /// Whoever looks along the shop must see the pots.
 partial class Garden
 {
-    const float Widest = 6, Tallest = 3.2f;                               // metres: what is larger is the room itself
-    const float Gap = 0.03f, PotHigh = 0.12f;
+    const float Widest = 6;                                               // metres: what is larger is the room itself
+    const float Tallest = 3.2f;                                           // metres
+    const float Gap = 0.03f;                                              // metres
+    const float PotHigh = 0.12f;                                          // metres
 
     static readonly float[] views = [0, 2.8f];                            // metres to the right of the pots
 
@@ -28,9 +30,10 @@ partial class Garden
 
     bool InWay(MeshRenderer part, float wall)
     {
+        if (part is not { Hidden: false, Enabled: true, Node.ActiveInTree: true, Mesh: not null }) return false;
+        if (part.Materials.Any(paint => paint is { Transparent: true })) return false;
         var (middle, size) = part.Bounds;
-        return part is { Hidden: false, Enabled: true, Node.ActiveInTree: true, Mesh: not null } && !part.Materials.Any(paint => paint is { Transparent: true })
-            && size.X < Widest && size.Y < Tallest && size.Z < Widest && middle.Z - size.Z / 2 < wall - Gap && middle.Y is > 0 and < Tallest
+        return size.X < Widest && size.Y < Tallest && size.Z < Widest && middle.Z - size.Z / 2 < wall - Gap && middle.Y is > 0 and < Tallest
             && part.Node.Above<WindowGarden>() == null && part.Node.Above<Walker>() == null;
     }
 
@@ -51,7 +54,8 @@ partial class Garden
         foreach (var corners in part.Mesh.Triangles)
             for (int i = 0; i + 2 < corners.Length; i += 3)
             {
-                Vector3 corner = points[corners[i]], one = points[corners[i + 1]] - corner, other = points[corners[i + 2]] - corner, across = Vector3.Cross(along, other);
+                Vector3 corner = points[corners[i]], one = points[corners[i + 1]] - corner, other = points[corners[i + 2]] - corner;
+                var across = Vector3.Cross(along, other);
                 var size = Vector3.Dot(one, across);
                 if (MathF.Abs(size) < 1e-9f) continue;
                 var (start, aside) = (from - corner, Vector3.Cross(from - corner, one));

@@ -59,8 +59,15 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override IStoreTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
     /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
-    public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))
-        || basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
+    public override bool Hint()
+    {
+        if (Shop.ViewFloor != 0) return false;
+        if (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", MiddlePot)) return true;
+        return basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", Basket);
+
+        Vector2? MiddlePot() => Shop.ScreenPoint(window.PotTop(Pots.Most / 2));
+        Vector2? Basket() => Shop.ScreenPoint(basket.Top);
+    }
 
     /// A new level may bring pots.
     public override void Step()
@@ -94,8 +101,10 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Refresh(animate: false);
         if (ripened == 1) Shop.TodayNote.Tell("flower", Tr.Get("Bahçede bir saksı toplanmayı bekliyor"));
         else if (ripened > 1) Shop.TodayNote.Tell("flower", Tr.F("Bahçede {0} saksı toplanmayı bekliyor", ripened));
-        else if (wet && Growing) Shop.Later(0, () => Shop.TodayNote.Tell("flower", Tr.Get(Shop.Rain.Snows ? "Eriyen kar bahçeyi suladı" : "Yağmur bahçeyi suladı")));    // after all that matters more
+        else if (wet && Growing) Shop.Later(0, TellRain);                 // after all that matters more
     }
+
+    void TellRain() => Shop.TodayNote.Tell("flower", Tr.Get(Shop.Rain.Snows ? "Eriyen kar bahçeyi suladı" : "Yağmur bahçeyi suladı"));
 
     public override void Evening(DayReport slip)
     {
@@ -105,8 +114,10 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public void TellTomorrow(DayReport slip)
     {
         if (slip.Tomorrow.Count >= DayBook.TomorrowLines || Open == 0) return;
-        if (OpenBeds.FirstOrDefault(pot => pot.wateredDay == State.Day && Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is { } next)
+        if (OpenBeds.FirstOrDefault(RipensTomorrow) is { } next)
             slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın olgunlaşıyor", Seed.Of(next.seed))));
+
+        bool RipensTomorrow(PotSave pot) => pot.wateredDay == State.Day && Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days;
     }
 
     public override bool Offers(string task) => task switch
@@ -220,9 +231,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// The one of these that has the longest way to go ripens a day sooner.
     public void Hasten(IEnumerable<int> pots)
     {
-        if (pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe)
-            .OrderByDescending(index => Seed.Of(Beds[index].seed)!.Days - Beds[index].grown).Cast<int?>().FirstOrDefault() is not { } slowest)
-            return;
+        var growing = pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe);
+        if (growing.OrderByDescending(DaysLeft).Cast<int?>().FirstOrDefault() is not { } slowest) return;
         Beds[slowest].grown++;
         State.MarkDirty();
         Refresh(animate: true);
@@ -230,13 +240,21 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} bir gün erken büyüdü", Seed.Of(Beds[slowest].seed)));
     }
 
+    int DaysLeft(int index) => Seed.Of(Beds[index].seed)!.Days - Beds[index].grown;
+
     void Tell(int index, Seed seed)
     {
-        var left = seed.Days - Beds[index].grown;
-        var watered = Beds[index].wateredDay == State.Day;
-        var status = Tr.Get(!watered ? "Su ister: saksıya dokun, sula" : left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
-        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
+        var (pot, left) = (Beds[index], seed.Days - Beds[index].grown);
+        var watered = pot.wateredDay == State.Day;
+        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), pot.grown / (float)seed.Days,
+            Status(), fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
             Tr.Get("Olgunlaşınca topla: kasa tezgâhının ucundaki hasır sepete gider, kasaya uğrayanlar alır."), basket.Node.Active ? TellBasket : null);
+
+        string Status()
+        {
+            if (!watered) return Tr.Get("Su ister: saksıya dokun, sula");
+            return Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
+        }
     }
 
     void Pick(int index, Seed seed)
@@ -267,9 +285,11 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Refresh(animate: true);
             Sounds.Pickup();
         });
-        if (!State.Data.seen.Contains(basketTold[^1])) Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
+        if (!State.Data.seen.Contains(basketTold[^1]))
+            Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
-        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
+        var photo = new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small);
+        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), "flower", at: photo);
         TellBasketOnce();
     }
 }

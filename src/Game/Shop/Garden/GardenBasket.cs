@@ -5,9 +5,11 @@ namespace Pennyway;
 /// The basket at the counter's end: what the garden gave, until shoppers take it.
 public sealed class GardenBasket : Component
 {
-    const int Places = 6, PerPlace = 5;                                   // bunches that one of those in sight stands for
+    const int Places = 6;                                                 // bunches in sight
+    const int PerPlace = 5;                                               // bunches that each of those stands for
     const int MostInFlight = 8;
-    const float Reach = 40, TagHigh = 0.05f;                              // metres; share of the picture's height
+    const float Reach = 40;                                               // metres that a tap carries
+    const float TagHigh = 0.05f;                                          // share of the picture's height
     const float TagStays = 6;                                             // seconds, after a harvest
 
     static readonly Vector3 mouth = new(0, 0.2f, -0.09f), top = new(0, 0.31f, -0.09f);
@@ -30,7 +32,8 @@ public sealed class GardenBasket : Component
 
     public static GardenBasket Create(MarketDirector shop, Vector3 at, Quaternion turn)
     {
-        var basket = new Node("GardenBasket", shop.Node) { Position = at, Rotation = turn }.Add(new GardenBasket { shop = shop, catalog = shop.Catalog, view = shop.View });
+        var basket = new Node("GardenBasket", shop.Node) { Position = at, Rotation = turn }
+            .Add(new GardenBasket { shop = shop, catalog = shop.Catalog, view = shop.View });
         basket.Build();
         return basket;
     }
@@ -46,17 +49,28 @@ public sealed class GardenBasket : Component
         for (int i = 0; i < Places; i++)
         {
             int column = i % 3 - 1;
-            bool back = i < 3;
+            var back = (Aside: -0.012f, High: 0.145f, Near: -0.06f, Lean: -6);
+            var front = (Aside: 0.02f, High: 0.135f, Near: -0.115f, Lean: -20);
+            var row = i < 3 ? back : front;
             places[i] = new(FormattableString.Invariant($"Place{i}"), body)
             {
-                LocalPosition = new(0.085f * column + (back ? -0.012f : 0.02f), back ? 0.145f : 0.135f, back ? -0.06f : -0.115f), LocalRotation = Maths.Euler(back ? -6 : -20, 47 * i, -9 * column), Scale = new(1.25f),
+                LocalPosition = new(0.085f * column + row.Aside, row.High, row.Near),
+                LocalRotation = Maths.Euler(row.Lean, 47 * i, -9 * column),
+                Scale = new(1.25f),
             };
         }
         tag = new("Tag", Node) { Active = false };
         WorldPill.Back(tag, catalog.Rounded, Palette.Cream, new(2.2f, 1), 0.5f, 5);
         if (catalog.Icon("flower") is { } flower)
-            new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / flower.Size.Y) }.Add(new SpriteRenderer { Sprite = flower, Order = 6 });
-        number = new Node("Count", tag) { LocalPosition = new(0.42f, 0, -0.01f) }.Add(new WorldText { Size = 6.4f, Box = new(1.2f, 1), Align = Align.Center, Wrap = Wrap.None, Bold = true, Color = ink, Order = 6, Font = catalog.Font ?? Font.Default });
+        {
+            var icon = new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / flower.Size.Y) };
+            icon.Add(new SpriteRenderer { Sprite = flower, Order = 6 });
+        }
+        number = new Node("Count", tag) { LocalPosition = new(0.42f, 0, -0.01f) }.Add(new WorldText
+        {
+            Size = 6.4f, Box = new(1.2f, 1), Align = Align.Center, Wrap = Wrap.None, Bold = true, Color = ink, Order = 6,
+            Font = catalog.Font ?? Font.Default,
+        });
         hit = Node.Add(new BoxCollider { Center = new(0, 0.16f, -0.08f), Size = new(0.5f, 0.46f, 0.3f) });
     }
 
@@ -117,7 +131,8 @@ public sealed class GardenBasket : Component
         for (int i = 0; i < bunches; i++)
         {
             bool last = i == bunches - 1;
-            var flying = new Node("FlyingSprig", Node.Parent) { Position = from + new Vector3(Dice.Free.Range(-0.03f, 0.03f), 0, Dice.Free.Range(-0.02f, 0.02f)), Scale = default };
+            var scatter = new Vector3(Dice.Free.Range(-0.03f, 0.03f), 0, Dice.Free.Range(-0.02f, 0.02f));
+            var flying = new Node("FlyingSprig", Node.Parent) { Position = from + scatter, Scale = default };
             Bunch(seed, flying);
             var to = Vector3.Transform(mouth + new Vector3(Dice.Free.Range(-0.09f, 0.09f), 0, 0), Node.ToWorld);
             var steps = new Sequence().Wait(0.11f * i);
@@ -165,7 +180,8 @@ public sealed class GardenBasket : Component
         if (!seen) return;
         pop = Maths.Towards(pop, 0, Time.RealDelta / 0.3f);
         var eye = view!.Node;
-        float depth = MathF.Max(0.3f, Vector3.Dot(Top - eye.Position, Vector3.Transform(Vector3.UnitZ, eye.Rotation))), size = 2 * TagHigh * depth * MathF.Tan(view.Fov * MathF.PI / 360);
+        float depth = MathF.Max(0.3f, Vector3.Dot(Top - eye.Position, Vector3.Transform(Vector3.UnitZ, eye.Rotation)));
+        float size = 2 * TagHigh * depth * MathF.Tan(view.Fov * MathF.PI / 360);
         tag.Position = Top + new Vector3(0, 0.6f * size, 0);
         tag.Rotation = eye.Rotation;
         tag.Scale = new(size * (1 + 0.35f * MathF.Sin(MathF.PI * pop)));

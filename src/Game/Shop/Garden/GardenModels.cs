@@ -8,9 +8,22 @@ public static class GardenModels
     /// Where a plant's foot is in its pot, metres.
     public const float Soil = 0.112f;
 
-    const float First = -0.5f, Pitch = 0.18f;                             // metres
+    const float First = -0.5f;                                            // x of the first pot, metres
+    const float Pitch = 0.18f;                                            // metres from one to the next
 
     static readonly string[] clay = ["D9825A", "FBEFD9", "3F9C9A"];
+
+    // Outlines: how far out, how high, from the foot on
+    static readonly float[] pot =
+    [
+        0.05f, 0, 0.056f, 0.004f, 0.074f, 0.088f, 0.081f, 0.09f, 0.085f, 0.095f,
+        0.085f, 0.113f, 0.081f, 0.118f, 0.073f, 0.118f, 0.069f, 0.104f,
+    ];
+    static readonly float[] can =
+    [
+        0.052f, 0, 0.062f, 0.006f, 0.067f, 0.022f, 0.066f, 0.05f, 0.06f, 0.09f,
+        0.052f, 0.113f, 0.048f, 0.118f, 0.043f, 0.118f, 0.04f, 0.09f,
+    ];
 
     public static Vector3 PotAt(int pot) => new(First + pot * Pitch, 0.015f, -0.015f);
 
@@ -19,10 +32,10 @@ public static class GardenModels
     /// The tip of the can's spout, from its foot.
     public static Vector3 Spout => new(0.146f, 0.15f, 0);
 
-    public static void Pot(Geo g, int pot)
+    public static void Pot(Geo g, int number)
     {
         g.Smoothed = true;
-        g.Color(clay[pot % clay.Length]).Lathe(default, [0.05f, 0, 0.056f, 0.004f, 0.074f, 0.088f, 0.081f, 0.09f, 0.085f, 0.095f, 0.085f, 0.113f, 0.081f, 0.118f, 0.073f, 0.118f, 0.069f, 0.104f], 28);
+        g.Color(clay[number % clay.Length]).Lathe(default, pot, 28);
         g.Color("7A5444").Lathe(new(0, 0.104f, 0), [0.07f, 0, 0, 0.008f], 20);
     }
 
@@ -32,11 +45,13 @@ public static class GardenModels
     public static void Can(Geo g)
     {
         g.Smoothed = true;
-        g.Color("6DC6A4").Lathe(default, [0.052f, 0, 0.062f, 0.006f, 0.067f, 0.022f, 0.066f, 0.05f, 0.06f, 0.09f, 0.052f, 0.113f, 0.048f, 0.118f, 0.043f, 0.118f, 0.04f, 0.09f], 28);
+        g.Color("6DC6A4").Lathe(default, can, 28);
         g.Color("FFF3DC").Lathe(new(0, 0.034f, 0), [0.0665f, 0, 0.0678f, 0.004f, 0.0668f, 0.013f], 28);
-        g.Color("6DC6A4").Bent(0.013f, 12, 0.0075f, new(0.045f, 0.036f, 0), new(0.082f, 0.064f, 0), new(0.112f, 0.116f, 0), new(0.138f, 0.142f, 0));
+        g.Color("6DC6A4");
+        g.Bent(0.013f, 12, 0.0075f, new(0.045f, 0.036f, 0), new(0.082f, 0.064f, 0), new(0.112f, 0.116f, 0), new(0.138f, 0.142f, 0));
         g.Color("FFD65C").Tube(new(0.132f, 0.136f, 0), Spout, 0.009f, 16, 0.023f);
-        g.Color("F0806C").Bent(0.008f, 10, 0.008f, new(-0.052f, 0.04f, 0), new(-0.098f, 0.07f, 0), new(-0.1f, 0.12f, 0), new(-0.062f, 0.155f, 0), new(0.01f, 0.165f, 0), new(0.045f, 0.11f, 0));
+        g.Color("F0806C").Bent(0.008f, 10, 0.008f, new(-0.052f, 0.04f, 0), new(-0.098f, 0.07f, 0), new(-0.1f, 0.12f, 0),
+            new(-0.062f, 0.155f, 0), new(0.01f, 0.165f, 0), new(0.045f, 0.11f, 0));
     }
 
     /// A plant in one of its stages: seed, sprout, half grown, ripe.
@@ -67,15 +82,17 @@ public static class GardenModels
     public static void Germ(Geo g)
     {
         g.Smoothed = true;
-        g.Color("9CCB5E").Bent(0.005f, 8, 0.0036f, new(0, -0.004f, 0), new(-0.006f, 0.014f, 0), new(-0.002f, 0.03f, 0), new(0.004f, 0.045f, 0));
+        g.Color("9CCB5E");
+        g.Bent(0.005f, 8, 0.0036f, new(0, -0.004f, 0), new(-0.006f, 0.014f, 0), new(-0.002f, 0.03f, 0), new(0.004f, 0.045f, 0));
         Seedling(new(0.004f, 0.044f, 0), -1, "86C05A");
         Seedling(new(0.004f, 0.044f, 0), 1, "A9D86A");
 
         // like two spoons
         void Seedling(Vector3 root, int side, string paint)
         {
-            g.Color(paint).Ball(root + new Vector3(side * 0.021f, 0.01f, -0.001f), new(0.0215f, 0.0058f, 0.0145f), 3, 0, Maths.Euler(-24, 0, side * 24));
-            g.Color("C6E88A").Ball(root + new Vector3(side * 0.02f, 0.0125f, -0.0045f), new(0.0135f, 0.0036f, 0.002f), 1, 0, Maths.Euler(-24, 0, side * 24));
+            var turn = Maths.Euler(-24, 0, side * 24);
+            g.Color(paint).Ball(root + new Vector3(side * 0.021f, 0.01f, -0.001f), new(0.0215f, 0.0058f, 0.0145f), 3, 0, turn);
+            g.Color("C6E88A").Ball(root + new Vector3(side * 0.02f, 0.0125f, -0.0045f), new(0.0135f, 0.0036f, 0.002f), 1, 0, turn);
         }
     }
 
@@ -88,9 +105,14 @@ public static class GardenModels
         {
             var (sin, cos) = SinCos(stem * Tau / 5 + 0.5f);
             var top = new Vector3(cos * 0.068f, 0.165f + 0.025f * (stem % 3), sin * 0.045f);
-            g.Color(Pale(leaf, 0.05f)).Tube(top with { X = top.X * 0.3f, Y = 0, Z = top.Z * 0.3f }, top, 0.006f, 7);
+            Vector3 foot = new(top.X * 0.3f, 0, top.Z * 0.3f);
+            g.Color(Pale(leaf, 0.05f)).Tube(foot, top, 0.006f, 7);
             for (int i = 0; i < 3; i++)
-                g.Color(Pale(leaf, 0.08f + 0.13f * i)).Ball(Vector3.Lerp(new(top.X * 0.3f, 0, top.Z * 0.3f), top, 0.45f + 0.27f * i), new(0.05f - 0.009f * i, 0.024f, 0.044f - 0.008f * i), 2, 0.16f, Maths.Euler(0, stem * 70 + i * 90, 0));
+            {
+                var pair = new Vector3(0.05f - 0.009f * i, 0.024f, 0.044f - 0.008f * i);
+                g.Color(Pale(leaf, 0.08f + 0.13f * i));
+                g.Ball(Vector3.Lerp(foot, top, 0.45f + 0.27f * i), pair, 2, 0.16f, Maths.Euler(0, stem * 70 + i * 90, 0));
+            }
         }
     }
 
@@ -102,7 +124,8 @@ public static class GardenModels
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float out0 = 0.088f * Sqrt(i / 11f);
-            g.Color(Pale(leaf, i % 3 * 0.14f)).Ball(new(cos * out0, 0.142f - out0 * 0.75f, sin * out0 * 0.8f), new(0.037f, 0.034f, 0.035f), 2, 0.4f);
+            g.Color(Pale(leaf, i % 3 * 0.14f));
+            g.Ball(new(cos * out0, 0.142f - out0 * 0.75f, sin * out0 * 0.8f), new(0.037f, 0.034f, 0.035f), 2, 0.4f);
         }
     }
 
@@ -114,7 +137,8 @@ public static class GardenModels
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float up = 0.03f + 0.0135f * i, reach = 0.03f + 0.045f * (1 - i / 12f);
-            g.Color(Pale(leaf, i % 2 * 0.16f + 0.012f * i)).Ball(new(cos * reach, up, sin * reach * 0.8f), new(0.045f, 0.017f, 0.032f), 2, 0, Maths.Euler(0, -i * 137.5f, 24));
+            g.Color(Pale(leaf, i % 2 * 0.16f + 0.012f * i));
+            g.Ball(new(cos * reach, up, sin * reach * 0.8f), new(0.045f, 0.017f, 0.032f), 2, 0, Maths.Euler(0, -i * 137.5f, 24));
         }
     }
 
@@ -124,13 +148,16 @@ public static class GardenModels
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = SinCos(i * Tau / 8);
-            g.Color(Pale(seed.Leaf, i % 2 * 0.18f)).Ball(new(cos * 0.068f, 0.04f + i % 2 * 0.035f, sin * 0.05f), new(0.046f, 0.022f, 0.036f), 2, 0.2f, Maths.Euler(0, -i * 45, -18));
+            var place = new Vector3(cos * 0.068f, 0.04f + i % 2 * 0.035f, sin * 0.05f);
+            g.Color(Pale(seed.Leaf, i % 2 * 0.18f)).Ball(place, new(0.046f, 0.022f, 0.036f), 2, 0.2f, Maths.Euler(0, -i * 45, -18));
         }
-        for (int i = 0; i < 3; i++) g.Color("FFFDF7").Petals(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.055f), 0.023f, new(0, 0.5f, -1), "FFC83D");
+        for (int i = 0; i < 3; i++)
+            g.Color("FFFDF7").Petals(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.055f), 0.023f, new(0, 0.5f, -1), "FFC83D");
         if (stage < Pots.Ripe) return;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.068f, 0.005f), (-0.02f, -0.022f), (0.036f, -0.006f), (0.072f, 0.014f)])
         {
-            g.Color(seed.Fruit!.Value).Lathe(new(x, y - 0.028f, -0.092f), [0, 0, 0.016f, 0.018f, 0.021f, 0.036f, 0.012f, 0.048f, 0, 0.05f], 14);
+            g.Color(seed.Fruit!.Value);
+            g.Lathe(new(x, y - 0.028f, -0.092f), [0, 0, 0.016f, 0.018f, 0.021f, 0.036f, 0.012f, 0.048f, 0, 0.05f], 14);
             g.Color(seed.Leaf).Lathe(new(x, y + 0.017f, -0.092f), [0.02f, 0, 0, 0.01f], 5);
             g.Tube(new(0.8f * x, 0.05f, -0.05f), new(x, y + 0.024f, -0.092f), 0.003f, 3);
         }
@@ -141,10 +168,16 @@ public static class GardenModels
     {
         g.Color("B97A48").Tube(default, new(0, 0.3f, 0.01f), 0.007f, 8);
         for (int i = 0; i < 7; i++)
-            g.Color(Pale(seed.Leaf, i % 3 * 0.13f)).Ball(new((i % 2 * 2 - 1) * (0.052f - 0.003f * i), 0.045f + i * 0.035f, 0), new(0.05f - 0.002f * i, 0.028f, 0.042f), 2, 0.3f);
+        {
+            var place = new Vector3((i % 2 * 2 - 1) * (0.052f - 0.003f * i), 0.045f + i * 0.035f, 0);
+            g.Color(Pale(seed.Leaf, i % 3 * 0.13f)).Ball(place, new(0.05f - 0.002f * i, 0.028f, 0.042f), 2, 0.3f);
+        }
         for (int i = 0; i < 7; i++)
-            g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f))
-                .Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
+        {
+            var red = i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value;
+            g.Color(stage == Pots.Ripe ? red : new(0.66f, 0.8f, 0.36f));
+            g.Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
+        }
     }
 
     /// Round wicker on a stand, with its back to the counter.
@@ -155,14 +188,20 @@ public static class GardenModels
         for (int row = 0; row < 5; row++)
         {
             float high = low + 0.008f, y = 0.027f * row;
-            g.Color(row % 2 == 0 ? "D9A066" : "BE8850").Lathe(middle + new Vector3(0, y, 0), [low, 0, high + 0.004f, 0.0135f, high, 0.027f], 22, 1, 0.52f);
+            g.Color(row % 2 == 0 ? "D9A066" : "BE8850");
+            g.Lathe(middle + new Vector3(0, y, 0), [low, 0, high + 0.004f, 0.0135f, high, 0.027f], 22, 1, 0.52f);
             low = high;
         }
-        g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), [low, 0, low + 0.014f, 0.006f, low + 0.014f, 0.022f, low - 0.012f, 0.026f, low - 0.016f, 0.006f], 22, 1, 0.54f);
+        float[] brim = [low, 0, low + 0.014f, 0.006f, low + 0.014f, 0.022f, low - 0.012f, 0.026f, low - 0.016f, 0.006f];
+        g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), brim, 22, 1, 0.54f);
         g.Color("66473A").Lathe(middle + new Vector3(0, 0.14f, 0), [low - 0.01f, 0, 0, 0.001f], 12, 1, 0.52f);
         g.Color("A9714A");
-        foreach (float x in (ReadOnlySpan<float>)[-1, 1]) foreach (float z in (ReadOnlySpan<float>)[-1, 1])
-            g.Tube(middle + new Vector3(0.088f * x, 0.01f, 0.044f * z), middle + new Vector3(0.145f * x, -GroundFloor.HerbBasket.Y, 0.075f * z), 0.013f, 6);
+        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+            foreach (float z in (ReadOnlySpan<float>)[-1, 1])
+            {
+                var foot = new Vector3(0.145f * x, -GroundFloor.HerbBasket.Y, 0.075f * z);
+                g.Tube(middle + new Vector3(0.088f * x, 0.01f, 0.044f * z), middle + foot, 0.013f, 6);
+            }
     }
 
     /// What a shopper takes home: a handful with a ribbon round it.
@@ -172,9 +211,11 @@ public static class GardenModels
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(i * Tau / 5 + 0.4f);
-            g.Color(Pale(seed.Leaf, i % 2 * 0.16f)).Ball(new(cos * 0.034f, 0.07f + i % 2 * 0.02f, sin * 0.03f), new(0.036f, 0.045f, 0.034f), 1, 0.35f);
+            var place = new Vector3(cos * 0.034f, 0.07f + i % 2 * 0.02f, sin * 0.03f);
+            g.Color(Pale(seed.Leaf, i % 2 * 0.16f)).Ball(place, new(0.036f, 0.045f, 0.034f), 1, 0.35f);
         }
-        if (seed.Fruit is { } fruit) for (int i = 0; i < 3; i++) g.Color(fruit).Ball(-0.03f + i * 0.03f, 0.08f + i % 2 * 0.03f, -0.042f, 0.019f);
+        if (seed.Fruit is { } fruit)
+            for (int i = 0; i < 3; i++) g.Color(fruit).Ball(-0.03f + i * 0.03f, 0.08f + i % 2 * 0.03f, -0.042f, 0.019f);
         g.Color("FFF3DC").Lathe(new(0, 0.018f, 0), [0.017f, 0, 0.02f, 0.007f, 0.017f, 0.014f], 8);
     }
 }

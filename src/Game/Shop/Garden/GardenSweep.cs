@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A finger that goes along the pots: from a ripe one on it picks whatever is ripe, from a growing one on it sows the same in those that are empty.
+/// A finger that goes along the pots: from a ripe one on it picks whatever is ripe,
+/// from a growing one on it sows the same in those that are empty.
 sealed class GardenSweep(Garden garden, WindowGarden window) : IStoreTouch
 {
     int first;

@@ -2,13 +2,21 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A small card over a pot or the basket: how far it is, what it brings, and where it goes. It follows its place and leaves by itself, or when the player touches something else.
+/// A small card over a pot or the basket: how far it is, what it brings, and where it goes.
+/// It follows its place and leaves by itself, or when the player touches something else.
 sealed class GardenTip(MarketDirector shop) : HudPart(shop)
 {
-    const float Wide = 580, Edge = 26, Above = 30, Below = 120, TopBar = 130, Side = 20;       // canvas units
-    const float ShortStay = 5, LongStay = 7;                              // seconds
+    const float Wide = 580;                                               // canvas units
+    const float Edge = 26;                                                // within the card
+    const float Above = 30;                                               // over its place…
+    const float Below = 120;                                              // … or under it, where there is no room
+    const float TopBar = 130;                                             // of the screen, kept free
+    const float Side = 20;                                                // from the screen's edges
+    const float ShortStay = 5;                                            // seconds
+    const float LongStay = 7;                                             // seconds
 
-    static readonly Color dry = new(0.66f, 0.86f, 1), wet = new(0.68f, 0.95f, 0.78f), gold = new(1, 0.87f, 0.5f), soft = new(1, 0.96f, 0.9f, 0.92f);
+    static readonly Color dry = new(0.66f, 0.86f, 1), wet = new(0.68f, 0.95f, 0.78f);
+    static readonly Color gold = new(1, 0.87f, 0.5f), soft = new(1, 0.96f, 0.9f, 0.92f);
 
     RectNode? card;
     Func<Vector2?>? place;
@@ -18,7 +26,8 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
     public bool Showing => card.Alive;
 
     /// `rest` explains; `basket` shows where the harvest lies.
-    public void Show(Func<Vector2?> at, string name, string count, float full, string status, bool fresh, string? worth, string? rest = null, Action? basket = null)
+    public void Show(Func<Vector2?> at, string name, string count, float full, string status, bool fresh, string? worth,
+        string? rest = null, Action? basket = null)
     {
         Hide();
         Hud.HideHint();
@@ -67,7 +76,8 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!card.Alive) return;
-        var elsewhere = Pointer.Pressed && Time.Frame > openedIn && !(card.FromScreen(Pointer.At, out var within) && card.Area.Contains(within));
+        var onCard = card.FromScreen(Pointer.At, out var within) && card.Area.Contains(within);
+        var elsewhere = Pointer.Pressed && Time.Frame > openedIn && !onCard;
         if (elsewhere || Time.Real > until || !Shop.Roaming || place!() is not { } at || !Hud.Root.FromScreen(at, out var local))
         {
             Hide();

@@ -1,11 +1,26 @@
 namespace Pennyway;
 
+/// One pot of the window garden; no seed means empty.
+public sealed class PotSave
+{
+    public string seed = "";
+    public int grown;                                                     // days
+    public int wateredDay;
+}
+
 /// What happens in the window garden's pots: how many there are, how plants grow, and who wants water.
 public static class Pots
 {
-    public const int Most = 6, Ripe = 3;
+    public const int Most = 6;
+    public const int Ripe = 3;                                            // a stage
 
-    public static int Open(int level) => level < 3 ? 0 : level < 6 ? 2 : level < 9 ? 4 : Most;
+    public static int Open(int level) => level switch
+    {
+        < 3 => 0,
+        < 6 => 2,
+        < 9 => 4,
+        _ => Most,
+    };
 
     /// -1: empty; 0 to 2: from seed to half grown; 3: ripe.
     public static int Stage(PotSave pot)
@@ -16,7 +31,8 @@ public static class Pots
 
     public static bool Thirsty(PotSave pot, int today) => Stage(pot) is >= 0 and < Ripe && pot.wateredDay != today;
 
-    /// The night before a new day: what was watered has grown, and with `extra` one plant more than that. Answers how many have become ripe.
+    /// The night before a new day: what was watered has grown, and with `extra` one plant more than that.
+    /// Answers how many have become ripe.
     public static int Grow(IEnumerable<PotSave> pots, int today, bool extra)
     {
         int ripened = 0;

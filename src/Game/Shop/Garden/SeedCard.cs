@@ -43,7 +43,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
             Picture(days, Catalog.Icon("hourglass"), 46);
             Line(days, Tr.F("{0} gün", seed.Days), 34);
         }
-        Sized(Line(rows, open ? Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal) : Tr.F("Seviye {0} gerekir", seed.Level), 30, SoftInk, Align.Center).Rect, 0, open ? 66 : 120);
+        Sized(Line(rows, open ? Yield(seed) : Tr.F("Seviye {0} gerekir", seed.Level), 30, SoftInk, Align.Center).Rect, 0, open ? 66 : 120);
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);
@@ -51,6 +51,10 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         });
         Settle(tile.Rect, 0.3f, 0.06f * index);
     }
+
+    /// On two lines.
+    static string Yield(Seed seed) =>
+        Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
 
     Sprite? Portrait(Seed seed)
     {

@@ -1,12 +1,18 @@
 namespace Pennyway;
 
-/// The herbs on the shelf behind the till. It shows what grows in their pots, and a can that waters them; it tells of taps and changes nothing itself.
+/// The herbs on the shelf behind the till. It shows what grows in their pots, and a can that waters them;
+/// it tells of taps and changes nothing itself.
 public sealed class WindowGarden : Component
 {
-    const float Reach = 40, NearTap = 0.045f;                             // metres; share of the picture's height
+    const float Reach = 40;                                               // metres that a tap carries
+    const float NearTap = 0.045f;                                         // share of the picture's height
     const float BeforeLamps = 0.74f;                                      // of the way from the eye: no lamp hides a mark
-    const float MarkHigh = 0.03f, MarkLow = 0.2f, MarkOver = 0.03f;       // share of the picture's height; metres over the pot's foot, and over its plant
-    const float PourTilt = -42, PourSeconds = 0.75f, SoakAfter = 0.28f;
+    const float MarkHigh = 0.03f;                                         // share of the picture's height
+    const float MarkLow = 0.2f;                                           // metres over the pot's foot, at least…
+    const float MarkOver = 0.03f;                                         // … and over its plant
+    const float PourTilt = -42;                                           // degrees
+    const float PourSeconds = 0.75f;
+    const float SoakAfter = 0.28f;                                        // seconds
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = Color.White, wet = new(0.78f, 0.7f, 0.68f);
 
@@ -46,7 +52,8 @@ public sealed class WindowGarden : Component
 
     public static WindowGarden Create(MarketDirector shop, Vector3 at)
     {
-        var garden = new Node("WindowGarden", shop.Node) { Position = at }.Add(new WindowGarden { shop = shop, catalog = shop.Catalog, view = shop.View });
+        var garden = new Node("WindowGarden", shop.Node) { Position = at }
+            .Add(new WindowGarden { shop = shop, catalog = shop.Catalog, view = shop.View });
         garden.Build();
         return garden;
     }
@@ -63,10 +70,13 @@ public sealed class WindowGarden : Component
             var node = new Node(FormattableString.Invariant($"Pot{i}"), Node) { LocalPosition = GardenModels.PotAt(i) };
             var damp = Model("GardenDamp", node, GardenModels.Damp);
             damp.Active = false;
+            var soil = new Node("Soil", node) { LocalPosition = new(0, GardenModels.Soil, 0) };
+            var clay = Model(FormattableString.Invariant($"GardenPot{i % 3}"), node, g => GardenModels.Pot(g, pot));
             beds[i] = new()
             {
-                Node = node, Soil = new("Soil", node) { LocalPosition = new(0, GardenModels.Soil, 0) }, Damp = damp, Clay = Model(FormattableString.Invariant($"GardenPot{i % 3}"), node, g => GardenModels.Pot(g, pot)).Get<MeshRenderer>()!,
-                Hit = node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.18f, 0.3f, 0.2f) }), Sign = new Node("Mark", Node) { Active = false }.Add(new SpriteRenderer { Order = 5 }),
+                Node = node, Soil = soil, Damp = damp, Clay = clay.Get<MeshRenderer>()!,
+                Hit = node.Add(new BoxCollider { Center = new(0, 0.12f, 0), Size = new(0.18f, 0.3f, 0.2f) }),
+                Sign = new Node("Mark", Node) { Active = false }.Add(new SpriteRenderer { Order = 5 }),
             };
         }
         can = Model("GardenCan", Node, GardenModels.Can);
@@ -86,18 +96,24 @@ public sealed class WindowGarden : Component
             bool shown = i < open && i < pots.Count;
             bed.Node.Active = shown;
             int stage = shown ? Pots.Stage(pots[i]) : -1;
-            bed.Wanted = stage == Pots.Ripe ? Mark.Star : shown && Pots.Thirsty(pots[i], today) ? Mark.Drop : Mark.None;
+            bed.Wanted = shown ? Wants(pots[i], today) : Mark.None;
             if (!bed.Waits) Soak(bed, stage is >= 0 and < Pots.Ripe && pots[i].wateredDay == today, spread: false);
             bed.Seed = shown ? Seed.Of(pots[i].seed) : null;
             Grow(bed, stage, shown, germ: stage == 0 && bed.Damp.Active);
         }
     }
 
+    static Mark Wants(PotSave pot, int today)
+    {
+        if (Pots.Stage(pot) == Pots.Ripe) return Mark.Star;
+        return Pots.Thirsty(pot, today) ? Mark.Drop : Mark.None;
+    }
+
     /// `germ`: a seed that has had its water puts out its first two leaves.
     void Grow(Bed bed, int stage, bool shown, bool germ)
     {
         var seed = bed.Seed;
-        string key = !shown ? "" : seed == null ? "empty" : germ ? "GardenGerm" : FormattableString.Invariant($"GardenPlant_{seed.Id}_{stage}");
+        var key = Key();
         if (key == bed.Shown) return;
         bool seen = bed.Shown != "";
         bed.Shown = key;
@@ -108,6 +124,13 @@ public sealed class WindowGarden : Component
         bed.Soil.Scale = new(sizes[stage]);
         bed.High += plant.Get<MeshRenderer>()!.Mesh!.Bounds.Size.Y * sizes[stage];
         if (seen) Juice.PopIn(plant, 0.35f);
+
+        string Key()
+        {
+            if (!shown) return "";
+            if (seed == null) return "empty";
+            return germ ? "GardenGerm" : FormattableString.Invariant($"GardenPlant_{seed.Id}_{stage}");
+        }
     }
 
     static void Soak(Bed bed, bool on, bool spread)
@@ -188,7 +211,8 @@ public sealed class WindowGarden : Component
         while (thirsty.TryDequeue(out int pot))
         {
             var bed = beds[pot];
-            var spot = GardenModels.PotAt(pot) + new Vector3(0.012f, 0.29f, 0) - Vector3.Transform(GardenModels.Spout, Maths.Euler(0, 0, PourTilt));
+            var spout = Vector3.Transform(GardenModels.Spout, Maths.Euler(0, 0, PourTilt));
+            var spot = GardenModels.PotAt(pot) + new Vector3(0.012f, 0.29f, 0) - spout;
             yield return Glide(spot, 4, 0.34f);
             yield return Glide(spot, PourTilt, 0.2f);
             Pouring?.Invoke(pot);
@@ -282,15 +306,17 @@ public sealed class WindowGarden : Component
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : FxSprites.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
-        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !shop.InMenu;      // signs above the pots say what they want
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !shop.InMenu;
         bed.Sign.Node.Active = shown;
         if (!shown) return;
 
         var foot = bed.Node.Position + new Vector3(0, MathF.Max(MarkLow, bed.High + MarkOver), 0);
         var forward = Vector3.Transform(Vector3.UnitZ, eye.Node.Rotation);
-        float size = high * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward)), back = bed.Pop - 1, pop = fades ? bed.Pop : 1 + 2.9f * back * back * back + 1.9f * back * back;
+        float size = high * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward));
+        float back = bed.Pop - 1, pop = fades ? bed.Pop : 1 + 2.9f * back * back * back + 1.9f * back * back;
         var sign = bed.Sign.Node;
-        var place = foot + Vector3.Transform(Vector3.UnitY, eye.Node.Rotation) * size * (0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real));
+        var bob = 0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real);
+        var place = foot + Vector3.Transform(Vector3.UnitY, eye.Node.Rotation) * size * bob;
         sign.Position = Vector3.Lerp(eye.Node.Position, place, BeforeLamps);
         sign.Rotation = eye.Node.Rotation;
         sign.Scale = new(BeforeLamps * pop * size / MathF.Max(bed.Sign.Sprite!.Size.Y, 0.001f));

@@ -3,16 +3,23 @@ namespace Pennyway;
 /// What a season hangs up: a garland along the whole front, one big piece in the corner by the till, and what drifts past the windows.
 public sealed class SeasonDress : Component
 {
-    const float Bow = 1.1f, Gap = 0.05f;                                  // metres of garland between two nails; from the side walls
+    const float Bow = 1.1f;                                               // metres of garland between two nails
+    const float Gap = 0.05f;                                              // metres from the side walls
     const int BowsTogether = 5;                                           // in one piece, so that the view draws only what it sees
-    const float High = 3.6f, Near = 0.3f, Far = 5.5f, Left = -9, Right = 14;      // where things fall
-    const float WreathHigh = 1.5f, WreathSize = 0.17f;
+    const float WreathHigh = 1.5f;                                        // metres
+    const float WreathSize = 0.17f;                                       // metres
+
+    // Where things fall: how high up they begin, how far before the wall, and along the street
+    const float High = 3.6f;
+    const float Near = 0.3f, Far = 5.5f;
+    const float Left = -9, Right = 14;
 
     const string DoorLeaf = "ShopDoor/DoorRight";
 
     static readonly (float Y, float Z)[] flagLines = [(2.98f, -1.05f), (2.98f, -2.35f)];    // metres; before and behind the lamps
 
-    static readonly Color snowByDay = new(1.2f, 1.15f, 1.06f), snowByNight = new(1.08f, 1.13f, 1.05f), againstGold = new(0.93f, 0.99f, 1.24f);
+    static readonly Color snowByDay = new(1.2f, 1.15f, 1.06f), snowByNight = new(1.08f, 1.13f, 1.05f);
+    static readonly Color againstGold = new(0.93f, 0.99f, 1.24f);
 
     MarketCatalog catalog = null!;
     Node? garland, falling, wreath;
@@ -62,7 +69,9 @@ public sealed class SeasonDress : Component
     void BuildOutside()
     {
         var outside = new Node("Outside", Node);
-        var stall = Season == TimeOfYear.Summer ? Model("Melons", outside, SeasonModels.Melons) : Model("SeasonCorner" + Season, outside, g => SeasonModels.Corner(g, Season));
+        var stall = Season == TimeOfYear.Summer
+            ? Model("Melons", outside, SeasonModels.Melons)
+            : Model("SeasonCorner" + Season, outside, g => SeasonModels.Corner(g, Season));
         (stall.LocalPosition, stall.LocalRotation) = (GroundFloor.SeasonStall, Maths.Euler(0, 180, 0));
         catalog.Shadow(stall, new(0.02f, LayerDepth.Shade, -0.02f), new(0.9f, 0.8f), true, 0.7f);
         if (Season is TimeOfYear.Spring or TimeOfYear.Autumn) Model("Fallen" + Season, outside, g => SeasonModels.Fallen(g, Season));
@@ -79,14 +88,17 @@ public sealed class SeasonDress : Component
         reached = end;
         garland?.Destroy();
         garland = new("Garland", Node);
-        foreach (var (from, to) in ((float, float)[])[(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart), (ShopStyle.FrontStart, ShopStyle.FrontEnd), (ShopStyle.FrontEnd, end - Gap)])
+        (float, float)[] stretches =
+            [(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart), (ShopStyle.FrontStart, ShopStyle.FrontEnd), (ShopStyle.FrontEnd, end - Gap)];
+        foreach (var (from, to) in stretches)
         {
             var bows = Math.Max(1, Maths.Round((to - from) / Bow));
             for (var bow = 0; bow < bows; bow += BowsTogether)
             {
                 var until = Math.Min(bow + BowsTogether, bows);
                 var g = UnitParts.Start(catalog);
-                SeasonModels.Garland(g, Season, from + (to - from) * bow / bows, from + (to - from) * until / bows, GroundFloor.GarlandY, GroundFloor.GarlandZ, until - bow, Holiday);
+                float a = from + (to - from) * bow / bows, b = from + (to - from) * until / bows;
+                SeasonModels.Garland(g, Season, a, b, GroundFloor.GarlandY, GroundFloor.GarlandZ, until - bow, Holiday);
                 g.Stand("Bows", garland);
             }
         }
@@ -96,8 +108,9 @@ public sealed class SeasonDress : Component
     /// On a holiday flags hang through the whole room, from lamp to lamp.
     void HangFlags(float end)
     {
+        var first = StreetWall.Lamps(ShopStyle.RoomLeft, end).First() - StreetWall.LampEvery;
         for (var line = 0; line < flagLines.Length; line++)
-            for (var from = StreetWall.Lamps(ShopStyle.RoomLeft, end).First() - StreetWall.LampEvery; from < end; from += StreetWall.LampEvery)
+            for (var from = first; from < end; from += StreetWall.LampEvery)
             {
                 var g = UnitParts.Start(catalog);
                 SeasonModels.Flags(g, from, flagLines[line].Y, flagLines[line].Z, ShopStyle.RoomLeft + Gap, end, line);
@@ -124,10 +137,12 @@ public sealed class SeasonDress : Component
         var turn = view.Alive ? view.Node.Rotation : Quaternion.Identity;
         for (var i = 0; i < count; i++)
         {
-            Vector3 at = new(Left + (Right - Left) * Geo.Hash(i, 1), High * Geo.Hash(i, 2), Near + (Far - Near) * Geo.Hash(i, 3) * Geo.Hash(i, 5));
+            float x = Left + (Right - Left) * Geo.Hash(i, 1), z = Near + (Far - Near) * Geo.Hash(i, 3) * Geo.Hash(i, 5);
+            var at = new Vector3(x, High * Geo.Hash(i, 2), z);
             var (sin, cos) = MathF.SinCos(Geo.Hash(i, 4) * MathF.Tau);
             var grown = unit * (0.7f + 0.6f * Geo.Hash(i, 6));
-            Vector3 right = Vector3.Transform(new Vector3(cos, sin, 0) * grown, turn), up = Vector3.Transform(new Vector3(-sin, cos, 0) * grown, turn);
+            Vector3 right = Vector3.Transform(new Vector3(cos, sin, 0) * grown, turn);
+            Vector3 up = Vector3.Transform(new Vector3(-sin, cos, 0) * grown, turn);
             var colour = Color.Hex(paints[i % paints.Length]);
             batch.Place(i, at, right, up, colour);
             batch.Place(i + count, at + new Vector3(0, High, 0), right, up, colour);
@@ -135,10 +150,12 @@ public sealed class SeasonDress : Component
         batch.Apply();
     }
 
-    /// White by day, and also in the gold before sunset; at dusk it is blue, and honey where the windows shine on it. In steps, for each one moves the whole field anew.
+    /// White by day, and also in the gold before sunset; at dusk it is blue, and honey where the windows shine on it.
+    /// In steps, for each one moves the whole field anew.
     void Whiten()
     {
-        const float steps = 32, sunset = 0.3f;                            // of the night
+        const float steps = 32;
+        const float sunset = 0.3f;                                        // of the night
         if (!snow.Alive) return;
         var night = MathF.Round(Lighting.Night * steps) / steps;
         var white = Color.Lerp(againstGold, Color.White, Math.Clamp(MathF.Abs(night - sunset) / sunset, 0, 1));

@@ -9,7 +9,10 @@ static class SeasonModels
 
     static readonly string[][] ornaments =
     [
-        ["FFB3C8", "CDB8F5", "FFF1C4", "B2DCFA"], ["FFD95E", "4FC0BC", "F5806F", "FFF7E8"], ["E0703C", "F5B042", "A8504A", "B0A04C"], ["E4484A", "FFCC58", "FFF8EE"],
+        ["FFB3C8", "CDB8F5", "FFF1C4", "B2DCFA"],
+        ["FFD95E", "4FC0BC", "F5806F", "FFF7E8"],
+        ["E0703C", "F5B042", "A8504A", "B0A04C"],
+        ["E4484A", "FFCC58", "FFF8EE"],
     ];
 
     /// In equal bows: flowers, pennants, leaves, or fir with baubles. On a holiday small lamps hang between them.
@@ -31,24 +34,39 @@ static class SeasonModels
             if (holiday && i % 2 == 1)
             {
                 g.Glow = 1.1f;
-                g.Color("FFE09A").Ball(at - (fir ? new Vector3(0, 0.035f, 0.045f) : new(0, 0.027f, 0.008f)), new(0.019f, 0.026f, 0.019f), 0);      // on the fir, or on the cord
+                var hangs = fir ? new Vector3(0, 0.035f, 0.045f) : new(0, 0.027f, 0.008f);      // on the fir, or on the cord
+                g.Color("FFE09A").Ball(at - hangs, new(0.019f, 0.026f, 0.019f), 0);
                 g.Glow = 0;
                 if (!fir) continue;
             }
-            g.Color(paints[i % paints.Length]);
-            switch (season)
-            {
-                case TimeOfYear.Spring: Flower(g, at - new Vector3(0, 0.014f, 0.02f), 0.05f, paints[i % paints.Length]); break;
-                case TimeOfYear.Summer: g.Poly(-Vector3.UnitZ, [at + new Vector3(-0.062f, 0, 0), at + new Vector3(0.062f, 0, 0), at + new Vector3(0, -0.13f, -0.012f)]); break;
-                case TimeOfYear.Autumn: g.Leaf(at, Vector3.Normalize(new(Sin(i * 2.1f) * 0.5f, -1, -0.1f)), -Vector3.UnitZ, 0.13f, 0.09f, g.Skin!, 0.1f, 0.2f, 2); break;
-                default:
-                    g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2);
-                    g.Color("E8C878").Poly(-Vector3.UnitZ, [at + new Vector3(-0.008f, 0, -0.02f), at + new Vector3(0.008f, 0, -0.02f), at - new Vector3(0, 0.06f, 0.02f)]);      // its thread
-                    break;
-            }
+            Ornament(g, season, at, i, paints[i % paints.Length]);
         }
 
         Vector3 At(float t) => new(from + (to - from) * t, y - Sag * Sin(PI * (t * bows % 1)), z);
+    }
+
+    static void Ornament(Geo g, TimeOfYear season, Vector3 at, int i, string paint)
+    {
+        g.Color(paint);
+        switch (season)
+        {
+            case TimeOfYear.Spring:
+                Flower(g, at - new Vector3(0, 0.014f, 0.02f), 0.05f, paint);
+                break;
+            case TimeOfYear.Summer:
+                var half = new Vector3(0.062f, 0, 0);
+                g.Poly(-Vector3.UnitZ, [at - half, at + half, at + new Vector3(0, -0.13f, -0.012f)]);
+                break;
+            case TimeOfYear.Autumn:
+                var hangs = Vector3.Normalize(new(Sin(i * 2.1f) * 0.5f, -1, -0.1f));
+                g.Leaf(at, hangs, -Vector3.UnitZ, 0.13f, 0.09f, g.Skin!, 0.1f, 0.2f, 2);
+                break;
+            default:
+                g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2);
+                Vector3 left = at + new Vector3(-0.008f, 0, -0.02f), right = at + new Vector3(0.008f, 0, -0.02f);
+                g.Color("E8C878").Poly(-Vector3.UnitZ, [left, right, at - new Vector3(0, 0.06f, 0.02f)]);      // its thread
+                break;
+        }
     }
 
     /// A bushy tuft of fir: needles to all sides, the lighter ones in front.
@@ -60,7 +78,8 @@ static class SeasonModels
         {
             var (sin, cos) = SinCos((i + 0.37f * number) * Tau / needles * 4);                  // never two neighbours one after the other
             Vector3 root = at - new Vector3(0, 0, 0.004f * i), aside = new Vector3(-sin, cos, 0) * 0.042f;
-            g.Color(greens[i * greens.Length / needles]).Poly(-Vector3.UnitZ, [root - aside, root + new Vector3(cos * 0.12f, sin * 0.08f, -0.012f), root + aside]);
+            g.Color(greens[i * greens.Length / needles]);
+            g.Poly(-Vector3.UnitZ, [root - aside, root + new Vector3(cos * 0.12f, sin * 0.08f, -0.012f), root + aside]);
         }
     }
 
@@ -76,7 +95,8 @@ static class SeasonModels
             if (a.X < least || b.X > most) continue;
             g.Color("8C7A70").Tube(a, b, 0.006f, 3);
             g.Color(paints[(i + 2 * line) % paints.Length]);
-            g.Poly(-Vector3.UnitZ, [middle + new Vector3(-half, 0, 0), middle + new Vector3(half, 0, 0), middle + new Vector3(0, -high, 0)]);
+            var aside = new Vector3(half, 0, 0);
+            g.Poly(-Vector3.UnitZ, [middle - aside, middle + aside, middle + new Vector3(0, -high, 0)]);
         }
 
         Vector3 At(float t) => new(from + StreetWall.LampEvery * t, y - sag * Sin(PI * t), z);
@@ -110,7 +130,8 @@ static class SeasonModels
         for (var i = 0; i < 4; i++)
         {
             float y = 0.32f + i * 0.25f, wide = 0.335f - i * 0.075f;
-            g.Color(i % 2 == 0 ? "3F8A58" : "4B9A64").Lathe(new(0, y, 0), [wide * 0.3f, 0.02f, wide, -0.03f, wide * 0.9f, 0.03f, wide * 0.36f, 0.25f, 0, 0.36f], 9);
+            g.Color(i % 2 == 0 ? "3F8A58" : "4B9A64");
+            g.Lathe(new(0, y, 0), [wide * 0.3f, 0.02f, wide, -0.03f, wide * 0.9f, 0.03f, wide * 0.36f, 0.25f, 0, 0.36f], 9);
         }
         string[] baubles = ["E4484A", "FFCC58", "7CC4EE", "FFF8EE"];
         for (var i = 0; i < 18; i++)
@@ -133,7 +154,10 @@ static class SeasonModels
     {
         g.Color("FFD65C");
         for (var i = 0; i < 5; i++)
-            g.Poly(-Vector3.UnitZ, [at + Point(2 * i, radius), at + Point(2 * i - 1, 0.45f * radius), at - new Vector3(0, 0, 0.3f * radius), at + Point(2 * i + 1, 0.45f * radius)]);
+        {
+            Vector3 left = at + Point(2 * i - 1, 0.45f * radius), right = at + Point(2 * i + 1, 0.45f * radius);
+            g.Poly(-Vector3.UnitZ, [at + Point(2 * i, radius), left, at - new Vector3(0, 0, 0.3f * radius), right]);
+        }
 
         static Vector3 Point(int i, float reach)
         {
@@ -149,7 +173,8 @@ static class SeasonModels
         g.Color(paper).Box(middle.X, middle.Y, middle.Z, size, high * size, size, 0.01f, turn);
         g.Color(ribbon).Box(middle.X, middle.Y, middle.Z, 0.18f * size, (high + 0.01f) * size, 1.02f * size, 0, turn);
         g.Box(middle.X, middle.Y, middle.Z, 1.02f * size, (high + 0.01f) * size, 0.18f * size, 0, turn);
-        foreach (var side in (ReadOnlySpan<float>)[-0.16f, 0.16f]) g.Ball(at + new Vector3(side, high + 0.06f, 0) * size, new Vector3(0.17f, 0.1f, 0.1f) * size, 1);
+        foreach (var side in (ReadOnlySpan<float>)[-0.16f, 0.16f])
+            g.Ball(at + new Vector3(side, high + 0.06f, 0) * size, new Vector3(0.17f, 0.1f, 0.1f) * size, 1);
     }
 
     /// Branches in blossom in a tall jar.
@@ -161,15 +186,17 @@ static class SeasonModels
         {
             var (sin, cos) = SinCos(branch * Tau / 6 + 0.4f);
             float reach = 0.2f + branch % 3 * 0.05f, high = 1.22f + branch % 2 * 0.22f;
-            Vector3 root = new(0, 0.42f, 0), knee = new(cos * reach * 0.45f, 0.8f, sin * reach * 0.4f), tip = new(cos * reach, high, sin * reach * 0.7f);
+            Vector3 root = new(0, 0.42f, 0), knee = new(cos * reach * 0.45f, 0.8f, sin * reach * 0.4f);
+            Vector3 tip = new(cos * reach, high, sin * reach * 0.7f);
             g.Color("8C5A4A").Path(0.012f, 5, root, knee, tip);
             for (var i = 0; i < 9; i++)
             {
                 var t = 0.2f + i * 0.1f;
                 var at = t < 0.5f ? Vector3.Lerp(root, knee, t * 2) : Vector3.Lerp(knee, tip, t * 2 - 1);
                 float aside = Sin(i * 2.6f + branch), up = Cos(i * 1.7f + branch);
-                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8")
-                    .Petals(at + new Vector3(aside * 0.03f, up * 0.02f, -0.02f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
+                g.Color(((i + branch) % 4) switch { 0 => "FFF3F6", 2 => "FFB9CC", _ => "FF9DB8" });
+                var bloom = at + new Vector3(aside * 0.03f, up * 0.02f, -0.02f);
+                g.Petals(bloom, 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
             }
         }
     }
@@ -182,14 +209,16 @@ static class SeasonModels
             for (var i = 0; i < 6; i++)
             {
                 var (sin, cos) = SinCos(i * Tau / 6);
-                g.Color(i % 2 == 0 ? "F08F3C" : "F7A354").Ball(new(x + cos * 0.05f * size, 0.1f * size, z + sin * 0.05f * size), new Vector3(0.085f, 0.1f, 0.085f) * size, 1);
+                var rib = new Vector3(x + cos * 0.05f * size, 0.1f * size, z + sin * 0.05f * size);
+                g.Color(i % 2 == 0 ? "F08F3C" : "F7A354").Ball(rib, new Vector3(0.085f, 0.1f, 0.085f) * size, 1);
             }
             g.Color("7A6238").Tube(new(x, 0.18f * size, z), new(x + 0.02f, 0.26f * size, z), 0.016f * size, 5);
         }
         for (var i = 0; i < 13; i++)
         {
             float lean = (i - 6) / 6f;
-            Vector3 foot = new(-0.05f + 0.07f * lean, 0.02f, 0.16f), tip = new(-0.05f + 0.26f * lean, 1.12f - 0.16f * lean * lean + i % 3 * 0.05f, 0.1f);
+            Vector3 foot = new(-0.05f + 0.07f * lean, 0.02f, 0.16f);
+            Vector3 tip = new(-0.05f + 0.26f * lean, 1.12f - 0.16f * lean * lean + i % 3 * 0.05f, 0.1f);
             g.Color("E8C46A").Tube(foot, tip, 0.01f, 4);
             g.Color(i % 2 == 0 ? "F2D484" : "DDB257").Ball(tip, new(0.026f, 0.08f, 0.026f), 1, 0, Maths.Euler(0, 0, -14 * lean));
         }
@@ -199,10 +228,13 @@ static class SeasonModels
     /// One of them cut open, to show how red they are.
     public static void Melons(Geo g)
     {
-        foreach (var (x, y, z, size, turn) in ((float, float, float, float, float)[])[(-0.2f, 0.19f, 0.04f, 1, 20), (0.22f, 0.18f, 0.08f, 0.95f, -30), (0.02f, 0.43f, 0.05f, 0.86f, 70)])
+        (Vector3 At, float Size, float Turn)[] whole =
+            [(new(-0.2f, 0.19f, 0.04f), 1, 20), (new(0.22f, 0.18f, 0.08f), 0.95f, -30), (new(0.02f, 0.43f, 0.05f), 0.86f, 70)];
+        foreach (var (at, size, turn) in whole)
         {
-            g.Color("4F9A5C").Ball(new(x, y, z), new Vector3(0.22f, 0.19f, 0.19f) * size, 2, 0, Maths.Euler(0, turn, 0));
-            for (var i = 0; i < 3; i++) g.Color("A6D48A").Ball(new(x, y, z), new Vector3(0.224f, 0.195f, 0.042f) * size, 2, 0, Maths.Euler(60 * i, turn, 0));
+            g.Color("4F9A5C").Ball(at, new Vector3(0.22f, 0.19f, 0.19f) * size, 2, 0, Maths.Euler(0, turn, 0));
+            for (var i = 0; i < 3; i++)
+                g.Color("A6D48A").Ball(at, new Vector3(0.224f, 0.195f, 0.042f) * size, 2, 0, Maths.Euler(60 * i, turn, 0));
         }
         g.Color("4F9A5C").Ball(new(0.02f, 0.15f, -0.28f), new(0.185f, 0.165f, 0.04f), 2);
         Round(g.Color("FFF8E8"), 0.17f, -0.322f);
@@ -251,10 +283,16 @@ static class SeasonModels
         {
             var (sin, cos) = SinCos(i * Tau / twigs);
             Vector3 outward = new(cos, sin, 0), along = new(-sin, cos, 0), at = outward * radius;
-            var (ahead, width) = (Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Tau / twigs)), 0.036f);
-            g.Color("357A4C").Poly(-Vector3.UnitZ, [outward * (radius - width), outward * (radius + width), ahead * (radius + width), ahead * (radius - width)]);
+            var ahead = Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Tau / twigs));
+            float inner = radius - 0.036f, outer = radius + 0.036f;
+            g.Color("357A4C").Poly(-Vector3.UnitZ, [outward * inner, outward * outer, ahead * outer, ahead * inner]);
             foreach (var lean in i % 2 == 0 ? (ReadOnlySpan<float>)[-0.85f, 0, 0.85f] : [-0.7f, 0.7f])
-                g.Color(greens[(i + (int)(lean * 2) + 3) % 3]).Leaf(at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2)), Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f)), -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 2);      // the street sees them through the glass
+            {
+                var root = at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2));
+                var points = Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f));
+                g.Color(greens[(i + (int)(lean * 2) + 3) % 3]);
+                g.Leaf(root, points, -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 2);      // the street sees them through the glass
+            }
             if (i % 4 == 1) g.Color("E4484A").Ball(at - new Vector3(0, 0, 0.05f), new(0.02f), 1);
         }
         g.Color("E4484A").Ball(new(0, -radius, -0.055f), new(0.022f, 0.024f, 0.016f), 1);
@@ -271,21 +309,27 @@ static class SeasonModels
         const float left = -24, right = 60, road = -0.0925f;
         g.Glow = 0.42f;
         g.Color("F1F7FF");
-        foreach (var (near, far, high) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 2.28f, LayerDepth.Snow), (2.28f, 2.47f, 0.014f), (5.36f, 5.54f, 0.014f), (5.54f, 7.2f, LayerDepth.Snow)]) Strip(near, far, high);
+        Strip(0.2f, 2.28f, LayerDepth.Snow);
+        Strip(2.28f, 2.47f, 0.014f);
+        Strip(5.36f, 5.54f, 0.014f);
+        Strip(5.54f, 7.2f, LayerDepth.Snow);
         g.Color("CBDCF7");                                                // the road lies lower and is bluer
         Strip(2.47f, 5.36f, road);
-        g.Poly(new(0, 1, 1), [new(left, 0.014f, 2.47f), new(right, 0.014f, 2.47f), new(right, road, 2.66f), new(left, road, 2.66f)]);      // banked up against the kerb
+        g.Poly(new(0, 1, 1),                                              // banked up against the kerb
+            [new(left, 0.014f, 2.47f), new(right, 0.014f, 2.47f), new(right, road, 2.66f), new(left, road, 2.66f)]);
         g.Color("AEC3E8");
         foreach (var z in (ReadOnlySpan<float>)[2.9f, 3.5f, 4.6f, 5.2f]) Strip(z, z + 0.16f, road + 0.001f);
         for (var i = 0; i < 28; i++)
         {
-            float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3), wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
+            float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3);
+            float wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
             Patch(i % 2 == 0 ? "CBDCF7" : "FFFFFF", new(x, LayerDepth.Snow + 0.0005f + 0.0004f * (i % 2), z), wide, deep);
         }
         WinterStreet.ToTheDoor(g);
         g.Glow = 0;
 
-        void Strip(float near, float far, float high) => g.Poly(Vector3.UnitY, [new(left, high, near), new(right, high, near), new(right, high, far), new(left, high, far)]);
+        void Strip(float near, float far, float high) =>
+            g.Poly(Vector3.UnitY, [new(left, high, near), new(right, high, near), new(right, high, far), new(left, high, far)]);
 
         void Patch(string paint, Vector3 at, float wide, float deep)
         {
@@ -304,7 +348,13 @@ static class SeasonModels
     {
         g.Glow = 0.42f;                                                   // as the snow that he is made of
         g.Smoothed = true;
-        g.Color("F6FAFF").Lathe(default, [0.206f, 0, 0.262f, 0.09f, 0.28f, 0.19f, 0.255f, 0.3f, 0.19f, 0.395f, 0.14f, 0.43f, 0.178f, 0.5f, 0.205f, 0.6f, 0.178f, 0.7f, 0.11f, 0.78f, 0.146f, 0.85f, 0.165f, 0.93f, 0.138f, 1.02f, 0.08f, 1.07f], 18);
+        float[] body =
+        [
+            0.206f, 0, 0.262f, 0.09f, 0.28f, 0.19f, 0.255f, 0.3f, 0.19f, 0.395f, 0.14f, 0.43f,
+            0.178f, 0.5f, 0.205f, 0.6f, 0.178f, 0.7f, 0.11f, 0.78f,
+            0.146f, 0.85f, 0.165f, 0.93f, 0.138f, 1.02f, 0.08f, 1.07f,
+        ];
+        g.Color("F6FAFF").Lathe(default, body, 18);
         g.Glow = 0.15f;
         var round = near ? 18 : 12;
         g.Color("F08A3C").Tube(new(0, 0.93f, -0.14f), new(0.02f, 0.91f, -0.3f), 0.028f, near ? 12 : 6, 0.006f);

@@ -32,7 +32,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     /// Of what people want now only that is spoken of which the shop may sell.
     string? Arrival()
     {
-        var wanted = Catalog.Products.FindAll(product => Year.Appeal(product, State.Day) > 1).ToLookup(static product => product.Aisle, Shop.ProductOpen);
+        var wanted = Catalog.Products.FindAll(product => Year.Appeal(product, State.Day) > 1)
+            .ToLookup(static product => product.Aisle, Shop.ProductOpen);
         string[] sold = [.. wanted.Where(static aisle => aisle.Contains(true)).Select(static aisle => Tr.Get(aisle.Key))];
         if (sold.Length == wanted.Count) return Tr.Get(arrivals[(int)Year.At(State.Day)]);
         return sold.Length == 0 ? null : Tr.F("{0} · şimdi en çok aranan: {1}", Year.Name(State.Day), Tr.Listed(sold));
@@ -70,7 +71,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         dress = SeasonDress.Create(Shop.Node, Catalog, View, season, holiday, Grid.RoomEnd);
     }
 
-    /// What stands outside all year, or hangs at the windows, has no flowers in winter. Asked each morning, for the street grows with the shop.
+    /// What stands outside all year, or hangs at the windows, has no flowers in winter.
+    /// Asked each morning, for the street grows with the shop.
     void Outside()
     {
         var winter = Shown == TimeOfYear.Winter;

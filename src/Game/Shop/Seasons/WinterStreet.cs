@@ -2,10 +2,12 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Snow where it would lie: on the awning, the flower boxes, benches and crates, in a drift along the wall; and the steps of who has come already.
+/// Snow where it would lie: on the awning, the flower boxes, benches and crates, in a drift along the wall;
+/// and the steps of who has come already.
 static class WinterStreet
 {
-    const float Left = -9, Right = 13;                                    // metres of street that the title shows
+    const float Left = -9;                                                // x of the street that the title shows
+    const float Right = 13;
 
     const float HeapsTo = 4.6f;                                           // farther along nobody sees the flower boxes
 
@@ -42,7 +44,8 @@ static class WinterStreet
         {
             float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces, endA = Hem(a), endB = Hem(b);
             g.Color(snow).Poly(new(0, 1, drop), [At(a, 0), At(b, 0), At(b, endB), At(a, endA)]);
-            g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - new Vector3(0, 0.04f, 0), At(a, endA) - new Vector3(0, 0.04f, 0)]);
+            var thick = new Vector3(0, 0.04f, 0);
+            g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - thick, At(a, endA) - thick]);
         }
 
         for (var i = 0; i <= ropes; i++)                                  // and lies in a rope along its edge
@@ -77,7 +80,9 @@ static class WinterStreet
             for (var row = 0; row < 3; row++)
             {
                 var facing = new Vector3(0, 2 - row, 0.4f + row);
-                g.Color(row == 2 ? shade : snow).Poly(facing, [At(i, off[row], up[row]), At(i, off[row + 1], up[row + 1]), At(i + 1, off[row + 1], up[row + 1]), At(i + 1, off[row], up[row])]);
+                float back = off[row], over = up[row], near = off[row + 1], under = up[row + 1];
+                g.Color(row == 2 ? shade : snow);
+                g.Poly(facing, [At(i, back, over), At(i, near, under), At(i + 1, near, under), At(i + 1, back, over)]);
             }
 
         Vector3 At(int i, float away, float rise)
@@ -94,7 +99,9 @@ static class WinterStreet
         {
             if (a + each > ShopStyle.FrontStart && a < ShopStyle.FrontEnd) continue;         // swept before the door
             float b = a + each, highA = High(a), highB = High(b);
-            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, LayerDepth.Snow, 0.2f + 1.6f * highB), new(a, LayerDepth.Snow, 0.2f + 1.6f * highA)]);
+            const float wall = 0.1f;
+            Vector3 footA = new(a, LayerDepth.Snow, 0.2f + 1.6f * highA), footB = new(b, LayerDepth.Snow, 0.2f + 1.6f * highB);
+            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, wall), new(b, highB, wall), footB, footA]);
         }
 
         static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
@@ -127,14 +134,16 @@ static class WinterStreet
         for (var i = 0; i < 26; i++)
         {
             var (sin, cos) = SinCos(0.4f + i * 0.21f);
-            var way = new Vector3(-sin, 0, cos * 0.5f);
-            Print(g, new Vector3(2.4f + 1.5f * cos + (i % 2 == 0 ? 0.04f : 0), 0, 1.75f + 0.62f * sin), Vector3.Normalize(way) * 0.04f, Vector3.Normalize(new(-way.Z, 0, way.X)) * 0.035f);
+            Vector3 way = new(-sin, 0, cos * 0.5f), aside = new(-way.Z, 0, way.X);
+            var at = new Vector3(2.4f + 1.5f * cos + (i % 2 == 0 ? 0.04f : 0), 0, 1.75f + 0.62f * sin);
+            Print(g, at, Vector3.Normalize(way) * 0.04f, Vector3.Normalize(aside) * 0.035f);
         }
     }
 
     static void Print(Geo g, Vector3 at, Vector3 along, Vector3 aside)
     {
         at.Y = LayerDepth.Snow + 0.0012f;
-        g.Poly(Vector3.UnitY, [at - along, at - 0.5f * along + aside, at + 0.6f * along + aside, at + along, at + 0.6f * along - aside, at - 0.5f * along - aside]);
+        Vector3 heel = at - 0.5f * along, ball = at + 0.6f * along;
+        g.Poly(Vector3.UnitY, [at - along, heel + aside, ball + aside, at + along, ball - aside, heel - aside]);
     }
 }
