@@ -37,7 +37,8 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             ? Answer("ShelfClearYes", Tr.Get("Evet"), () => ClearNow(unit, fromCard))
             : Answer("ShelfClearRoom", Tr.Get("Depoyu büyüt"), GrowStoreroom));
 
-        Button Answer(string name, string text, Action chosen) => Act(answers, name, text, Palette.Coral, UnitCard.AnswerWide, 0, chosen, 46);
+        Button Answer(string name, string text, Action chosen) =>
+            Act(answers, name, text, Palette.Coral, UnitCard.AnswerWide, 0, chosen, 46);
     }
 
     void GrowStoreroom()

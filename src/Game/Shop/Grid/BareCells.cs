@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What is seen of cells where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.
 public sealed class BareCells(StoreGrid grid)
 {
-    const float Gap = 0.08f, Thick = 0.01f, Above = 0.006f;               // metres
+    const float Gap = 0.08f;                                              // metres between two tiles
+    const float Thick = 0.01f;                                            // metres
+    const float Above = 0.006f;                                           // metres over the floor
 
     static readonly Color Free = new(0.62f, 0.86f, 0.74f);
 
@@ -47,7 +49,9 @@ public sealed class BareCells(StoreGrid grid)
     }
 
     /// No unit stands at this wall cell of a storey, and none is being carried past it.
-    public bool At(int floor, int cell) => Bare(grid.Walls[floor], cell) && (floor != grid.Floor || cell < covered.From || cell >= covered.To);
+    public bool At(int floor, int cell) => Bare(grid.Walls[floor], cell) && !(floor == grid.Floor && Covered(cell));
+
+    bool Covered(int cell) => cell >= covered.From && cell < covered.To;
 
     internal void DressWall()
     {

@@ -15,3 +15,22 @@ public sealed class FixtureSave
     public string category = "";                                          // chosen by the player
     public string name = "";
 }
+
+/// One compartment of a unit.
+public sealed class SectionSave
+{
+    /// What has wilted through is kept as this: 0 stands for fresh goods.
+    public const float Wilted = 0.01f;
+
+    public string? product;
+    public int count;
+    public float freshness;                                               // 0 = not tracked
+    public bool mine;                                                     // the player stocks it; staff keep off
+}
+
+/// Units put away in storage.
+public sealed class MarketStoredSave
+{
+    public int rev = 1;
+    public List<FixtureSave> units = [];
+}

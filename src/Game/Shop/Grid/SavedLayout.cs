@@ -25,9 +25,17 @@ sealed class SavedLayout(StoreGrid grid)
 
     public FixtureSave RowFor(Fixture unit) => new()
     {
-        fixture = unit.Definition.Id, cell = unit.Cell, paint = unit == grid.Trying ? grid.TryingPaid : unit.Paint, tier = unit.Tier, floor = unit.Floor,
-        atWall = !unit.InMiddle, sections = unit.Snapshot(), till = unit.Counter?.Number ?? 0, open = unit.Counter is { Open: true },
-        category = unit.Sign.CategoryKey, name = unit.Sign.Name,
+        fixture = unit.Definition.Id,
+        cell = unit.Cell,
+        floor = unit.Floor,
+        atWall = !unit.InMiddle,
+        paint = unit == grid.Trying ? grid.TryingPaid : unit.Paint,
+        tier = unit.Tier,
+        sections = unit.Snapshot(),
+        till = unit.Counter?.Number ?? 0,
+        open = unit.Counter is { Open: true },
+        category = unit.Sign.CategoryKey,
+        name = unit.Sign.Name,
     };
 
     public void Load()
@@ -41,11 +49,33 @@ sealed class SavedLayout(StoreGrid grid)
         var changed = CountFromLeft(rows);
 
         var saved = record.roomCells;
+        MakeRoom(rows, saved);
+        changed |= RestoreAll(rows);
+        changed |= grid.ClearBlocked();
+        grid.Fit();
+        changed |= parked;
+        if (changed || grid.RoomCells != saved)
+        {
+            record.roomCells = grid.RoomCells;
+            if (changed) Save();
+            State!.MarkDirty();
+        }
+        loading = false;
+    }
+
+    /// Every storey is as long as the furthest unit asks for, until all of them stand.
+    void MakeRoom(List<FixtureSave> rows, int saved)
+    {
         var length = Math.Max(saved, StoreGrid.FirstRoomCells);
-        foreach (var row in rows) if (grid.KindOf(row) is { } kind) length = Math.Max(length, grid.Need(kind, row.cell, FloorOf(kind, row)));
+        foreach (var row in rows)
+            if (grid.KindOf(row) is { } kind) length = Math.Max(length, grid.Need(kind, row.cell, FloorOf(kind, row)));
         Array.Fill(grid.Lengths, Math.Min(length, StoreGrid.MaxRoomCells));
         grid.OpenCells();
+    }
 
+    /// Along the walls first. True: something stands elsewhere than it was saved.
+    bool RestoreAll(List<FixtureSave> rows)
+    {
         var counters = CountersAtTheWall(rows);
         var middle = new List<(FixtureSave Row, FixtureDefinition Kind)>();
         foreach (var row in rows)
@@ -59,24 +89,14 @@ sealed class SavedLayout(StoreGrid grid)
                 TryRestore(kind, row, floor, Math.Max(cell, 0), true);
             }
 
-        changed |= counters.Count > 0;
+        var changed = counters.Count > 0;
         foreach (var (row, kind) in middle.OrderBy(entry => entry.Row.floor).ThenBy(entry => entry.Row.cell))
         {
             var there = !row.atWall && grid.Fits(kind, row.cell, null, FloorOf(kind, row));
             changed |= !there;
             TryRestore(kind, row, FloorOf(kind, row), row.cell, there);
         }
-
-        changed |= grid.ClearBlocked();
-        grid.Fit();
-        changed |= parked;
-        if (changed || grid.RoomCells != saved)
-        {
-            record.roomCells = grid.RoomCells;
-            if (changed) Save();
-            State!.MarkDirty();
-        }
-        loading = false;
+        return changed;
     }
 
     /// Once per save: the ground storey's middle row starts at the left wall now.
@@ -86,7 +106,10 @@ sealed class SavedLayout(StoreGrid grid)
         var old = !record.middleFromLeft && !upgrades.middleFromLeft;
         if (old)
             foreach (var row in rows)
-                if (grid.KindOf(row) is { } kind && StoreGrid.InMiddle(kind) && !row.atWall && FloorOf(kind, row) == 0) row.cell += OldGroundMiddleCells;
+            {
+                if (grid.KindOf(row) is not { } kind || !StoreGrid.InMiddle(kind) || row.atWall) continue;
+                if (FloorOf(kind, row) == 0) row.cell += OldGroundMiddleCells;
+            }
         if (!record.middleFromLeft || !upgrades.middleFromLeft)
         {
             record.middleFromLeft = upgrades.middleFromLeft = true;
@@ -136,8 +159,11 @@ sealed class SavedLayout(StoreGrid grid)
         unit.Sign.SetCategory(row.category, false);
         unit.Restore(row.sections, grid.Catalog);
         for (var i = 0; i < Math.Min(row.sections.Count, unit.Sections.Count); i++)
-            if (grid.Catalog.Product(row.sections[i].product) is { } product && row.sections[i].count is <= SaveHealer.MostOnShelf and var count && count > unit.Sections[i].Count)
-                State!.Add(product, count - unit.Sections[i].Count);      // a damaged count fills the shelf and no more
+        {
+            if (grid.Catalog.Product(row.sections[i].product) is not { } product) continue;
+            var count = row.sections[i].count;                            // a damaged one fills the shelf and no more
+            if (count <= SaveHealer.MostOnShelf && count > unit.Sections[i].Count) State!.Add(product, count - unit.Sections[i].Count);
+        }
         if (!kind.IsTill) return;
         if (row.till > 0) unit.Counter!.Number = row.till;
         unit.Counter!.Open = row.open;
@@ -189,7 +215,8 @@ sealed class SavedLayout(StoreGrid grid)
             State!.MarkDirty();
         }
         var lengths = grid.Lengths;
-        for (var floor = ShopFloors.Count - 1; floor >= 0; floor--) lengths[floor] = Math.Clamp(Math.Max(lengths[floor], lengths[0]), StoreGrid.FirstRoomCells, StoreGrid.MaxRoomCells);
+        for (var floor = ShopFloors.Count - 1; floor >= 0; floor--)
+            lengths[floor] = Math.Clamp(Math.Max(lengths[floor], lengths[0]), StoreGrid.FirstRoomCells, StoreGrid.MaxRoomCells);
         grid.OpenCells();
         grid.Fit();
     }

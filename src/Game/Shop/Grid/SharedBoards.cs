@@ -1,10 +1,12 @@
 namespace Pennyway;
 
-/// An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall. There one board speaks for several neighbours of a kind.
+/// An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall.
+/// There one board speaks for several neighbours of a kind.
 public sealed class SharedBoards(StoreGrid grid)
 {
     const int MostUnder = 4;                                              // units under one board
-    const float WorthBoard = 1.9f, Uneven = 0.01f;                        // labels that a board must suit to be worth it; evenly shared boards come first
+    const float WorthBoard = 1.9f;                                        // labels that a board must suit to be worth it
+    const float Uneven = 0.01f;                                           // what a board costs for each unit, squared: evenly shared ones come first
     const float Apart = 6.5f;                                             // metres between two posts that say the same
 
     readonly List<Fixture> chain = [];
@@ -45,8 +47,9 @@ public sealed class SharedBoards(StoreGrid grid)
 
     /// They stand side by side, hold the same kind of goods, and the player told them no two things.
     static bool Alike(Fixture left, Fixture right) =>
-        right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Definition) && left.Definition.Storage == right.Definition.Storage &&
-        left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey;
+        right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Definition)
+        && left.Definition.Storage == right.Definition.Storage
+        && left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey;
 
     /// Cuts the chain so that as few boards as possible say what most labels under them are about.
     void Cut()

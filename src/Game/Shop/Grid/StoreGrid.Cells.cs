@@ -8,10 +8,12 @@ partial class StoreGrid
     public static float CellWidthOf(FixtureDefinition kind) => InMiddle(kind) ? CounterCell : WallCell;
 
     /// The extra till may stand on any storey, everything else only on its own.
-    public static bool AllowedOn(FixtureDefinition? kind, int floor) => kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);
+    public static bool AllowedOn(FixtureDefinition? kind, int floor) =>
+        kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);
 
     public Row RowOf(int floor) => walls[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
-    public Row RowOf(FixtureDefinition? kind, int floor) => InMiddle(kind) ? mids[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
+    public Row RowOf(FixtureDefinition? kind, int floor) =>
+        InMiddle(kind) ? mids[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
     bool IsMiddle(Row row) => Array.IndexOf(mids, row) >= 0;
 
     public Vector3 PositionOf(FixtureDefinition kind, int cell) => PositionOf(kind, cell, Floor);
@@ -34,7 +36,11 @@ partial class StoreGrid
     }
 
     /// Doors and lifts keep their cells, and nothing stands before the line to the main till.
-    bool Blocked(Row row, int cell) => IsMiddle(row) ? row.Floor == 0 && row.StartX + row.CellWidth * cell < GroundFloor.LineEnd : LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell);
+    bool Blocked(Row row, int cell)
+    {
+        if (IsMiddle(row)) return row.Floor == 0 && row.StartX + row.CellWidth * cell < GroundFloor.LineEnd;
+        return LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell);
+    }
 
     public bool AnyBlocked(Row row, int cell, int width)
     {
@@ -53,7 +59,9 @@ partial class StoreGrid
 
         for (var i = cell; i < end; i++)
             if (row[i] is { } there && there != moving && there != other || Blocked(row, i)) return false;
-        return !InMiddle(kind) || QuickTill?.Refuses(row.Floor, row.StartX + row.CellWidth * cell, row.StartX + row.CellWidth * end, moving) != true;
+        if (!InMiddle(kind)) return true;
+        var (left, right) = (row.StartX + row.CellWidth * cell, row.StartX + row.CellWidth * end);
+        return QuickTill?.Refuses(row.Floor, left, right, moving) != true;
     }
 
     /// How many cells a unit may reach past the row's end: one wider than the reserve could never be put there otherwise.
@@ -103,7 +111,10 @@ partial class StoreGrid
 
         var end = 0;
         foreach (var unit in units)
-            if (unit.Floor == row.Floor && InMiddle(unit.Definition) == InMiddle(kind)) end = Math.Max(end, unit.Cell + CellsOf(unit.Definition));
+        {
+            if (unit.Floor != row.Floor || InMiddle(unit.Definition) != InMiddle(kind)) continue;
+            end = Math.Max(end, unit.Cell + CellsOf(unit.Definition));
+        }
         Grow(row.Floor, Need(kind, end, row.Floor));
         return FirstFree(kind, floor);
     }

@@ -114,7 +114,8 @@ partial class StoreGrid
 
     internal Fixture Create(FixtureDefinition kind, int cell, int paint, int tier, int floor)
     {
-        var unit = new Node("Fixture", Node) { Position = PositionOf(kind, cell, floor) }.Add(new Fixture { Floor = floor });      // what stands on top depends on the place
+        var place = new Node("Fixture", Node) { Position = PositionOf(kind, cell, floor) };      // what stands on top depends on it
+        var unit = place.Add(new Fixture { Floor = floor });
         unit.Build(kind, CellWidthOf(kind), Catalog, paint, tier);
         unit.Place(cell, PositionOf(kind, cell, floor));
         units.Add(unit);

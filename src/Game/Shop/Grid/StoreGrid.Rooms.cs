@@ -45,7 +45,8 @@ partial class StoreGrid
         {
             var open = floor == 0 || floor < OpenFloors;
             walls[floor].Cells = open ? Lengths[floor] - 1 : 0;           // the last cell is the lift's
-            mids[floor].Cells = open ? Math.Max(0, (int)MathF.Floor((RoomEndOn(floor) - MiddleEndAir - mids[floor].StartX) / CounterCell + 0.001f)) : 0;
+            var room = RoomEndOn(floor) - MiddleEndAir - mids[floor].StartX;
+            mids[floor].Cells = open ? Math.Max(0, (int)MathF.Floor(room / CounterCell + 0.001f)) : 0;
         }
     }
 
@@ -115,7 +116,8 @@ partial class StoreGrid
     }
 
     /// Whether a unit put there would lengthen the storey.
-    public bool GrowsRoom(FixtureDefinition kind, int cell, int floor) => CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
+    public bool GrowsRoom(FixtureDefinition kind, int cell, int floor) =>
+        CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
 
     /// Makes room for a unit that once stood beyond today's end.
     internal bool GrowFor(FixtureDefinition? kind, int cell, int floor)

@@ -4,15 +4,23 @@ namespace Pennyway;
 /// Every change ends in one commit that fits the rooms, lays the queues, writes the save and tells whoever follows.
 public sealed partial class StoreGrid : Component
 {
-    public const int FirstRoomCells = 13, MaxRoomCells = 120;             // a storey's shortest and longest room, in wall cells
+    public const int FirstRoomCells = 13;                                 // a storey's shortest room, in wall cells
+    public const int MaxRoomCells = 120;                                  // and its longest
     public const float WallCell = 0.9f;                                   // metres
-    const float CounterCell = 1;                                          // of the row in the middle
-    const float EndAir = 0.6f;                                            // between the last wall cell and the far wall
-    const float MiddleZ = -2.7f, GroundMiddleX = -0.2f, UpperMiddleX = -2.4f;
-    const float MiddleEndAir = 0.5f;                                      // kept free before the far wall
-    const int FirstDoorCell = 16, DoorEvery = 14;                         // side entrances of the ground storey
+    const float CounterCell = 1;                                          // metres, of the row in the middle
+    const float EndAir = 0.6f;                                            // metres between the last wall cell and the far wall
+    const float MiddleEndAir = 0.5f;                                      // metres kept free before the far wall
+    const float MiddleZ = -2.7f;
+    const float GroundMiddleX = -0.2f;                                    // where the middle row begins
+    const float UpperMiddleX = -2.4f;
 
-    const int WallReserve = 2, MiddleReserve = 2;                         // cells kept free behind the last unit, at most
+    // Side entrances of the ground storey, in wall cells
+    const int FirstDoorCell = 16;
+    const int DoorEvery = 14;
+
+    // Cells kept free behind the last unit, at most
+    const int WallReserve = 2;
+    const int MiddleReserve = 2;
     const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
 
     readonly Row[] walls = new Row[ShopFloors.Count], mids = new Row[ShopFloors.Count];
@@ -161,12 +169,18 @@ public sealed partial class StoreGrid : Component
     {
         float? front = null;
         foreach (var unit in fixtures)
-            if (unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + aside) front = MathF.Min(front ?? 0, unit.Node.Position.Z - unit.Definition.Depth);
+        {
+            if (unit.Floor != floor || !unit.InMiddle || MathF.Abs(unit.CenterX - x) >= unit.Width / 2 + aside) continue;
+            front = MathF.Min(front ?? 0, unit.Node.Position.Z - unit.Definition.Depth);
+        }
         return front;
     }
 
-    public FixtureDefinition? KindOf(FixtureSave? row) =>
-        row?.fixture == FixtureDefinition.TillId ? FixtureDefinition.Till : FixtureDefinition.SeatingOf(row?.fixture) ?? Catalog.Fixture(row?.fixture);
+    public FixtureDefinition? KindOf(FixtureSave? row)
+    {
+        if (row?.fixture == FixtureDefinition.TillId) return FixtureDefinition.Till;
+        return FixtureDefinition.SeatingOf(row?.fixture) ?? Catalog.Fixture(row?.fixture);
+    }
 
     int NextTillNumber()
     {

@@ -42,10 +42,12 @@ public sealed class StoredUnits(StoreGrid grid)
 
     public Fixture? Place(FixtureSave? row, int cell)
     {
-        if (row == null || grid.KindOf(row) is not { IsTill: false } kind || !StoreGrid.AllowedOn(kind, grid.Floor) || !grid.Fits(kind, cell) || State?.Stored.units.Remove(row) != true) return null;
+        if (row == null || grid.KindOf(row) is not { IsTill: false } kind) return null;
+        if (!StoreGrid.AllowedOn(kind, grid.Floor) || !grid.Fits(kind, cell) || State?.Stored.units.Remove(row) != true) return null;
 
         State.MarkStoredDirty();
-        var unit = grid.Create(kind, cell, Math.Clamp(row.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), grid.Floor);
+        var (paint, tier) = (Math.Clamp(row.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier));
+        var unit = grid.Create(kind, cell, paint, tier, grid.Floor);
         unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
         unit.Sign.SetCategory(row.category, false);
         unit.Restore(row.sections, grid.Catalog);

@@ -5,11 +5,18 @@ namespace Pennyway;
 /// What a lift looks like on each storey: a lit cabin, two pairs of sliding panels, the storey's number and a lamp over them.
 partial class ShopLift
 {
-    const float Moves = 0.8f, LampSeconds = 2;                            // seconds
-    const float Shut = 0.0748f, Behind = 0.215f, Aside = 0.347f;          // metres of a panel from the middle: inner and outer pair shut, both open
-    const float InnerZ = -0.549f, OuterZ = -0.528f;
+    const float Moves = 0.8f;                                             // seconds
+    const float LampSeconds = 2;
 
-    static readonly (int Side, float Shut, float Z)[] panelPlaces = [(-1, Shut, InnerZ), (1, Shut, InnerZ), (-1, Behind, OuterZ), (1, Behind, OuterZ)];
+    // Metres of a panel from the middle
+    const float Shut = 0.0748f;                                           // the inner pair
+    const float Behind = 0.215f;                                          // the outer pair
+    const float Aside = 0.347f;                                           // both, open
+    const float InnerZ = -0.549f;
+    const float OuterZ = -0.528f;
+
+    static readonly (int Side, float Shut, float Z)[] panelPlaces =
+        [(-1, Shut, InnerZ), (1, Shut, InnerZ), (-1, Behind, OuterZ), (1, Behind, OuterZ)];
 
     [Fresh] readonly List<Node[]> panels = [];
     [Fresh] readonly List<Node> lamps = [];
@@ -22,7 +29,8 @@ partial class ShopLift
     {
         var node = new Node(name, parent);
         List<Node> holders = [];
-        for (int floor = 0; floor < ShopFloors.Count; floor++) holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
+        for (int floor = 0; floor < ShopFloors.Count; floor++)
+            holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
         var lift = new ShopLift { Holders = holders, sounds = sounds, seen = seen };
         for (int floor = 0; floor < ShopFloors.Count; floor++) lift.Build(catalog, holders[floor], floor);
         return node.Add(lift);
@@ -53,7 +61,9 @@ partial class ShopLift
     /// No larger than the boards on the doors, and as friendly: it promises something.
     static Node Board(Node shaft, MarketCatalog catalog)
     {
-        const float wide = 0.4f, high = 0.17f, leans = 3;                 // metres, degrees
+        const float wide = 0.4f;                                          // metres
+        const float high = 0.17f;                                         // metres
+        const float leans = 3;                                            // degrees
         var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leans) };
         Geo.Shared("LiftBoard", at, g =>
         {
@@ -68,8 +78,11 @@ partial class ShopLift
             }
             g.Color("ED806E").Ball(new(0, 0.27f, -0.012f), new(0.02f, 0.02f, 0.01f), 1);
         });
-        new Node("Word", at) { LocalPosition = new(0, 0, -0.014f) }
-            .Add(new WorldText { Text = Tr.Get("YAKINDA"), Font = catalog.Font, Size = 0.8f, MaxSize = 0.8f, MinSize = 0.3f, AutoSize = true, Box = new(wide - 0.06f, 0.12f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("D9594B") });
+        new Node("Word", at) { LocalPosition = new(0, 0, -0.014f) }.Add(new WorldText
+        {
+            Text = Tr.Get("YAKINDA"), Font = catalog.Font, Bold = true, Wrap = Wrap.None, Color = Color.Hex("D9594B"),
+            Size = 0.8f, MaxSize = 0.8f, MinSize = 0.3f, AutoSize = true, Box = new(wide - 0.06f, 0.12f),
+        });
         return at;
     }
 
@@ -82,8 +95,11 @@ partial class ShopLift
             Cabin(g);
             Frame(g);
         });
-        new Node("Number", at) { LocalPosition = new(0, 2.155f, -0.63f) }
-            .Add(new WorldText { Text = ShopFloors.Sign(floor), Font = catalog.Font, Size = 1.3f, Box = new(0.2f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
+        new Node("Number", at) { LocalPosition = new(0, 2.155f, -0.63f) }.Add(new WorldText
+        {
+            Text = ShopFloors.Sign(floor), Font = catalog.Font, Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650"),
+            Size = 1.3f, Box = new(0.2f, 0.2f),
+        });
         panels.Add([.. panelPlaces.Select(place =>
         {
             var panel = Geo.Shared("LiftPanel", at, g =>
@@ -120,7 +136,9 @@ partial class ShopLift
         g.Glow = 0;
         g.Color("D1EBF2").Box(0, 1.42f, -0.05f, 0.56f, 0.7f, 0.008f, 0.01f);
         g.Color("EDC06B").Tube(new(-0.3f, 0.95f, -0.085f), new(0.3f, 0.95f, -0.085f), 0.02f, 8);
-        for (int i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "C79975" : "E6C094").Box(-0.395f + (i + 0.5f) * 0.1975f, 0.0045f, -0.3075f, 0.1975f, 0.006f, 0.525f);
+        const float board = 0.1975f;
+        for (int i = 0; i < 4; i++)
+            g.Color(i % 2 == 0 ? "C79975" : "E6C094").Box(-0.395f + (i + 0.5f) * board, 0.0045f, -0.3075f, board, 0.006f, 0.525f);
     }
 
     /// Posts, a header with the number's dial, the sill and the call button.

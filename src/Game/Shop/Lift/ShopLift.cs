@@ -1,15 +1,21 @@
 namespace Pennyway;
 
-/// A lift between the storeys. Its parts stand in one holder a storey, so that every storey's shaft can move with its room; riders are counted at each door.
+/// A lift between the storeys. Its parts stand in one holder a storey, so that every storey's shaft can move with its room;
+/// riders are counted at each door.
 public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
-    const float DoorStepZ = -1, InsideZ = -0.2f;
-    const float Between = 0.06f, Beside = 0.2f;                           // metres off the middle: between the posts, and inside with somebody at one's side; who that is
-    const float DoorHalf = 0.6f, CarHalf = 0.395f;                        // metres; the first with its posts
-    const float PostsZ = -0.8f, SillZ = -0.5f, Funnel = 1.5f;                            // a head before them still touches them; so wide opens the way there
-    public const float OpenTime = 0.38f;
-    const float FollowTime = 0.1f;                      // seconds
+    const float DoorStepZ = -1;
+    const float InsideZ = -0.2f;
+    const float Between = 0.06f;                                          // metres off the middle, between the posts
+    const float Beside = 0.2f;                                            // metres off the middle: inside, who is at somebody's side
+    const float DoorHalf = 0.6f;                                          // metres, with its posts
+    const float CarHalf = 0.395f;                                         // metres
+    const float PostsZ = -0.8f;                                           // a head before them still touches them
+    const float SillZ = -0.5f;
+    const float Funnel = 1.5f;                                            // metres to a side for each metre away: so wide opens the way there
+    public const float OpenTime = 0.38f;                                  // seconds
+    const float FollowTime = 0.1f;                                        // seconds
 
     static readonly List<ShopLift> all = [];
 

@@ -37,7 +37,8 @@ partial class Building
             var at = body.Node.Position;
             if (ShopFloors.At(at.Y) != floor || at.Z is < -6.5f or > -0.02f || at.X > oldEnd + 0.6f) continue;
             if (at.X >= newEnd - 0.35f) body.Node.Position = at with { X = newEnd - 0.45f };
-            if (body.Walker is { Alive: true, Claim: { } claim } walker && claim.X >= newEnd - 0.35f) walker.PutElsewhere(body.Node.Position, walker.Node.Forward);
+            if (body.Walker is not { Alive: true, Claim: { } claim } walker || claim.X < newEnd - 0.35f) continue;
+            walker.PutElsewhere(body.Node.Position, walker.Node.Forward);
         }
     }
 }

@@ -57,7 +57,8 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         foreach (int cell in doorCells)
         {
             float x = Grid.CellX(cell);
-            if (!ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) ShopEntrance.Create(Shop.Node, Catalog, x).Sign.Show(Shop.Sign?.Open ?? true, animate: false);
+            if (ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) continue;
+            ShopEntrance.Create(Shop.Node, Catalog, x).Sign.Show(Shop.Sign?.Open ?? true, animate: false);
         }
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Why the player may want to go to another storey.
 public enum FloorNeed { None, Stock, Now }
 
-/// Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order, and, while nobody is paid for that, empty compartments with cartons waiting.
+/// Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order,
+/// and, while nobody is paid for that, empty compartments with cartons waiting.
 sealed class FloorNeeds(MarketDirector shop)
 {
     const float Every = 1;                                                // seconds
@@ -27,12 +28,24 @@ sealed class FloorNeeds(MarketDirector shop)
         next = Time.Real + Every;
         Array.Clear(needs);
         if (shop.OpenFloors < 2 || shop.Guided) return;
-        for (int i = 0; i < shop.Grid.Units.Count && !shop.Staff.Employs(StaffRole.Stocker); i++)
-            if (shop.Grid.Units[i] is { Alive: true } unit && unit.Floor < shop.OpenFloors && needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
+        if (!shop.Staff.Employs(StaffRole.Stocker)) FindEmpty();
         if (shop.Phone is { Working: true, Order: { Complete: false } order })
-            foreach (var section in shop.Phone.Shelves()) if (order.Wants(section.Product) != null) needs[section.Fixture.Floor] = FloorNeed.Now;
-        int cafe = ShopFloors.Of(StorageKind.Cafe);
-        if (cafe < shop.OpenFloors && shop.Cafe.Bar is { } bar && (bar is { Waiting: not null, Brewing: false } || bar.Oven is { Ready: true, Stuck: false })) needs[cafe] = FloorNeed.Now;
+            foreach (var section in shop.Phone.Shelves())
+                if (order.Wants(section.Product) != null) needs[section.Fixture.Floor] = FloorNeed.Now;
+        var cafe = ShopFloors.Of(StorageKind.Cafe);
+        if (cafe < shop.OpenFloors && BarCalls) needs[cafe] = FloorNeed.Now;
+    }
+
+    bool BarCalls => shop.Cafe.Bar is { } bar
+        && (bar is { Waiting: not null, Brewing: false } || bar.Oven is { Ready: true, Stuck: false });
+
+    void FindEmpty()
+    {
+        for (int i = 0; i < shop.Grid.Units.Count; i++)
+        {
+            if (shop.Grid.Units[i] is not { Alive: true } unit || unit.Floor >= shop.OpenFloors) continue;
+            if (needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
+        }
     }
 
     bool HasCartons(Fixture unit)

@@ -11,7 +11,8 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
     {
         var (name, _, price, _) = ShopFloors.All[floor];
         var missing = storeys.Missing(floor);
-        if (missing != null && Shop.Progress.Level < ShopFloors.AllKeys[floor].Level) missing += " · " + Money.Whole(price);      // time to save for it
+        var grows = Shop.Progress.Level < ShopFloors.AllKeys[floor].Level;      // there is time to save for it
+        if (missing != null && grows) missing += " · " + Money.Whole(price);
         var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 380));
         var halves = UIBuild.Stretch(Row(card, 40), 44, 40, 36, 26);
         var told = Sized(Column(halves, 10, Align.TopLeft), 0, 0);

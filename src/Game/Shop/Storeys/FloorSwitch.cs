@@ -5,7 +5,12 @@ namespace Pennyway;
 /// The way from storey to storey and down to the cellar: beside the dock, at hand all day.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float WordWide = 250, ButtonWide = 88, ButtonHigh = 78, Gap = 8, Side = 16, Rim = 4;      // canvas units
+    const float WordWide = 250;                                           // canvas units, as all here
+    const float ButtonWide = 88;
+    const float ButtonHigh = 78;
+    const float Gap = 8;
+    const float Side = 16;
+    const float Rim = 4;
     public const string DownButton = "FloorDown";
 
     readonly FloorNeeds needs = new(storeys.Shop);
@@ -53,7 +58,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), new(1, 0), Hud.Docks.Beside, new(0, Pegs.RowHigh));
         Hud.Home(box, box.Anchored);
-        box.Add(new StackLayout { Vertical = true, Padding = new(Side, Rim, Side, Rim), Align = Align.Top, ControlWidth = true, ControlHeight = true });
+        var padding = new Vector4(Side, Rim, Side, Rim);
+        box.Add(new StackLayout { Vertical = true, Padding = padding, Align = Align.Top, ControlWidth = true, ControlHeight = true });
         box.Add(new SizeFitter { Width = true });
         var buttons = Sized(Row(box, Gap, Align.Center), 0, ButtonHigh);
         var onlyCellar = !shown.Up && shown.Floor == 0;
@@ -95,7 +101,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (pressing) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
-    static Button Put(RectNode buttons, string name, Color colour, Action press) => Act(buttons, name, "", colour, ButtonWide, ButtonHigh, press, 44);
+    static Button Put(RectNode buttons, string name, Color colour, Action press) =>
+        Act(buttons, name, "", colour, ButtonWide, ButtonHigh, press, 44);
 
     Button Arrow(RectNode ways, string name, bool leads, float turn, Action press)
     {

@@ -1,11 +1,13 @@
 namespace Pennyway;
 
-/// Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there. Each is made when its place first becomes free.
+/// Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there.
+/// Each is made when its place first becomes free.
 public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
-    const float Half = 0.8f;                                              // metres
-    public const float Every = 4.2f;
-    const float FirstOnGround = 6.2f, FirstUpstairs = 3.4f;
+    const float Half = 0.8f;                                              // metres, of its width
+    public const float Every = 4.2f;                                      // metres
+    const float FirstOnGround = 6.2f;                                     // x
+    const float FirstUpstairs = 3.4f;                                     // x
 
     /// On the ground floor by turns, from the nook's middle, to either side: behind the florist's cart, and on the seats beside the samovar.
     static readonly Vector3 BehindFlowers = new(0.37f, 0, 0.5f);
@@ -34,9 +36,15 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             if (free && made[i] == null) Stand(i, x);
             if (made[i] is not { Alive: true } nook) continue;
             nook.Active = free;
-            if (free) FloorBlocks.Add(nook, new(new(x, ShopFloors.Base(floor) + 0.25f, Z(floor)), new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
+            if (free) Block(nook, x);
             else FloorBlocks.Remove(nook);
         }
+    }
+
+    void Block(Node nook, float x)
+    {
+        var middle = new Vector3(x, ShopFloors.Base(floor) + 0.25f, Z(floor));
+        FloorBlocks.Add(nook, new(middle, new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
     }
 
     /// In how many places somebody may stay now.
@@ -50,9 +58,11 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         {
             if (made[i] is not { Alive: true, Active: true }) continue;
             var sits = i % 2 == 1;
+            var middle = new Vector3(FirstOnGround + i * Every, 0, Z(0));
+            var aside = sits ? Seat - new Vector3(0, 0, OnEdge) : BehindFlowers;
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var place = new Vector3(FirstOnGround + i * Every, 0, Z(0)) + (sits ? Seat - new Vector3(0, 0, OnEdge) : BehindFlowers) * new Vector3(side, 1, 1);
+                var place = middle + aside * new Vector3(side, 1, 1);
                 if (Crowd.Taken(place, who.Node, Room)) continue;
                 var way = (place - who.Node.Position).Length() - (Crowd.Taken(Beside(place), who.Node, Room) ? ForCompany : 0);
                 if (way < least) (found, least) = ((place, sits), way);
@@ -68,17 +78,26 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     public Node? GlassBy(Vector3 seat)
     {
         foreach (var nook in made)
-            if (nook is { Alive: true, Active: true } && seat.X - nook.LocalPosition.X is > -Half and < Half and var side) return nook.Child(Glass(MathF.Sign(side)));
+        {
+            if (nook is not { Alive: true, Active: true }) continue;
+            var side = seat.X - nook.LocalPosition.X;
+            if (side is > -Half and < Half) return nook.Child(Glass(MathF.Sign(side)));
+        }
         return null;
     }
 
     /// The other place in the same corner.
-    public static Vector3 Beside(Vector3 place) => place with { X = 2 * (FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every)) - place.X };
+    public static Vector3 Beside(Vector3 place)
+    {
+        var middle = FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every);
+        return place with { X = 2 * middle - place.X };
+    }
 
     /// Those that stand at most so far to either side of a place along the shelves.
     public IEnumerable<Node> Near(float x, float reach)
     {
-        foreach (var nook in made) if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < Half + reach) yield return nook;
+        foreach (var nook in made)
+            if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < Half + reach) yield return nook;
     }
 
     /// What had to make way is made again, should its place become free.
@@ -98,7 +117,11 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         parent.Get<StreetSide>()?.Refresh();
     }
 
-    bool Free(float x) =>
-        x + Half < shop.Grid.RoomEndOn(floor) && !shop.Grid.Tills.Any(till => till.Floor == floor) && shop.Grid.QuickTill?.Takes(floor, x - Half, x + Half) != true
-        && !shop.Grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + Half);
+    bool Free(float x)
+    {
+        var grid = shop.Grid;
+        if (x + Half >= grid.RoomEndOn(floor) || grid.Tills.Any(till => till.Floor == floor)) return false;
+        if (grid.QuickTill?.Takes(floor, x - Half, x + Half) == true) return false;
+        return !grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + Half);
+    }
 }

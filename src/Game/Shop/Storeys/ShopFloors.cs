@@ -27,8 +27,12 @@ public static partial class ShopFloors
     public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate)!;
 
     /// The next storey shows itself a few levels before it can be bought.
-    public static bool InSight(int floor, int open, int level) =>
-        floor >= 0 && (floor < open || floor == open && floor < Count && level >= (floor < 2 ? TeaseLevel : AllKeys[floor].Level - TeaseAhead));
+    public static bool InSight(int floor, int open, int level)
+    {
+        if (floor < 0 || floor > open) return false;
+        if (floor < open) return true;
+        return floor < Count && level >= (floor < 2 ? TeaseLevel : AllKeys[floor].Level - TeaseAhead);
+    }
 
     public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;
 

@@ -65,10 +65,12 @@ partial class ShopTail
         g.Color(StreetWall.Band).Box(12.35f, 3.31f, -3.25f, 0.1f, 0.62f, 6.5f);
         StreetWall.Pilaster(g, 12.18f);
 
-        const float front = -6.5f, deepest = -14, high = 3.62f;           // under a view that stands far back, the wall goes on
+        const float front = -6.5f, high = 3.62f;
+        const float deepest = -14;                                        // under a view that stands far back, the wall goes on
         g.Color(ShopPaint.Teal).Box(BaseRoomEnd - 0.02f, 1.8f, front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f))
-            .Poly(-Vector3.UnitX, [new(BaseRoomEnd, 0, front), new(BaseRoomEnd, high, front), new(BaseRoomEnd, high, deepest), new(BaseRoomEnd, 0, deepest)]);
+        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f));
+        g.Poly(-Vector3.UnitX,
+            [new(BaseRoomEnd, 0, front), new(BaseRoomEnd, high, front), new(BaseRoomEnd, high, deepest), new(BaseRoomEnd, 0, deepest)]);
         g.Bake("EndWall", endWall);
     }
 
@@ -78,7 +80,9 @@ partial class ShopTail
         var g = new Geo { Skin = toon };
         float x = BaseRoomEnd + endWall.LocalPosition.X;
         var face = WallFace.RightSide(x);
-        if (style.Wall >= 1) new WallPainter(g, face, ShopStyle.RoomFront, 0).Coat(style.Wall, ShopStyle.WallColour(style.Wall), ShopStyle.GroundRailTop, ShopStyle.RoomHeight);
+        var paper = ShopStyle.WallColour(style.Wall);
+        if (style.Wall >= 1)
+            new WallPainter(g, face, ShopStyle.RoomFront, 0).Coat(style.Wall, paper, ShopStyle.GroundRailTop, ShopStyle.RoomHeight);
         if (style.Lower >= 1) ShopStyle.GroundBand(g, face, ShopStyle.RoomFront, 0, style.Lower, style.Wall);
         else
         {

@@ -28,7 +28,10 @@ partial class ShopTail
     void FindLamp()
     {
         foreach (var child in Node.Children)
-            if (child.Name.StartsWith(Names.LampPool, StringComparison.Ordinal) && (lampPool == null || child.Position.X > lampPool.Position.X)) lampPool = child;
+        {
+            if (!child.Name.StartsWith(Names.LampPool, StringComparison.Ordinal)) continue;
+            if (lampPool == null || child.Position.X > lampPool.Position.X) lampPool = child;
+        }
         if (lampPool == null) return;
         lampX = lampPool.Position.X;
         foreach (var child in Node.Children)
@@ -62,20 +65,32 @@ partial class ShopTail
         Stand(besideFront.Right, ShopStyle.FrontEnd, RoomEnd, low, ShopStyle.TransomBottom);
         Stand(besideFront.Above, from, RoomEnd, ShopStyle.TransomTop, top);
 
-        static void Stand(Blind wall, float a, float b, float low, float high) => (wall.Node.Position, wall.Size) = (new((a + b) / 2, (low + high) / 2, 0.05f), new(b - a, high - low));
+        static void Stand(Blind wall, float a, float b, float low, float high)
+        {
+            wall.Node.Position = new((a + b) / 2, (low + high) / 2, 0.05f);
+            wall.Size = new(b - a, high - low);
+        }
     }
 
     void StretchScene()
     {
         StretchWall();
         if (Width(veil, veilScale) is > 0.1f and var wide) Widen(veil!, veilHome, veilScale, wide, RoomEnd - BaseRoomEnd);
-        foreach (var (sky, home, scale) in ((Node?, Vector3, Vector3)[])[(skyHorizon, horizonHome, horizonScale), (skyTop, topHome, topScale)])
-            if (Width(sky, scale) is >= 0.1f and var sheet) Widen(sky!, home, scale, sheet, MathF.Max(0, RoomEnd + SkyAhead - (home.X + sheet / 2)));
+        StretchSky(skyHorizon, horizonHome, horizonScale);
+        StretchSky(skyTop, topHome, topScale);
 
-        while (street.Alive && StreetTo + (StreetTo - StreetFrom) * (streetRepeats.Count / streetStrip.Length) < RoomEnd + StreetAhead) RepeatStreet();
+        const float strip = StreetTo - StreetFrom;
+        while (street.Alive && StreetTo + strip * (streetRepeats.Count / streetStrip.Length) < RoomEnd + StreetAhead) RepeatStreet();
     }
 
-    static float Width(Node? sheet, Vector3 scale) => sheet.Alive && sheet.Get<MeshRenderer>()?.Mesh is { Alive: true } mesh ? mesh.Bounds.Size.X * scale.X : 0;
+    void StretchSky(Node? sky, Vector3 home, Vector3 scale)
+    {
+        var wide = Width(sky, scale);
+        if (wide >= 0.1f) Widen(sky!, home, scale, wide, MathF.Max(0, RoomEnd + SkyAhead - (home.X + wide / 2)));
+    }
+
+    static float Width(Node? sheet, Vector3 scale) =>
+        sheet.Alive && sheet.Get<MeshRenderer>()?.Mesh is { Alive: true } mesh ? mesh.Bounds.Size.X * scale.X : 0;
 
     static void Widen(Node sheet, Vector3 home, Vector3 scale, float width, float by)
     {

@@ -3,10 +3,18 @@ namespace Pennyway;
 /// Lengthens the shop as its units need room: floor, street wall, lamps, paint, facade and the storey above, in pieces of nine metres.
 public sealed partial class ShopTail : Component
 {
-    public const float BaseEnd = 12.4f, BaseRoomEnd = 12.3f;              // where the authored room ends
-    const float Stretch = 9, GlideTime = 0.8f;
-    public const float StreetFrom = -34, StreetTo = 34;                   // the strip of street that repeats when the shop grows
-    const float StreetAhead = 14, SkyAhead = 30;
+    public const float BaseEnd = 12.4f;                                   // x where the authored street wall ends
+    public const float BaseRoomEnd = 12.3f;                               // x where the authored room ends
+    const float Stretch = 9;                                              // metres of a piece
+    const float GlideTime = 0.8f;                                         // seconds
+
+    // The strip of street that repeats when the shop grows
+    public const float StreetFrom = -34;
+    public const float StreetTo = 34;
+
+    // Metres beyond the room's end
+    const float StreetAhead = 14;
+    const float SkyAhead = 30;
 
     enum Part { Inside, Paint, Outside, Storey }
 
@@ -44,11 +52,13 @@ public sealed partial class ShopTail : Component
         FindScene();
         endWall = new Node("RoomEnd", Node);
         Node.Child(Names.EndDecor)?.Attach(endWall);
-        besideFront = (new Node("WallLeft", Node).Add(new Blind()), new Node("WallRight", Node).Add(new Blind()), new Node("WallAbove", Node).Add(new Blind()));
+        besideFront = (Wall("WallLeft"), Wall("WallRight"), Wall("WallAbove"));
         StretchWall();
         BuildEndWall();
         PaintEndWall();
         style.Applied += FollowStyle;
+
+        Blind Wall(string name) => new Node(name, Node).Add(new Blind());
     }
 
     protected override void OnDestroyed()

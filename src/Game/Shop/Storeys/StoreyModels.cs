@@ -7,11 +7,26 @@ public readonly record struct StoreyLook(int Wall, int Tiles, int Lower);
 public readonly record struct StoreyPaint(Color Paper, Color Boards, Color Panel, Color Rail);
 
 /// What the scene builds upper storeys from. Each takes the storey's own node, whose floor lies at y 0 and whose back wall at z 0.
-public sealed record StoreyModels(StoreyModels.RoomModel Room, Action<Node, int> Corner, Func<Node, int, Node> Closed, Func<Node, Node> Window, Func<int, StoreyPaint> Paint, StoreyModels.PieceModel Wall, StoreyModels.PieceModel Nook)
+public sealed record StoreyModels(
+    StoreyModels.RoomModel Room,
+    Action<Node, int> Corner,
+    Func<Node, int, Node> Closed,
+    Func<Node, Node> Window,
+    Func<int, StoreyPaint> Paint,
+    StoreyModels.PieceModel Wall,
+    StoreyModels.PieceModel Nook)
 {
     /// `end`: x of the far wall; `lift`: x of the shaft before it.
     public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);
 
     /// What stands around x: at the back wall's bare cell of that number, or as the storey's first, second or next nook.
     public delegate Node PieceModel(Node storey, int floor, int number, float x);
+}
+
+/// What moves in a storey's corner, as long as the storey is open and in view.
+public sealed class StoreyLife(Action<float> move) : Component
+{
+    float time;
+
+    protected override void Step() => move(time += Time.Delta);
 }

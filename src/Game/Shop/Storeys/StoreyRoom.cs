@@ -24,7 +24,10 @@ public sealed class StoreyRoom
     public static readonly Vector2 ByEnd = new(0.5f, -2.1f);
 
     /// What stands at the left end besides: nobody walks through a bear.
-    static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f)), beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));      // deep into the wall, or people would be led behind it
+    static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
+
+    /// The furniture there, deep into the wall: else people would be led behind it.
+    static readonly Bounds beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));
 
     readonly MarketDirector shop;
     readonly Node node;
@@ -47,8 +50,8 @@ public sealed class StoreyRoom
         Follow();
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });
-        FloorBlocks.Add(node, new(corner.Center + node.Position, corner.Size), wallBehind: true);
-        if (floor != Cafe.Floor) FloorBlocks.Add(new Node("BesideWall", node), new(beside.Center + node.Position, beside.Size), wallBehind: false);
+        Block(node, corner.Center + node.Position, corner.Size, wallBehind: true);
+        if (floor != Cafe.Floor) Block(new("BesideWall", node), beside.Center + node.Position, beside.Size, wallBehind: false);
         Enliven(open);
         if (open) BringPile();
     }
@@ -63,8 +66,8 @@ public sealed class StoreyRoom
 
     void BringPile()
     {
-        var pile = new Node(FormattableString.Invariant($"Pile{Floor + 1}"), shop.Node) { Position = node.Position + Pallet }.Add(new StockPile { Floor = Floor });
-        shop.Storeroom.Add(pile);
+        var pile = new Node(FormattableString.Invariant($"Pile{Floor + 1}"), shop.Node) { Position = node.Position + Pallet };
+        shop.Storeroom.Add(pile.Add(new StockPile { Floor = Floor }));
     }
 
     /// Each frame.
@@ -135,8 +138,14 @@ public sealed class StoreyRoom
     }
 
     /// Nobody walks through a piano.
-    void Block(Node piece, int cell) =>
-        FloorBlocks.Add(piece, new(new(shop.Grid.CellX(cell), ShopFloors.Base(Floor) + 0.25f, -0.3f), new(StoreGrid.WallCell, 0.5f, 0.6f)), wallBehind: true);
+    void Block(Node piece, int cell)
+    {
+        var middle = new Vector3(shop.Grid.CellX(cell), ShopFloors.Base(Floor) + 0.25f, -0.3f);
+        Block(piece, middle, new(StoreGrid.WallCell, 0.5f, 0.6f), wallBehind: true);
+    }
+
+    static void Block(Node piece, Vector3 middle, Vector3 size, bool wallBehind) =>
+        FloorBlocks.Add(piece, new(middle, size), wallBehind);
 
     public void Wear(StoreyLook chosen)
     {
@@ -148,7 +157,8 @@ public sealed class StoreyRoom
     void Build()
     {
         room.IfAlive?.DestroyNow();
-        FloorBlocks.Add(node.Child("EndWall") ?? new("EndWall", node), new(new(end - ByEnd.X, ShopFloors.Base(Floor) + 0.5f, ByEnd.Y), new(1, 1, 0.6f)), wallBehind: false);
+        var byEnd = new Vector3(end - ByEnd.X, ShopFloors.Base(Floor) + 0.5f, ByEnd.Y);
+        Block(node.Child("EndWall") ?? new("EndWall", node), byEnd, new(1, 1, 0.6f), wallBehind: false);
         AtOrigin(node, () => room = shop.StoreyModels!.Room(node, Floor, look, end, shop.Grid.LiftXOn(Floor)));
         node.Get<StreetSide>()?.Refresh();
     }

@@ -4,10 +4,12 @@ namespace Pennyway;
 public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
     public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
-    const float LiftByDoorX = 0.45f, FarFromLift = 2.5f;
-    const float OfferAfter = 0.85f, NextAfter = 0.4f;     // seconds; the last until there is a storey above the new one, once all have stepped up for its photograph
-    const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
-
+    const float LiftByDoorX = 0.45f;
+    const float FarFromLift = 2.5f;                                       // metres
+    const float OfferAfter = 0.85f;                                       // seconds
+    const float NextAfter = 0.4f;                                         // seconds until there is a storey above the new one, once all have stepped up for its photograph
+    const float NarrowTap = 60;                                           // pixels
+    const float TallTap = 2.2f;                                           // times the width
     const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
 
     readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
@@ -128,14 +130,18 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
         if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Seviye {0} gerekir", ShopFloors.AllKeys[floor].Level);
         var used = WallCellsUsed(floor - 1);
-        if (used >= MarketGoals.WallCellsForNextFloor) return null;
-        return ShopFloors.Number(floor - 1) is > 0 and var below ? Tr.F("Önce {0}. katı doldur: {1}/{2} raf", below, used, MarketGoals.WallCellsForNextFloor)
-            : Tr.F("Önce zemin katı doldur: {0}/{1} raf", used, MarketGoals.WallCellsForNextFloor);
+        const int wanted = MarketGoals.WallCellsForNextFloor;
+        if (used >= wanted) return null;
+        var below = ShopFloors.Number(floor - 1);
+        return below > 0
+            ? Tr.F("Önce {0}. katı doldur: {1}/{2} raf", below, used, wanted)
+            : Tr.F("Önce zemin katı doldur: {0}/{1} raf", used, wanted);
     }
 
     public bool Buy(int floor)
     {
-        if (floor != Shop.OpenFloors || Missing(floor) != null || !Shop.Purse.Spend(ShopFloors.AllKeys[floor].Price, MoneyReason.Floor.Of($"{floor + 1}"))) return false;
+        if (floor != Shop.OpenFloors || Missing(floor) != null) return false;
+        if (!Shop.Purse.Spend(ShopFloors.AllKeys[floor].Price, MoneyReason.Floor.Of($"{floor + 1}"))) return false;
         State.Data.floors = floor + 1;
         State.MarkDirty();
         Grid.SetFloors(floor + 1);
@@ -146,7 +152,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
             Screen.Stay();                                                // a room takes the time of a picture
         });
         Haptics?.Play(HapticType.Success);
-        var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star", told: true);
+        var news = Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]);
+        var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), news, "star", told: true);
         Shop.Joy.Storey(floor, page);
         Hud.ToastLater(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
         Shop.Demand.Apply();
@@ -175,7 +182,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (floor == 0) return null;
         if (floor == Cafe.Floor) return BesideBar;
-        return Nooks.Nearest(Grid.Units.Where(unit => unit.Floor == floor && !unit.InMiddle).Select(unit => unit.CenterX).DefaultIfEmpty().Average());
+        var along = Grid.Units.Where(unit => unit.Floor == floor && !unit.InMiddle).Select(unit => unit.CenterX);
+        return Nooks.Nearest(along.DefaultIfEmpty().Average());
     }
 
     /// A closed storey offers itself once the view stands still.
