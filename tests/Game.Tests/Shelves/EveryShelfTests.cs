@@ -7,7 +7,8 @@ public sealed class EveryShelfTests : IDisposable
     public void Dispose() => floor.Dispose();
 
     [Fact]
-    public void Goods_stay_inside_come_out_even_and_a_shelf_looks_empty_only_when_it_is() => Assert.Empty(ShelfAudit.Wrong(PaperShop.Catalog));
+    public void Goods_stay_inside_come_out_even_and_a_shelf_looks_empty_only_when_it_is() =>
+        Assert.Empty(ShelfAudit.Wrong(PaperShop.Catalog));
 
     [Fact]
     public void Goods_that_are_too_large_are_told()

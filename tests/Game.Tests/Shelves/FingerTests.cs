@@ -2,9 +2,12 @@ namespace Pennyway.Tests;
 
 public sealed class FingerTests : IDisposable
 {
-    const int Across = 64, Up = 36;                                       // points of the screen
+    // Points of the screen that are tried.
+    const int Across = 64;
+    const int Up = 36;
 
-    const float Few = 0.08f;                                              // along the edges, and where long loaves reach out
+    /// The share that may answer wrongly: along the edges, and where long loaves reach out.
+    const float Few = 0.08f;
 
     readonly Floor floor = new();
 
@@ -44,9 +47,10 @@ public sealed class FingerTests : IDisposable
             for (var y = 0; y < Up; y++)
             {
                 var ray = view.Ray(new(x + 0.5f, y + 0.5f));
-                if (unit.Sections.Select(section => (Section: section, Away: Away(section, ray))).MinBy(static one => one.Away) is not { Away: < float.MaxValue } meant) continue;
+                var (meant, away) = unit.Sections.Select(section => (section, Away(section, ray))).MinBy(static one => one.Item2);
+                if (away == float.MaxValue) continue;
                 seen++;
-                if (unit.SectionUnder(ray) != meant.Section) wrong++;
+                if (unit.SectionUnder(ray) != meant) wrong++;
             }
         return (float)wrong / seen;
     }
@@ -54,8 +58,15 @@ public sealed class FingerTests : IDisposable
     /// To the nearest of its goods, or to the board under them.
     static float Away(Section section, Ray ray)
     {
-        var (from, along) = (Vector3.Transform(ray.From, section.Node.ToLocal), Vector3.TransformNormal(ray.Along, section.Node.ToLocal));
-        var nearest = from.Y > 0 && -from.Y / along.Y is > 0 and var down && Vector3.Abs(from + down * along) is var at && at.X < section.Inner.X / 2 && at.Z < section.Inner.Z / 2 ? down : float.MaxValue;
+        var from = Vector3.Transform(ray.From, section.Node.ToLocal);
+        var along = Vector3.TransformNormal(ray.Along, section.Node.ToLocal);
+        var nearest = float.MaxValue;
+        var down = -from.Y / along.Y;
+        if (from.Y > 0 && down > 0)
+        {
+            var at = Vector3.Abs(from + down * along);
+            if (at.X < section.Inner.X / 2 && at.Z < section.Inner.Z / 2) nearest = down;
+        }
         List<MeshRenderer> drawn = [];
         section.Node.Gather(drawn);
         foreach (var good in drawn)

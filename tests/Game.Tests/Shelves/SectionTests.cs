@@ -137,7 +137,8 @@ public sealed class SectionTests : IDisposable
         {
             var renderers = new List<MeshRenderer>();
             section.Node.Gather(renderers);
-            return renderers.Count(renderer => !renderer.Hidden && renderer.Materials.Contains(paint));     // the shelf may hold up a sign as well
+            // The shelf may hold up a sign as well.
+            return renderers.Count(renderer => !renderer.Hidden && renderer.Materials.Contains(paint));
         }
     }
 }

@@ -34,12 +34,19 @@ public class ShelfViewTests
         /// Everything that can be sold, wherever it is.
         public int Goods => Count(Pasta) + Count(Rice);
 
-        int Count(ProductDefinition product) =>
-            Shop.State.Units(product) + Shop.Grid.Fixtures.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(section => section.Count + section.Incoming));
+        int Count(ProductDefinition product)
+        {
+            var filled = Shop.Grid.Fixtures.SelectMany(unit => unit.Sections).Where(section => section.Product == product);
+            return Shop.State.Units(product) + filled.Sum(section => section.Count + section.Incoming);
+        }
 
         public void Wait(float seconds) => Live.Host.Wait(seconds, Frame);
 
-        public Vector2 At(Section section) => Shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Bounds.Center) is var at ? new(at.X, at.Y) : default;
+        public Vector2 At(Section section)
+        {
+            var at = Shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Bounds.Center);
+            return new(at.X, at.Y);
+        }
 
         public void Press(Section section, float seconds) => Slide(seconds, section);
 
@@ -169,7 +176,8 @@ public class ShelfViewTests
         {
             keeper.Shop.Signs.SetLabel(keeper.Section(0), keeper.Rice);
             keeper.Shop.Signs.SetLabel(keeper.Section(2), keeper.Rice);
-            Assert.Equal((keeper.Pasta, keeper.Rice, keeper.Rice), (keeper.Section(0).Product, keeper.Section(2).Product, keeper.Mode.Selected));
+            Assert.Equal((keeper.Pasta, keeper.Rice), (keeper.Section(0).Product, keeper.Section(2).Product));
+            Assert.Equal(keeper.Rice, keeper.Mode.Selected);
         },
         ["the unit is painted under the player's hands"] = keeper =>
         {
@@ -215,8 +223,12 @@ public class ShelfViewTests
         using var again = new LiveShop(file);
         again.Play();
         var shop = again.Director;
-        Assert.Equal(before, new[] { "pasta", "rice" }.Sum(id =>
-            shop.State.Units(shop.Catalog.Product(id)) + shop.Grid.Fixtures.Sum(unit => unit.Sections.Where(section => section.Product?.Id == id).Sum(section => section.Count))));
+        var sections = shop.Grid.Fixtures.SelectMany(unit => unit.Sections).ToArray();
+        Assert.Equal(before, Goods("pasta") + Goods("rice"));
+
+        int Goods(string id) =>
+            shop.State.Units(shop.Catalog.Product(id))
+            + sections.Where(section => section.Product?.Id == id).Sum(section => section.Count);
     }
 
     /// It sinks out of the way of the shelf behind it, and two quick steps come while it still rises.
@@ -224,7 +236,13 @@ public class ShelfViewTests
     [InlineData("counter"), InlineData("pile")]
     public void What_sank_stands_on_the_floor_again_however_fast_the_player_goes(string what)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":2,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":2}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(3, """
+            ,"middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[
+            {"fixture":"wall_shelf","cell":0,"atWall":true},
+            {"fixture":"wall_shelf","cell":2,"atWall":true},
+            {"fixture":"wall_shelf","cell":9,"atWall":true},
+            {"fixture":"candy_stand","cell":2}]
+            """));
         shop.Play();
         var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
         var counter = what == "pile" ? shop.Director.Storeroom.PileOn(0)!.Node : units.Single(unit => unit.InMiddle).Node;
@@ -262,9 +280,12 @@ public class ShelfViewTests
     [Fact]
     public void The_carton_in_hand_leaves_the_price_of_its_goods_free()
     {
-        const float handsEnd = 0.225f, tag = 0.18f;                       // of the screen's width; metres from the middle to its end
-        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","boxes":[{"product":"PRODUCT","units":6}],"fixtures":[{"fixture":"freezer_wide","cell":2,"sections":[{"product":"PRODUCT","count":2},{},{},{}]}]"""
-            .Replace("PRODUCT", "fish_sticks", StringComparison.Ordinal)));
+        const float handsEnd = 0.225f;                                    // of the screen's width
+        const float tag = 0.18f;                                          // metres from the tag's middle to its end
+        using var shop = new LiveShop(LiveShop.SaveOf(3, """
+            ,"boxes":[{"product":"fish_sticks","units":6}],"fixtures":[
+            {"fixture":"freezer_wide","cell":2,"sections":[{"product":"fish_sticks","count":2},{},{},{}]}]
+            """));
         shop.Play();
         shop.Wait(2);
         var (view, freezer) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures[0]);
@@ -272,7 +293,8 @@ public class ShelfViewTests
         shop.Wait(1);
         view.Shelf!.Select(freezer.Sections[0].Product);
         shop.Wait(1.5f);
-        Assert.InRange(shop.Director.View.ToScreen(freezer.Sections[0].PriceAt - tag * Vector3.UnitX).X, handsEnd * Screen.Width, 0.3f * Screen.Width);
+        var tagEnd = shop.Director.View.ToScreen(freezer.Sections[0].PriceAt - tag * Vector3.UnitX).X;
+        Assert.InRange(tagEnd, handsEnd * Screen.Width, 0.3f * Screen.Width);
     }
 
     [Theory, InlineData(0, 1), InlineData(1, 0)]

@@ -2,7 +2,9 @@ namespace Pennyway.Tests;
 
 public class SlotPlanTests
 {
-    static ProductDefinition Good(float width, float height, float depth, int carton, string id = "thing", StorageKind storage = StorageKind.Dry) => new() { Id = id, Storage = storage, Size = new(width, height, depth), BoxSize = carton };
+    static ProductDefinition Good(
+        float width, float height, float depth, int carton, string id = "thing", StorageKind storage = StorageKind.Dry) =>
+        new() { Id = id, Storage = storage, Size = new(width, height, depth), BoxSize = carton };
 
     public static TheoryData<Vector3, ProductDefinition, SlotPlan> Shelves => new()
     {
@@ -14,7 +16,8 @@ public class SlotPlanTests
     };
 
     [Theory, MemberData(nameof(Shelves))]
-    public void A_shelf_shows_a_carton_or_half_of_one(Vector3 inner, ProductDefinition product, SlotPlan plan) => Assert.Equal(plan, SlotPlan.For(product, inner));
+    public void A_shelf_shows_a_carton_or_half_of_one(Vector3 inner, ProductDefinition product, SlotPlan plan) =>
+        Assert.Equal(plan, SlotPlan.For(product, inner));
 
     [Fact]
     public void Units_stand_inside_the_shelf_in_the_order_they_fill_and_stay_there()
@@ -34,7 +37,9 @@ public class SlotPlanTests
     [Fact]
     public void Cakes_look_out_between_those_before_them_and_stay_on_the_tray()
     {
-        var (cake, inner, slots) = (Good(0.14f, 0.17f, 0.14f, 18, "cupcake", StorageKind.Cafe), new Vector3(0.82f, 0.165f, 0.48f), new List<Vector3>());
+        var cake = Good(0.14f, 0.17f, 0.14f, 18, "cupcake", StorageKind.Cafe);
+        var inner = new Vector3(0.82f, 0.165f, 0.48f);
+        List<Vector3> slots = [];
         SlotPlan.For(cake, inner).Lay(cake, inner, 7, slots, []);
         var rows = slots.Chunk(3).ToArray();
         Assert.Equal(3, rows.Length);

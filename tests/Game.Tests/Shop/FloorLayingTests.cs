@@ -11,11 +11,16 @@ public class FloorLayingTests
             var geo = new Geo { Skin = new(null) };
             new FloorLayer(geo, x0, x1, -6.5f, 0, -3.6f).Lay(style);
             var mesh = geo.BakeMesh("Floor", out _);
-            Assert.All(mesh.Positions, point => Assert.True(point.X >= x0 - 0.2f && point.X <= x1 + 0.2f && point.Z is >= -6.7f and <= 0.2f));
+            Assert.All(mesh.Positions, point =>
+            {
+                Assert.InRange(point.X, x0 - 0.2f, x1 + 0.2f);
+                Assert.InRange(point.Z, -6.7f, 0.2f);
+            });
             float sum = 0;
             foreach (var list in mesh.Triangles) for (int i = 0; i < list.Length; i += 3)
             {
-                Vector3 a = mesh.Positions[list[i]], across = Vector3.Cross(mesh.Positions[list[i + 1]] - a, mesh.Positions[list[i + 2]] - a);
+                var corner = mesh.Positions[list[i]];
+                var across = Vector3.Cross(mesh.Positions[list[i + 1]] - corner, mesh.Positions[list[i + 2]] - corner);
                 Assert.True(across.Y > -1e-6f);                           // all look up
                 sum += across.Length() / 2;
             }

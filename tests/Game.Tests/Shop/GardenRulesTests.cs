@@ -10,12 +10,20 @@ public class GardenRulesTests
     [InlineData("tomato", 4, 2)]
     [InlineData("tomato", 5, 3)]
     [InlineData("weed", 5, -1)]
-    public void A_plant_passes_its_stages(string seed, int grown, int stage) => Assert.Equal(stage, Pots.Stage(new() { seed = seed, grown = grown }));
+    public void A_plant_passes_its_stages(string seed, int grown, int stage) =>
+        Assert.Equal(stage, Pots.Stage(new() { seed = seed, grown = grown }));
 
     [Fact]
     public void Only_what_was_watered_yesterday_grows_and_one_plant_may_grow_twice()
     {
-        PotSave[] pots = [new() { seed = "mint", grown = 1, wateredDay = 6 }, new() { seed = "tomato", wateredDay = 5 }, new() { seed = "basil", wateredDay = 6 }, new() { seed = "basil", wateredDay = 6 }, new() { wateredDay = 6 }];
+        PotSave[] pots =
+        [
+            new() { seed = "mint", grown = 1, wateredDay = 6 },
+            new() { seed = "tomato", wateredDay = 5 },
+            new() { seed = "basil", wateredDay = 6 },
+            new() { seed = "basil", wateredDay = 6 },
+            new() { wateredDay = 6 },
+        ];
 
         Assert.Equal(1, Pots.Grow(pots, today: 7, extra: true));
         Assert.Equal([2, 0, 2, 1, 0], pots.Select(pot => pot.grown));
@@ -27,7 +35,13 @@ public class GardenRulesTests
     [Fact]
     public void The_baskets_number_holds_whatever_its_list_says()
     {
-        List<StockSave> sprigs = [new() { product = "basil", units = 4 }, new() { product = "weed", units = 9 }, new() { product = "tomato", units = 2 }, new() { product = "mint", units = 0 }];
+        List<StockSave> sprigs =
+        [
+            new() { product = "basil", units = 4 },
+            new() { product = "weed", units = 9 },
+            new() { product = "tomato", units = 2 },
+            new() { product = "mint", units = 0 },
+        ];
 
         Assert.True(Sprigs.Settle(sprigs, 8));
         Assert.Equal([("basil", 4), ("tomato", 2), ("mint", 2)], sprigs.Select(entry => (entry.product, entry.units)));

@@ -17,7 +17,12 @@ public class GardenTests
 
         Assert.Empty(director.Garden.Check());
         var board = new Node("Board") { Position = World.Find("Pot1")!.Position + new Vector3(0, 0, -0.5f) };
-        board.Add(new MeshRenderer { Mesh = new("Board") { Positions = [new(-0.3f, -0.5f, 0), new(0, 0.9f, 0), new(0.3f, -0.5f, 0)], Triangles = [[0, 1, 2]] }, Materials = [new("Wood", Look.Toon)] });
+        var triangle = new Mesh("Board")
+        {
+            Positions = [new(-0.3f, -0.5f, 0), new(0, 0.9f, 0), new(0.3f, -0.5f, 0)],
+            Triangles = [[0, 1, 2]],
+        };
+        board.Add(new MeshRenderer { Mesh = triangle, Materials = [new("Wood", Look.Toon)] });
         Assert.Contains(director.Garden.Check(), finding => finding.What.StartsWith("Board hides pot 2", StringComparison.Ordinal));
         board.DestroyNow();
 
@@ -33,7 +38,8 @@ public class GardenTests
         Assert.Equal(12, data.garden[1].wateredDay);
 
         var shelf = director.Catalog.Fixture("wide_shelf")!;
-        foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
+        var filled = director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!;
+        foreach (var section in filled.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
         director.Day.Open();
         shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
         var shopper = director.Customers.Shoppers[0];

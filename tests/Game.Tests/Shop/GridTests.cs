@@ -67,7 +67,8 @@ public class GridTests
     {
         using var floors = new Floor();
         var grid = floors.Grid;
-        Fixture shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5), sweets = floors.Put("candy_stand", 2), till = floors.Put("till", 3);
+        Fixture shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5);
+        Fixture sweets = floors.Put("candy_stand", 2), till = floors.Put("till", 3);
         Assert.Same(fridge, grid.SwapPartner(shelf, 3));
         Assert.Null(grid.SwapPartner(shelf, 5));
         Assert.Null(grid.SwapPartner(till, 2));

@@ -71,7 +71,9 @@ public class GrownShopTests
             shop.Wait(0.5f);
             shop.Host.Tap(gear + "/Column/Buy");
         }
-        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (director.TillGear.SmartPos, director.TillGear.ScannerGunOn, director.Purse.Coins));
+        Assert.True(director.TillGear.SmartPos);
+        Assert.True(director.TillGear.ScannerGunOn);
+        Assert.Equal(50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost, director.Purse.Coins);
         director.TillGear.Card.Show();
         shop.Wait(0.5f);
         shop.Host.Tap("ScannerGun/Column/Turn/Auto");
@@ -96,7 +98,8 @@ public class GrownShopTests
 
         shop.Director.Album.Record(shop.Director.Catalog.Product("bread"), 1);
         Assert.Equal(0, World.Find("TrophyShelf")!.Children.Count(child => child is { Name: "Cup", Active: true }));
-        foreach (var bread in shop.Director.Catalog.Products.Where(product => product.Storage == StorageKind.Bakery)) shop.Director.Album.Record(bread, 50);
+        foreach (var bread in shop.Director.Catalog.Products.Where(product => product.Storage == StorageKind.Bakery))
+            shop.Director.Album.Record(bread, 50);
         Assert.Equal(1, World.Find("TrophyShelf")!.Children.Count(child => child is { Name: "Cup", Active: true }));
 
         shop.Director.Keepsakes.Open();

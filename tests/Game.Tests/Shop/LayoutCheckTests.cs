@@ -13,7 +13,8 @@ public class LayoutCheckTests
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;
-        var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle), director.Storeroom.PileOn(0)!.Node);
+        var (shelf, stand) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle));
+        var pile = director.Storeroom.PileOn(0)!.Node;
         Assert.Empty(director.Features.Check());
 
         Assert.True(director.Spills.TryOne(SpillKind.Eggs));

@@ -34,7 +34,8 @@ public class LayoutSaveTests
     [Fact]
     public void Unknown_goods_are_carried_along_until_their_compartment_is_relabelled()
     {
-        var rows = Row("wall_shelf", 0, ""","sections":[{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}]""");
+        const string Goods = """{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}""";
+        var rows = Row("wall_shelf", 0, $""","sections":[{Goods}]""");
         using var floors = new Floor(Market(rows));
         floors.Grid.Rebuild(floors.Grid.Fixtures[0], 2, 0);
         var stored = floors.Grid.Stored.Store(floors.Grid.Fixtures[0])!;
@@ -53,7 +54,11 @@ public class LayoutSaveTests
     [Fact]
     public void Older_layouts_are_brought_up_to_date_once()
     {
-        var rows = string.Join(",", Row("candy_stand", 3), Row("freezer_wide", 4, ""","atWall":true"""), Row("wall_shelf", 9, ""","atWall":true"""), Row("toy_table", 2, ""","floor":1"""));
+        var rows = string.Join(",",
+            Row("candy_stand", 3),
+            Row("freezer_wide", 4, ""","atWall":true"""),
+            Row("wall_shelf", 9, ""","atWall":true"""),
+            Row("toy_table", 2, ""","floor":1"""));
         using var floors = new Floor(Market(rows, upgrades: "{}"));
         string[] expected = ["wall_shelf 0:6", "toy_table 1:2", "candy_stand 0:11", "freezer_wide 0:2"];
         Assert.Equal(expected.Order(), floors.Standing.Order());
@@ -65,7 +70,11 @@ public class LayoutSaveTests
     public void What_finds_no_place_waits_in_storage_and_its_goods_in_the_storeroom()
     {
         var goods = ""","sections":[{"product":"pasta","count":12}]""";
-        var rows = string.Join(",", Row("wall_shelf", 0), Row("wall_shelf", 0), Row("flying_shelf", 2, goods), Row("pastry_shelf", 0, ""","floor":3,"sections":[{"product":"croissant","count":6}]"""));
+        var rows = string.Join(",",
+            Row("wall_shelf", 0),
+            Row("wall_shelf", 0),
+            Row("flying_shelf", 2, goods),
+            Row("pastry_shelf", 0, ""","floor":3,"sections":[{"product":"croissant","count":6}]"""));
         using var floors = new Floor(Market(rows));
         Assert.Equal(["wall_shelf 0:0", "wall_shelf 0:1"], floors.Standing);
         Assert.Equal((2, 1), (floors.Grid.Stored.All.Count, floors.Grid.Stored.Known));
@@ -91,7 +100,8 @@ public class LayoutSaveTests
         unit.Sections[2].Restore(PaperShop.Good("pasta"), 6);
         var standing = unit.Sections[2].Count;
         var row = floors.Grid.Stored.Store(unit, [0, 0, 2])!;
-        Assert.Equal((standing - 2, 0, "pasta"), (floors.Shop.State.Units(PaperShop.Good("pasta")), row.sections[2].count, row.sections[2].product));
+        Assert.Equal(standing - 2, floors.Shop.State.Units(PaperShop.Good("pasta")));
+        Assert.Equal((0, "pasta"), (row.sections[2].count, row.sections[2].product));
         Assert.Empty(floors.Grid.Units);
         Assert.Null(floors.Grid.Stored.Store(floors.Put("till", 2)));
 
@@ -103,7 +113,8 @@ public class LayoutSaveTests
     [Fact]
     public void A_style_that_no_table_has_becomes_the_nearest_one()
     {
-        using var floors = new Floor(Market("", more: """ "wall":99,"floor":-4,"lower":50,"storeyWalls":[0,-1,70],"storeyLowers":null, """));
+        const string Walls = """ "wall":99,"floor":-4,"lower":50,"storeyWalls":[0,-1,70],"storeyLowers":null, """;
+        using var floors = new Floor(Market("", more: Walls));
         var save = floors.Shop.Data;
         Assert.Equal((ShopStyle.Walls.Length - 1, 0, ShopStyle.Lowers.Length - 1), (save.wall, save.floor, save.lower));
         Assert.Equal([0, 0, ShopStyle.Walls.Length - 1], save.storeyWalls);

@@ -68,14 +68,16 @@ public class ShopSceneTests
         style.Apply(3, 0, 1);
         ShopStyle.BuildMissing = null;
         Assert.Equal(["floor4", "wall2", "lower3/2False", "wall3", "lower1/2False", "lower1/3False"], built);
-        Assert.Equal(["wall3", "lower1/3False"], style.Node.Children.Where(child => built.Contains(child.Name) && child.Active).Select(child => child.Name));
+        var shown = style.Node.Children.Where(child => built.Contains(child.Name) && child.Active);
+        Assert.Equal(["wall3", "lower1/3False"], shown.Select(child => child.Name));
     }
 
     static int Count(string name)
     {
         var all = new List<MeshOwner>();
         World.Gather(all);
-        return all.Select(owner => owner.Node.Name).Count(found => found.StartsWith(name, StringComparison.Ordinal)) + (World.Find(name) is { } node && node.Get<MeshOwner>() == null ? 1 : 0);
+        var withMesh = all.Count(owner => owner.Node.Name.StartsWith(name, StringComparison.Ordinal));
+        return World.Find(name) is { } node && node.Get<MeshOwner>() == null ? withMesh + 1 : withMesh;
     }
 
     /// The shop's scene, asleep: nobody works in it yet.

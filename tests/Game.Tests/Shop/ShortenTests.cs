@@ -33,7 +33,8 @@ public class ShortenTests
 
     static LiveShop Open(string cells)
     {
-        var units = string.Join(',', cells.Split(' ').Select(cell => $$"""{"fixture":"toy_wide","cell":{{cell}},"floor":1,"atWall":true}"""));
+        var units = string.Join(',', cells.Split(' ').Select(cell =>
+            $$"""{"fixture":"toy_wide","cell":{{cell}},"floor":1,"atWall":true}"""));
         var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{units}}]"""));
         shop.Play();
         return shop;

@@ -51,8 +51,15 @@ public class StoreyTests
     [Fact]
     public void Neighbours_upstairs_hang_under_one_board_unless_their_player_named_them()
     {
-        const string Toys = """ "floor":1,"atWall":true,"sections":[{"product":"robot"},{"product":"toy_car"},{"product":"kite"},{"product":"puzzle"}] """;
-        using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,{{Toys}}},{"fixture":"toy_shelf","cell":2,{{Toys}}},{"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]"""));
+        const string Toys = """
+            "floor":1,"atWall":true,"sections":[{"product":"robot"},{"product":"toy_car"},{"product":"kite"},{"product":"puzzle"}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(40, $$"""
+            ,"level":15,"floors":2,"fixtures":[
+            {"fixture":"toy_shelf","cell":1,{{Toys}}},
+            {"fixture":"toy_shelf","cell":2,{{Toys}}},
+            {"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]
+            """));
         shop.Play();
         var units = shop.Director.Grid.Fixtures;
         Assert.Equal([0, 0, 2], Boards());
@@ -61,7 +68,7 @@ public class StoreyTests
         Assert.Equal([0, 1, 2], Boards());
         Assert.Equal(["Oyuncak", "Kırtasiye", "Oyuncak"], units.Select(unit => unit.Sign.Text));
 
-        shop.Director.Signs.SetName(units[0], "Oyuncak");                 // now it is one word of the player's for what was named so before, too
+        shop.Director.Signs.SetName(units[0], "Oyuncak");                 // the player's word now, so it joins the one named so before
         shop.Director.Signs.SetName(units[1], "Oyuncak");
         Assert.Equal([0, 0, 0], Boards());
         shop.Director.Signs.SetName(units[2], "Köşemiz");                 // from the shop floor: everything under the board
@@ -118,7 +125,9 @@ public class StoreyTests
     [Fact]
     public void The_edit_tray_follows_the_plan_upstairs()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(40, """
+            ,"level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true}]
+            """));
         shop.Play();
         var director = shop.Director;
         director.Editing.EnterBuild();
@@ -132,7 +141,10 @@ public class StoreyTests
     [Fact]
     public void What_nobody_sees_any_more_is_let_go_in_the_evening()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"teddy","count":3}]}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(40, """
+            ,"level":15,"floors":2,"fixtures":[
+            {"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"teddy","count":3}]}]
+            """));
         shop.Play();
         var director = shop.Director;
         var unit = director.Grid.Fixtures[0];

@@ -36,7 +36,8 @@ public class StyleTests
 
         Assert.True(director.Finishes.Buy(0, 0, 0, -1));
         Assert.Equal(0, director.Finishes.Cost(1, 0, -1));                    // what was bought once stays the shop's
-        Assert.Equal((0, 15000, false), (director.Finishes.Cost(99, 0, 0), director.Finishes.Cost(2, 0, -1), director.Finishes.Buy(0, 3, 0, -1)));
+        Assert.Equal((0, 15000), (director.Finishes.Cost(99, 0, 0), director.Finishes.Cost(2, 0, -1)));
+        Assert.False(director.Finishes.Buy(0, 3, 0, -1));
     }
 
     [Fact]

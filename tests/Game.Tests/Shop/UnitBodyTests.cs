@@ -10,7 +10,8 @@ public class UnitBodyTests
         return unit;
     }
 
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.002f, $"{expected} expected, {actual} found");
+    static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.002f, $"{expected} expected, {actual} found");
 
     /// The goods' places that the stocking view, shoppers and staff reach for.
     [Theory]
@@ -20,10 +21,16 @@ public class UnitBodyTests
     [InlineData(StorageKind.Home, Lane.Front, 1, 3, 1.1f, 0.9f, 0.9f, 3, 2, 0, 0.692f, -0.15f)]
     [InlineData(StorageKind.Deli, Lane.Front, 2, 2, 0.91f, 0.9f, 1.0f, 4, 3, 0.5f, 0.85f, -0.216f)]
     [InlineData(StorageKind.Dry, Lane.Wall, 1, 4, 1.8f, 0.45f, 0.9f, 4, 1, 0, 0.525f, -0.225f)]
-    public void Compartments_stand_where_they_belong(StorageKind storage, Lane lane, int width, int rows, float height, float depth, float cell, int count, int index, float x, float y, float z)
+    public void Compartments_stand_where_they_belong(
+        StorageKind storage, Lane lane, int width, int rows, float height, float depth, float cell,
+        int count, int index, float x, float y, float z)
     {
         using var host = new HeadlessHost();
-        var unit = Build(new() { Id = "test", Storage = storage, Lane = lane, Width = width, Rows = rows, Height = height, Depth = depth }, cell);
+        var kind = new FixtureDefinition
+        {
+            Id = "test", Storage = storage, Lane = lane, Width = width, Rows = rows, Height = height, Depth = depth,
+        };
+        var unit = Build(kind, cell);
         Assert.Equal(count, unit.Sections.Count);
         Near(new(x, y, z), unit.Sections[index].Node.LocalPosition);
     }

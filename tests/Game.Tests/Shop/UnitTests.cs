@@ -19,8 +19,10 @@ public class UnitTests
     {
         var snacks = Vending.Spec("vend_snack")!;
         Assert.Equal((5, 110, false), (snacks.Trays, snacks.Capacity, snacks.Columns));
-        Assert.Equal(("B4", VendLaneKind.CoilNarrow, 7), (snacks.Lane(3, 3)!.Code, snacks.Lane(3, 3)!.Kind, snacks.Lane(3, 3)!.Pockets));
-        Assert.Equal((1, 96, true), (Vending.Spec("vend_drink")!.Trays, Vending.Spec("vend_drink")!.Capacity, Vending.Spec("vend_drink")!.Columns));
+        var narrow = snacks.Lane(3, 3)!;
+        Assert.Equal(("B4", VendLaneKind.CoilNarrow, 7), (narrow.Code, narrow.Kind, narrow.Pockets));
+        var drinks = Vending.Spec("vend_drink")!;
+        Assert.Equal((1, 96, true), (drinks.Trays, drinks.Capacity, drinks.Columns));
         Assert.False(Vending.Fits(snacks.Lane(4, 0), PaperShop.Good("vend_chips")));
         Assert.True(Vending.Fits(snacks.Lane(4, 0), PaperShop.Good("vend_choc_bar")));
     }
