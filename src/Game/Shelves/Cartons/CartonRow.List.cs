@@ -77,8 +77,9 @@ partial class CartonRow
     /// Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
-        var director = MarketDirector.FindDirector();
-        var guided = director.Alive && director.Guide.Tutorial is { Active: true };      // the guide has the word
+        var shop = MarketDirector.FindDirector();
+        // The guide has the word.
+        var guided = shop.Alive && shop.Guide.Tutorial is { Active: true };
         if (!fixture.Alive || slots.Count > 0 || listedInHand != null || guided)
         {
             emptyLines = 0;
@@ -98,7 +99,7 @@ partial class CartonRow
         var orderable = ShelfView.ShelfOrderShown(fixture!, catalog, state.Day);
         var text = category != null ? Tr.F("Depoda {0} kolisi yok", category.Name) : Tr.Get("Depoda bu rafa uygun koli yok");
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
-        if (strange != null && director.Alive) text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange, director.ShelfView.HomeOf(strange))}</size>";
+        if (strange != null && shop.Alive) text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
         if (orderable) text += $"\n<size=75%><color=#3FA874>{Tr.Get("Sepet düğmesiyle toptancıdan sipariş ver")}</color></size>";
         Write(text, 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0));
 

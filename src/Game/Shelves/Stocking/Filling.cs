@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Units hop from the carton onto the shelf, and back again.
-public sealed class Filling(MarketDirector director, ShelfFingers view)
+public sealed class Filling(MarketDirector shop, ShelfFingers view)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
@@ -10,9 +10,9 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
 
     static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
 
-    MarketState State => director.State;
-    HeldBox? Hands => director.ShelfView.Hands;
-    CartonRow? Row => director.ShelfView.Row;
+    MarketState State => shop.State;
+    HeldBox? Hands => shop.ShelfView.Hands;
+    CartonRow? Row => shop.ShelfView.Row;
     ProductDefinition? Selected => view.Selected;
     Fixture? Fixture => view.Fixture;
 
@@ -37,7 +37,7 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
             view.Select(label, frame: false);
         if (Selected == null)
         {
-            if (section.Count + section.Incoming == 0) director.Signs.OpenLabels(section);
+            if (section.Count + section.Incoming == 0) shop.Signs.OpenLabels(section);
             return false;
         }
         TryPut(section, first: true, painting: false);
@@ -63,8 +63,8 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
         if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
         {
-            if (Fixture.Alive && State.Held == null) director.ShelfView.TakeBox(product);
-        }, director);
+            if (Fixture.Alive && State.Held == null) shop.ShelfView.TakeBox(product);
+        }, shop);
 
         var again = returned.GetValueOrDefault(product) > 0;
         if (again) returned[product]--;
@@ -90,11 +90,11 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
 
     void Landed(Section section, ProductDefinition product, bool again)
     {
-        if (!again) director.Report(MissionKeys.Stock);
-        director.Sounds.Work.StockTick(product.Sound);
-        director.Haptics?.Play(HapticType.Selection);
+        if (!again) shop.Report(MissionKeys.Stock);
+        shop.Sounds.Work.StockTick(product.Sound);
+        shop.Haptics?.Play(HapticType.Selection);
         section.PopCount();
-        director.State.Once(ShelfFingers.StockedOnce);
+        shop.State.Once(ShelfFingers.StockedOnce);
         view.FollowWork(section);
         if (section.IsFull) Cheer(section);
         view.Tell();
@@ -102,11 +102,11 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
 
     void Cheer(Section section)
     {
-        var (at, eye, catalog) = (section.Node.Position, director.View.Node.Position, director.Catalog);
+        var (at, eye, catalog) = (section.Node.Position, shop.View.Node.Position, shop.Catalog);
         var near = Vector3.Distance(eye, at) * CheerSize * BeforeDoor;
         var place = Vector3.Lerp(eye, at + new Vector3(0, 0.4f * near, -0.3f), BeforeDoor);
         WorldFx.Cheer(Tr.Get("Dolu!"), place, FullGreen, catalog.Rounded, catalog.Font, near);
-        director.Sounds.Full();
+        shop.Sounds.Full();
         section.Hop();
         WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);
         WorldFx.Twinkle(at + new Vector3(0.22f, 0.27f, -0.32f), WorldFx.Gold, 4, 1.5f);
@@ -117,17 +117,17 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
         var kept = Fixture!.Definition.Keeps(product);
         if (section.IsLane && kept && !section.Fits(product))
         {
-            director.Machines.Refuse(section, product);
+            shop.Machines.Refuse(section, product);
             return;
         }
         if (section.Product is not { } other || other == product) return;
         if (!kept)
         {
-            director.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, director.ShelfView.HomeOf(product)));
+            shop.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
             return;
         }
-        director.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
-        director.ShelfView.Layer.NudgeTakeBack();
+        shop.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
+        shop.ShelfView.Layer.NudgeTakeBack();
     }
 
     public void TryTakeBack(Section section, bool first)
@@ -135,9 +135,9 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
         var product = section.Product;
         if (product == null || section.Count == 0)
         {
-            if (first) director.Hud.ToastNow(Tr.Get("Bu bölme boş"));
+            if (first) shop.Hud.ToastNow(Tr.Get("Bu bölme boş"));
             if (product == null || section.Incoming > 0) return;
-            director.Signs.TakenBackEmpty(section, product, byHand: first);
+            shop.Signs.TakenBackEmpty(section, product, byHand: first);
             view.Tell();
             return;
         }
@@ -155,11 +155,11 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
 
         State.Add(product, 1, intoHands);
         if (intoHands) Hands!.Return(1);
-        else Tween.After(BackTime, () => { if (Row.Alive) Row.Nudge(product); }, director);
+        else Tween.After(BackTime, () => { if (Row.Alive) Row.Nudge(product); }, shop);
         Returned(product, 1);
-        director.Sounds.TakeBack();
-        director.Haptics?.Play(HapticType.Selection);
-        if (section.Count + section.Incoming == 0) director.Signs.TakenBackEmpty(section, product, byHand: true);
+        shop.Sounds.TakeBack();
+        shop.Haptics?.Play(HapticType.Selection);
+        if (section.Count + section.Incoming == 0) shop.Signs.TakenBackEmpty(section, product, byHand: true);
         view.Tell();
     }
 }

@@ -12,7 +12,7 @@ partial class ShelfFingers
     Vector2 raw;                                                          // where the finger would have the pan
     (Vector2 Min, Vector2 Max) dragRange;
 
-    float MetresPerPixel => depth * 2 * Tans().V / Math.Max(1, director.View.Alive ? director.View.PixelHeight : Screen.Height);
+    float MetresPerPixel => depth * 2 * Tans().V / Math.Max(1, shop.View.Alive ? shop.View.PixelHeight : Screen.Height);
 
     void BeginDrag()
     {
@@ -25,8 +25,8 @@ partial class ShelfFingers
         if (!Fixture.Alive) return;
         raw -= pixels * MetresPerPixel;
         panAt = new(Soft(raw.X, dragRange.Min.X, dragRange.Max.X), Soft(raw.Y, dragRange.Min.Y, dragRange.Max.Y));
-        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Fixture.FootY + CartonRow.EyeLeast(director.View) - basePosition.Y) / up.Y);
-        director.Camera.Pan = across * panAt.X + up * panAt.Y;
+        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Fixture.FootY + CartonRow.EyeLeast(shop.View) - basePosition.Y) / up.Y);
+        shop.Camera.Pan = across * panAt.X + up * panAt.Y;
     }
 
     /// A rubber band.
@@ -44,8 +44,8 @@ partial class ShelfFingers
         var unit = Fixture;
         var (low, high) = Range(margin: true);
         float metre = Math.Max(MetresPerPixel, 0.00001f), far = Overpull * Screen.Width;
-        if ((raw.X - high.X) / metre > far || Flicks(-1) && raw.X >= high.X - 0.01f) director.ShelfView.JumpShelf(1);
-        else if ((low.X - raw.X) / metre > far || Flicks(1) && raw.X <= low.X + 0.01f) director.ShelfView.JumpShelf(-1);
+        if ((raw.X - high.X) / metre > far || Flicks(-1) && raw.X >= high.X - 0.01f) shop.ShelfView.JumpShelf(1);
+        else if ((low.X - raw.X) / metre > far || Flicks(1) && raw.X <= low.X + 0.01f) shop.ShelfView.JumpShelf(-1);
         if (Fixture == unit) PanTo(Vector2.Clamp(raw, low, high));
 
         bool Flicks(int way) => Math.Abs(velocity.X) > Math.Abs(velocity.Y) && way * velocity.X > FlickSpeed * Screen.Width;

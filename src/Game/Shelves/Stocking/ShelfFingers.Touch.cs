@@ -53,7 +53,7 @@ partial class ShelfFingers
         if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) grip = Grip.Hands;
         else if (TakesCarton(at)) (grip, rowProduct) = (Grip.Carton, Row!.ProductAt(at));
         else if (!Fixture.Alive) return false;
-        else if (SignTakes(Fixture, new(director.View), at, under != null)) grip = Grip.Sign;
+        else if (SignTakes(Fixture, new(shop.View), at, under != null)) grip = Grip.Sign;
         else if (LabelAt(at) is { } label) (grip, under) = (Grip.Price, label);
         else if (under != null) grip = Grip.Goods;
         else grip = (beside = UnitBeside(at)) != null ? Grip.Beside : Grip.Wall;
@@ -63,18 +63,18 @@ partial class ShelfFingers
     bool TakesCarton(Vector2 at) =>
         Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null);
 
-    Section? SectionAt(Vector2 at) => Fixture.Alive && director.View.Alive ? Fixture.SectionUnder(director.View.RayAt(at)) : null;
+    Section? SectionAt(Vector2 at) => Fixture.Alive && shop.View.Alive ? Fixture.SectionUnder(shop.View.RayAt(at)) : null;
 
     /// One that stands beside this one and is seen past it.
     Fixture? UnitBeside(Vector2 at)
     {
-        var unit = director.Free.NearestUnit(director.View.RayAt(at), out _);
+        var unit = shop.Free.NearestUnit(shop.View.RayAt(at), out _);
         return unit is { Sections.Count: > 0 } && unit != Fixture ? unit : null;
     }
 
     Section? LabelAt(Vector2 at)
     {
-        var ray = director.View.RayAt(at);
+        var ray = shop.View.RayAt(at);
         foreach (var section in Fixture!.Sections) if (section.LabelHit(ray)) return section;
         return null;
     }
@@ -107,7 +107,7 @@ partial class ShelfFingers
     /// The finger rests on a compartment of the unit beside: the view steps over, and the goods follow.
     void StockBeside(Fixture unit, Vector2 at)
     {
-        director.ShelfView.EnterShelf(unit);
+        shop.ShelfView.EnterShelf(unit);
         under = SectionAt(at);                                            // the view has yet to move
         if (under != null) BeginStocking(at);
     }
@@ -115,7 +115,7 @@ partial class ShelfFingers
     /// What is in the hands comes along, and on to its own place if that was tapped.
     void GoTo(Fixture unit, Vector2 at)
     {
-        director.ShelfView.EnterShelf(unit);
+        shop.ShelfView.EnterShelf(unit);
         if (Selected != null && SectionAt(at) is { } own && own.Product == Selected) Filling.Intent(own);
     }
 
@@ -161,25 +161,25 @@ partial class ShelfFingers
         {
             case Grip.Hands when Hands.IfAlive?.Covers(at) == true:
                 TakingBack = false;
-                director.ShelfView.PutBoxBack();
+                shop.ShelfView.PutBoxBack();
                 Changed?.Invoke();
                 break;
             case Grip.Carton when rowProduct != null && Row.IfAlive?.ProductAt(at) == rowProduct:
                 Select(rowProduct);
-                director.Modes.Touches.IfAlive?.Settle();                 // the next carton moves under the finger
+                shop.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
                 break;
             case Grip.Sign when pressed < SignTapTime && Fixture.Alive && OnSign(Fixture, at):
-                director.Signs.Tapped(Fixture);
+                shop.Signs.Tapped(Fixture);
                 break;
-            case Grip.Price when pressed < LabelTapTime && under.Alive && under.LabelHit(director.View.RayAt(at)):
-                director.Pricing.Open();
+            case Grip.Price when pressed < LabelTapTime && under.Alive && under.LabelHit(shop.View.RayAt(at)):
+                shop.Pricing.Open();
                 break;
             case Grip.Goods when under.Alive:
                 Filling.Intent(under);
                 break;
             case Grip.Beside when beside.Alive:
                 GoTo(beside, at);
-                director.Modes.Touches.IfAlive?.Settle();
+                shop.Modes.Touches.IfAlive?.Settle();
                 break;
             case Grip.View:
                 EndDrag();
@@ -188,7 +188,7 @@ partial class ShelfFingers
         Forget();
     }
 
-    bool OnSign(Fixture unit, Vector2 at) => unit.Sign.Touch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
+    bool OnSign(Fixture unit, Vector2 at) => unit.Sign.Touch(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
 
     /// Through the row of cartons, or from one row of a tall unit to the next.
     public void Turn(Vector2 at, float notches)

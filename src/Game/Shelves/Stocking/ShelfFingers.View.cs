@@ -38,13 +38,13 @@ partial class ShelfFingers
         }
         panAt = default;
         arrows = -1;
-        director.ShelfView.FrameShelf(basePosition, baseRotation);
+        shop.ShelfView.FrameShelf(basePosition, baseRotation);
         Arrows();
     }
 
     void TakeBase()
     {
-        var cartons = State.Pile.Count > 1 || director.Guide.Tutorial is not { Active: true };
+        var cartons = State.Pile.Count > 1 || shop.Guide.Tutorial is not { Active: true };
         Fixture!.FocusPose(out basePosition, out baseRotation, bandY, cartons);
         across = Vector3.Transform(Vector3.UnitX, baseRotation);
         up = Fixture.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
@@ -158,7 +158,7 @@ partial class ShelfFingers
     public void Step(int way)
     {
         if (!CanStep(way)) return;
-        director.Sounds.Click();
+        shop.Sounds.Click();
         PanTo(panAt with { Y = StepTarget(way) });
     }
 
@@ -168,7 +168,7 @@ partial class ShelfFingers
         var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
         if (now == arrows) return;
         arrows = now;
-        director.ShelfView.Layer.SetRows(banded, canUp, canDown);
+        shop.ShelfView.Layer.SetRows(banded, canUp, canDown);
     }
 
     /// A row is full: on to the next that needs goods.
@@ -186,7 +186,7 @@ partial class ShelfFingers
 
     (float V, float H) Tans()
     {
-        var aspect = director.View is { Alive: true, Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
+        var aspect = shop.View is { Alive: true, Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
         var tan = MathF.Tan(StoreCamera.FieldOfView(aspect, Fov) * MathF.PI / 360);
         return (tan, aspect * tan);
     }
@@ -243,7 +243,7 @@ partial class ShelfFingers
     void PanTo(Vector2 target)
     {
         raw = panAt = target;
-        director.Camera.Pan = across * target.X + up * target.Y;
+        shop.Camera.Pan = across * target.X + up * target.Y;
         Arrows();
     }
 

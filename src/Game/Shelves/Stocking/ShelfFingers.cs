@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.
-public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
+public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
 {
     const string VisitOne = "shelf_visit_1";
     const string VisitTwo = "shelf_visit_2";
@@ -9,16 +9,16 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
     public const string StockedOnce = "shelf_stocked";
     const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
 
-    MarketState State => director.State;
-    HeldBox? Hands => director.ShelfView.Hands;
-    CartonRow? Row => director.ShelfView.Row;
+    MarketState State => shop.State;
+    HeldBox? Hands => shop.ShelfView.Hands;
+    CartonRow? Row => shop.ShelfView.Row;
 
     /// The row of cartons and the take-back button have something new to show.
     public event Action? Changed;
     public void Tell() => Changed?.Invoke();
 
     /// Goods that go onto the unit, and off it.
-    public Filling Filling => field ??= new(director, this);
+    public Filling Filling => field ??= new(shop, this);
 
     public Fixture? Fixture { get; private set; }
     public ProductDefinition? Selected => State.HeldProduct;              // in the carton in hand
@@ -30,18 +30,18 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
         var carried = !fresh && target != Fixture && Fixture!.StockBanded && target.StockBanded ? BandHere : -1;
         if (Fixture.Alive) Fixture.SetFocused(false);
         Fixture = target;
-        target.SetFocused(true, director.Prices);
+        target.SetFocused(true, shop.Prices);
         Forget();
         TakingBack = false;
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
-            director.ShelfView.PutBoxBack();
-            director.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product, director.ShelfView.HomeOf(product)));
+            shop.ShelfView.PutBoxBack();
+            shop.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
         }
         if (fresh) Visit();
         Frame(carried);
         Changed?.Invoke();
-        if (fresh) director.Signs.NameHint(target);
+        if (fresh) shop.Signs.NameHint(target);
     }
 
     public void Exit()
@@ -62,12 +62,12 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
             if (!Fixture.Alive || Selected != product || Working) return;
             if (Banded) PanTo(new(panAt.X, BandPan(WantedRow())));
             else if (Fixture.InMiddle && WantedSection() is { } place) Reveal(place);     // a wide counter's ends lie under the buttons
-        }, director);
+        }, shop);
 
-        if (Selected == product) director.ShelfView.PutBoxBack();
+        if (Selected == product) shop.ShelfView.PutBoxBack();
         else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
         {
-            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, director.ShelfView.HomeOf(product)));
+            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
             return;
         }
         else if (State.BoxesOf(product) == 0)
@@ -75,7 +75,7 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
             Refuse(Tr.F("Depoda {0} kolisi yok", product));
             return;
         }
-        else director.ShelfView.TakeBox(product);
+        else shop.ShelfView.TakeBox(product);
         Changed?.Invoke();
     }
 
@@ -83,11 +83,11 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
     {
         if (!Fixture.Alive) return;
         TakingBack = !TakingBack;
-        director.Sounds.Click();
+        shop.Sounds.Click();
         Changed?.Invoke();
     }
 
-    void Refuse(string why) => director.Hud.Refuse(why);
+    void Refuse(string why) => shop.Hud.Refuse(why);
 
     // What the player has learned ---------------------------------------------------------------------------------------
 
@@ -128,7 +128,7 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
 
     /// Null: out of sight, or under the row of cartons.
     public Vector2? ScreenOf(Section? section) =>
-        section.Alive && director.View.Alive && director.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
+        section.Alive && shop.View.Alive && shop.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
 
     /// For the hand that helps.
     public Vector2? WantedAt => ScreenOf(WantedSection());

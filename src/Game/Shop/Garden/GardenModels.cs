@@ -123,9 +123,9 @@ public static class GardenModels
         for (int i = 0; i < 12; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            float out0 = 0.088f * Sqrt(i / 11f);
+            float reach = 0.088f * Sqrt(i / 11f);
             g.Color(Pale(leaf, i % 3 * 0.14f));
-            g.Ball(new(cos * out0, 0.142f - out0 * 0.75f, sin * out0 * 0.8f), new(0.037f, 0.034f, 0.035f), 2, 0.4f);
+            g.Ball(new(cos * reach, 0.142f - reach * 0.75f, sin * reach * 0.8f), new(0.037f, 0.034f, 0.035f), 2, 0.4f);
         }
     }
 
@@ -174,8 +174,8 @@ public static class GardenModels
         }
         for (int i = 0; i < 7; i++)
         {
-            var red = i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value;
-            g.Color(stage == Pots.Ripe ? red : new(0.66f, 0.8f, 0.36f));
+            Color? ripe = i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit;
+            g.Color(stage == Pots.Ripe ? ripe!.Value : new(0.66f, 0.8f, 0.36f));
             g.Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
         }
     }

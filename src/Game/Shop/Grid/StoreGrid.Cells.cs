@@ -13,8 +13,8 @@ partial class StoreGrid
 
     public Row RowOf(int floor) => walls[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
     public Row RowOf(FixtureDefinition? kind, int floor) =>
-        InMiddle(kind) ? mids[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
-    bool IsMiddle(Row row) => Array.IndexOf(mids, row) >= 0;
+        InMiddle(kind) ? middles[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
+    bool IsMiddle(Row row) => Array.IndexOf(middles, row) >= 0;
 
     public Vector3 PositionOf(FixtureDefinition kind, int cell) => PositionOf(kind, cell, Floor);
 

@@ -45,8 +45,8 @@ partial class StoreGrid
         {
             var open = floor == 0 || floor < OpenFloors;
             walls[floor].Cells = open ? Lengths[floor] - 1 : 0;           // the last cell is the lift's
-            var room = RoomEndOn(floor) - MiddleEndAir - mids[floor].StartX;
-            mids[floor].Cells = open ? Math.Max(0, (int)MathF.Floor(room / CounterCell + 0.001f)) : 0;
+            var room = RoomEndOn(floor) - MiddleEndAir - middles[floor].StartX;
+            middles[floor].Cells = open ? Math.Max(0, (int)MathF.Floor(room / CounterCell + 0.001f)) : 0;
         }
     }
 

@@ -23,7 +23,7 @@ public sealed partial class StoreGrid : Component
     const int MiddleReserve = 2;
     const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
 
-    readonly Row[] walls = new Row[ShopFloors.Count], mids = new Row[ShopFloors.Count];
+    readonly Row[] walls = new Row[ShopFloors.Count], middles = new Row[ShopFloors.Count];
     readonly List<Fixture> units = [], fixtures = [], tills = [];
     int widest = 1, widestMiddle = 1;
     float saveAt = -1;
@@ -39,7 +39,7 @@ public sealed partial class StoreGrid : Component
     internal MarketCatalog Catalog { get; private set; } = null!;
     internal MarketState? State { get; private set; }
     internal Row[] Walls => walls;
-    internal Row[] Middles => mids;
+    internal Row[] Middles => middles;
 
     /// The storey the player looks at; whatever names no storey works on it.
     public int Floor { get; set; }
@@ -68,7 +68,7 @@ public sealed partial class StoreGrid : Component
         for (var floor = 0; floor < ShopFloors.Count; floor++)
         {
             walls[floor] = new(floor, x, WallCell, 0, -0.28f, 0.5f);
-            mids[floor] = new(floor, floor == 0 ? GroundMiddleX : UpperMiddleX, CounterCell, MiddleZ, -3.1f, 0.8f);
+            middles[floor] = new(floor, floor == 0 ? GroundMiddleX : UpperMiddleX, CounterCell, MiddleZ, -3.1f, 0.8f);
         }
         OpenCells();
     }

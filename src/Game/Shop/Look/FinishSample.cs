@@ -95,8 +95,8 @@ sealed class FinishSample : Component
             for (var i = 0; i < 9; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.4f);
-                float out_ = 0.05f + 0.017f * i;
-                g.Color(i % 3 == 0 ? "mi" : "gr").Ball(new(out_ * sin, 0.66f - 0.028f * i, out_ * cos), new(0.13f, 0.12f, 0.13f));
+                float reach = 0.05f + 0.017f * i;
+                g.Color(i % 3 == 0 ? "mi" : "gr").Ball(new(reach * sin, 0.66f - 0.028f * i, reach * cos), new(0.13f, 0.12f, 0.13f));
             }
         });
         catalog.Shadow(film.Node, plantAt + new Vector3(0, 0.004f, 0), new(0.6f, 0.42f), round: true, 0.8f);

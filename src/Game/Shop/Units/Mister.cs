@@ -34,20 +34,20 @@ public sealed class Mister
         if (byHand && Time.Now < handReadyAt) return false;
         next = Time.Now + AutoEvery;
         if (byHand) handReadyAt = Time.Now + HandCooldown;
-        if (MarketDirector.FindDirector() is { } director)
+        if (MarketDirector.FindDirector() is { } shop)
         {
-            director.CatCare.SmellMist(unit.Node.Position, byHand);
-            if (byHand) Show(director);
+            shop.CatCare.SmellMist(unit.Node.Position, byHand);
+            if (byHand) Show(shop);
         }
         foreach (var section in unit.Sections) section.Refresh(byHand ? ByHand : Auto);
         return true;
     }
 
-    void Show(MarketDirector director)
+    void Show(MarketDirector shop)
     {
-        director.Sounds.Work.Mist();
+        shop.Sounds.Work.Mist();
         ProduceMist.Spray(unit, SprayTime);
         foreach (var section in unit.Sections)
-            if (section.Count > 0) director.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
+            if (section.Count > 0) shop.Fx?.Play("sparkle", section.Node.Position + new Vector3(0, 0.1f, 0), scale: 0.35f);
     }
 }
