@@ -3,12 +3,18 @@ namespace Pennyway;
 /// An arm that goes out to a point, stays with it and comes back, on top of whatever the body does. `side`: 1 the right, -1 the left.
 public sealed class Arm(int side)
 {
-    const float Haste = 3.5f, Speed = 2.4f;                               // of a full reach a second; metres a second from one point to the next
+    const float Haste = 3.5f;                                             // of a full reach a second
+    const float Speed = 2.4f;                                             // metres a second from one point to the next
     const float SoftElbow = 0.14f;                                        // of the arm's length
     const float Palm = 0.04f;                                             // metres from the wrist to the middle of the hand
-    const float Touching = 0.44f, Chest = 0.7f, Diagonal = 1.6f;         // how far ahead of its shoulder a hand stays before the trunk, of the arm's length: a bent arm's, a straight one's; of the way across
+
+    // How far ahead of its shoulder a hand stays before the trunk, of the arm's length
+    const float Touching = 0.44f;                                         // with a bent arm
+    const float Chest = 0.7f;                                             // with a straight one
+    const float Diagonal = 1.6f;                                          // of the way across
+
     const float RoundHaste = 12;                                          // a second
-    const float Bent = 0.55f;                                              // of the arm's length: to what is nearer it bends
+    const float Bent = 0.55f;                                             // of the arm's length: to what is nearer it bends
 
     Node? shoulder, elbow, wrist;
     Vector3 to;
@@ -27,7 +33,11 @@ public sealed class Arm(int side)
     Fingers? Fingers => wrist is { Alive: true, Children.Count: > 0 } ? wrist.Child("Knuckles")?.Get<Fingers>() : null;
 
     /// Between the thumb and the fingers, which point this way and face that way; where that is.
-    public Vector3? Pinch(Vector3 points, Vector3 faces) => Fingers?.Hold(Fingers.Grip.Pinch, points, Vector3.Normalize(Vector3.Cross(faces, points)) * side) ?? Fist;
+    public Vector3? Pinch(Vector3 points, Vector3 faces)
+    {
+        var across = Vector3.Normalize(Vector3.Cross(faces, points)) * side;
+        return Fingers?.Hold(Fingers.Grip.Pinch, points, across) ?? Fist;
+    }
 
     /// From behind, the fingertips over its upper edge.
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
@@ -82,7 +92,8 @@ public sealed class Arm(int side)
     /// Goes back by way of a point.
     public void RestPast(Vector3 point) => (to, stretched) = (point, false);
 
-    /// `held`: the point belongs to the body, not to a place in the shop. Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.
+    /// `held`: the point belongs to the body, not to a place in the shop.
+    /// Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.
     public void Step(float delta, Node body, bool held, float haste = 1)
     {
         if (!Busy) return;
@@ -115,7 +126,9 @@ public sealed class Arm(int side)
         round = Time.Frame - wentRound > 1 ? missing : round + (missing - round) * (1 - MathF.Exp(-RoundHaste * Time.Delta));
         wentRound = Time.Frame;
         far += round * far.Length() / near.Length() * body.Forward;
-        var bends = hangs ? body.Right * (0.2f * side) - body.Forward : body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f;
+        var bends = hangs
+            ? body.Right * (0.2f * side) - body.Forward
+            : body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f;
         Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
     }
 

@@ -7,7 +7,9 @@ public sealed class Arms(Walker who)
     const float EyesHaste = 4;                                            // of the head's turn
     const float KneesHaste = 5;                                           // until who stops may crouch
 
-    const float Bow = 0.26f, Twist = 0.26f;                               // radians, of who stretches
+    // Radians, of who stretches
+    const float Bow = 0.26f;
+    const float Twist = 0.26f;
 
     const float HeldHigh = 0.7f;                                          // of the way from a held thing up to the head
 
@@ -32,8 +34,11 @@ public sealed class Arms(Walker who)
     public Vector3? Wrist => who.FindRig() ? Right.Wrist : null;
 
     /// The middle of each hand, where a bar or a handle lies.
-    public Vector3 RightFist => who.FindRig() && Right.Fist is { } fist ? fist : Vector3.Transform(new(0.3f, 0.62f, 0.05f), who.Node.ToWorld);
-    public Vector3 LeftFist => who.FindRig() && Left.Fist is { } fist ? fist : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), who.Node.ToWorld);
+    public Vector3 RightFist => FistOf(Right, 0.3f);
+    public Vector3 LeftFist => FistOf(Left, -0.3f);
+
+    Vector3 FistOf(Arm arm, float aside) =>
+        who.FindRig() && arm.Fist is { } fist ? fist : Vector3.Transform(new(aside, 0.62f, 0.05f), who.Node.ToWorld);
 
     internal Arm Right { get; } = new(1);
     internal Arm Left { get; } = new(-1);
@@ -49,7 +54,8 @@ public sealed class Arms(Walker who)
         who.HoldPose(true);
     }
 
-    /// Holds the right hand at a place before the body, which turns and walks with it. Metres: right, up, ahead; `looks`: how far the head goes with it; `both`: the left hand meets it there.
+    /// Holds the right hand at a place before the body, which turns and walks with it.
+    /// Metres: right, up, ahead; `looks`: how far the head goes with it; `both`: the left hand meets it there.
     public void HandBefore(Vector3 place, float looks = 1, bool both = false)
     {
         ReachFor(who.FromBody(place));
@@ -134,7 +140,11 @@ public sealed class Arms(Walker who)
     }
 
     /// Over what is held before the body nobody bows so low that the mouth is hidden.
-    Vector3 Shown(Vector3 thing) => before == null || !who.HeadBone.Alive ? thing : thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, HeldHigh) };
+    Vector3 Shown(Vector3 thing)
+    {
+        if (before == null || !who.HeadBone.Alive) return thing;
+        return thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, HeldHigh) };
+    }
 
     /// The right shoulder comes forward; the face stays where it is.
     void Stretch(float share)
@@ -142,7 +152,8 @@ public sealed class Arms(Walker who)
         if (share <= 0 || !who.SpineBone.Alive || !who.ChestBone.Alive || !who.HeadBone.Alive) return;
         var face = who.HeadBone.Rotation;
         // half at each joint, or a print on the shirt would be wrung
-        var half = Quaternion.CreateFromAxisAngle(who.Node.Right, Bow / 2 * share) * Quaternion.CreateFromAxisAngle(who.Node.Up, -Twist / 2 * share);
+        var bow = Quaternion.CreateFromAxisAngle(who.Node.Right, Bow / 2 * share);
+        var half = bow * Quaternion.CreateFromAxisAngle(who.Node.Up, -Twist / 2 * share);
         who.SpineBone.Turn(half);
         who.ChestBone.Turn(half);
         who.HeadBone.Rotation = face;

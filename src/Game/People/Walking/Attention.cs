@@ -3,9 +3,13 @@ namespace Pennyway;
 /// Whoever is greeted or called stops, turns to the other, and goes back to what they did.
 public sealed class Attention(Walker who)
 {
-    const float Turns = 330, TurnsBack = 260, Over = 0.5f;                // degrees a second, degrees
+    const float Turns = 330;                                              // degrees a second
+    const float TurnsBack = 260;                                          // degrees a second
+    const float Over = 0.5f;                                              // degrees
     const float Faces = 50;                                               // degrees: nearer to the other's face the feet stand, and the gesture begins
-    const float Rises = 3, Sinks = 2.5f, HeadShare = 0.32f;               // of the head's turn: a second, and of the way to the other's face
+    const float Rises = 3;                                                // of the head's turn, a second
+    const float Sinks = 2.5f;                                             // the same, on its way back
+    const float HeadShare = 0.32f;                                        // of the way to the other's face
 
     float until = -1, head;
     Vector3 viewer;
@@ -40,7 +44,14 @@ public sealed class Attention(Walker who)
         return true;
     }
 
-    Quaternion ToViewer => Crowd.Flat(viewer - who.Node.Position) is var toward && toward.LengthSquared() > 1e-4f ? Maths.Look(Vector3.Normalize(toward), Vector3.UnitY) : who.Node.Rotation;
+    Quaternion ToViewer
+    {
+        get
+        {
+            var toward = Crowd.Flat(viewer - who.Node.Position);
+            return toward.LengthSquared() > 1e-4f ? Maths.Look(Vector3.Normalize(toward), Vector3.UnitY) : who.Node.Rotation;
+        }
+    }
 
     /// `steered`: a walk has taken the body over.
     internal void Step(bool steered)

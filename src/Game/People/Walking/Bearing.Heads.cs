@@ -35,7 +35,7 @@ partial class Bearing
         var wanted = who.Posed || head == null ? default : OffHeads(head.Value);
         if (wanted == default && bend == default) return;
         bend = Sprung(bend, wanted, ref bendSpeed, BendTime, delta);
-        if (wanted == default && bend.LengthSquared() < 1e-6f && bendSpeed.LengthSquared() < 1e-4f) bend = bendSpeed = default;
+        if (wanted == default && Ended(bend, bendSpeed)) bend = bendSpeed = default;
         if (bend == default || who is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } neck }) return;
         var back = Vector3.Distance(neck.Position, spine.Position);
         if (back == 0) return;                                            // shrunk to nothing
@@ -52,7 +52,7 @@ partial class Bearing
         {
             if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
             Vector3 off = Crowd.Flat(there - here), comes = other.travel - travel;
-            if (comes.LengthSquared() > Passing * Passing) off += comes * Math.Clamp(-Vector3.Dot(off, comes) / comes.LengthSquared(), 0, Soon);
+            if (Walking(comes)) off += comes * Math.Clamp(-Vector3.Dot(off, comes) / comes.LengthSquared(), 0, Soon);
             var missing = BothHeads(body.Walker, off) - off.Length();
             if (missing > 0 && off.Length() > 0.01f) aside -= missing / 2 * Vector3.Normalize(off);
         }

@@ -1,18 +1,25 @@
 namespace Pennyway;
 
-/// How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps, and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
+/// How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps,
+/// and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
 public sealed partial class Bearing(Walker who)
 {
     const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks…
     const float StandingBerth = 0.58f;                                    // … and for who stands
     const float MostAside = 0.28f;                                        // metres that somebody gives way
     const float Soon = 0.3f;                                              // seconds that one who walks looks ahead
-    const float HeadWide = 0.5f, Deep = 1.7f, Sight = 4.5f;                   // metres: with hair; further before or behind, heads show over each other; from the eye
-    const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
+    const float HeadWide = 0.5f;                                          // metres, with hair
+    const float Deep = 1.7f;                                              // metres: further before or behind, heads show over each other
+    const float Sight = 4.5f;                                             // metres from the eye
+    const float Passing = 0.1f;                                           // metres a second: from there on somebody walks
+    const float Shuffle = 0.1f;                                           // metres a second: the most that standing feet move
     const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
-    const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
-    const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
-    const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
+    const float BerthTime = 0.13f;                                        // seconds, for who walks…
+    const float ShuffleTime = 1.6f;                                       // … and for who stands
+    const float GlideTime = 0.06f;                                        // seconds
+    const float CoastTime = 0.25f;                                        // seconds
+    const float Fastest = 4;                                              // metres a second: nobody walks faster
+    const float Sudden = 0.6f;                                            // metres a second: a stop from this is softened
 
     readonly Posture posture = new();
     Node? stature, shadow;
@@ -62,7 +69,8 @@ public sealed partial class Bearing(Walker who)
         GiveWay(delta);
         ShowAside(glide + berth);
 
-        if (posture.Step(who.Node, travel.Length(), delta) && !who.Posed && !who.Attention.Given && who.FindRig()) posture.Pose(who.Node, who.SpineBone, who.HeadBone);
+        var shows = posture.Step(who.Node, travel.Length(), delta);
+        if (shows && !who.Posed && !who.Attention.Given && who.FindRig()) posture.Pose(who.Node, who.SpineBone, who.HeadBone);
         Bend(delta);
     }
 
@@ -133,7 +141,7 @@ public sealed partial class Bearing(Walker who)
     void GiveWay(float delta)
     {
         var walks = Walking(travel);
-        var wanted = who.Posed || who.Doors.Riding ? default : walks ? AsidePassing() : AsideStanding();
+        var wanted = WantedAside(walks);
         if (wanted == default && berth == default) return;
         if (wanted != default) wanted = Possible(wanted);
         var most = MathF.Max(Shuffle, Sidles * travel.Length());
@@ -141,7 +149,15 @@ public sealed partial class Bearing(Walker who)
         if (step.Length() > most * delta) (step, berthSpeed) = (Vector3.Normalize(step) * (most * delta), Vector3.Normalize(step) * most);
         if (walks) step = InStep(step, delta);
         berth += step;
-        if (wanted == default && berth.LengthSquared() < 1e-6f && berthSpeed.LengthSquared() < 1e-4f) (berth, berthSpeed) = (default, default);
+        if (wanted == default && Ended(berth, berthSpeed)) (berth, berthSpeed) = (default, default);
+    }
+
+    static bool Ended(Vector3 way, Vector3 speed) => way.LengthSquared() < 1e-6f && speed.LengthSquared() < 1e-4f;
+
+    Vector3 WantedAside(bool walks)
+    {
+        if (who.Posed || who.Doors.Riding) return default;
+        return walks ? AsidePassing() : AsideStanding();
     }
 
     /// Not into a shelf, a wall or a shut lift.
@@ -156,9 +172,11 @@ public sealed partial class Bearing(Walker who)
     Vector3 InStep(Vector3 step, float delta)
     {
         var (right, front) = (who.Node.Right, who.Node.Forward);
-        float ahead = Vector3.Dot(travel, front), aside = Vector3.Dot(travel, right), on = MathF.Max(Vector3.Dot(step, front) / delta, -MathF.Max(0, ahead) / 4);
+        float ahead = Vector3.Dot(travel, front), aside = Vector3.Dot(travel, right);
+        var on = MathF.Max(Vector3.Dot(step, front) / delta, -MathF.Max(0, ahead) / 4);
         var most = MathF.Max(Shuffle, Sidles * (ahead + on));
-        var speed = on * front + Math.Clamp(Vector3.Dot(step, right) / delta, MathF.Min(0, -most - aside), MathF.Max(0, most - aside)) * right;
+        var across = Math.Clamp(Vector3.Dot(step, right) / delta, MathF.Min(0, -most - aside), MathF.Max(0, most - aside));
+        var speed = on * front + across * right;
         berthSpeed += speed - step / delta;
         return speed * delta;
     }
@@ -172,7 +190,8 @@ public sealed partial class Bearing(Walker who)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!Close(body, WidestHeads + 2 * Soon, out var off)) continue;
-            float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right), comes = Soon * Vector3.Dot(travel - body.Walker!.Bearing.Travel, heading);
+            float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right);
+            var comes = Soon * Vector3.Dot(travel - body.Walker!.Bearing.Travel, heading);
             along -= Math.Clamp(along, MathF.Min(0, comes), MathF.Max(0, comes));
             var apart = MathF.Max(Berth, BothHeads(body.Walker, off));
             var room = apart * apart - along * along;
@@ -193,10 +212,16 @@ public sealed partial class Bearing(Walker who)
             if (body.Node == who.Node) later = true;
             if (!Close(body, WidestHeads, out var off) || body.Walker!.Bearing.Walks) continue;
             float apart = off.Length(), room = MathF.Max(StandingBerth, BothHeads(body.Walker, off));
-            if (apart < room) aside += (apart > 0.05f ? off / -apart : later ? who.Node.Right : -who.Node.Right) * ((room - apart) / 2);
+            if (apart < room) aside += Away(off, apart, later) * ((room - apart) / 2);
         }
         if (aside == default) aside = FromBehind();
         return aside.LengthSquared() > MostAside * MostAside ? Vector3.Normalize(aside) * MostAside : aside;
+    }
+
+    Vector3 Away(Vector3 off, float apart, bool later)
+    {
+        if (apart > 0.05f) return off / -apart;
+        return later ? who.Node.Right : -who.Node.Right;                  // both stand on one spot
     }
 
     /// Of two who stand one behind the other, as the player sees it, each leans a little out of the way.

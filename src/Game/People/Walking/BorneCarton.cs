@@ -3,12 +3,15 @@ namespace Pennyway;
 /// A storeroom carton in both arms.
 public sealed class BorneCarton(Walker who)
 {
-    const float CartonScale = 0.85f, CartonAhead = 0.27f;                 // of a storeroom carton; metres before the chest
+    const float CartonScale = 0.85f;                                      // of a storeroom carton
+    const float CartonAhead = 0.27f;                                      // metres before the chest
     const float TakeHold = 4;                                             // a second
-    const float LeansBack = 16 * MathF.PI / 180, Sinks = 0.07f;           // against the weight; seconds that the box comes behind the chest's ups and downs
+    const float LeansBack = 16 * MathF.PI / 180;                          // against the weight
+    const float Sinks = 0.07f;                                            // seconds that the box comes behind the chest's ups and downs
 
     Node? carton;
-    float holds, bears;                                                   // 1: both arms are under it; metres over the floor that it is borne
+    float holds;                                                          // 1: both arms are under it
+    float bears;                                                          // metres over the floor that it is borne
 
     public bool Any => carton.Alive;
 
@@ -42,7 +45,8 @@ public sealed class BorneCarton(Walker who)
             who.SpineBone.Turn(Quaternion.CreateFromAxisAngle(who.Node.Right, -LeansBack * Maths.Smooth(holds)));
             who.HeadBone.Rotation = face;
         }
-        var at = (who.ChestBone?.Position ?? who.Node.Position + new Vector3(0, 0.6f, 0)) + who.Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
+        var chest = who.ChestBone?.Position ?? who.Node.Position + new Vector3(0, 0.6f, 0);
+        var at = chest + who.Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
         var high = at.Y - who.Node.Position.Y;
         bears = bears == 0 ? high : bears + (high - bears) * (1 - MathF.Exp(-Time.Delta / Sinks));
         at.Y = who.Node.Position.Y + high + 1.4f * (bears - high);

@@ -51,10 +51,12 @@ public static class Crowd
     }
 
     /// Somebody else stands there, or is on the way to that very spot.
-    public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, clearance, walkersOnly, claims: true);
+    public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
+        Near(point, asker, clearance, walkersOnly, claims: true);
 
     /// Somebody else stands there now.
-    public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, clearance, walkersOnly, claims: false);
+    public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
+        Near(point, asker, clearance, walkersOnly, claims: false);
 
     static bool Near(Vector3 point, Node asker, float clearance, bool walkersOnly, bool claims)
     {

@@ -49,7 +49,11 @@ public sealed class Doorways(Walker who)
 
         yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
-        for (Vector3? step = null; boarding.Alive && who.On(from) && step != boarding.DoorStep(from);) yield return who.WalkTo((step = boarding.DoorStep(from)).Value);      // it moves with the room's end
+        for (Vector3? step = null; boarding.Alive && who.On(from) && step != boarding.DoorStep(from);)
+        {                                                                 // it moves with the room's end
+            step = boarding.DoorStep(from);
+            yield return who.WalkTo(step.Value);
+        }
         if (!who.On(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
@@ -110,23 +114,32 @@ public sealed class Doorways(Walker who)
     /// Beside the door, while somebody else gets in or out: there is room for one in the car, with whoever belongs to them.
     IEnumerator AwaitTurn(ShopLift lift, int floor)
     {
-        const float Near = 1.5f, BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f, LooksAfter = 0.6f, LooksEvery = 2.7f, ToRoom = 0.3f;       // metres, seconds; how far one who looks to the door turns to the room
+        const float near = 1.5f;                                          // metres: nobody keeps the lift from afar
+        const float besideDoor = 0.6f;                                    // metres
+        const float offDoor = 0.15f;                                      // metres
+        const float every = 0.3f;                                         // seconds
+        const float looksAfter = 0.6f;                                    // seconds
+        const float looksEvery = 2.7f;                                    // seconds
+        const float toRoom = 0.3f;                                        // how far one who looks to the door turns to the room
         var door = lift.DoorStep(floor);
         var off = Crowd.Flat(who.Node.Position - door);
-        if (off.Length() > Near) yield return who.WalkTo(door + Near * Vector3.Normalize(off), through: true);        // nobody keeps it from afar
+        if (off.Length() > near) yield return who.WalkTo(door + near * Vector3.Normalize(off), through: true);
         if (!who.On(floor) || !lift.Alive || lift.TakeTurn(floor, who.Node)) yield break;
-        yield return who.WalkTo(who.FreeSpot(door + new Vector3(who.Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
+        var aside = who.Node.Position.X < door.X ? -besideDoor : besideDoor;
+        yield return who.WalkTo(who.FreeSpot(door + new Vector3(aside, 0, -offDoor), 0.36f));
         if (!who.On(floor)) yield break;
         AwaitsLift = true;
-        yield return who.Face(new(door.X - who.Node.Position.X, 0, -ToRoom));
-        for (float waited = 0, looksAt = LooksAfter; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Every)
+        yield return who.Face(new(door.X - who.Node.Position.X, 0, -toRoom));
+        var (waited, looksAt) = (0f, looksAfter);
+        while (lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn))
         {
             if (waited >= looksAt)
             {
-                looksAt += LooksEvery;
-                if (Onlooker.Sight(who) is { } sight) who.Bearing.Watch(sight, LooksEvery - LooksAfter);
+                looksAt += looksEvery;
+                if (Onlooker.Sight(who) is { } sight) who.Bearing.Watch(sight, looksEvery - looksAfter);
             }
-            yield return Wait.Seconds(Every);
+            yield return Wait.Seconds(every);
+            waited += every;
         }
         AwaitsLift = false;
     }

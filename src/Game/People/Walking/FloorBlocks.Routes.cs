@@ -10,7 +10,8 @@ partial class FloorBlocks
     const float HalfEntrance = 0.2f;                                      // … and one further along the front
     const float DoorPost = 0.3f;                                          // metres: who is so far beside it still goes through
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
-    const float BeforeSeats = 1.6f, Rather = 4;                           // metres: of floor before a table; that anybody rather walks further than across it
+    const float BeforeSeats = 1.6f;                                       // metres of floor before a table
+    const float Rather = 4;                                               // metres that anybody rather walks further than across it
 
     // One query at a time; nothing of it is allocated again.
     static readonly List<Area> grown = [];
@@ -54,13 +55,16 @@ partial class FloorBlocks
     /// The same, and also round the people who stand about there. False when they leave no way through.
     public static bool Detour(Walker who, Vector3 to, List<Vector3> into)
     {
-        const float Half = 0.17f, Around = 3.5f, AtFurniture = 0.6f;      // metres
+        const float Half = 0.17f;                                         // metres
+        const float Around = 3.5f;                                        // metres
+        const float AtFurniture = 0.6f;                                   // metres
         into.Clear();
         var from = who.Node.Position;
         _ = Open(from, to);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Node.Alive || body.Node == who.Node || body.With == who.Node || body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
+            if (!body.Node.Alive || body.Node == who.Node || body.With == who.Node) continue;
+            if (body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > Around) continue;
             var half = body.Walker is null ? MathF.Max(Half, body.Radius) : Half;
@@ -85,7 +89,8 @@ partial class FloorBlocks
         for (var i = 0; i < grown.Count; i++)
         {
             var area = Grow(grown[i], CornerAir);
-            var (free, behind) = area.Y < BeforeWall ? (area.Y, area.Y + area.Height) : (area.Y + area.Height, area.Y);      // on the pavement the wall is on the other side
+            var (free, behind) = (area.Y, area.Y + area.Height);
+            if (area.Y >= BeforeWall) (free, behind) = (behind, free);    // on the pavement the wall is on the other side
             Corner(new(area.X, free));
             Corner(new(area.X + area.Width, free));
             if (grownWallBehind[i]) continue;
@@ -126,7 +131,9 @@ partial class FloorBlocks
             {
                 if (settled[i]) continue;
                 var length = least + Vector2.Distance(nodes[next], nodes[i]);
-                if (length >= cost[i] || !Clear(nodes[next], nodes[i]) || (length += Rather * Hidden(nodes[next], nodes[i])) >= cost[i]) continue;
+                if (length >= cost[i] || !Clear(nodes[next], nodes[i])) continue;
+                length += Rather * Hidden(nodes[next], nodes[i]);
+                if (length >= cost[i]) continue;
                 (cost[i], previous[i]) = (length, next);
             }
         }

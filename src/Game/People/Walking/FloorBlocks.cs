@@ -2,10 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk, and the row along the wall, which they only keep off.
+/// What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk,
+/// and the row along the wall, which they only keep off.
 public static partial class FloorBlocks
 {
-    /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow. `Seats`: people sit there, whom the player likes to see.
+    /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
+    /// `Seats`: people sit there, whom the player likes to see.
     readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats);
 
     static readonly List<Block> blocks = [];
@@ -58,14 +60,16 @@ public static partial class FloorBlocks
     }
 
     /// A way leads into the wall between shop and street, from either side.
-    public static bool ThroughWall(Vector3 from, Vector3 to) => from.Z < BeforeWall && to.Z > BeforeWall || from.Z > OnPavement && to.Z < OnPavement;
+    public static bool ThroughWall(Vector3 from, Vector3 to) =>
+        from.Z < BeforeWall && to.Z > BeforeWall || from.Z > OnPavement && to.Z < OnPavement;
 
     /// The next step between shop and street, where only a doorway leads through the wall.
     public static Vector3 InDoorway(Vector3 from, Vector3 next)
     {
         if (next.Z <= BeforeWall || next.Z >= OnPavement || ShopFloors.At(next.Y) > 0) return next;
         var (door, half) = (ShopDoor.DoorX, HalfDoor);
-        if (ShopEntrance.Nearest(next.X) is { } aside && MathF.Abs(aside.X - next.X) < MathF.Abs(door - next.X)) (door, half) = (aside.X, HalfEntrance);
+        if (ShopEntrance.Nearest(next.X) is { } aside && MathF.Abs(aside.X - next.X) < MathF.Abs(door - next.X))
+            (door, half) = (aside.X, HalfEntrance);
         if (MathF.Abs(next.X - door) > half + DoorPost) return next with { Z = from.Z < 0 ? BeforeWall : OnPavement };
         return next with { X = Math.Clamp(next.X, door - half, door + half) };
     }
@@ -77,7 +81,8 @@ public static partial class FloorBlocks
         {
             if (!OnFloor(block, point.Y)) continue;
             var area = Grow(block.Area, clearance);
-            float left = point.X - area.X, right = area.X + area.Width - point.X, near = point.Z - area.Y, far = area.Y + area.Height - point.Z;
+            float left = point.X - area.X, right = area.X + area.Width - point.X;
+            float near = point.Z - area.Y, far = area.Y + area.Height - point.Z;
             if (left < 0 || right <= 0 || near < 0 || far <= 0) continue;
 
             var least = MathF.Min(MathF.Min(left, right), MathF.Min(near, far));
@@ -98,6 +103,10 @@ public static partial class FloorBlocks
     static Area Grow(Area area, float by) => new(area.X - by, area.Y - by, area.Width + 2 * by, area.Height + 2 * by);
 
     /// How far a point lies outside along the worse axis; 0 inside.
-    static float Gap(Area area, Vector3 point) =>
-        MathF.Max(0, MathF.Max(MathF.Max(area.X - point.X, point.X - area.X - area.Width), MathF.Max(area.Y - point.Z, point.Z - area.Y - area.Height)));
+    static float Gap(Area area, Vector3 point)
+    {
+        var across = MathF.Max(area.X - point.X, point.X - area.X - area.Width);
+        var deep = MathF.Max(area.Y - point.Z, point.Z - area.Y - area.Height);
+        return MathF.Max(0, MathF.Max(across, deep));
+    }
 }

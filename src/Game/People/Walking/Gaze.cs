@@ -3,7 +3,9 @@ namespace Pennyway;
 /// A look that goes softly from one thing to the next, on top of the body's pose.
 sealed class Gaze
 {
-    const float Haste = 0.16f, Aside = 55, Up = 24;                       // seconds; degrees that a head turns to a side and up
+    const float Haste = 0.16f;                                            // seconds
+    const float Aside = 55;                                               // degrees that a head turns to a side
+    const float Up = 24;                                                  // degrees
     const float Degrees = 180 / MathF.PI;
 
     float yaw, yawSpeed, pitch, pitchSpeed;
@@ -16,6 +18,7 @@ sealed class Gaze
         yaw = Maths.Damp(yaw, Math.Clamp(Maths.Yaw(to), -Aside, Aside), ref yawSpeed, Haste, delta);
         pitch = Maths.Damp(pitch, Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -Up, Up), ref pitchSpeed, Haste, delta);
         back.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * share / Degrees));
-        face.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - share) / Degrees) * Quaternion.CreateFromAxisAngle(body.Right, -pitch / Degrees));
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - share) / Degrees);
+        face.Turn(turn * Quaternion.CreateFromAxisAngle(body.Right, -pitch / Degrees));
     }
 }

@@ -4,9 +4,11 @@ namespace Pennyway;
 sealed class HandInHand(Node child)
 {
     const float TakesHold = 2;                                            // a second
-    const float Near = 0.53f, Aside = 0.24f;                              // metres from one to the other, as far as their arms are long, and at least to the grown-up's right…
-    const float LetsGo = 0.06f;                                           // …and so much more before they let go
-    const float High = 0.39f, ToChild = 0.56f;                            // metres over the floor; of the way
+    const float Near = 0.53f;                                             // metres from one to the other, as far as their arms are long…
+    const float Aside = 0.24f;                                            // … at least to the grown-up's right…
+    const float LetsGo = 0.06f;                                           // … and so much more before they let go
+    const float High = 0.39f;                                             // metres over the floor
+    const float ToChild = 0.56f;                                          // of the way
 
     readonly Arm left = new(-1), right = new(1);
     Arm? arm;
@@ -35,7 +37,8 @@ sealed class HandInHand(Node child)
         if (held <= 0 || arm == null) return;
 
         var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
-        grownUp.Arms.Right.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, hold, hangs: true);
+        var meet = (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High };
+        grownUp.Arms.Right.Put(grownUp.Node, meet, hold, hangs: true);
         arm.Put(child, grownUp.Arms.RightFist, hold);
     }
 }

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class Head(Walker who)
 {
     const float NodSeconds = 0.42f;
-    const float Breathes = 0.8f, BreathSeconds = 1.3f, Breath = 5;        // seconds until a long smile moves, and for how long; degrees
+    const float Breathes = 0.8f;                                          // seconds until a long smile moves
+    const float BreathSeconds = 1.3f;
+    const float Breath = 5;                                               // degrees
     const float ShakeBeat = 0.12f;                                        // seconds
 
     static readonly float[] shakes = [0, 24, -18, 10, 0];                 // degrees to the right, a beat each
@@ -18,7 +20,8 @@ public sealed class Head(Walker who)
 
     public void Nod(int times = 1, float degrees = 13) => Nod(0, times, degrees, NodSeconds);
 
-    void Nod(float after, int times, float degrees, float seconds) => (nodFrom, nods, nodDepth, nodSeconds) = (Time.Now + after, times, degrees * MathF.PI / 180, seconds);
+    void Nod(float after, int times, float degrees, float seconds) =>
+        (nodFrom, nods, nodDepth, nodSeconds) = (Time.Now + after, times, degrees * MathF.PI / 180, seconds);
 
     /// No: only the head turns.
     public void SayNo() => shakesFrom = Time.Now;
@@ -39,8 +42,12 @@ public sealed class Head(Walker who)
     /// The eyes slide towards a point, a little further than the head turned; without one they come back.
     public void Glance(Vector3? at)
     {
-        const float most = 2.6f, share = 0.13f, time = 0.09f;             // degrees on the face; of the way; seconds
-        if (at == null && gaze == default || !who.FindRig() || !who.HeadBone.Alive || (eyes = eyes.IfAlive ?? Lids?.Node) is not { } both) return;
+        const float most = 2.6f;                                          // degrees on the face
+        const float share = 0.13f;                                        // of the way
+        const float time = 0.09f;                                         // seconds
+        if (at == null && gaze == default || !who.FindRig() || !who.HeadBone.Alive) return;
+        eyes = eyes.IfAlive ?? Lids?.Node;
+        if (eyes is not { } both) return;
         var want = Vector2.Zero;
         if (at is { } point)
         {
@@ -81,7 +88,8 @@ public sealed class Head(Walker who)
         if (!who.Rigged || !who.HeadBone.Alive) return;
         var ahead = who.HeadBone.Forward;
         var aside = MathF.Atan2(Vector3.Dot(ahead, who.Node.Right), Vector3.Dot(ahead, who.Node.Forward));
-        if (MathF.Abs(aside) > most) who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside));
+        if (MathF.Abs(aside) <= most) return;
+        who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside));
     }
 
     /// After the animator and the arms.

@@ -3,9 +3,16 @@ namespace Pennyway;
 /// What somebody who waits turns their eyes to: an animal first, then whoever is served or does something, then who walks past.
 static class Onlooker
 {
-    const float Far = 3.2f, Behind = -0.25f;                              // metres; cosine from which on a head doesn't turn so far
-    const float Creature = 1.6f, Busy = 1.1f, Afoot = 0.8f, Idle = 0.3f;  // how much each draws…
-    const float Away = 0.35f, Whim = 1.2f;                                // …less for each metre, and what is left to chance
+    const float Far = 3.2f;                                               // metres
+    const float Behind = -0.25f;                                          // cosine from which on a head doesn't turn so far
+
+    // How much each draws…
+    const float Creature = 1.6f;
+    const float Busy = 1.1f;
+    const float Afoot = 0.8f;
+    const float Idle = 0.3f;
+    const float Away = 0.35f;                                             // … less for each metre…
+    const float Whim = 1.2f;                                              // … and more by chance
 
     /// Null: nobody is near.
     public static Node? Sight(Walker who)

@@ -3,12 +3,17 @@ namespace Pennyway;
 /// Knees bend for what lies low, heels rise for what stands high. The feet stay where they are.
 public sealed class Stance
 {
-    const float Deepest = 0.2f, BackWith = 0.45f;                         // metres that the hips go down; the share of it that they also go back
-    const float EasyLow = 0.55f, EasyHigh = 0.95f, Stretch = 0.25f;       // metres over the floor; above it, until all of the tiptoe is needed
+    const float Deepest = 0.2f;                                           // metres that the hips go down…
+    const float BackWith = 0.45f;                                         // … and the share of it that they also go back
+    const float EasyLow = 0.55f;                                          // metres over the floor: for what is lower, knees bend
+    const float EasyHigh = 0.95f;                                         // metres over the floor: for what is higher, heels rise…
+    const float Stretch = 0.25f;                                          // … and so many metres above it all of the tiptoe is needed
     const float InSkirt = 0.42f;                                          // of the squat: the thighs would lift it like a lid
-    const float HeelUp = 20 * MathF.PI / 180, KneesOut = 0.35f;           // on tiptoe; how far knees open
+    const float HeelUp = 20 * MathF.PI / 180;                             // on tiptoe
+    const float KneesOut = 0.35f;                                         // how far knees open
     const float Toes = 0.09f;                                             // metres ahead of the ankle, of a body one unit high
-    const float KneeSpeed = 3.2f, HeelSpeed = 4;                          // a second
+    const float KneeSpeed = 3.2f;                                         // a second
+    const float HeelSpeed = 4;                                            // a second
 
     Node? hips;
     Node?[] hip = [], knee = [], ankle = [];
@@ -20,7 +25,9 @@ public sealed class Stance
     public void Bind(Animator body)
     {
         hips = body.Find(Bone.Hips);
-        (hip, knee, ankle) = ([body.Find(Bone.UpperLegL), body.Find(Bone.UpperLegR)], [body.Find(Bone.LowerLegL), body.Find(Bone.LowerLegR)], [body.Find(Bone.FootL), body.Find(Bone.FootR)]);
+        hip = [body.Find(Bone.UpperLegL), body.Find(Bone.UpperLegR)];
+        knee = [body.Find(Bone.LowerLegL), body.Find(Bone.LowerLegR)];
+        ankle = [body.Find(Bone.FootL), body.Find(Bone.FootR)];
     }
 
     /// For a hand that goes so high above the floor. Knees close by angle: straight ones would snap in the first centimetre.
@@ -32,7 +39,11 @@ public sealed class Stance
         if (atOnce) (squat, tiptoe) = (squatTo, tiptoeTo);
     }
 
-    public void Step(float delta) => (squat, tiptoe) = (Maths.Towards(squat, squatTo, KneeSpeed * delta), Maths.Towards(tiptoe, tiptoeTo, HeelSpeed * delta));
+    public void Step(float delta)
+    {
+        squat = Maths.Towards(squat, squatTo, KneeSpeed * delta);
+        tiptoe = Maths.Towards(tiptoe, tiptoeTo, HeelSpeed * delta);
+    }
 
     /// After the body's pose, before the arms.
     public void Pose(Node body, float share)
@@ -48,7 +59,8 @@ public sealed class Stance
         hips.Position += new Vector3(0, raised.Y - low, 0) - body.Forward * (BackWith * low);
         for (int side = 0; side < 2; side++)
         {
-            Limb.Reach(hip[side], knee[side], ankle[side], stood[side] + raised, body.Forward + body.Right * (side == 0 ? -KneesOut : KneesOut));
+            var bends = body.Forward + body.Right * (side == 0 ? -KneesOut : KneesOut);
+            Limb.Reach(hip[side], knee[side], ankle[side], stood[side] + raised, bends);
             ankle[side]!.Rotation = Quaternion.CreateFromAxisAngle(body.Right, heel) * soles[side];
         }
     }

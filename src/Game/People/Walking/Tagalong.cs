@@ -4,21 +4,37 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class Tagalong : Component
 {
-    public const float Size = 0.62f, HeadSize = 1.13f;                    // of a grown-up; the head keeps more of it
+    // Of a grown-up
+    public const float Size = 0.62f;
+    public const float HeadSize = 1.13f;                                  // the head keeps more of it
 
-    const float PavementZ = 0.45f, Room = 0.3f, Slim = 0.15f;             // metres; around a child that waits, and at least
-    const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
-    const float Strolling = 0.25f, Stays = 0.8f;                          // metres a second; seconds that a grown-up stands before a child comes round to where it is seen
-    const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
-    const float BehindInLine = 0.28f, BeforeInLine = 0.2f;                // metres from its grown-up: nearer to the player, so that it covers no face, and between two baskets
-    const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
-    const float PastBasket = 0.2f;                                        // metres more on the side of the left hand, which has it
-    const float KeepsOff = 0.34f, Middle = 0.1f;                          // metres from a grown-up whom it walks round; so near to their middle both sides are as good
-    const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
-    const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
-    const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
+    // Metres
+    const float PavementZ = 0.45f;
+    const float Room = 0.3f;                                              // around a child that waits…
+    const float Slim = 0.15f;                                             // … and at least
+    const float OntoStep = 0.25f;                                         // so near the step at a counter it climbs up
+    const float BehindInLine = 0.28f;                                     // its grown-up…
+    const float BeforeInLine = 0.2f;                                      // … and nearer to the player, so that it covers no face, and between two baskets
+    const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
+    const float PastBasket = 0.2f;                                        // more on the side of the left hand, which has it
+    const float KeepsOff = 0.34f;                                         // a grown-up whom it walks round
+    const float Middle = 0.1f;                                            // so near to their middle both sides are as good
+    const float StillThere = 0.3f;                                        // from the counter: the grown-up gives thanks
+    const float SideStep = 0.4f;                                          // behind the counter, which hides the feet, a child soon looks over it
 
-    static readonly Vector3 AtHand = new(0.37f, 0, -0.22f), Behind = new(0, 0, -0.5f);
+    // Metres a second
+    const float Climb = 1.6f;
+    const float Strolling = 0.25f;
+    const float Fastest = 2.4f;
+    const float SpeedsUp = 3;                                             // a second
+    const float Brakes = 4;                                               // a second
+
+    const float Stays = 0.8f;                                             // seconds that a grown-up stands before a child comes round to where it is seen
+    const float Minds = 50;                                               // degrees that the grown-up may face elsewhere before a child turns too…
+    const float Content = 4;                                              // … and after
+
+    static readonly Vector3 AtHand = new(0.37f, 0, -0.22f);
+    static readonly Vector3 Behind = new(0, 0, -0.5f);
     static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X - PastBasket }];
 
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
@@ -145,16 +161,17 @@ public sealed class Tagalong : Component
         var delta = Time.Delta;
         var way = Crowd.Flat(target - Node.Position);
         var far = way.Length();
-        if (far < OntoStep || target.Y < Node.Position.Y) Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, target.Y, Climb * delta) };
+        if (far < OntoStep || target.Y < Node.Position.Y)
+            Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, target.Y, Climb * delta) };
         var least = striding ? 0.04f : 0.12f;
         striding = far > least;
-        var behind = MathF.Max(far - 0.04f, 0);
-        var wanted = striding ? MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, Fastest), MathF.Sqrt(6.4f * behind) + 0.08f) : 0;
-        speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? Accel : Brake));
+        var wanted = striding ? WantedSpeed(behind: MathF.Max(far - 0.04f, 0)) : 0;
+        speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? SpeedsUp : Brakes));
         if (striding)
         {
             way = RoundGrownUp(way);
-            Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f))));
+            var next = Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
+            Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, next));
             Turn(atCounter && far < SideStep ? leader!.Forward : way, 420);
         }
         else
@@ -166,6 +183,9 @@ public sealed class Tagalong : Component
         }
         Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
     }
+
+    float WantedSpeed(float behind) =>
+        MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, Fastest), MathF.Sqrt(6.4f * behind) + 0.08f);
 
     /// From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
     Vector3 RoundGrownUp(Vector3 way)
@@ -198,10 +218,12 @@ public sealed class Tagalong : Component
 
     void Turn(Vector3 toward, float degrees)
     {
-        if (toward.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), degrees * Time.Delta);
+        if (toward.LengthSquared() <= 1e-4f) return;
+        Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), degrees * Time.Delta);
     }
 
-    /// On the grown-up's free hand again as soon as there is room, else behind or on the other side: no child is squeezed between somebody and the cartons.
+    /// On the grown-up's free hand again as soon as there is room, else behind or on the other side:
+    /// no child is squeezed between somebody and the cartons.
     void ChooseSide()
     {
         const float Sure = 0.08f;                                         // metres more
@@ -233,8 +255,7 @@ public sealed class Tagalong : Component
             plays = true;
             return table;
         }
-        if (shopper is { Alive: true, AtTill: false, Doors: { Riding: false, AtLift: false }, Queue.PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
-            return FloorBlocks.Off(WayThrough.OutOfTheWay(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, grownUp), Slim);
+        if (PlaceInLine(grownUp) is { } place) return place;
         if (grownUp.Position.Z > PavementZ)
         {
             var other = side with { X = -side.X };
@@ -244,5 +265,14 @@ public sealed class Tagalong : Component
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (grownUp.Position.Z < 0 && leaderStood > Stays && BesideWhoStands(grownUp) is { } seen) spot = seen;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp)), Slim);
+    }
+
+    Vector3? PlaceInLine(Node grownUp)
+    {
+        if (shopper is not { Alive: true, AtTill: false, Queue.PaidAt: { Alive: true } till }) return null;
+        if (shopper.Doors.Riding || shopper.Doors.AtLift || !till.Line.Has(shopper) || leaderPace >= Strolling) return null;
+        var ahead = Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper)));
+        var place = grownUp.Position - ahead * BehindInLine - Vector3.UnitZ * BeforeInLine;
+        return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp), Slim);
     }
 }

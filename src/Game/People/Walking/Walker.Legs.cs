@@ -3,15 +3,26 @@ namespace Pennyway;
 /// What the legs do, and turning on the spot.
 partial class Walker
 {
-    public const string WalkState = "Walk", IdleState = "Idle", PickupState = "Pickup", WaveState = "Wave", CheerState = "Cheer", SighState = "Sigh",
-        AngryState = "Angry", ClapState = "Clap", PutterState = "Putter", TalkState = "Talk", LaughState = "Laugh", SwayState = "Sway";
+    public const string WalkState = "Walk";
+    public const string IdleState = "Idle";
+    public const string PickupState = "Pickup";
+    public const string WaveState = "Wave";
+    public const string CheerState = "Cheer";
+    public const string SighState = "Sigh";
+    public const string AngryState = "Angry";
+    public const string ClapState = "Clap";
+    public const string PutterState = "Putter";
+    public const string TalkState = "Talk";
+    public const string LaughState = "Laugh";
+    public const string SwayState = "Sway";
 
     protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
     const float FaceTurn = 200;                                           // …and the most that a turn makes
     internal const float StepTurnAngle = 75;                              // wider turns are stepped
-    const float StepTurnLegs = 1, LegsFloor = 0.45f;                  // speeds of the walk's clip
+    const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
+    const float LegsFloor = 0.45f;                                        // its slowest speed
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
-    const float Restart = 0.35f;
+    const float Restart = 0.35f;                                          // seconds: who walks on so soon has walked, stopped and started again
     const float Apart = 0.618f;                                           // of a breath, from one person to the next: no two in a line breathe as one
 
     const float Near = 3.2f;                                              // metres: two who are seen together
@@ -76,9 +87,10 @@ partial class Walker
         var at = 0f;
         if (state is WalkState or IdleState) return at;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true, animator: { Alive: true } twin } other && other != this && twin.State == state && MathF.Abs(twin.Progress - at) < Beat
-                && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near)
-                at = twin.Progress + Beat;
+        {
+            if (body.Walker is not { Alive: true, animator: { Alive: true } twin } other || other == this) continue;
+            if (twin.State == state && MathF.Abs(twin.Progress - at) < Beat && Beside(other)) at = twin.Progress + Beat;
+        }
         return at;
     }
 
@@ -93,11 +105,14 @@ partial class Walker
     {
         const float Alike = 0.04f;                                        // of a breath
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other != this && MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike
-                && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near)
-                return true;
+        {
+            if (body.Walker is not { Alive: true } other || other == this) continue;
+            if (MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike && Beside(other)) return true;
+        }
         return false;
     }
+
+    bool Beside(Walker other) => Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near;
 
     void Legs(float speed)
     {
@@ -134,7 +149,11 @@ partial class Walker
     }
 
     /// The body stands although it should walk.
-    bool Standing() => idleAt > 0 || playing == IdleState || playing != WalkState && animator.Alive && !animator.Fading && animator.State == IdleState;
+    bool Standing()
+    {
+        if (idleAt > 0 || playing == IdleState) return true;
+        return playing != WalkState && animator.Alive && !animator.Fading && animator.State == IdleState;
+    }
 
     public void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
 

@@ -3,10 +3,14 @@ namespace Pennyway;
 /// Round people who close the way: a line at a till, two who talk.
 partial class Walker
 {
-    const float Crawl = 0.05f, CrawlSeconds = 0.35f;                      // metres, and seconds for them: slower doesn't count as getting on
-    const float LooksRound = 0.45f, BesideAfter = 0.4f;                   // seconds
-    const float LongestDetour = 1.8f, WaitsFor = 1.5f;                       // of the straight way, and a metre; seconds until it is taken all the same
-    const float NearCorner = 0.2f, NearTarget = 0.6f;                     // metres
+    const float Crawl = 0.05f;                                            // metres…
+    const float CrawlSeconds = 0.35f;                                     // … in so many seconds: slower doesn't count as getting on
+    const float LooksRound = 0.45f;                                       // seconds
+    const float BesideAfter = 0.4f;                                       // seconds
+    const float LongestDetour = 1.8f;                                     // of the straight way, and a metre
+    const float WaitsFor = 1.5f;                                          // seconds until it is taken all the same
+    const float NearCorner = 0.2f;                                        // metres
+    const float NearTarget = 0.6f;                                        // metres
 
     const float LeastWait = 0.4f;                                         // seconds: legs that stop for less look wrong
     bool waits;                                                           // on the way, for others to pass

@@ -3,15 +3,23 @@ namespace Pennyway;
 /// From here to there.
 partial class Walker
 {
-    internal const float WalkStride = 1.05f;                                       // metres a second that the feet of the walk cover
-    const float Accel = 2.2f, Brake = 3, BrakeShare = 0.7f, ArriveSpeed = 0.3f;
-    const float WalkTurn = 300, SlowTurn = 160, Swings = 0.8f;            // degrees a second; from that pace on, in metres a second, feet swing through a turn instead of twisting on the floor
-    const float PivotFacing = 0.5f, PivotSpeed = 0.3f;                    // slower and further off than this: turn on the spot first
-    const float Arrived = 0.04f, Passed = 0.05f;                          // metres
+    internal const float WalkStride = 1.05f;                              // metres a second that the feet of the walk cover
+    const float SpeedsUp = 2.2f;                                          // metres a second, gained a second
+    const float Brakes = 3;                                               // metres a second, lost a second
+    const float BrakeShare = 0.7f;                                        // of that, before a target
+    const float ArriveSpeed = 0.3f;                                       // metres a second at least
+    const float WalkTurn = 300;                                           // degrees a second
+    const float SlowTurn = 160;                                           // degrees a second
+    const float Swings = 0.8f;                                            // metres a second: from there on feet swing through a turn instead of twisting on the floor
+    const float PivotFacing = 0.5f;                                       // cosine: who faces further away turns on the spot first…
+    const float PivotSpeed = 0.3f;                                        // … if no faster than that
+    const float Arrived = 0.04f;                                          // metres
+    const float Passed = 0.05f;                                           // metres
     const float PushedAside = 0.3f;                                       // metres, by others
     const float AskEvery = 0.3f;                                          // seconds
 
-    const float StraightIn = 0.4f, BendsBy = 4;                           // metres to the target: from there on no more bends; for each metre that is missing beside the way
+    const float StraightIn = 0.4f;                                        // metres to the target: from there on no more bends
+    const float BendsBy = 4;                                              // for each metre that is missing beside the way
     const float Slips = 0.25f;                                            // metres a second: who slips past others so fast turns that way
     const float FallsBack = 0.55f;                                        // of the pace
 
@@ -138,7 +146,8 @@ partial class Walker
             }
             var ahead = distance + Length(route[leg], leg + 1);
             var elapsed = Time.Now - started;
-            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead) || Doors.AtLift && HeldUp > WaitsFor) break;
+            var late = elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget;
+            if (late || SomebodyThere(target, ahead) || Doors.AtLift && HeldUp > WaitsFor) break;
             Steer(route[leg], distance, ahead, through);
             yield return null;
         }
@@ -213,7 +222,9 @@ partial class Walker
     }
 
     /// Stands about and could make way.
-    public bool MayMakeWay => animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted && !PosesItself && !StepTurning && GaitSpeed < 0.05f;
+    public bool MayMakeWay =>
+        animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted
+            && !PosesItself && !StepTurning && GaitSpeed < 0.05f;
 
     /// Out of somebody's way, and a look back to what it did; whatever calls it meanwhile goes first.
     public IEnumerator MakeWay(Vector3 to)
@@ -241,7 +252,8 @@ partial class Walker
     /// There and back, where no way leads.
     public IEnumerator StepToSeat(Vector3 place)
     {
-        const float Shortest = 0.55f, Pace = 0.9f;                        // seconds; metres a second
+        const float Shortest = 0.55f;                                     // seconds
+        const float Pace = 0.9f;                                          // metres a second
         var seconds = MathF.Max(Shortest, (place - Node.Position).Length() / Pace);
         Play(WalkState);
         Node.MoveToWorld(place, seconds).Ease(Ease.InOutSine);
@@ -274,7 +286,8 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         StepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : float.Lerp(SlowTurn, WalkTurn, MathF.Min(gaitSpeed / Swings, 1)));
+        var fastest = StepTurning ? FaceTurn : float.Lerp(SlowTurn, WalkTurn, MathF.Min(gaitSpeed / Swings, 1));
+        Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), fastest);
 
         var move = Ahead(along);
 
@@ -282,14 +295,14 @@ partial class Walker
         if (!StepTurning)
         {
             target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace * loose;
-            if (!through && slow > 0) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
+            if (!through && slow > 0) target = MathF.Min(target, ArrivesWith(ahead));
         }
         if (waits && (target > 0 || StepTurning))
         {   // legs first
             waits = false;
             Stride();
         }
-        gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
+        gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? SpeedsUp : Brakes));
         if (target == 0 && gaitSpeed == 0 && !StepTurning)
         {
             if (!waits) waitsUntil = Time.Now + LeastWait;
@@ -308,10 +321,14 @@ partial class Walker
         Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
     }
 
+    /// Metres a second, so far from the target: slow enough to stop there.
+    float ArrivesWith(float ahead) => MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brakes * BrakeShare));
+
     /// Feet go where they point, or a little aside: whoever still turns walks an arc.
     Vector3 Ahead(Vector3 along)
     {
-        const float Least = 0.8f, Across = 0.6f;                          // cosine and sine of the most that they go aside
+        const float Least = 0.8f;                                         // cosine of the most that they go aside
+        const float Across = 0.6f;                                        // sine of it
         var front = Vector3.Normalize(Crowd.Flat(Node.Forward));
         var share = Vector3.Dot(along, front);
         if (share >= Least) return along;

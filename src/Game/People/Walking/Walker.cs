@@ -6,7 +6,8 @@ public partial class Walker : Component
 {
     public const float Radius = 0.2f;                                     // metres
     public const float Shoulder = 0.1f;                                   // metres kept from what stands on the floor
-    const float Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
+    const float FromOther = 0.42f;                                        // metres from one who stands there: two heads
+    const float Row = 0.46f;                                              // metres from one row of people to the next
 
     /// Over the feet: where coins and hearts rise from.
     public static readonly Vector3 Crown = new(0, 1.45f, 0);
@@ -94,7 +95,8 @@ public partial class Walker : Component
 
     public static bool Meets(Node body, Ray ray, out float distance)
     {
-        const float Wide = 0.34f, High = 1.85f;                           // of a body one unit high, hair and hat included
+        const float Wide = 0.34f;                                         // of a body one unit high, hair included
+        const float High = 1.85f;                                         // with a hat
         var (size, ahead) = (body.WorldScale.Y, Crowd.Flat(ray.Along));
         distance = Vector3.Dot(Crowd.Flat(body.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
         if (distance <= 0) return false;
@@ -104,10 +106,12 @@ public partial class Walker : Component
 
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
-    /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it; with none left, the wanted one.
+    /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it;
+    /// with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
     {
-        if (FindSpot(want, step, out var spot) || FindSpot(want - new Vector3(0, 0, Row), step, out spot) || FindSpot(want + new Vector3(0, 0, Row), step, out spot)) return spot;
+        var row = new Vector3(0, 0, Row);
+        if (FindSpot(want, step, out var spot) || FindSpot(want - row, step, out spot) || FindSpot(want + row, step, out spot)) return spot;
         return want;
     }
 
@@ -117,9 +121,9 @@ public partial class Walker : Component
         for (var i = 0; i < 5; i++)
         {
             spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, Beside) && !FloorBlocks.Blocked(spot, Radius)) return true;
+            if (!Taken(spot, FromOther) && !FloorBlocks.Blocked(spot, Radius)) return true;
         }
         spot = want;
-        return !Taken(want, Beside);                                      // only things are in the way: the walk keeps off them
+        return !Taken(want, FromOther);                                   // only things are in the way: the walk keeps off them
     }
 }

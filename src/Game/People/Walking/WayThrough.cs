@@ -5,24 +5,32 @@ static class WayThrough
 {
     public const float Touching = 0.42f;                                  // metres from body to body: never less…
     const float Room = 0.54f;                                             // …and so much where there is room
-    const float Ahead = 1.7f, Sight = 2.4f;                               // seconds and metres that a walker looks ahead
+    const float Ahead = 1.7f;                                             // seconds that a walker looks ahead
+    const float Sight = 2.4f;                                             // metres
     const float Child = 0.32f;                                            // metres from somebody's child
     const int Most = 12;                                                  // people looked at
 
     // What a way costs, beside the progress that is lost
-    const float Danger = 3, Waiting = 1.05f;                              // running into somebody; standing still
+    const float Danger = 3;                                               // running into somebody
+    const float Waiting = 1.05f;                                          // standing still
     const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
-    const float Turning = 0.22f, Wavering = 0.2f, About = 0.3f, BasketSide = 0.06f, Before = 0.3f;        // for each radian; another mind than a moment ago; the way at one's back; people pass each other with the free hand between them, not the baskets, and rather behind others than between them and the player
+    const float Turning = 0.22f;                                          // for each radian
+    const float Wavering = 0.2f;                                          // another mind than a moment ago
+    const float About = 0.3f;                                             // the way at one's back
+    const float BasketSide = 0.06f;                                       // people pass each other with the free hand between them, not the baskets…
+    const float Before = 0.3f;                                            // … and rather behind others than between them and the player
     const float Tight = 4;                                                // for each metre that is missing beside the way, for what is carried
 
     static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
 
-    static readonly float[] turns = [0, 0.35f, -0.35f, 0.75f, -0.75f, 1.2f, -1.2f, 1.75f, -1.75f, 2.5f, -2.5f], paces = [1, 0.55f];
+    static readonly float[] turns = [0, 0.35f, -0.35f, 0.75f, -0.75f, 1.2f, -1.2f, 1.75f, -1.75f, 2.5f, -2.5f];      // radians
+    static readonly float[] paces = [1, 0.55f];
 
     readonly record struct Other(Vector2 Off, Vector2 Speed, float Reach, bool First);
 
     /// `before`: the heading taken a moment ago. `squeezes`: there is no more room than that. `waited`: seconds without getting on. A pace of 0 waits.
-    public static (Vector3 Along, float Pace) Choose(Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
+    public static (Vector3 Along, float Pace) Choose(
+        Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
     {
         Span<Other> others = stackalloc Other[Most];
         var count = Look(who, heading * distance, squeezes ? Touching : Room, others);
@@ -38,9 +46,13 @@ static class WayThrough
         {
             var (sin, cos) = MathF.SinCos(turn);
             var way = new Vector3(heading.X * cos + heading.Z * sin, 0, heading.Z * cos - heading.X * sin);
-            var cost = Turning * MathF.Abs(turn) + Wavering * (1 - Vector3.Dot(way, before)) + (turn > 0 ? BasketSide : 0) + Before * MathF.Max(heading.Z - way.Z, 0);
+            var cost = Turning * MathF.Abs(turn)
+                + Wavering * (1 - Vector3.Dot(way, before))
+                + (turn > 0 ? BasketSide : 0)
+                + Before * MathF.Max(heading.Z - way.Z, 0);
             cost += Tight * who.Berth(way).Length() + About * (1 - Vector3.Dot(way, who.Node.Forward));
-            if (cost + 1 - cos >= least || turn != 0 && (!inside && Narrows(here, way) || !leaves && FloorBlocks.ThroughWall(here, here + way * Room))) continue;
+            if (cost + 1 - cos >= least) continue;
+            if (turn != 0 && (!inside && Narrows(here, way) || !leaves && FloorBlocks.ThroughWall(here, here + way * Room))) continue;
             foreach (var share in paces)
             {
                 var sum = cost + 1 - share * cos;
@@ -51,7 +63,8 @@ static class WayThrough
         return (along, pace);
     }
 
-    static bool Narrows(Vector3 here, Vector3 way) => FloorBlocks.Blocked(here + way * Room, Walker.Shoulder) || FloorBlocks.Blocked(here + way * (2 * Room), Walker.Shoulder);
+    static bool Narrows(Vector3 here, Vector3 way) =>
+        FloorBlocks.Blocked(here + way * Room, Walker.Shoulder) || FloorBlocks.Blocked(here + way * (2 * Room), Walker.Shoulder);
 
     static int Look(Walker who, Vector3 toTarget, float room, Span<Other> others)
     {
@@ -69,23 +82,35 @@ static class WayThrough
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             var walker = body.Walker.IfAlive;
             off.Y = 0;
-            if (walker is not null && off + walker.Bulk - who.Bulk is var between && between.LengthSquared() < off.LengthSquared()) off = between;
-            var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius : body.Radius + Walker.Radius;      // in a narrow place one passes close by what lies there
-            reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
+            if (walker is not null) off = Nearer(off, off + walker.Bulk - who.Bulk);
+            var reach = UpTo(Reach(body, room), Touching, off, toTarget);
             var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
             if (count < Most && walker is Customer { Companion: { Alive: true } child })
             {
                 var small = Crowd.Flat(child.Position - here);
-                others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), MathF.Min(room < Room ? Child / 2 : Child, MathF.Max(0.05f, Crowd.Flat(small - toTarget).Length() - 0.02f)), later);
+                var childsRoom = UpTo(room < Room ? Child / 2 : Child, 0.05f, small, toTarget);
+                others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), childsRoom, later);
             }
-            if (count == Most || travel.LengthSquared() > 0.01f || !FloorBlocks.Blocked(body.Node.Position + BehindThem, FloorBlocks.TooNarrow)) continue;
+            if (count == Most || travel.LengthSquared() > 0.01f) continue;
+            if (!FloorBlocks.Blocked(body.Node.Position + BehindThem, FloorBlocks.TooNarrow)) continue;
             off += BehindThem;
-            others[count++] = new(new(off.X, off.Z), default, MathF.Min(reach, MathF.Max(0.1f, Crowd.Flat(off - toTarget).Length() - 0.02f)), later);
+            others[count++] = new(new(off.X, off.Z), default, UpTo(reach, 0.1f, off, toTarget), later);
         }
         return count;
     }
 
+    static Vector3 Nearer(Vector3 one, Vector3 other) => other.LengthSquared() < one.LengthSquared() ? other : one;
+
+    static float Reach(in Crowd.Body body, float room)
+    {
+        if (body.Walker.Alive) return room + body.Radius - Walker.Radius;
+        return room < Room ? body.Radius : body.Radius + Walker.Radius;   // in a narrow place one passes close by what lies there
+    }
+
+    /// Who has a place beside somebody goes there.
+    static float UpTo(float reach, float least, Vector3 off, Vector3 toTarget) =>
+        MathF.Min(reach, MathF.Max(least, Crowd.Apart(off, toTarget) - 0.02f));
     /// 0: nobody is met; 1: they touch.
     static float Risk(ReadOnlySpan<Other> others, Vector2 velocity, Vector2 mine, float distance)
     {
@@ -138,7 +163,14 @@ static class WayThrough
     /// Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.
     public static bool HidesWithSomebody(Walker who)
     {
-        const float Wide = 0.62f, Deep = 1.6f, AsFast = 0.8f, Sideways = 0.3f, Sight = 4.5f;      // metres, and metres a second
+        // Metres
+        const float Wide = 0.62f;
+        const float Deep = 1.6f;
+        const float Sight = 4.5f;
+
+        // Metres a second
+        const float AsFast = 0.8f;
+        const float Sideways = 0.3f;
         var travel = who.Bearing.Travel;
         if (MathF.Abs(travel.X) < Sideways || Camera.Main is not { } eye) return false;
         var (from, here) = (eye.Node.Position, who.Node.Position);
@@ -154,10 +186,15 @@ static class WayThrough
         return false;
     }
 
-    /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry. `owner`: whom it goes along with.
+    /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
+    /// `owner`: whom it goes along with.
     public static Vector3 OutOfTheWay(Vector3 place, Node owner)
     {
-        const float Other = 0.34f, Own = 0.3f, Carried = 0.34f, Soon = 0.6f, Most = 0.4f;       // metres between the middles; seconds; metres that it gives way
+        const float Other = 0.34f;                                        // metres between the middles
+        const float Own = 0.3f;                                           // metres from its owner
+        const float Carried = 0.34f;                                      // metres from a basket
+        const float Soon = 0.6f;                                          // seconds
+        const float Most = 0.4f;                                          // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -166,7 +203,8 @@ static class WayThrough
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             var comes = other.Bearing.Travel - along;
             place += Missing(off, comes, body.Node == owner ? Own : Other);
-            if (other is Customer { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node) place += Missing(place - basket.Position, comes, Carried);
+            if (other is Customer { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
+                place += Missing(place - basket.Position, comes, Carried);
         }
         return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
 
@@ -196,7 +234,8 @@ static class WayThrough
         return next;
     }
 
-    /// A step comes no nearer to anybody than so many metres; who is nearer already comes no closer. `with`: it goes along with somebody, and round everybody else. True: it was changed for that.
+    /// A step comes no nearer to anybody than so many metres; who is nearer already comes no closer.
+    /// `with`: it goes along with somebody, and round everybody else. True: it was changed for that.
     static bool KeepsOff(Node who, Node? with, float apart, ref Vector3 next)
     {
         var held = false;
@@ -210,7 +249,12 @@ static class WayThrough
             var (far, least) = (off.Length(), MathF.Min(apart, Crowd.Flat(who.Position - there).Length()));
             if (far >= least || far < 1e-3f) continue;
             next += off * ((least - far) / far);
-            if (with != null) next += new Vector3(off.Z, 0, -off.X) * ((least - far) / far * (Vector3.Dot(new(off.Z, 0, -off.X), next - who.Position) < 0 ? -1 : 1));
+            if (with != null)
+            {
+                var along = new Vector3(off.Z, 0, -off.X);
+                var side = Vector3.Dot(along, next - who.Position) < 0 ? -1 : 1;
+                next += along * ((least - far) / far * side);
+            }
             held = true;
         }
         return held;
