@@ -9,14 +9,20 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
     const float Near = 0.5f;                                              // metres from the stack or the crate
     const float Slowest = 0.15f;                                          // a second
     const float Closest = 0.3f;                                           // from one to the next
-    const float Takes = 60, Returns = 400;                                // seconds
+    const float Takes = 60;                                               // seconds
+    const float Returns = 400;                                            // seconds
 
     readonly Dictionary<Customer, float> slowest = [];                    // beside the stack
     float closest = float.MaxValue;
     int took, back;
 
     public override string Name => "a crowd at the baskets";
-    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses => Shop switch
+    {
+        { Day.Trading: false } => "the shop isn't open",
+        { Baskets.There: false } => "there is no rack yet",
+        _ => null,
+    };
 
     protected override IEnumerator Play()
     {
@@ -25,12 +31,18 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
         yield return Watch(() => Shop.Baskets.Taken - before >= Many, Takes);
         took = Shop.Baskets.Taken - before;
         Hold("somebody took a basket", took > 0, $"{took} of {Many}");
-        Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= Slowest), slowest.Count == 0 ? "nobody took one there" : string.Create(CultureInfo.InvariantCulture, $"the slowest walks {slowest.Values.Min():0.00} m/s"));
-        Hold("they keep apart there", closest >= Closest, closest == float.MaxValue ? "no two at once" : string.Create(CultureInfo.InvariantCulture, $"the closest pair {closest:0.00} m"));
+        Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= Slowest), Slowness());
+        Hold("they keep apart there", closest >= Closest, Closeness());
         List<Customer> holders = [.. Shop.Customers.Shoppers.Where(Shop.Baskets.Holds)];
         yield return Until(() => (back = holders.Count(who => !Shop.Baskets.Holds(who))) == holders.Count, Returns);
         Hold("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
     }
+
+    string Slowness() =>
+        slowest.Count == 0 ? "nobody took one there" : string.Create(CultureInfo.InvariantCulture, $"the slowest walks {slowest.Values.Min():0.00} m/s");
+
+    string Closeness() =>
+        closest == float.MaxValue ? "no two at once" : string.Create(CultureInfo.InvariantCulture, $"the closest pair {closest:0.00} m");
 
     IEnumerator Watch(Func<bool> done, float seconds)
     {
@@ -43,24 +55,29 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
 
     void Look()
     {
-        List<Customer> there = [.. Shop.Customers.Shoppers.Where(who => who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Flat(who.Node.Position - Shop.Baskets.PassBy).Length() < Near)];
+        List<Customer> there = [.. Shop.Customers.Shoppers.Where(AtStack)];
         foreach (var (i, who) in there.Index())
         {
             slowest[who] = MathF.Min(slowest.GetValueOrDefault(who, float.MaxValue), who.Bearing.Travel.Length());
-            foreach (var other in there.Skip(i + 1)) closest = MathF.Min(closest, Crowd.Flat(who.Node.Position - other.Node.Position).Length());
+            foreach (var other in there.Skip(i + 1)) closest = MathF.Min(closest, Crowd.Apart(who.Node.Position, other.Node.Position));
         }
     }
+
+    bool AtStack(Customer who) =>
+        who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Apart(who.Node.Position, Shop.Baskets.PassBy) < Near;
 }
 
 /// Something fails in the middle of a visit: the basket comes back all the same.
 sealed class BasketFault(MarketDirector shop) : Drill(shop)
 {
-    const float Caught = 3, Gone = 60;                                    // seconds
+    const float Caught = 3;                                               // seconds
+    const float Gone = 60;                                                // seconds
 
     public override string Name => "a visit that fails with a basket";
     protected override string? Refuses => Holder is null ? "nobody carries one of the shop's baskets" : null;
 
-    Customer? Holder => Shop.Customers.Shoppers.FirstOrDefault(who => who is { Alive: true, Paid: false, AtTill: false } && Shop.Baskets.Holds(who));
+    Customer? Holder => Shop.Customers.Shoppers.FirstOrDefault(
+        who => who is { Alive: true, Paid: false, AtTill: false } && Shop.Baskets.Holds(who));
 
     protected override IEnumerator Play()
     {
@@ -77,10 +94,16 @@ sealed class BasketFault(MarketDirector shop) : Drill(shop)
 /// The stack is filled up from the crate, but never while the player looks.
 sealed class BasketRefill(MarketDirector shop) : Drill(shop)
 {
-    const float Looks = 2.5f, Fills = 4;                                  // seconds
+    const float Looks = 2.5f;                                             // seconds
+    const float Fills = 4;                                                // seconds
 
     public override string Name => "the stack is filled up unseen";
-    protected override string? Refuses => !Shop.Day.Trading || Shop.Mode != MarketMode.Roam ? "the shop isn't looked at while it is open" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses => Shop switch
+    {
+        { Day.Trading: false } or { Mode: not MarketMode.Roam } => "the shop isn't looked at while it is open",
+        { Baskets.There: false } => "there is no rack yet",
+        _ => null,
+    };
 
     protected override IEnumerator Play()
     {
@@ -101,24 +124,35 @@ sealed class BasketRefill(MarketDirector shop) : Drill(shop)
 /// An important guest takes the golden basket off its hook, and it comes back there.
 sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Comes = 40, Stays = 420, Inside = -1.5f;                  // seconds; metres from the front
-    const int Budget = 12000, Guests = 6;                                 // cents; who buys only upstairs, or comes by a door along the front, passes no rack
+    const float Comes = 40;                                               // seconds
+    const float Stays = 420;                                              // seconds
+    const float Inside = -1.5f;                                           // metres from the front
+    const int Budget = 12000;                                             // cents
+    const int Guests = 6;                                                 // who buys only upstairs, or comes by a door along the front, passes no rack
+
+    readonly HashSet<Customer> came = [];
 
     public override string Name => "the golden basket";
-    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Baskets.There || Shop.Baskets.GoldOut ? "it isn't on its hook" : null;
+    protected override string? Refuses => Shop switch
+    {
+        { Day.Trading: false } => "the shop isn't open",
+        { Baskets.There: false } or { Baskets.GoldOut: true } => "it isn't on its hook",
+        _ => null,
+    };
 
     protected override IEnumerator Play()
     {
         var trolleys = Shop.Customers.Trolleys;
         Shop.Customers.Trolleys = null;                                   // a guest would rather take one of those
         Customer? holder = null;
-        HashSet<Customer> came = [];
+        came.Clear();
         for (var i = 0; i < Guests && holder == null; i++)
         {
             if (!Shop.Customers.Vips.SpawnVip(Budget)) break;
             var before = came.Count;
-            yield return Until(() => (holder = Guest(Shop.Baskets.Holds)) != null || Guest(who => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who)) != null, Comes);
-            Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : came.Count > before ? "passes no rack" : "hasn't come")}");
+            yield return Until(() => (holder = Guest(Shop.Baskets.Holds)) != null || Guest(PassedRack) != null, Comes);
+            var without = came.Count > before ? "passes no rack" : "hasn't come";
+            Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : without)}");
         }
         Shop.Customers.Trolleys = trolleys;
         Hold("an important guest takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
@@ -127,5 +161,8 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
         Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
     }
 
-    Customer? Guest(Func<Customer, bool> fits) => Shop.Customers.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));
+    bool PassedRack(Customer who) => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who);
+
+    Customer? Guest(Func<Customer, bool> fits) =>
+        Shop.Customers.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));
 }

@@ -3,11 +3,14 @@ namespace Pennyway;
 /// The shopping basket: a tapered shell with slots and a fat rim, and a bow to hold it by. All of a kind share a mesh.
 static class BasketModel
 {
-    public const float Foot = 0.029f, Grip = 0.248f;                      // heights in metres: the floor inside, and where a hand holds it
+    // Heights in metres
+    public const float Foot = 0.029f;                                     // the floor inside
+    public const float Grip = 0.248f;                                     // where a hand holds it
 
     const float Rim = 0.128f, Hinge = 0.12f;
     const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough: across the room its bow is a line
-    static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim
+    static readonly Vector2 low = new(0.126f, 0.08f);                     // half of its size at the foot
+    static readonly Vector2 high = new(0.149f, 0.1f);                     // half of its size at the rim
 
     /// Half of the room for goods, where it is narrowest.
     public static readonly Vector3 Inside = new(low.X - 0.002f, 1, low.Y - 0.002f);
@@ -43,17 +46,20 @@ static class BasketModel
         g.Glow = golden ? 0.2f : 0;
         for (int side = 0; side < 4; side++)
         {
-            Vector3 p = Corner(side, low, Foot), q = Corner(side, high, Rim), r = Corner(side + 1, high, Rim), s = Corner(side + 1, low, Foot);
+            Vector3 p = Corner(side, low, Foot), q = Corner(side, high, Rim);
+            Vector3 r = Corner(side + 1, high, Rim), s = Corner(side + 1, low, Foot);
             var outward = (p + r) / 2 - new Vector3(0, (Foot + Rim) / 2, 0);
             g.Color(wicker).Poly(outward, [p, q, r, s]);
             g.Color(dark).Poly(-outward, [p, q, r, s]);
             int slots = side % 2 == 0 ? 2 : 4;
             var lift = Vector3.Normalize(outward) * 0.0012f;
-            for (int i = 0; i < slots; i++) g.Poly(outward, [At(i + 0.28f, 0.2f), At(i + 0.28f, 0.66f), At(i + 0.72f, 0.66f), At(i + 0.72f, 0.2f)]);
+            for (int i = 0; i < slots; i++)
+                g.Poly(outward, [At(i + 0.28f, 0.2f), At(i + 0.28f, 0.66f), At(i + 0.72f, 0.66f), At(i + 0.72f, 0.2f)]);
 
             Vector3 At(float slot, float up) => Vector3.Lerp(Vector3.Lerp(p, s, slot / slots), Vector3.Lerp(q, r, slot / slots), up) + lift;
         }
-        g.Poly(Vector3.UnitY, [Corner(0, low, Foot + 0.004f), Corner(1, low, Foot + 0.004f), Corner(2, low, Foot + 0.004f), Corner(3, low, Foot + 0.004f)]);
+        const float floor = Foot + 0.004f;
+        g.Poly(Vector3.UnitY, [Corner(0, low, floor), Corner(1, low, floor), Corner(2, low, floor), Corner(3, low, floor)]);
         g.Color(rim);
         if (g.Coarse)                                                     // no more of the rim than shows
         {
@@ -61,7 +67,8 @@ static class BasketModel
             const float top = Rim + 0.009f, under = Rim - 0.009f;
             for (int side = 0; side < 4; side++)
             {
-                Vector3 p = Corner(side, outer, top), q = Corner(side + 1, outer, top), r = Corner(side + 1, inner, top), s = Corner(side, inner, top);
+                Vector3 p = Corner(side, outer, top), q = Corner(side + 1, outer, top);
+                Vector3 r = Corner(side + 1, inner, top), s = Corner(side, inner, top);
                 g.Poly(Vector3.UnitY, [p, q, r, s]);
                 g.Poly((p + q) with { Y = 0 }, [p, q, Corner(side + 1, outer, under), Corner(side, outer, under)]);
                 g.Poly(-(p + q) with { Y = 0 }, [s, r, Corner(side + 1, inner, under), Corner(side, inner, under)]);
@@ -82,13 +89,18 @@ static class BasketModel
     {
         float up = Grip - Hinge + 0.007f;
         Vector3 At(float x, float y) => folded ? new(x, Hinge + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, Hinge + y, 0);
+        var (wood, grip) = golden ? ("DB9938", "C07F2C") : ("C76659", "A94C46");
         if (g.Coarse)
         {
-            g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 4, At(-0.142f, 0), At(-0.137f, up - 0.034f), At(-0.11f, up), At(0.11f, up), At(0.137f, up - 0.034f), At(0.142f, 0));
-            g.Color(golden ? "C07F2C" : "A94C46").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 4);
+            g.Color(wood).Path(0.0085f, 4,
+                At(-0.142f, 0), At(-0.137f, up - 0.034f), At(-0.11f, up),
+                At(0.11f, up), At(0.137f, up - 0.034f), At(0.142f, 0));
+            g.Color(grip).Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 4);
             return;
         }
-        g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 6, At(-0.142f, 0), At(-0.139f, up - 0.045f), At(-0.129f, up - 0.018f), At(-0.112f, up - 0.004f), At(-0.09f, up), At(0.09f, up), At(0.112f, up - 0.004f), At(0.129f, up - 0.018f), At(0.139f, up - 0.045f), At(0.142f, 0));
-        g.Color(golden ? "C07F2C" : "A94C46").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
+        g.Color(wood).Path(0.0085f, 6,
+            At(-0.142f, 0), At(-0.139f, up - 0.045f), At(-0.129f, up - 0.018f), At(-0.112f, up - 0.004f), At(-0.09f, up),
+            At(0.09f, up), At(0.112f, up - 0.004f), At(0.129f, up - 0.018f), At(0.139f, up - 0.045f), At(0.142f, 0));
+        g.Color(grip).Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
     }
 }

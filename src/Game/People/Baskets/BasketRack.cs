@@ -1,11 +1,17 @@
 namespace Pennyway;
 
-/// The rack beside the door: a tray with the stack of clean baskets, a crate for used ones, and a pole with the sign and the golden basket's hook.
+/// The rack beside the door: a tray with the stack of clean baskets, a crate for used ones,
+/// and a pole with the sign and the golden basket's hook.
 sealed class BasketRack
 {
     public const int Most = 12;                                           // the golden one is extra
 
-    const float StackX = 0.195f, CrateX = -0.175f, PoleX = 0.01f, PoleZ = -0.17f, Step = 0.026f;     // metres: the pole stands where no basket is lifted through it; between two baskets in a pile
+    // Metres
+    const float StackX = 0.195f;
+    const float CrateX = -0.175f;
+    const float PoleX = 0.01f;                                            // the pole stands where no basket is lifted through it
+    const float PoleZ = -0.17f;
+    const float Step = 0.026f;                                            // between two baskets in a pile
     static readonly Vector3 hook = new(StackX - 0.02f, 0.7f, -0.195f);
 
     readonly Node root;
@@ -16,7 +22,14 @@ sealed class BasketRack
     int strewnFrom = Most;
 
     /// Where used baskets lie on the floor for who tidies them up, and how they are turned.
-    static readonly (float X, float Z, float Yaw)[] floor = [(-0.24f, -0.44f, 14), (0.2f, -0.58f, -32), (-0.6f, -0.66f, 12), (-0.18f, -0.86f, 64), (0.32f, -0.86f, 8)];
+    static readonly (float X, float Z, float Yaw)[] floor =
+    [
+        (-0.24f, -0.44f, 14),
+        (0.2f, -0.58f, -32),
+        (-0.6f, -0.66f, 12),
+        (-0.18f, -0.86f, 64),
+        (0.32f, -0.86f, 8),
+    ];
 
     public BasketRack(Node parent, MarketCatalog catalog)
     {
@@ -32,10 +45,10 @@ sealed class BasketRack
         var dice = new Dice(17);
         for (int i = 0; i < Most; i++)
         {
-            float small = 1 - 0.008f * i, large = 1 + 0.006f * i;
-            stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + Step * i, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
-            crate[i] = Place(new(CrateX + dice.Range(-0.004f, 0.004f), 0.032f - BasketModel.Foot * large + Step * i, dice.Range(-0.004f, 0.004f)),
-                Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0), large);             // nested: turned farther they would cut through each other
+            float small = 1 - 0.008f * i, large = 1 + 0.006f * i, up = Step * i;
+            stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + up, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
+            float x = CrateX + dice.Range(-0.004f, 0.004f), z = dice.Range(-0.004f, 0.004f);
+            crate[i] = Place(new(x, 0.032f - BasketModel.Foot * large + up, z), Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0), large);      // nested: turned farther they would cut through each other
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
@@ -53,7 +66,8 @@ sealed class BasketRack
         void Sticker(Node on, string icon, Vector3 at, float size)
         {
             if (catalog.Icon(icon) is not { Alive: true } picture) return;
-            new Node("Sign", on) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
+            var sign = new Node("Sign", on) { LocalPosition = at, Scale = new(picture.Fit(size)) };
+            sign.Add(new SpriteRenderer { Sprite = picture, Order = 2 });
         }
     }
 
@@ -166,7 +180,8 @@ sealed class BasketRack
             }
             g.Color("3F9C9A").Box(CrateX, 0.207f, side * 0.137f, 0.37f, 0.032f, 0.022f, 0.008f);
             g.Box(CrateX + side * 0.172f, 0.207f, 0, 0.022f, 0.032f, 0.27f, 0.008f);
-            foreach (int end in (ReadOnlySpan<int>)[-1, 1]) g.Box(CrateX + side * 0.165f, 0.11f, end * 0.13f, 0.034f, 0.22f, 0.034f, 0.008f);
+            foreach (int end in (ReadOnlySpan<int>)[-1, 1])
+                g.Box(CrateX + side * 0.165f, 0.11f, end * 0.13f, 0.034f, 0.22f, 0.034f, 0.008f);
         }
         g.Color("FFF3DC").Box(CrateX, 0.112f, -0.1475f, 0.15f, 0.125f, 0.006f);
     }
@@ -177,7 +192,9 @@ sealed class BasketRack
         g.Color("7CCBA3").Tube(new(x, 0.01f, z), new(x, 1.18f, z), 0.014f, 8);
         g.Lathe(new(x, 0, z), [0.05f, 0, 0.045f, 0.014f, 0.014f, 0.022f], 10);
         g.Ball(x, 1.195f, z, 0.024f);
-        g.Path(0.01f, 6, new(x, arm, z), new(hook.X - 0.02f, arm, hook.Z), new(hook.X - 0.02f, arm - 0.03f, hook.Z), new(hook.X + 0.01f, arm - 0.02f, hook.Z));
+        g.Path(0.01f, 6,
+            new(x, arm, z), new(hook.X - 0.02f, arm, hook.Z),
+            new(hook.X - 0.02f, arm - 0.03f, hook.Z), new(hook.X + 0.01f, arm - 0.02f, hook.Z));
         g.Color("3F9C9A").Box(x, 1.09f, z - 0.016f, 0.21f, 0.21f, 0.016f, 0.0075f);
         g.Color("FFF7EC").Box(x, 1.09f, z - 0.025f, 0.18f, 0.18f, 0.012f);
     }

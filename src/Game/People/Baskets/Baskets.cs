@@ -1,11 +1,16 @@
 namespace Pennyway;
 
-/// The shop's own baskets: shoppers take one off the stack as they come in and toss it into the crate as they go. Nothing of it is saved: every morning all are clean.
+/// The shop's own baskets: shoppers take one off the stack as they come in and toss it into the crate as they go.
+/// Nothing of it is saved: every morning all are clean.
 public sealed class Baskets(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 2, Low = 3;                                      // a stack so low is filled up when nobody looks
-    const float LookEvery = 1, WordEvery = 45, CalmFor = 3;               // seconds
-    const float Toss = 0.4f, TossHigh = 0.3f;
+    const int FirstDay = 2;
+    const int Low = 3;                                                    // baskets: a stack so low is filled up when nobody looks
+    const float LookEvery = 1;                                            // seconds
+    const float WordEvery = 45;                                           // seconds
+    const float CalmFor = 3;                                              // seconds
+    const float Toss = 0.4f;                                              // seconds
+    const float TossHigh = 0.3f;                                          // metres
     const string Seen = "rack_16", UsedToday = "baskets_used";
 
     readonly HashSet<Customer> holders = [];
@@ -77,7 +82,8 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         Tell();
     }
 
-    bool InView => Shop.ViewFloor == 0 && View.Alive && View.ToView(rack!.Middle) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
+    bool InView =>
+        Shop.ViewFloor == 0 && View.Alive && View.ToView(rack!.Middle) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
 
     void Redraw() => rack!.Show(stacked, Used, golden == null && !aside, aside);
 
@@ -96,9 +102,20 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // Shoppers -----------------------------------------------------------------------------------------------------------
 
-    /// What the hand goes out for; null: none is left. Who finds the stack empty takes a used one.
-    public Vector3? Offer(bool gold) => !There ? null : gold ? golden == null ? rack!.Golden.Position + new Vector3(0, BasketModel.Grip, 0) : null
-        : stacked > 0 ? rack!.Stacked(stacked - 1).Position + rim : Used > 0 ? rack!.Used(Used - 1).Position + rim : null;
+    /// What the hand goes out for; null: none is left.
+    public Vector3? Offer(bool gold)
+    {
+        if (!There) return null;
+        if (gold) return golden == null ? rack!.Golden.Position + new Vector3(0, BasketModel.Grip, 0) : null;
+        return Next() is { } basket ? basket.Position + rim : null;
+    }
+
+    /// Who finds the stack empty takes a used one.
+    Node? Next()
+    {
+        if (stacked > 0) return rack!.Stacked(stacked - 1);
+        return Used > 0 ? rack!.Used(Used - 1) : null;
+    }
 
     static readonly Vector3 rim = new(0.14f, 0.12f, -0.05f);
 
@@ -106,7 +123,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public Node? Take(Customer who, bool gold)
     {
         if (Offer(gold) == null || holders.Contains(who)) return null;
-        var place = gold ? rack!.Golden : stacked > 0 ? rack!.Stacked(stacked - 1) : rack!.Used(Used - 1);
+        var place = gold ? rack!.Golden : Next();
         if (gold) golden = who;
         else
         {
@@ -191,7 +208,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         if (Used < 1) return false;
         var (from, to) = (rack!.Used(--Used), rack.Stacked(stacked + flying.Count));
         Shop.Kept.SetCount(UsedToday, Used);
-        var basket = new Node("Basket", rack.Root) { LocalPosition = from.LocalPosition, LocalRotation = from.LocalRotation, Scale = from.Scale };
+        var basket = new Node("Basket", rack.Root)
+        {
+            LocalPosition = from.LocalPosition, LocalRotation = from.LocalRotation, Scale = from.Scale,
+        };
         BasketModel.Piled(basket, Catalog, top: true);
         flying.Add(basket);
         Redraw();
@@ -212,6 +232,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         if (stacked + Used + Out != BasketRack.Most) yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.Most}", rack.Middle);
         if (There && FloorBlocks.Blocked(PassBy, Walker.Shoulder)) yield return new("something stands where people pass the baskets", PassBy);
         foreach (var shopper in holders)
-            if (shopper is { Alive: true, ExitedShop: true, Goods.Basket.Alive: true }) yield return new($"{shopper.Name} carries a basket out of the shop", shopper.Node.Position);
+            if (shopper is { Alive: true, ExitedShop: true, Goods.Basket.Alive: true })
+                yield return new($"{shopper.Name} carries a basket out of the shop", shopper.Node.Position);
     }
 }

@@ -3,12 +3,19 @@ namespace Pennyway;
 /// What hangs from somebody's hands: a basket or a bag in the left, a second thing in the right.
 public sealed class BothHands(Walker guest)
 {
-    const float ArmHeld = 0.82f, Haste = 5;                               // of the arm's pose; a second
-    static readonly Vector3 UpperArm = new(-0.69f, -1, -0.25f), Forearm = new(-0.35f, -0.5f, 0.7f);     // the left ones
-    static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f), ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);    // higher and farther out
+    const float ArmHeld = 0.82f;                                          // of the arm's pose
+    const float Haste = 5;                                                // a second
+    const float Ahead = 0.4f;                                             // metres that are free before who takes the basket into both hands
+    const float ClearOfLegs = 0.8f;                                       // of the left arm's way there: only then the basket turns across
+
+    // Which way the left arm hangs; the right one is mirrored
+    static readonly Vector3 UpperArm = new(-0.69f, -1, -0.25f);
+    static readonly Vector3 Forearm = new(-0.35f, -0.5f, 0.7f);
+    static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f);     // higher and farther out
+    static readonly Vector3 ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);
     static readonly Vector3 mirrored = new(-1, 1, 1);
+
     static readonly Vector3 Before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
-    const float Ahead = 0.4f, ClearOfLegs = 0.8f;                         // metres that are free then; of the left arm's way there: only then the basket turns across
 
     readonly ElbowRoom? room = guest is Customer shopper ? new(shopper) : null;
     bool? skirt;
@@ -22,7 +29,8 @@ public sealed class BothHands(Walker guest)
     /// Who stands about alone takes the basket into both hands.
     public void Fold()
     {
-        if (guest.Arms is not { Folded: false, Right.Busy: false } arms || Held(Left) == null || Right.Thing.Alive || guest.Accompanied) return;
+        if (guest.Arms is not { Folded: false, Right.Busy: false } arms) return;
+        if (Held(Left) == null || Right.Thing.Alive || guest.Accompanied) return;
         var ahead = guest.FromBody(new(0, 0, Ahead));
         if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
     }
@@ -30,22 +38,32 @@ public sealed class BothHands(Walker guest)
     /// Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.
     public void Mind()
     {
-        if (Weigh(Left, ref left))
-        {
-            var (upper, forearm) = (skirt ??= Wardrobe.InSkirt(guest.Node)) ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
-            if (guest is Customer { Goods.Basket: { Alive: true } basket } && basket == Left.Thing) lean = room!.Lean(basket, upper, forearm);
-            else lean *= MathF.Exp(-Haste * Time.Delta);
-            guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out));
-        }
+        if (Weigh(Left, ref left)) HangLeftArm();
         across = Maths.Towards(across, guest.Arms is { Folded: true, Left.Out: > ClearOfLegs } ? 1 : 0, Haste * Time.Delta);
         if (Held(Left) is { } thing)
         {
+            var share = Maths.Smooth(across);
             var hand = guest.Arms.Left.Grasp(guest.Node, thing.Right) ?? guest.Arms.LeftFist;
-            if (guest.Arms.Folded && guest.Arms.Right.Grasp(guest.Node, thing.Right) is { } other) hand = Vector3.Lerp(hand, (hand + other) / 2, Maths.Smooth(across));
-            Left.Hang(guest.Node, hand, Maths.Smooth(across));
+            if (guest.Arms.Folded && guest.Arms.Right.Grasp(guest.Node, thing.Right) is { } other)
+                hand = Vector3.Lerp(hand, (hand + other) / 2, share);
+            Left.Hang(guest.Node, hand, share);
         }
-        if (Weigh(Right, ref right)) guest.Arms.Right.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld * Maths.Smooth(right) * (1 - guest.Arms.Right.Out));
+        if (Weigh(Right, ref right))
+        {
+            var share = ArmHeld * Maths.Smooth(right) * (1 - guest.Arms.Right.Out);
+            guest.Arms.Right.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, share);
+        }
         if (Held(Right) is { } bag) Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
+    }
+
+    void HangLeftArm()
+    {
+        skirt ??= Wardrobe.InSkirt(guest.Node);
+        var (upper, forearm) = skirt.Value ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
+        if (guest is Customer { Goods.Basket: { Alive: true } basket } && basket == Left.Thing) lean = room!.Lean(basket, upper, forearm);
+        else lean *= MathF.Exp(-Haste * Time.Delta);
+        var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
+        guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, share);
     }
 
     Node? Held(HandLoad load) => load.Thing is { Alive: true } thing && thing.Parent == guest.Node ? thing : null;

@@ -3,16 +3,24 @@ namespace Pennyway;
 /// What neighbours have with them who don't come to shop: loaves, oranges, tulips or a balloon. Each is held at its origin.
 public static class Bundle
 {
-    const string Paper = "E8C08A", Green = "5FA35B";
-    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"], tulips = ["F0637A", "FFC83D"], blooms = ["FF949E", "FFD661", "C79AF0"];
+    const string Paper = "E8C08A";
+    const string Green = "5FA35B";
+    static readonly string[] balloons = ["F0637A", "62B4F0", "FFC83D"];
+    static readonly string[] tulips = ["F0637A", "FFC83D"];
+    static readonly string[] blooms = ["FF949E", "FFD661", "C79AF0"];
 
     const float Aside = 0.42f;                                            // metres to the seat that they stand by
 
     /// `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
     [
-        ("BundleBread", 0.33f, Bread), ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])), ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])), ("BundleOranges", 0.34f, Oranges),
-        ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])), ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])), ("BundleBread", 0.33f, Bread),
+        ("BundleBread", 0.33f, Bread),
+        ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])),
+        ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])),
+        ("BundleOranges", 0.34f, Oranges),
+        ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])),
+        ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])),
+        ("BundleBread", 0.33f, Bread),
         ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
@@ -28,8 +36,10 @@ public static class Bundle
     /// Put down beside a seat: how far from it, so high over the floor, and how it lies there. A balloon is tied to the back.
     public static (Vector3 From, Quaternion Turn) Beside(Node thing, int side)
     {
-        if (thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal)) return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
-        if (thing.Name.StartsWith("BundleTulips", StringComparison.Ordinal)) return (new(side * Aside, 0.08f, -0.08f), Maths.Euler(0, 0, side < 0 ? 62 : -122));
+        if (thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal))
+            return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
+        if (thing.Name.StartsWith("BundleTulips", StringComparison.Ordinal))
+            return (new(side * Aside, 0.08f, -0.08f), Maths.Euler(0, 0, side < 0 ? 62 : -122));
         foreach (var (name, low, _) in all) if (name == thing.Name) return (new(side * Aside, low, 0), Quaternion.Identity);
         return default;
     }
@@ -39,7 +49,8 @@ public static class Bundle
     {
         var glass = Geo.Shared("HeldTea", hand, default, new(catalog.Toon), g =>
         {
-            g.Color("C4472E").Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
+            g.Color("C4472E").Lathe(default,
+                [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
             g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
             g.Color("A83A22").Lathe(new(0, 0.1f, 0), [0.028f, 0, 0, 0], 16);
         });
@@ -80,28 +91,33 @@ public static class Bundle
         g.Color("C99A66").Path(0.006f, 4, new(-0.05f, -0.1f, -0.04f), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.05f, -0.1f, -0.04f));
         g.Color(Paper).Box(0, -0.215f, 0, 0.21f, 0.23f, 0.14f, 0.012f);
         g.Color("FFF3DC").Box(0, -0.2f, 0, 0.214f, 0.07f, 0.144f, 0.012f);
-        foreach (var (x, z, lean, high, paint) in ((float, float, float, float, string)[])[(-0.07f, -0.035f, -0.05f, 0.03f, "DD9146"), (0, -0.04f, -0.035f, 0.06f, "E8A95C")])
+        Loaf(-0.07f, -0.035f, -0.05f, 0.03f, "DD9146");
+        Loaf(0, -0.04f, -0.035f, 0.06f, "E8A95C");
+        g.Color("FFF8EE").Tube(new(0.065f, -0.14f, -0.04f), new(0.07f, -0.06f, -0.04f), 0.018f, 6);
+        g.Color(Green).Tube(new(0.07f, -0.06f, -0.04f), new(0.085f, 0.03f, -0.045f), 0.018f, 6, 0.026f);
+
+        void Loaf(float x, float z, float lean, float high, string paint)
         {
             Vector3 top = new(x + lean, high, z);
             g.Color(paint).Tube(new(x, -0.14f, z), top, 0.032f, 8, 0.03f);
             g.Ball(top, new(0.03f, 0.028f, 0.03f), 1);
         }
-        g.Color("FFF8EE").Tube(new(0.065f, -0.14f, -0.04f), new(0.07f, -0.06f, -0.04f), 0.018f, 6);
-        g.Color(Green).Tube(new(0.07f, -0.06f, -0.04f), new(0.085f, 0.03f, -0.045f), 0.018f, 6, 0.026f);
     }
 
     /// Heaped in a basket with a high handle.
     static void Oranges(Geo g)
     {
         const float rim = -0.2f;
-        g.Color("A87444").Path(0.011f, 5, new(-0.105f, rim, 0), new(-0.088f, -0.07f, 0), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.088f, -0.07f, 0), new(0.105f, rim, 0));
+        g.Color("A87444").Path(0.011f, 5,
+            new(-0.105f, rim, 0), new(-0.088f, -0.07f, 0), new(-0.035f, 0, 0),
+            new(0.035f, 0, 0), new(0.088f, -0.07f, 0), new(0.105f, rim, 0));
         g.Color("D9A066").Lathe(new(0, -0.34f, 0), [0, 0, 0.078f, 0, 0.105f, 0.14f, 0, 0.13f], 14);
         g.Color("A87444").Lathe(new(0, rim - 0.02f, 0), [0.104f, 0, 0.115f, 0.012f, 0.106f, 0.028f], 14);
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 1.257f);
-            float reach = i == 5 ? 0 : 0.058f;
-            g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(cos * reach, rim + (i == 5 ? 0.055f : 0.02f), sin * reach), new Vector3(0.045f), 1);
+            var (reach, high) = i == 5 ? (0, 0.055f) : (0.058f, 0.02f);
+            g.Color(i % 3 == 1 ? "FFB052" : "F79646").Ball(new(cos * reach, rim + high, sin * reach), new Vector3(0.045f), 1);
         }
         g.Color(Green).Leaf(new(0, rim + 0.095f, 0), Vector3.Normalize(new(0.8f, 0.5f, -0.3f)), Vector3.UnitY, 0.06f, 0.03f, g.Skin!, 0.2f);
     }
@@ -121,13 +137,15 @@ public static class Bundle
             g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Lathe(head, [0, -0.012f, 0.027f, 0.005f, 0.03f, 0.03f, 0.017f, 0.058f, 0, 0.04f], 7);
         }
         g.Color("7DBB6C");
-        foreach (int side in (int[])[-1, 1]) g.Leaf(new(0, 0.1f, 0), Vector3.Normalize(new(side * 0.6f, 1, -0.3f)), Vector3.UnitY, 0.19f, 0.05f, g.Skin!, 0.2f);
+        foreach (int side in (int[])[-1, 1])
+            g.Leaf(new(0, 0.1f, 0), Vector3.Normalize(new(side * 0.6f, 1, -0.3f)), Vector3.UnitY, 0.19f, 0.05f, g.Skin!, 0.2f);
         g.At = Matrix4x4.Identity;
     }
 
     static void Balloon(Geo g, string paint)
     {
-        const float high = 1.25f, aside = -0.08f;                         // over the hats, also of those who stand behind
+        const float high = 1.25f;                                         // over the hats…
+        const float aside = -0.08f;                                       // … also of those who stand behind
         g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, aside), 0.004f, 3);
         g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
         g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class ContentsBatch : Component, IRebake
 {
     const float Settle = 1;                                            // seconds of quiet before a rebuild
-    const float LookAgain = 0.25f, Retry = 0.5f, CheckEvery = 0.5f;
+    const float LookAgain = 0.25f;                                        // seconds
+    const float Retry = 0.5f;                                             // seconds
+    const float CheckEvery = 0.5f;                                        // seconds
     const float Margin = 0.6f;                                         // metres behind a camera plane that still count as in view
 
     // Shared by all batches: a rebuild runs to its end within one call.
@@ -154,8 +156,11 @@ public sealed class ContentsBatch : Component, IRebake
         return best;
     }
 
-    static bool Fits(MeshRenderer unit) =>
-        !unit.Hidden && MeshStreams.Readable(unit.Mesh) && unit.Node.Get<WorldText>() == null && MeshStreams.Dressed(unit, unit.Mesh!) && !MeshStreams.SlotTinted(unit, unit.Mesh!);
+    static bool Fits(MeshRenderer unit)
+    {
+        if (unit.Hidden || !MeshStreams.Readable(unit.Mesh) || unit.Node.Get<WorldText>() != null) return false;
+        return MeshStreams.Dressed(unit, unit.Mesh!) && !MeshStreams.SlotTinted(unit, unit.Mesh!);
+    }
 
     // Two looks must agree before anything is joined.
     bool LieStill(Matrix4x4 toHolder)
@@ -177,7 +182,8 @@ public sealed class ContentsBatch : Component, IRebake
     static bool Close(in Matrix4x4 a, in Matrix4x4 b)
     {
         var gap = a - b;
-        for (int row = 0; row < 4; row++) if (gap[row, 0] * gap[row, 0] + gap[row, 1] * gap[row, 1] + gap[row, 2] * gap[row, 2] >= 1e-10f) return false;
+        for (int row = 0; row < 4; row++)
+            if (new Vector3(gap[row, 0], gap[row, 1], gap[row, 2]).LengthSquared() >= 1e-10f) return false;
         return true;
     }
 

@@ -1,23 +1,55 @@
 namespace Pennyway;
 
-/// Where the left arm goes with its basket: beside the body, or so far ahead, back or out that the basket hangs clear of knees, neighbours, their baskets and furniture.
+/// Where the left arm goes with its basket: beside the body, or so far ahead, back or out
+/// that the basket hangs clear of knees, neighbours, their baskets and furniture.
 sealed class ElbowRoom(Customer guest)
 {
-    const float Every = 0.06f, Ahead = 0.25f, Swings = 0.14f;               // seconds: between two looks round; that it foresees; until the arm is there
+    const float Every = 0.06f;                                            // seconds between two looks round
+    const float Ahead = 0.25f;                                            // seconds that it foresees
+    const float Swings = 0.14f;                                           // seconds until the arm is there
     const float Reach = 0.9f;                                             // metres: nobody farther away matters
-    const float Trunk = 0.23f, Small = 0.17f, Knee = 0.07f;               // metres: half of a neighbour with the legs of a step, of a child's head and of a knee
-    const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
-    const float Corner = 0.03f, Hard = 4, Own = 2, Theirs = 2.5f, Woven = 1.6f;      // metres that its corners stand out of them; how much worse wood and small heads are than what gives way, the own leg, a neighbour and their basket
-    const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
+    // Metres, half of…
+    const float Trunk = 0.23f;                                            // … a neighbour with the legs of a step
+    const float Small = 0.17f;                                            // … a child's head
+    const float Knee = 0.07f;
+
+    // A basket of size 1 is as good as two drums
+    const float Drum = 0.115f;                                            // metres, of each
+    const float Apart = 0.06f;                                            // metres from its middle
+    const float Corner = 0.03f;                                           // metres that its corners stand out of them
+
+    // How much worse than what gives way
+    const float Hard = 4;                                                 // wood and small heads
+    const float Own = 2;                                                  // the own leg
+    const float Theirs = 2.5f;                                            // a neighbour
+    const float Woven = 1.6f;                                             // their basket
+
+    // In metres that things overlap
+    const float Effort = 0.03f;                                           // what a way costs…
+    const float Habit = 0.015f;                                           // … and a change of it
+
     /// What both halves of the arm lean out of their way: right, up, ahead. The last one holds it before the body.
-    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(-0.1f, 0, -0.85f), new(0.1f, 0.2f, -1.2f), new(0.05f, 0.35f, 0.95f)];
+    static readonly Vector3[] ways =
+    [
+        default,
+        new(0, 0, 0.35f),
+        new(0, 0, -0.35f),
+        new(-0.25f, 0, 0),
+        new(-0.2f, 0, 0.55f),
+        new(-0.2f, 0, -0.55f),
+        new(-0.1f, 0, -0.85f),
+        new(0.1f, 0.2f, -1.2f),
+        new(0.05f, 0.35f, 0.95f),
+    ];
 
     /// What lies between a basket and the furniture beside somebody who goes that way.
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
-        const float Aside = 0.3f, Soon = 0.25f, Half = 0.2f;              // metres
+        const float Aside = 0.3f;                                         // metres
+        const float Soon = 0.25f;                                         // metres
+        const float Half = 0.2f;                                          // metres
         var at = from + heading * Soon + new Vector3(-heading.Z, 0, heading.X) * Aside;
         return Crowd.Flat(FloorBlocks.Off(at, Half) - at);
     }
@@ -47,8 +79,10 @@ sealed class ElbowRoom(Customer guest)
 
     int Freest(Node basket, Vector3 upper, Vector3 forearm, Quaternion turning)
     {
-        var (size, turn, now) = (basket.WorldScale.X, guest.Node.Rotation, basket.Position - Vector3.Transform(Hand(lean), guest.Node.Rotation));
+        var (size, turn) = (basket.WorldScale.X, guest.Node.Rotation);
+        var now = basket.Position - Vector3.Transform(Hand(lean), turn);
         var along = basket.Right * (Apart * size);
+        var (line, wide) = (Crowd.Flat(along), (Drum + Corner) * size);
         var (body, goes) = (guest.Node.Position + guest.Bearing.Aside, guest.Bearing.Travel * Swings);
         var near = Near(size);
         var narrow = FloorBlocks.Blocked(guest.Node.Position, Reach);
@@ -63,7 +97,7 @@ sealed class ElbowRoom(Customer guest)
             {
                 at.Y = guest.Node.Position.Y;
                 var soon = body + goes + Vector3.Transform(at - body, turning);
-                cost += Hard * MathF.Max(IntoFurniture(at, Crowd.Flat(along), (Drum + Corner) * size), IntoFurniture(soon, Vector3.Transform(Crowd.Flat(along), turning), (Drum + Corner) * size));
+                cost += Hard * MathF.Max(IntoFurniture(at, line, wide), IntoFurniture(soon, Vector3.Transform(line, turning), wide));
             }
             if (cost < least) (best, least) = (i, cost);
         }
@@ -72,7 +106,8 @@ sealed class ElbowRoom(Customer guest)
         Vector3 Hand(Vector3 leans) => Half * (Vector3.Normalize(upper + leans) + Vector3.Normalize(forearm + leans));
     }
 
-    /// Whatever stands or hangs round the basket, as round posts. `Comes`: the way that it makes meanwhile, seen from the shopper; `Radius`: with the basket's own drum; `Worse`: how much.
+    /// Whatever stands or hangs round the basket, as round posts.
+    /// `Comes`: the way that it makes meanwhile, seen from the shopper; `Radius`: with the basket's own drum; `Worse`: how much.
     readonly record struct Post(Vector3 At, Vector3 Comes, float Radius, float Worse);
 
     static readonly Post[] posts = new Post[64];
@@ -95,7 +130,8 @@ sealed class ElbowRoom(Customer guest)
             var comes = ((body.Walker?.Bearing.Travel ?? default) - guest.Bearing.Travel) * Ahead;
             Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
             Child(body.Walker, comes);
-            if (body.Walker is not Customer { Goods.Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
+            if (body.Walker is not Customer { Trolley.CartUser: false, Goods.Basket: { Alive: true } theirs }) continue;
+            if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (Apart * wide);
             Add(theirs.Position + half, comes, Drum * wide, Woven);

@@ -3,8 +3,14 @@ namespace Pennyway;
 /// Something that hangs from a hand like a pendulum: left behind when the hand sets off, going on when it stops.
 public sealed class HandLoad
 {
-    const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
-    const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
+    // Of a pendulum as long as a forearm
+    const float Drag = 26;
+    const float Pull = 90;
+    const float Calm = 2.2f;
+    const float MostSwing = 16;                                           // degrees
+
+    const float LongestStep = 0.05f;                                      // seconds
+    const float HardestPull = 12;                                         // metres a second gained in a second
     const float Settles = 0.16f;                                          // seconds from where it was to where the hand has it
 
     public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0), HalfTurn = Maths.Euler(0, 180, 0);
@@ -47,7 +53,8 @@ public sealed class HandLoad
         swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
         swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
-        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * (across > 0 ? Quaternion.Slerp(turn, Quaternion.Identity, across) : turn);
+        var turned = across > 0 ? Quaternion.Slerp(turn, Quaternion.Identity, across) : turn;
+        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * turned;
         var was = (Thing.Position, Thing.Rotation);
         Thing.Rotation = hangs;
         var place = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);

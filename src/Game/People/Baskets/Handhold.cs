@@ -4,7 +4,8 @@ namespace Pennyway;
 static class Handhold
 {
     const int Ways = 16;                                                  // all round a good
-    const float Palm = 0.021f, Half = 0.022f;                             // metres: from the middle of a hand to what it holds, and to its upper edge
+    const float Palm = 0.021f;                                            // metres from the middle of a hand to what it holds…
+    const float Half = 0.022f;                                            // … and to its upper edge
     const float High = 0.24f;                                             // of a good's height: also from behind it, a hand is seen below
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
@@ -15,7 +16,8 @@ static class Handhold
         if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);
         float at = (MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) * Ways;
         int before = (int)at;
-        return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * (float.Lerp(outline[before % Ways], outline[(before + 1) % Ways], at - before) + Palm);
+        var far = float.Lerp(outline[before % Ways], outline[(before + 1) % Ways], at - before) + Palm;
+        return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
@@ -33,8 +35,12 @@ static class Handhold
             var (points, place) = (mesh.Positions, part.Node.ToWorld * product.Model!.ToLocal * Matrix4x4.CreateScale(product.Scale));
             foreach (var corners in mesh.Triangles)
                 for (var i = 0; i + 2 < corners.Length; i += 3)
-                    for (var level = -1; level <= 1; level++)
-                        Cut(Vector3.Transform(points[corners[i]], place) - axis, Vector3.Transform(points[corners[i + 1]], place) - axis, Vector3.Transform(points[corners[i + 2]], place) - axis, level * Half, outline);
+                {
+                    Vector3 a = Place(corners[i]), b = Place(corners[i + 1]), c = Place(corners[i + 2]);
+                    for (var level = -1; level <= 1; level++) Cut(a, b, c, level * Half, outline);
+                }
+
+            Vector3 Place(int corner) => Vector3.Transform(points[corner], place) - axis;
         }
         var least = MathF.Min(product.Size.X, product.Size.Z) / 2;
         for (var i = 0; i < Ways; i++) if (outline[i] <= 0) outline[i] = least;

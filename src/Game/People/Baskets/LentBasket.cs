@@ -3,10 +3,14 @@ namespace Pennyway;
 /// The shop's own baskets: off the stack on the way in, into the crate on the way out, both in passing.
 public sealed class LentBasket(Customer guest)
 {
-    const float ReachesFrom = 0.4f, ThrowsFrom = 1.9f, Passed = 0.05f;    // metres: before the stack, and to the crate; past the nearest point
-    const float DoorZ = -0.5f, FromDoor = 2.6f;                           // there it is thrown at the latest
+    const float ReachesFrom = 0.4f;                                       // metres before the stack
+    const float ThrowsFrom = 1.9f;                                        // metres from the crate…
+    const float Passed = 0.05f;                                           // … past the nearest point
+    const float DoorZ = -0.5f;                                            // there it is thrown at the latest…
+    const float FromDoor = 2.6f;                                          // … from so many metres
     const float PassesAfter = 0.36f;                                      // seconds from the stack until the left hand has it
-    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f), BeforeBelly = new(0.02f, 0.62f, 0.28f);
+    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
+    static readonly Vector3 BeforeBelly = new(0.02f, 0.62f, 0.28f);
 
     bool returnsBasket;
     float nearestCrate;
@@ -14,7 +18,9 @@ public sealed class LentBasket(Customer guest)
     /// Nothing in the hand yet: the rack by the door has one.
     public bool Awaited { get; private set; }
 
-    public bool Await() => Awaited = guest.People.Baskets is { There: true } && guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.People.Layout) == null;
+    public bool Await() => Awaited = guest.People.Baskets is { There: true } && PassesRack;
+
+    bool PassesRack => guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.People.Layout) == null;
 
     /// There is a trolley instead.
     public void GiveUp() => Awaited = false;
@@ -63,11 +69,12 @@ public sealed class LentBasket(Customer guest)
         if (guest.People.Baskets?.MissedWord() == true) guest.People.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
-    /// Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen. False: it isn't the shop's, or the way out doesn't lead past the crate.
+    /// Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen.
+    /// False: it isn't the shop's, or the way out doesn't lead past the crate.
     public bool BagBeside(Node bag)
     {
         if (guest.People.Baskets is not { } rack || !rack.Holds(guest)) return false;
-        if (!rack.There || !guest.Goods.Basket.Alive || guest.Goods.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.Doors.SideDoor(guest.People.Layout).Alive)
+        if (!rack.There || !MayBringBack)
         {
             rack.Back(guest);
             return false;
@@ -82,6 +89,10 @@ public sealed class LentBasket(Customer guest)
         BringBack();
         return true;
     }
+
+    bool MayBringBack =>
+        guest.Goods.Basket is { Alive: true } basket && basket.Parent == guest.Node && guest.Carried.Count == 0
+            && !guest.Meal.Cup.Alive && !guest.Doors.SideDoor(guest.People.Layout).Alive;
 
     public void BringBack() => (returnsBasket, nearestCrate) = (guest.People.Baskets?.Holds(guest) == true, float.MaxValue);
 
@@ -113,6 +124,7 @@ public sealed class LentBasket(Customer guest)
     void TakeInLeft(Node bag, Vector3 grip)
     {
         guest.Hands.Right.Drop();
-        Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => guest.Hands.Left.Take(bag, grip));
+        Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f)
+            .OnDone(() => guest.Hands.Left.Take(bag, grip));
     }
 }

@@ -3,11 +3,16 @@ namespace Pennyway;
 /// What the shopper carries: its basket and the goods in it, later the paper bag.
 public sealed class ShoppersGoods(Customer guest)
 {
-    const float BasketSize = 1.2f, VipBasketSize = 1.4f;                  // scales
+    const float BasketSize = 1.2f;                                        // times the model
+    const float VipBasketSize = 1.4f;                                     // times the model
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
-    const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.18f, Smallest = 0.5f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
+    // Heights in the basket between which all goods end, so that they are seen
+    const float UnderHand = BasketModel.Grip - 0.035f;
+    const float OverRim = 0.18f;
+    const float Smallest = 0.5f;                                          // share of their size that goods keep for it
 
-    public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
+    public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
+    public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
 
     internal Node? Basket { get; set; }
@@ -92,7 +97,8 @@ public sealed class ShoppersGoods(Customer guest)
         var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
         shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
         var room = BasketModel.Inside - reach * shrink;
-        at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
+        var middle = Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
+        at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - middle;
         at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
         return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
     }
@@ -120,7 +126,8 @@ public sealed class ShoppersGoods(Customer guest)
     /// Out of the barista's hand into the own one, and on into the basket.
     public void TakeCup(Node? cup)
     {
-        const float Passes = 0.28f, PutsDown = 0.35f;                     // seconds
+        const float Passes = 0.28f;                                       // seconds
+        const float PutsDown = 0.35f;                                     // seconds
         if (!cup.Alive) return;
         if (!Basket.Alive)
         {
@@ -133,7 +140,8 @@ public sealed class ShoppersGoods(Customer guest)
         var basket = Basket;
         cup.Attach(basket, keepWorld: true);
         guest.Arms.Bring(cup, Passes + PutsDown);
-        cup.MoveToWorld(guest.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine).OnDone(() => Juice.HopTo(cup, basket, at, turn, PutsDown, 0.12f));
+        cup.MoveToWorld(guest.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine)
+            .OnDone(() => Juice.HopTo(cup, basket, at, turn, PutsDown, 0.12f));
     }
 
     /// The paid goods, packed: the bag takes the basket's place.
@@ -163,9 +171,9 @@ public sealed class ShoppersGoods(Customer guest)
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
         var shown = guest.Queue.PaidAt is { Alive: true, Active: true };
-        var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
+        var (turn, grip) = shown ? (HandLoad.HalfTurn, TillProps.BagGripBehind) : (HandLoad.QuarterTurn, TillProps.BagGrip);
         TillProps.Lift(bag, guest.People.Catalog, shown);
-        Juice.HopTo(bag, guest.Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
+        Juice.HopTo(bag, guest.Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, grip, turn));
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
@@ -189,8 +197,10 @@ public sealed class ShoppersGoods(Customer guest)
         foreach (var (item, _, _) in fallen)
         {
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
-            var lands = spot + (guest.Node.Right * MathF.Cos(angle) + guest.Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
-            Juice.HopTo(item, ground, Local(lands), Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f)), Dice.Free.Range(0.32f, 0.5f), 0.12f);
+            var way = guest.Node.Right * MathF.Cos(angle) + guest.Node.Forward * MathF.Sin(angle);
+            var lands = spot + way * far + new Vector3(0, 0.02f, 0);
+            var rolls = Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f));
+            Juice.HopTo(item, ground, Local(lands), rolls, Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
         guest.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
