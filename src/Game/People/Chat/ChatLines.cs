@@ -138,5 +138,17 @@ public static class ChatLines
     };
 
     /// About the weather, or else the season.
-    public static string[] Outside(MarketDirector shop) => shop.Rain.Snows ? Snow : shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
+    public static string[] Outside(MarketDirector shop)
+    {
+        if (shop.Rain.Snows) return Snow;
+        return shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
+    }
+
+    /// For the first and the last hours of the day; `between`: for the rest of it.
+    public static string[] ByHour(float dayFraction, string[] between) => dayFraction switch
+    {
+        < 0.3f => Morning,
+        > 0.72f => Evening,
+        _ => between,
+    };
 }

@@ -3,15 +3,31 @@ namespace Pennyway;
 /// Where a sign hides nobody's head: over who it belongs to, or else to one side or a little higher.
 static class FreeAir
 {
-    const float FaceAt = 1.2f, HalfHead = 0.33f;                          // in the body's own size: from the feet, with hair and hat
+    const float FaceAt = 1.2f;                                            // from the feet, in the body's own size
+    const float HalfHead = 0.33f;                                         // the same, with hair and hat
     const float Below = 0.4f;                                             // metres: whose head is so close under words seems to say them
     const float Top = 0.86f;                                              // of the picture's height: above it the display lies
 
-    // What a place costs: a head that it hides, or that it hangs over; a metre away from the usual one; under a button, and a picture's height above the top; and what another must be better by once the words hang there.
-    const float Hides = 10, Over = 1.5f, Aside = 0.5f, Up = 1, Cut = 5, High = 40, Moves = 0.5f;
+    // What a place costs
+    const float Hides = 10;                                               // a head that it hides…
+    const float Over = 1.5f;                                              // … or that it hangs over
+    const float Aside = 0.5f;                                             // each metre to a side of the usual one…
+    const float Up = 1;                                                   // … and above or below it
+    const float Cut = 5;                                                  // under a button
+    const float High = 40;                                                // each picture's height above the top
+    const float Moves = 0.5f;                                             // what another must be better by once the words hang there
 
-    // Of half the sign's width, and metres more to the side and up: over the head, half beside it, and wholly to one side, also as low as the face.
-    static readonly (float Side, float Beyond, float Up)[] places = [(0, 0, 0), (0.5f, 0, 0), (1, 0.06f, 0), (1, 0.33f, -0.24f), (0, 0, 0.15f), (0.5f, 0, 0.15f), (1, 0.06f, 0.15f)];
+    /// Of half the sign's width, and metres more to the side and up.
+    static readonly (float Side, float Beyond, float Up)[] places =
+    [
+        (0, 0, 0),                                                        // over the head
+        (0.5f, 0, 0),                                                     // half beside it
+        (1, 0.06f, 0),                                                    // wholly to one side…
+        (1, 0.33f, -0.24f),                                               // … and as low as the face
+        (0, 0, 0.15f),
+        (0.5f, 0, 0.15f),
+        (1, 0.06f, 0.15f),
+    ];
 
     static readonly List<(Vector2 Middle, Vector2 Half)> heads = [];      // tangents
 
@@ -26,7 +42,11 @@ static class FreeAir
             {
                 var place = new Vector2(way * (side * half.X + beyond), up);
                 var there = middle + place.X * eye.Right + up * eye.Up;
-                var cost = Aside * MathF.Abs(place.X) + Up * MathF.Abs(up) - (place == now ? Moves : 0) + (RoomTag.Cut(view, there, half.X) ? Cut : 0) + High * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - Top, 0);
+                var cost = Aside * MathF.Abs(place.X)
+                    + Up * MathF.Abs(up)
+                    - (place == now ? Moves : 0)
+                    + (RoomTag.Cut(view, there, half.X) ? Cut : 0)
+                    + High * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - Top, 0);
                 if (cost < least && (cost += Hidden(eye, there, half)) < least) (found, least) = (place, cost);
             }
         heads.Clear();

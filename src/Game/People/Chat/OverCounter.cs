@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Whoever works behind the counter reads a sign smaller and close over the head: higher up the picture ends.
 public sealed class OverCounter : Component
 {
-    const float OverHead = 1.55f, OverSpeech = 1.8f;                       // metres from the floor
+    const float OverHead = 1.55f;                                         // metres from the floor
+    const float OverSpeech = 1.8f;                                        // metres from the floor
 
     public required CustomerDirector Owner { get; init; }
 
@@ -23,11 +24,17 @@ public sealed class OverCounter : Component
     protected override void LateStep()
     {
         var now = Owner.Sight.PlayerServes;
-        if (Half is { } half) Face.Active = !(now && Owner.View.Alive ? RoomTag.UnderPurse(Owner.View, Face.Position, half * Size) : Owner.Sight.UnderButtons(Node.Position, half));
+        if (Half is { } half) Face.Active = !Covered(half, atTill: now);
         if (!now && !near || Node.Parent is not { Alive: true } who) return;
         near = now;
         Face.Scale = new(near ? Size : 1);
         var foot = Node.Name == StarPills.Name && who.Child(HeadSigns.Speech) != null ? OverSpeech : OverHead;
         Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * CustomerDirector.BodyScale, 0) : Home;
+    }
+
+    bool Covered(float half, bool atTill)
+    {
+        if (atTill && Owner.View.Alive) return RoomTag.UnderPurse(Owner.View, Face.Position, half * Size);
+        return Owner.Sight.UnderButtons(Node.Position, half);
     }
 }

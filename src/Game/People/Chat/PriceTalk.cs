@@ -3,8 +3,11 @@ namespace Pennyway;
 /// What shoppers think of a price, and whether they pay it.
 public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
 {
-    const float HeartChance = 0.4f, CheapWord = 0.4f;                     // at a bargain
-    const float PaysDear = 0.5f, VipPaysDear = 0.85f;                     // chance to take it all the same
+    // Chances
+    const float HeartChance = 0.4f;                                       // to be glad of a bargain…
+    const float CheapWord = 0.4f;                                         // … and to say so
+    const float PaysDear = 0.5f;                                          // to take it all the same
+    const float VipPaysDear = 0.85f;
 
     /// Whether a shopper takes the product at today's price, and pays no other.
     public bool Agree(Customer shopper, ProductDefinition product)

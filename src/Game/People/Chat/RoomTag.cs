@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all, never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.
+/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all,
+/// never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.
 public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room
@@ -8,9 +9,14 @@ public sealed class RoomTag : Component
     const float High = 0.11f;                                             // metres: half its height
     const float Gap = 0.05f;                                              // from one tag to the next
     const float Still = 0.14f;                                            // more before a hidden one comes back
-    const float FaceAt = 1.25f, Face = 0.2f, Head = 0.32f;                // in the body's own size, from the feet; half a face, and what a nearer head hides, in metres
+    const float FaceAt = 1.25f;                                           // from the feet, in the body's own size
+    const float Face = 0.2f;                                              // metres, half of one
+    const float Head = 0.32f;                                             // metres: what a nearer head hides
 
-    static readonly Vector2 leftButtons = new(0.07f, 0.56f), rightButtons = new(0.065f, 0.54f), purse = new(0.17f, 0.87f);       // of the picture: how far in, and from which height on
+    // Of the picture: how far in, and from which height on
+    static readonly Vector2 leftButtons = new(0.07f, 0.56f);
+    static readonly Vector2 rightButtons = new(0.065f, 0.54f);
+    static readonly Vector2 purse = new(0.17f, 0.87f);
 
     static readonly List<RoomTag> all = [];
 
@@ -26,7 +32,11 @@ public sealed class RoomTag : Component
         return left.X < (left.Y > leftButtons.Y ? leftButtons.X : 0) || right.X > 1 - (right.Y > rightButtons.Y ? rightButtons.X : 0);
     }
 
-    public static bool UnderPurse(Camera eye, Vector3 at, float half) => eye.ToView(at + half * eye.Node.Right) is var right && right.Y > purse.Y && right.X > 1 - purse.X;
+    public static bool UnderPurse(Camera eye, Vector3 at, float half)
+    {
+        var right = eye.ToView(at + half * eye.Node.Right);
+        return right.Y > purse.Y && right.X > 1 - purse.X;
+    }
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
@@ -40,16 +50,20 @@ public sealed class RoomTag : Component
         var away = sight.Away(Node.Position);
         foreach (var other in all)
         {
-            if (other == this || other.hidden || !other.Alive || sight.Away(other.Node.Position) is var near && (near > away || near == away && all.IndexOf(other) > all.IndexOf(this))) continue;
+            if (other == this || other.hidden || !other.Alive || !Before(other, sight.Away(other.Node.Position), away)) continue;
             if (sight.Meets(other.Node.Position, other.Half + Gap, High + Gap)) return true;
         }
         return false;
     }
 
+    /// Of two that are equally near, the one that came first.
+    bool Before(RoomTag other, float near, float away) => near < away || near == away && all.IndexOf(other) < all.IndexOf(this);
+
     static bool OnBoard(in Sight sight)
     {
         var boards = PostBoard.All;
-        for (var i = 0; i < boards.Count; i++) if (sight.Meets(boards[i].Node.Position, boards[i].Half.X, boards[i].Half.Y)) return true;
+        for (var i = 0; i < boards.Count; i++)
+            if (sight.Meets(boards[i].Node.Position, boards[i].Half.X, boards[i].Half.Y)) return true;
         return false;
     }
 
@@ -57,7 +71,8 @@ public sealed class RoomTag : Component
     bool SaidOver(in Sight sight)
     {
         var all = SpeechSight.All;
-        for (var i = 0; i < all.Count; i++) if (all[i] is { Alive: true } words && words.Node != Node && sight.Meets(words.Place, words.Half.X, words.Half.Y)) return true;
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is { Alive: true } words && words.Node != Node && sight.Meets(words.Place, words.Half.X, words.Half.Y)) return true;
         return false;
     }
 
@@ -68,7 +83,8 @@ public sealed class RoomTag : Component
         var own = new Sight(eye, FaceOf(owner), 0, 0);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Walker.Alive || body.Node == owner || !body.Node.ActiveInTree || MathF.Abs(body.Node.Position.Y - owner.Position.Y) > Crowd.SameStorey) continue;
+            if (!body.Walker.Alive || body.Node == owner || !body.Node.ActiveInTree) continue;
+            if (MathF.Abs(body.Node.Position.Y - owner.Position.Y) > Crowd.SameStorey) continue;
             var face = FaceOf(body.Node);
             if (sight.Meets(face, Face, Face) || sight.Away(face) < sight.Away(FaceOf(owner)) && own.Meets(face, Head, Head)) return true;
         }
@@ -82,8 +98,10 @@ public sealed class RoomTag : Component
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
         var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
-            || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || SaidOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+        var throughFront = from.Z < Front != at.Z < Front;
+        var cut = throughFront || Cut(eye, at, Half) || ShopLift.Cuts(at, Half);
+        var hide = cut || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
+            || Behind(sight) || SaidOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;
@@ -101,7 +119,8 @@ public sealed class RoomTag : Component
             float here = Away(thing), there = Away(point);
             if (there <= 0) return false;
             var apart = (point - from) / there - (thing - from) / here;
-            return MathF.Abs(Vector3.Dot(apart, right)) < wide / here + halfWide / there && MathF.Abs(Vector3.Dot(apart, up)) < high / here + halfHigh / there;
+            return MathF.Abs(Vector3.Dot(apart, right)) < wide / here + halfWide / there
+                && MathF.Abs(Vector3.Dot(apart, up)) < high / here + halfHigh / there;
         }
     }
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What people have said lately: nobody hears it again within a fortnight. Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.
+/// What people have said lately: nobody hears it again within a fortnight.
+/// Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
     const int Fortnight = 14;                                             // days
@@ -28,8 +29,10 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     }
 
     /// Whoever hasn't sat here for the longest time, among those who have something new to tell.
-    public RegularDefinition? TeaGuest(IEnumerable<RegularDefinition> friends) =>
-        friends.OrderBy(one => HasNews(one.TeaKeys) ? 0 : 1).ThenBy(one => Said.FindLastIndex(said => one.TeaKeys.Contains(said.key))).FirstOrDefault();
+    public RegularDefinition? TeaGuest(IEnumerable<RegularDefinition> friends) => friends
+        .OrderBy(one => HasNews(one.TeaKeys) ? 0 : 1)
+        .ThenBy(one => Said.FindLastIndex(said => one.TeaKeys.Contains(said.key)))
+        .FirstOrDefault();
 
     /// Over a glass of tea; null when all of it was said lately.
     public string? OverTea(RegularDefinition who)
@@ -42,18 +45,24 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// Of their own life, between the shelves or at the till.
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
 
-    /// For who stands before the player; null: one with nothing new to tell, or no friend of the shop. `strangers`: how many of those tell of their own life all the same.
+    /// For who stands before the player; null: one with nothing new to tell, or no friend of the shop.
+    /// `strangers`: how many of those tell of their own life all the same.
     public string? Next(Customer shopper, float strangers = Strangers)
     {
         if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? Shared(ChatLines.Own(kind.Kind)) : null;
         if (shopper.Regular is not { } who) return null;
         if (State is { Day: 1, Data.servedEver: 0 } && Shared(["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
-        return (Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who)) ?? Shared(ChatLines.Shop);
+        var line = Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who);
+        return line ?? Shared(ChatLines.Shop);
     }
 
     /// One of these that nobody has heard lately; null when all were.
-    public string? New(IEnumerable<string> keys) => keys.Where(Fresh).ToArray() is { Length: > 0 } fresh ? fresh[Dice.Free.Range(0, fresh.Length)] : null;
+    public string? New(IEnumerable<string> keys)
+    {
+        string[] fresh = [.. keys.Where(Fresh)];
+        return fresh.Length > 0 ? fresh[Dice.Free.Range(0, fresh.Length)] : null;
+    }
 
     /// The one that was said longest ago.
     public string Oldest(IEnumerable<string> keys) => keys.MinBy(key => Said.FindLastIndex(one => one.key == key))!;
@@ -86,7 +95,11 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     }
 
     /// A line that anybody may say; null when all were heard lately, for then a smile says more. `about`: what stands at its {0}.
-    public string? Shared(IEnumerable<string> lines, object? about = null) => New(lines) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
+    public string? Shared(IEnumerable<string> lines, object? about = null)
+    {
+        if (New(lines) is not { } key) return null;
+        return Next(key, about == null ? Tr.Get(key) : Tr.F(key, about));
+    }
 
     /// For who was spoken to and has to answer something.
     public string Answer(IReadOnlyList<string> keys)
@@ -99,15 +112,17 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// What came of something they told on an earlier day.
     string? Sequel(RegularDefinition who)
     {
-        foreach (var (told, sequel) in who.SequelKeys) if (Said.Exists(one => one.key == told && one.day < State.Day) && Fresh(sequel)) return Say([sequel]);
+        foreach (var (told, sequel) in who.SequelKeys)
+            if (Said.Exists(one => one.key == told && one.day < State.Day) && Fresh(sequel)) return Say([sequel]);
         return null;
     }
 
     string? Today(Customer shopper, RegularDefinition who)
     {
         foreach (var (holds, lines) in Seen(shopper, who)) if (holds && Shared(lines) is { } line) return line;
-        if (shopper.Opinion.FavouriteBought() is { } liked && Shop.Regulars.Visits(who) > 1 && Shared(["Geçen seferki {0} çabucak bitti."], liked) is { } about) return about;
-        return Shared(Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Regular);
+        var loved = Shop.Regulars.Visits(who) > 1 ? shopper.Opinion.FavouriteBought() : null;
+        if (loved != null && Shared(["Geçen seferki {0} çabucak bitti."], loved) is { } about) return about;
+        return Shared(ChatLines.ByHour(Shop.Day.Fraction, between: ChatLines.Regular));
     }
 
     /// What can only be said now comes before what holds all day.

@@ -1,11 +1,15 @@
 namespace Pennyway;
 
-/// A tap on a shopper, or on the child beside them: they turn round, wave and say what is on their mind. Now and then it does the shop good.
+/// A tap on a shopper, or on the child beside them: they turn round, wave and say what is on their mind.
+/// Now and then it does the shop good.
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
-    const float Lasts = 2.4f, Again = 12, RewardEvery = 25;               // seconds
+    const float Lasts = 2.4f;                                             // seconds
+    const float Again = 12;                                               // seconds
+    const float RewardEvery = 25;                                         // seconds
     const float OpenUp = 0.4f;                                            // of those who are asked
-    const int RewardsADay = 4, MostSteps = 4;
+    const int RewardsADay = 4;
+    const int MostSteps = 4;                                              // of a tip
     const float ChildHigh = 0.62f;                                        // of a grown-up
 
     readonly HashSet<Customer> thanked = [], wished = [];
@@ -44,7 +48,13 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     void Pop() => Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
 
     /// One of the staff looks up and waves: the word they have for it, or none from whoever serves or carries and goes on working.
-    public string? Greet(Worker worker) => Time.Now - worker.Attention.LastAt < Again || !worker.Attention.Greet(View.Node.Position, Lasts) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
+    public string? Greet(Worker worker)
+    {
+        if (Time.Now - worker.Attention.LastAt < Again || !worker.Attention.Greet(View.Node.Position, Lasts)) return null;
+        return Pick(Chance(0.25f) ? ChatLines.Staff : LinesOf(worker.Data.role));
+    }
+
+    static string[] LinesOf(StaffRole role) => role switch
     {
         StaffRole.Stocker => ChatLines.Stocker,
         StaffRole.Cashier => ChatLines.Cashier,
@@ -54,7 +64,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         StaffRole.Janitor => ChatLines.Janitor,
         StaffRole.Guard => ChatLines.Guard,
         _ => ChatLines.Staff,
-    });
+    };
 
     /// The postman, on his way.
     public bool Greet(Postman postman)
@@ -69,7 +79,10 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     public bool StandsBefore(Ray ray, float distance)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker.Alive && ShopFloors.At(body.Node.Position.Y) == Shop.ViewFloor && body.Walker.Meets(ray, out var away) && away < distance) return true;
+        {
+            if (!body.Walker.Alive || ShopFloors.At(body.Node.Position.Y) != Shop.ViewFloor) continue;
+            if (body.Walker.Meets(ray, out var away) && away < distance) return true;
+        }
         return Along(ray, distance, inLine: true, out _) != null;         // a child
     }
 
@@ -80,9 +93,11 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         child = null;
         foreach (var shopper in Customers.Shoppers)
         {
-            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor || !inLine && Shop.MainTill.Line.Has(shopper)) continue;
+            if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor) continue;
+            if (!inLine && Shop.MainTill.Line.Has(shopper)) continue;
             if (shopper.Meets(ray, out var away) && away < before) (found, child, before) = (shopper, null, away);
-            if (shopper.Companion?.Get<Tagalong>() is { } little && Walker.Meets(little.Node, ray, out away) && away < before) (found, child, before) = (shopper, little, away);
+            if (shopper.Companion?.Get<Tagalong>() is { } little && Walker.Meets(little.Node, ray, out away) && away < before)
+                (found, child, before) = (shopper, little, away);
         }
         return found;
     }
@@ -93,13 +108,15 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         if (Shop.Day.Prepping) return Pick(ChatLines.Waiting);
         if (Shop.Tills.All.Any(till => till.Line.Has(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
-        if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f)) return Tr.F("{0} var mı?", closed);
-        if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
+        if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f))
+            return Tr.F("{0} var mı?", closed);
+        if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f))
+            return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
         if (Shop.Sayings.Next(shopper, OpenUp) is { } line) return line;
 
         return Dice.Free.Value() switch
         {
-            < 0.25f => Pick(Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Day),
+            < 0.25f => Pick(ChatLines.ByHour(Shop.Day.Fraction, between: ChatLines.Day)),
             < 0.5f => Pick(ChatLines.Shop),
             < 0.68f => Pick(ChatLines.Outside(Shop)),
             < 0.84f when Shop.Cat.Alive => Pick(ChatLines.Cat),

@@ -1,11 +1,22 @@
 namespace Pennyway;
 
-/// A sign keeps off other people's heads, and goes when its speaker leaves the picture or the buttons at the picture's side would lie on it.
+/// A sign keeps off other people's heads, and goes when its speaker leaves the picture
+/// or the buttons at the picture's side would lie on it.
 public sealed class SpeechSight : Component
 {
-    const float Looks = 0.2f, Glides = 8, GlidesAtTill = 24;              // seconds; a second, where people pass close to the eye
-    const float Highest = 0.985f, Sides = 0.015f;                         // of the picture
-    const float Length = 1.3f, Longest = 1.7f, HeadBelow = 0.28f, Within = 0.01f;       // of a tail's width, and times that; metres from the usual place's foot to the middle of the head, and of the tail under the words
+    const float Looks = 0.2f;                                             // seconds
+    const float Glides = 8;                                               // of the way, a second
+    const float GlidesAtTill = 24;                                        // the same, where people pass close to the eye
+
+    // Of the picture
+    const float Highest = 0.985f;
+    const float Sides = 0.015f;
+
+    // The tail
+    const float Length = 1.3f;                                            // of its width
+    const float Longest = 1.7f;                                           // times that
+    const float HeadBelow = 0.28f;                                        // metres from the usual place's foot to the middle of the head
+    const float Within = 0.01f;                                           // metres under the words
 
     public required CustomerDirector Owner { get; init; }
     public required Node Speaker { get; init; }
@@ -33,7 +44,8 @@ public sealed class SpeechSight : Component
     public static IReadOnlyList<SpeechSight> All => all;
 
     /// Of what is said or thought.
-    public Vector3 Place => Owner.View is { Alive: true } view ? Node.Position + off.X * view.Node.Right + (off.Y + Middle) * view.Node.Up : Node.Position;
+    public Vector3 Place =>
+        Owner.View is { Alive: true } view ? Node.Position + off.X * view.Node.Right + (off.Y + Middle) * view.Node.Up : Node.Position;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
@@ -55,7 +67,8 @@ public sealed class SpeechSight : Component
         {
             nextLook = Time.Now + Looks;
             var before = goal;
-            goal = Owner.Sight.PlayerServes || Speaker.Position.Z > 0 ? default : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
+            var usual = Owner.Sight.PlayerServes || Speaker.Position.Z > 0;
+            goal = usual ? default(Vector2) : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
             if (before == null) off = goal.Value;
         }
         off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-(Owner.Sight.PlayerServes ? GlidesAtTill : Glides) * Time.Delta));
@@ -63,11 +76,13 @@ public sealed class SpeechSight : Component
         if (Tail.Alive) Point(Tail);
     }
 
-    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there. Who has paid speaks on the way to the door: words stay in the picture, and beside the purse.
+    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.
+    /// Who has paid speaks on the way to the door: words stay in the picture, and beside the purse.
     Vector2 Under(Camera view)
     {
         var high = 2 * Half.Y;
-        var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * (Half.X * view.Node.Right + high * view.Node.Up)));
+        var reach = Half.X * view.Node.Right + high * view.Node.Up;
+        var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * reach));
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
         if (tall < Within) return off;
         var over = foot.X - off.X / Half.X * wide;

@@ -1,10 +1,13 @@
 namespace Pennyway;
 
-/// What lies ready for a regular: a paper bag on a hook under the long shelf. The goods peep out of it, and their picture and the regular's name are on it.
+/// What lies ready for a regular: a paper bag on a hook under the long shelf.
+/// The goods peep out of it, and their picture and the regular's name are on it.
 sealed class KeptBag
 {
     const int Most = 3;                                                   // things that peep out
-    const float Size = 1.15f, Inside = 0.8f, Peeps = 0.085f;              // of a bag, and of the goods in it; metres over the rim
+    const float Size = 1.15f;                                             // of a bag
+    const float Inside = 0.8f;                                            // of the goods in it
+    const float Peeps = 0.085f;                                           // metres over the rim
     const float Farthest = 5;                                             // metres
     const float Flies = 0.45f;                                            // seconds
     const float Admired = 1;                                              // seconds on the counter
@@ -25,7 +28,7 @@ sealed class KeptBag
     {
         (this.shop, For, Product, Units) = (shop, regular, product, units);
         Node = new("KeptBag", shop.Node) { Position = hook, Scale = new(Size) };
-        Geo.Shared("KeptBagHook", Node, default, new(shop.Catalog.Toon), g => g.Color("C9CCD6").Bent(0.005f, 8, 0.005f, new(0, 0.15f, 0), new(0, 0.012f, 0), new(0, -0.008f, -0.012f), new(0, 0.006f, -0.026f)));
+        Geo.Shared("KeptBagHook", Node, default, new(shop.Catalog.Toon), Hook);
         var bag = TillProps.Bag(shop.Catalog);
         bag.Attach(Node);
         (bag.Name, bag.LocalPosition, bag.LocalRotation, bag.Scale) = ("Bag", -TillProps.BagGrip, Quaternion.Identity, Vector3.One);
@@ -34,9 +37,13 @@ sealed class KeptBag
         var name = new NameFace("For", bag, shop.Catalog, label, new(0, TillProps.BagEmblem, -TillProps.BagSize.Z / 2 - 0.016f));
         (name.Ground.Color, name.Band.Color, name.Name.Color, name.Name.Text) = (Color.White, ShopPaint.Coral, new(0.36f, 0.27f, 0.32f), regular.Name);
         name.Show(product.Icon);
-        hit = Node.Add(new BoxCollider { Center = new(0, -TillProps.BagGrip.Y / 2, 0), Size = new(TillProps.BagSize.X + 0.1f, TillProps.BagGrip.Y + 0.1f, TillProps.BagSize.Z), Trigger = true });
+        var size = new Vector3(TillProps.BagSize.X + 0.1f, TillProps.BagGrip.Y + 0.1f, TillProps.BagSize.Z);
+        hit = Node.Add(new BoxCollider { Center = new(0, -TillProps.BagGrip.Y / 2, 0), Size = size, Trigger = true });
         Juice.Grow(Node);
     }
+
+    static void Hook(Geo g) => g.Color("C9CCD6").Bent(0.005f, 8, 0.005f,
+        new(0, 0.15f, 0), new(0, 0.012f, 0), new(0, -0.008f, -0.012f), new(0, 0.006f, -0.026f));
 
     void Fill(Node bag)
     {
@@ -47,9 +54,11 @@ sealed class KeptBag
             var room = (TillProps.BagSize.X - 0.03f) / shown;
             var small = MathF.Min(Inside, room / MathF.Max(Product.Size.X, 0.01f));
             item.Scale = new(Product.Scale * small);
-            item.LocalRotation = Maths.Euler(0, Product.Yaw, (i - (shown - 1) / 2f) * -7);
+            var place = i - (shown - 1) / 2f;
+            item.LocalRotation = Maths.Euler(0, Product.Yaw, place * -7);
             var half = Product.Size.Y * small / 2;
-            item.LocalPosition = new Vector3((i - (shown - 1) / 2f) * room, MathF.Max(TillProps.BagSize.Y + Peeps - half, half + 0.012f), 0) - Product.Center * small;
+            var high = MathF.Max(TillProps.BagSize.Y + Peeps - half, half + 0.012f);
+            item.LocalPosition = new Vector3(place * room, high, 0) - Product.Center * small;
         }
     }
 

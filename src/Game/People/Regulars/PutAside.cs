@@ -1,11 +1,14 @@
 namespace Pennyway;
 
-/// Regulars who ask the shop to put something aside, and come back for it. Whatever the shop has of it that day is kept for them, from the morning on.
+/// Regulars who ask the shop to put something aside, and come back for it.
+/// Whatever the shop has of it that day is kept for them, from the morning on.
 public sealed class PutAside(MarketDirector shop) : Feature(shop)
 {
-    const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
+    const float AskChance = 0.4f;
+    const float ThanksShare = 0.3f;                                       // of the shelf price, on top
     const int KeptPoints = 3;                                             // of friendship
-    const float LookEvery = 3, BagAfter = 0.7f;                           // seconds: something may have been delivered; from the payment to the bag
+    const float LookEvery = 3;                                            // seconds: something may have been delivered
+    const float BagAfter = 0.7f;                                          // seconds from the payment to the bag
 
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
@@ -17,11 +20,15 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking =>
         from regular in Shop.Regulars.All
         let wish = Shop.Regulars.RequestOf(regular)
-        where wish.Product != null && wish.Day >= State.Day && (wish.Day > State.Day || !Shop.Day.Closing && Shop.Visits.Comes(regular)) && Shop.Ordering.Orderable(wish.Product) && Shop.Orders.Pending(wish.Product) == 0
+        where wish.Product != null && StillComes(regular, wish.Day) && MayOrder(wish.Product)
         let have = Grid.InShop(wish.Product) + Shop.Regulars.Of(regular)!.requestKept
         where have < wish.Count
         select (regular, wish.Product, wish.Count, have, wish.Day);
 
+    bool StillComes(RegularDefinition regular, int day) =>
+        day > State.Day || day == State.Day && !Shop.Day.Closing && Shop.Visits.Comes(regular);
+
+    bool MayOrder(ProductDefinition product) => Shop.Ordering.Orderable(product) && Shop.Orders.Pending(product) == 0;
     /// Units that regulars fetched since the game started.
     public int Fetched { get; private set; }
 
@@ -46,8 +53,11 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (Time.Now < lookAt) return;
         lookAt = Time.Now + LookEvery;
         foreach (var row in State.Data.regulars)
-            if (row.requestDay == State.Day && row.requestKept < row.requestCount && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
+        {
+            if (row.requestDay != State.Day || row.requestKept >= row.requestCount) continue;
+            if (Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
                 Keep(regular, product, row.requestCount);
+        }
         HangBags();
     }
 
@@ -61,9 +71,12 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
                 bags[i] = null;
             }
         foreach (var row in State.Data.regulars)
-            if (row.requestKept > 0 && !Array.Exists(bags, bag => bag?.For.Id == row.id) && Array.IndexOf(bags, null) is >= 0 and var hook
-                && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
+        {
+            if (row.requestKept <= 0 || Array.Exists(bags, bag => bag?.For.Id == row.id)) continue;
+            if (Array.IndexOf(bags, null) is not (>= 0 and var hook)) return;
+            if (Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
                 bags[hook] = new(Shop, regular, product, row.requestKept, GroundFloor.Kept[hook]);
+        }
     }
 
     public override bool Tap(Vector2 at)
@@ -97,7 +110,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.ClearRequest(regular);
     }
 
-    /// A regular has paid: collects what was put aside, or asks for something for tomorrow. True: has got or asked for something, and says so.
+    /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
+    /// True: has got or asked for something, and says so.
     public bool Served(Customer customer, RegularDefinition regular)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
@@ -153,13 +167,15 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     /// Nobody asks for what has no shelf here.
     void AskForTomorrow(Customer customer, RegularDefinition regular)
     {
-        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good) && Grid.Units.Any(unit => unit.Definition.Keeps(good)));
+        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good) && HasShelf(good));
         if (goods.Count == 0) return;
         var product = goods[Dice.Free.Range(0, goods.Count)];
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
         Ask(customer, regular, (product, count));
     }
+
+    bool HasShelf(ProductDefinition good) => Grid.Units.Any(unit => unit.Definition.Keeps(good));
 
     void Ask(Customer customer, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
     {
@@ -170,12 +186,14 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     /// On the first day: to come back tomorrow, best for something that the shop has.
     public (ProductDefinition Product, int Count) Promise(RegularDefinition regular)
     {
-        var open = Catalog.Products.Where(Progress.IsUnlocked);
-        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.First();
+        ProductDefinition[] open = [.. Catalog.Products.Where(Progress.IsUnlocked)];
+        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && HasTwo(good)) ?? Array.Find(open, HasTwo) ?? open[0];
         var count = Grid.InShop(product) > 2 ? 3 : 2;
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
         return (product, count);
     }
+
+    bool HasTwo(ProductDefinition good) => Grid.InShop(good) >= 2;
 
     /// Tells whether the shop holds enough of what the regular will want.
     public string Line(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
@@ -215,6 +233,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         foreach (var row in State.Data.regulars)
-            if (row.requestKept > 0 && (row.request == null || row.requestKept > row.requestCount)) yield return $"{row.requestKept} of {row.requestCount} {row.request} lie ready for {row.id}";
+            if (row.requestKept > 0 && (row.request == null || row.requestKept > row.requestCount))
+                yield return $"{row.requestKept} of {row.requestCount} {row.request} lie ready for {row.id}";
     }
 }

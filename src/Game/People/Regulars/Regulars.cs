@@ -13,7 +13,8 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     static readonly string[] TitlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 
     const int TipPerLevel = 4;                                            // percent
-    const int VisitPoints = 1, FavouritePoints = 2;
+    const int VisitPoints = 1;                                            // of friendship
+    const int FavouritePoints = 2;                                        // if they got what they love
 
     public event Action<RegularDefinition, int>? FriendshipUp;
     public event Action<RegularDefinition, int>? LetterArrived;
@@ -61,7 +62,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
         into.Clear();
-        var free = catalog.Regulars.FindAll(regular => regular.HasModel && regular.UnlockLevel <= marketLevel && (Of(regular)?.lastDay ?? 0) != day);
+        var free = catalog.Regulars.FindAll(regular => MayCome(regular, marketLevel) && (Of(regular)?.lastDay ?? 0) != day);
         foreach (var regular in free) if (into.Count < MaxPerDay && RequestOf(regular).Day == day) into.Add(regular);
         if (into.Count < MaxPerDay && NewFace(marketLevel) is { } face) into.Add(face);
         foreach (var regular in free)
@@ -70,11 +71,16 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
 
     /// Who comes for the first time next, unasked.
     public RegularDefinition? NewFace(int marketLevel) =>
-        catalog.Regulars.Find(regular => regular.HasModel && regular.UnlockLevel <= marketLevel && !Met(regular) && RequestOf(regular).Product == null);
+        catalog.Regulars.Find(regular => MayCome(regular, marketLevel) && !Met(regular) && RequestOf(regular).Product == null);
+
+    static bool MayCome(RegularDefinition regular, int marketLevel) => regular.HasModel && regular.UnlockLevel <= marketLevel;
 
     /// What the regular asked the shop to keep, and for which day.
-    public (ProductDefinition? Product, int Count, int Day) RequestOf(RegularDefinition? regular) =>
-        Of(regular) is { } row && !string.IsNullOrEmpty(row.request) ? (catalog.Product(row.request), row.requestCount, row.requestDay) : (null, 0, 0);
+    public (ProductDefinition? Product, int Count, int Day) RequestOf(RegularDefinition? regular)
+    {
+        if (Of(regular) is not { } row || string.IsNullOrEmpty(row.request)) return (null, 0, 0);
+        return (catalog.Product(row.request), row.requestCount, row.requestDay);
+    }
 
     public void SetRequest(RegularDefinition regular, ProductDefinition product, int count, int day)
     {

@@ -3,14 +3,18 @@ namespace Pennyway;
 /// Which of the shop's friends come today, and when.
 public sealed class Visits(MarketDirector shop) : Feature(shop)
 {
-    const float First = 0.06f, Last = 0.65f, Latest = 0.9f;               // shares of the day
-    const float Soon = 0.03f, SoonMost = 0.15f;                           // after a day that goes on, for who should have come by then
+    // Shares of the day
+    const float First = 0.06f;
+    const float Last = 0.65f;
+    const float Latest = 0.9f;
+    const float Soon = 0.03f;                                             // after a day goes on, for who should have come by then…
+    const float SoonMost = 0.15f;                                         // … at most
     const int FirstGoods = 4;                                             // on the shelf
     const string Face = "face_";                                          // seen, with the id: they were here once
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
     readonly List<(RegularDefinition Regular, float At)> due = [];        // still to come
-    readonly List<RegularDefinition> untold = [];                         // in the shop; named once they stand at a till, so that nobody is taken for them
+    readonly List<RegularDefinition> untold = [];                         // in the shop; named once they stand at a till: nobody is taken for them
 
     public int ToCome => due.Count;
 
@@ -19,12 +23,17 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         due.Clear();
         untold.Clear();
         Shop.Regulars.PlanDay(State.Day, Progress.Level, planned);
-        foreach (var regular in planned) due.Add((regular, State.Day == 2 && Expected(regular) ? First : Dice.Free.Range(First, Last)));         // who promised it on the first day keeps it before it is forgotten
+        foreach (var regular in planned)
+        {
+            var promised = State.Day == 2 && Expected(regular);           // on the first day: it is kept before it is forgotten
+            due.Add((regular, promised ? First : Dice.Free.Range(First, Last)));
+        }
         Sort();
     }
 
     /// In the shop, or on the way today.
-    public bool Comes(RegularDefinition regular) => due.Exists(visit => visit.Regular == regular) || Customers.Shoppers.Any(shopper => shopper.Regular == regular);
+    public bool Comes(RegularDefinition regular) =>
+        due.Exists(visit => visit.Regular == regular) || Customers.Shoppers.Any(shopper => shopper.Regular == regular);
 
     /// The doors are closed for today.
     public void NoMore() => due.Clear();
@@ -58,7 +67,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
-            var easy = Shop.Regulars.Of(regular) is { requestKept: > 0 } || !Shop.Regulars.Met(regular);      // who comes for what was kept, or for the first time, isn't cross about something else
+            // who comes for what was kept, or for the first time, isn't cross about something else
+            var easy = Shop.Regulars.Of(regular) is { requestKept: > 0 } || !Shop.Regulars.Met(regular);
             Customers.Arrivals.SpawnRegular(regular, easy ? OnShelf(regular) : null);
         }
     }
@@ -69,14 +79,16 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         for (var i = 0; i < Shop.Tills.All.Count; i++)
         {
             if (Shop.Tills.All[i].Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
-            if (!Shop.Regulars.Met(regular) && State.Once(Face + regular.Id) && !Shop.Guided) Hud.ToastLater(Tr.F("Yeni bir yüz: {0}", regular.Name));
+            if (Shop.Regulars.Met(regular) || !State.Once(Face + regular.Id) || Shop.Guided) continue;
+            Hud.ToastLater(Tr.F("Yeni bir yüz: {0}", regular.Name));
         }
     }
 
     public override void Keep(ShopDaySave day)
     {
         foreach (var regular in planned)
-            if (!due.Exists(visit => visit.Regular == regular) && !day.regularsVisited.Contains(regular.Id)) day.regularsVisited.Add(regular.Id);
+            if (!due.Exists(visit => visit.Regular == regular) && !day.regularsVisited.Contains(regular.Id))
+                day.regularsVisited.Add(regular.Id);
     }
 
     /// Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.
