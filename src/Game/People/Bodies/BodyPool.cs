@@ -7,7 +7,9 @@ public sealed class BodyPool
     public const float ShadowHigh = 0.038f;                               // metres of a body that isn't scaled yet: it lies on rugs too
     const string PutAway = "PooledBody";
 
-    const int Mirrors = 32, MoreMirrors = 96;                             // outfits tried on before somebody leaves the house, and while none of them will do
+    // Outfits tried on before somebody leaves the house
+    const int Mirrors = 32;
+    const int MoreMirrors = 96;                                           // while none of them will do
 
     // Shared by all pools of a run.
     static Node? template;
@@ -64,21 +66,23 @@ public sealed class BodyPool
         {
             var holder = path.Length == 0 ? model : model.At(path);
             if (holder == null || !Outfit.Worn(holder, model)) continue;
-            foreach (var child in holder.Children)
-                if (child.Active && child.Get<SkinRenderer>() is { Hidden: false } && pack.ContainsKey(child.Name) && !look.Contains(child.Name)) look.Add(child.Name);
+            foreach (var child in holder.Children) if (Wears(child) && !look.Contains(child.Name)) look.Add(child.Name);
         }
         return looks[model] = [.. look];
     }
 
+    static bool Wears(Node piece) => piece.Active && piece.Get<SkinRenderer>() is { Hidden: false } && pack.ContainsKey(piece.Name);
     /// The model's own look under a freshly chosen outfit, unlike those of the people who are here. How many rain pieces are on.
-    public int Everyday(Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false, Occasion? occasion = null)
+    public int Everyday(
+        Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false, Occasion? occasion = null)
     {
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
         lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
         for (int i = 0; i < Mirrors && least > 0 || i < MoreMirrors && least >= Taste.Fault; i++)
         {
-            int pieces = Try(dice, model, kind, rain, child, occasion), alike = Taste.Faults(trial, child, Season, rain != null);
+            var pieces = Try(dice, model, kind, rain, child, occasion);
+            var alike = Taste.Faults(trial, child, Season, rain != null);
             if (alike < least) alike += lookalikes.Likeness(trial);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);
@@ -95,11 +99,17 @@ public sealed class BodyPool
         choice.Clear();
         Wardrobe.Choose(dice, kind, choice);
         occasion?.Dress(dice, choice, child || kind == ArchetypeKind.Student, Season == TimeOfYear.Winter);
-        int wet = rain == null ? 0 : child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
+        var wet = AgainstRain(dice, rain, child);
         Wardrobe.Apply(trial, choice, inPack);
         choice.Clear();
         Haircuts.Vary(dice, trial);
         return wet;
+    }
+
+    static int AgainstRain(Dice dice, RainCensus? rain, bool child)
+    {
+        if (rain == null) return 0;
+        return child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
     }
 
     /// Regulars come as they are.
@@ -182,7 +192,9 @@ public sealed class BodyPool
             piece.Node.Destroy();
         }
         foreach (string name in look) if (!body.WornNames.Contains(name)) Put(body, name);
-        if (body.Animator.Alive) body.Animator.States = (Haircuts.Old(look) ? catalog?.ElderController : null) ?? catalog?.CustomerController;
+        if (!body.Animator.Alive) return;
+        var elder = Haircuts.Old(look) ? catalog?.ElderController : null;
+        body.Animator.States = elder ?? catalog?.CustomerController;
     }
 
     /// Who has gone home for the night leaves nothing in the wardrobe: the next guest is dressed anew anyway.
@@ -226,7 +238,8 @@ public sealed class BodyPool
 
         thing.Active = false;
         behaviours.Clear();
-        foreach (var component in thing.Components) if (!component.BuiltIn && component is not (PoolBody or Outfit)) behaviours.Add(component);
+        foreach (var component in thing.Components)
+            if (!component.BuiltIn && component is not (PoolBody or Outfit)) behaviours.Add(component);
         foreach (var behaviour in behaviours) behaviour.DestroyNow();
         behaviours.Clear();
         thing.StopTweens();

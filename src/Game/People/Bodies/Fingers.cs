@@ -9,8 +9,10 @@ public sealed class Fingers : Component
 
     const float Haste = 9;                                                // of a whole grip a second
 
-    /// The joints from the wrist of a right hand that points along x, its palm down; the second finger joint from the knuckles.
-    public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0), TipsAt = new(0.027f, 0, 0), ThumbAt = new(0.030f, -0.010f, 0.032f);
+    // The joints from the wrist of a right hand that points along x, its palm down
+    public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
+    public static readonly Vector3 TipsAt = new(0.027f, 0, 0);            // the second finger joint, from the knuckles
+    public static readonly Vector3 ThumbAt = new(0.030f, -0.010f, 0.032f);
     /// Where the thumb points while nothing bends it.
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
@@ -36,7 +38,9 @@ public sealed class Fingers : Component
         if (wrist.Child("Knuckles") is { } there) return [there, there.Child("Tips")!, wrist.Child("Thumb")!];
         var mirror = new Vector3(side, 1, 1);
         var knuckles = new Node("Knuckles", wrist) { LocalPosition = KnucklesAt * mirror };
-        var fingers = new Fingers { side = side, wrist = wrist, tips = new("Tips", knuckles) { LocalPosition = TipsAt * mirror }, thumb = new("Thumb", wrist) { LocalPosition = ThumbAt * mirror } };
+        var tips = new Node("Tips", knuckles) { LocalPosition = TipsAt * mirror };
+        var thumb = new Node("Thumb", wrist) { LocalPosition = ThumbAt * mirror };
+        var fingers = new Fingers { side = side, wrist = wrist, tips = tips, thumb = thumb };
         knuckles.Add(fingers);
         return [knuckles, fingers.tips, fingers.thumb];
     }
@@ -47,7 +51,11 @@ public sealed class Fingers : Component
         (grip, held) = (how, Time.Frame);
         var along = Vector3.Normalize(points - thumbs * Vector3.Dot(points, thumbs)) * side;
         var up = Vector3.Cross(thumbs, along);
-        wanted = Quaternion.CreateFromRotationMatrix(new(along.X, along.Y, along.Z, 0, up.X, up.Y, up.Z, 0, thumbs.X, thumbs.Y, thumbs.Z, 0, 0, 0, 0, 1));
+        wanted = Quaternion.CreateFromRotationMatrix(new(
+            along.X, along.Y, along.Z, 0,
+            up.X, up.Y, up.Z, 0,
+            thumbs.X, thumbs.Y, thumbs.Z, 0,
+            0, 0, 0, 1));
         TurnWrist();
         return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
     }
@@ -74,7 +82,8 @@ public sealed class Fingers : Component
         Node.LocalRotation = Bent(knucklesBent);
         tips.LocalRotation = Bent(tipsBent);
         var mirror = new Vector3(side, 1, 1);
-        thumb.LocalRotation = Quaternion.Slerp(thumb.LocalRotation, Maths.Between(ThumbWay * mirror, Vector3.Normalize(way) * mirror), pace);
+        var bent = Maths.Between(ThumbWay * mirror, Vector3.Normalize(way) * mirror);
+        thumb.LocalRotation = Quaternion.Slerp(thumb.LocalRotation, bent, pace);
     }
 
     Quaternion Bent(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -side * degrees * MathF.PI / 180);

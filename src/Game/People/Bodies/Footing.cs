@@ -4,18 +4,26 @@ namespace Pennyway;
 [Order(Late = -380)]
 public sealed class Footing : Component
 {
-    // metres
+    // Metres
     const float Down = 0.005f;                                            // a sole nearer to the floor than this carries weight
-    const float Farthest = 0.15f, TooFar = 0.055f;                        // that a foot stays behind: walking, standing
-    const float Jump = 0.3f, StepHeight = 0.028f, Lift = 0.02f, Deepest = 0.03f;
-    const float TooTwisted = 24;                                          // degrees, standing
-    const float MostTwist = 52;                                           // degrees that a standing foot lets the body turn over it
-    const float Slack = 0.001f, Near = 0.0003f;                            // no knee is ever quite straight; a foot is in place
+    const float Farthest = 0.15f;                                         // that a foot stays behind, walking…
+    const float TooFar = 0.055f;                                          // … and standing
+    const float Jump = 0.3f;                                              // in a frame: the body was put elsewhere
+    const float StepHeight = 0.028f;
+    const float Lift = 0.02f;                                             // of a foot in the air, so that it doesn't brush the floor…
+    const float Clears = 0.02f;                                           // … if it is so far from its place
+    const float Deepest = 0.03f;                                          // that knees give way
+    const float Slack = 0.001f;                                           // no knee is ever quite straight
+    const float Near = 0.0003f;                                           // a foot is in place
+
+    // Degrees that a standing foot lets the body turn over it
+    const float TooTwisted = 24;                                          // standing
+    const float MostTwist = 52;                                           // walking
+
     const int Rounds = 3;                                                 // until a knee is bent: it isn't a perfect hinge
-    // seconds
-    const float StepTime = 0.12f;
+    const float StepTime = 0.12f;                                         // seconds
+    const float Rises = 0.04f;                                            // seconds
     const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
-    const float Rises = 0.04f, Clears = 0.02f;                            // seconds, and metres that it is away from there: lifted so high that it doesn't brush the floor
 
     /// Under the ankle: heel and toe.
     static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];
@@ -52,19 +60,22 @@ public sealed class Footing : Component
 
     protected override void LateStep()
     {
-        if (!body.Alive || animator is not { Alive: true, Enabled: true, States: not null } || !Bound()) return;    // only a pose written afresh may be bent
+        // only a pose written afresh may be bent
+        if (!body.Alive || animator is not { Alive: true, Enabled: true, States: not null } || !Bound()) return;
         Stand(body);
         tendons.Ease();
     }
 
     void Stand(Node body)
     {
-        bool jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump, walks = animator is { State: Walker.WalkState, OnSpot: false };
-        float floor = body.Position.Y, yaw = Maths.Yaw(body.Forward), turned = MathF.IEEERemainder(yaw - yawWas, 360);
+        var jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump;
+        var walks = animator is { State: Walker.WalkState, OnSpot: false };
+        float floor = body.Position.Y, yaw = Maths.Yaw(body.Forward);
+        var turned = MathF.IEEERemainder(yaw - yawWas, 360);
         (bodyWas, yawWas) = (body.Position, yaw);
         foreach (var leg in legs)
         {
-            if (leg.Step < 0) leg.Twist = leg.Stood ? Math.Clamp(leg.Twist - turned, -MostTwist, MostTwist) : leg.Twist * MathF.Exp(-Recover * Time.Delta);
+            if (leg.Step < 0) leg.Twist = Twisted(leg, turned);
             if (leg.Turns != 0) leg.Ankle.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180));
             for (int i = 0; i < 2; i++) (leg.Was[i], leg.Sole[i]) = (leg.Sole[i], Vector3.Transform(sole[i], leg.Ankle.ToWorld));
             if (jumped) Forget(leg);
@@ -77,13 +88,21 @@ public sealed class Footing : Component
         foreach (var leg in legs) Place(leg, toHips);
     }
 
+    static float Twisted(Leg leg, float turned) => leg.Stood
+        ? Math.Clamp(leg.Twist - turned, -MostTwist, MostTwist)
+        : leg.Twist * MathF.Exp(-Recover * Time.Delta);
+
     bool Bound()
     {
         if (legs.Length > 0) return true;
         if (animator!.Find(Bone.FootL) is not { } left || animator.Find(Bone.FootR) is not { } right) return false;
         hips = animator.Find(Bone.Hips);
         tendons.Bind(animator);
-        legs = [new(animator.Find(Bone.UpperLegL)!, animator.Find(Bone.LowerLegL)!, left), new(animator.Find(Bone.UpperLegR)!, animator.Find(Bone.LowerLegR)!, right)];
+        legs =
+        [
+            new(animator.Find(Bone.UpperLegL)!, animator.Find(Bone.LowerLegL)!, left),
+            new(animator.Find(Bone.UpperLegR)!, animator.Find(Bone.LowerLegR)!, right),
+        ];
         return true;
     }
 
@@ -91,7 +110,8 @@ public sealed class Footing : Component
 
     void Follow(Leg leg, float floor, bool walks)
     {
-        var (moved, ends, stands) = (Vector3.Zero, 0, false);             // heel and toe by how much each, if they carried weight all along: a twisted foot isn't quite as long
+        // heel and toe by how much each, if they carried weight all along: a twisted foot isn't quite as long
+        var (moved, ends, stands) = (Vector3.Zero, 0, false);
         for (int i = 0; i < 2; i++)
         {
             if (leg.Sole[i].Y - floor >= Down) continue;
@@ -109,7 +129,9 @@ public sealed class Footing : Component
             leg.Behind -= Crowd.Flat(moved / Math.Max(ends, 1));
             float far = leg.Behind.Length();
             if (far > Farthest) leg.Behind *= Farthest / far;
-            if ((far > (walks ? Farthest : TooFar) || MathF.Abs(leg.Twist) > (walks ? MostTwist - 1 : TooTwisted)) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
+            var (mostBehind, mostTwist) = walks ? (Farthest, MostTwist - 1) : (TooFar, TooTwisted);
+            var strained = far > mostBehind || MathF.Abs(leg.Twist) > mostTwist;
+            if (strained && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
         }
         else if (!stands) leg.Behind *= MathF.Exp(-Recover * Time.Delta);
         leg.Stood = stands;
@@ -131,7 +153,9 @@ public sealed class Footing : Component
         float missing = 0;
         foreach (var leg in legs)
         {
-            float reach = Vector3.Distance(leg.Hip.Position, leg.Knee.Position) + Vector3.Distance(leg.Knee.Position, leg.Ankle.Position) - Slack;
+            var thigh = Vector3.Distance(leg.Hip.Position, leg.Knee.Position);
+            var shin = Vector3.Distance(leg.Knee.Position, leg.Ankle.Position);
+            var reach = thigh + shin - Slack;
             var to = leg.To - leg.Hip.Position;
             float aside = to.X * to.X + to.Z * to.Z;
             if (leg.Stood && aside < reach * reach) missing = MathF.Max(missing, -to.Y - MathF.Sqrt(reach * reach - aside));
@@ -139,10 +163,12 @@ public sealed class Footing : Component
         if (missing > 0) hips!.Position -= new Vector3(0, MathF.Min(missing, Deepest), 0);
     }
 
-    /// Bends hip and knee so that the ankle comes to its place. The foot keeps its turn. In the body's own measures, where bones keep their length under any build.
+    /// Bends hip and knee so that the ankle comes to its place. The foot keeps its turn.
+    /// In the body's own measures, where bones keep their length under any build.
     void Place(Leg leg, in Matrix4x4 toHips)
     {
-        Vector3 knee = leg.Knee.LocalPosition, ankle = leg.Ankle.LocalPosition, to = Vector3.Transform(leg.To, toHips) - leg.Hip.LocalPosition;
+        Vector3 knee = leg.Knee.LocalPosition, ankle = leg.Ankle.LocalPosition;
+        var to = Vector3.Transform(leg.To, toHips) - leg.Hip.LocalPosition;
         Quaternion thighWas = leg.Hip.LocalRotation, shinWas = leg.Knee.LocalRotation, bent = shinWas;
         var way = knee + Vector3.Transform(ankle, shinWas);               // from the hip to the ankle, seen from the thigh
         if (Vector3.DistanceSquared(Vector3.Transform(way, thighWas), to) < Near * Near) return;
@@ -159,5 +185,6 @@ public sealed class Footing : Component
     }
 
     /// The angle inside a knee when hip and ankle are so far apart.
-    static float Bend(float thigh, float shin, float apart) => MathF.Acos(Math.Clamp((thigh * thigh + shin * shin - apart * apart) / (2 * thigh * shin), -1, 1));
+    static float Bend(float thigh, float shin, float apart) =>
+        MathF.Acos(Math.Clamp((thigh * thigh + shin * shin - apart * apart) / (2 * thigh * shin), -1, 1));
 }

@@ -44,7 +44,11 @@ public sealed class Garment
     public static Garment? Of(string piece) => Assets.Get<Garment>("People/" + piece);
 
     /// Its main colour, known before it is sewn.
-    public static Color? ColorOf(string piece) => Assets.Get<Dictionary<string, Color>>("People/Colors") is { } colors && colors.TryGetValue(piece, out var color) ? color : null;
+    public static Color? ColorOf(string piece)
+    {
+        if (Assets.Get<Dictionary<string, Color>>("People/Colors") is not { } colors) return null;
+        return colors.TryGetValue(piece, out var color) ? color : null;
+    }
 
     /// A piece is sewn when it is first worn.
     public static void Ready(SkinRenderer piece)
@@ -55,8 +59,10 @@ public sealed class Garment
     public static float HairlineAt(float[] hairline, float degrees) => hairline[(int)MathF.Round(degrees / 180 * (hairline.Length - 1))];
 
     /// Height of a rim at an angle from the front.
-    public static float RimAt(Vector4 rim, float degrees) =>
-        degrees < 52 ? rim.X + (rim.Y - rim.X) * Maths.Smooth(degrees / 52)
-        : degrees < 84 ? rim.Y + (rim.Z - rim.Y) * Maths.Smooth((degrees - 52) / 32)
-        : rim.Z + (rim.W - rim.Z) * Maths.Smooth((degrees - 84) / 96);
+    public static float RimAt(Vector4 rim, float degrees)
+    {
+        if (degrees < 52) return rim.X + (rim.Y - rim.X) * Maths.Smooth(degrees / 52);
+        if (degrees < 84) return rim.Y + (rim.Z - rim.Y) * Maths.Smooth((degrees - 52) / 32);
+        return rim.Z + (rim.W - rim.Z) * Maths.Smooth((degrees - 84) / 96);
+    }
 }

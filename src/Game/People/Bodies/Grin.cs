@@ -3,7 +3,8 @@ namespace Pennyway;
 /// A wide laugh over somebody's own mouth, for as long as the joy lasts; a small one is a friendly word.
 static class Grin
 {
-    const float Wide = 0.064f, High = 0.066f;                             // metres: half of a laugh, all of it
+    const float Wide = 0.064f;                                            // metres: half of a laugh
+    const float High = 0.066f;                                            // metres
     const float Corners = 0.142f;                                         // where it hangs, over the neck's joint
 
     public static void Show(Node head, float seconds, float size = 1)
@@ -20,7 +21,11 @@ static class Grin
         grin.Name = "Grin";
         grin.LocalPosition = new(0, Corners, 0);
         grin.Scale = new(0.5f, 0.2f, 1);
-        new Sequence().Append(grin.ScaleTo(1, 0.16f).Ease(Ease.OutBack)).Wait(Math.Max(seconds - 0.3f, 0)).Append(grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.12f)).With(grin).OnKill(grin.Destroy);
+        new Sequence()
+            .Append(grin.ScaleTo(1, 0.16f).Ease(Ease.OutBack))
+            .Wait(Math.Max(seconds - 0.3f, 0))
+            .Append(grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.12f))
+            .With(grin).OnKill(grin.Destroy);
     }
 
     public static void End(Node head)

@@ -20,11 +20,15 @@ static class Haircuts
     // Cuts that only differ from close by.
     static readonly string[][] alike =
     [
-        ["Hair_1", "Hair_3", "Hair_4", "Hair_71"], ["Hair_2", "Hair_21", "Hair_43"], ["Hair_5", "Hair_31", "Hair_53", "Hair_72"], ["Hair_7", "Hair_62"],
-        ["Hair_41", "Hair_42"], ["Hair_32", "Hair_44"],
+        ["Hair_1", "Hair_3", "Hair_4", "Hair_71"],
+        ["Hair_2", "Hair_21", "Hair_43"],
+        ["Hair_5", "Hair_31", "Hair_53", "Hair_72"],
+        ["Hair_7", "Hair_62"],
+        ["Hair_41", "Hair_42"],
+        ["Hair_32", "Hair_44"],
     ];
 
-    public static void Vary(Dice rng, List<string> look)
+    public static void Vary(Dice dice, List<string> look)
     {
         int hair = look.FindIndex(piece => piece.StartsWith("Hair_", StringComparison.Ordinal));
         string? face = look.Find(piece => piece.StartsWith("Face_", StringComparison.Ordinal));
@@ -32,7 +36,7 @@ static class Haircuts
         foreach (var (plain, who, cuts) in ways)
             if (plain == look[hair] && who == face[5])
             {
-                look[hair] = Wardrobe.Pick(rng, cuts);
+                look[hair] = Wardrobe.Pick(dice, cuts);
                 return;
             }
     }
@@ -41,7 +45,8 @@ static class Haircuts
     public static int Dye(string hair) => hair.Length > "Hair_1".Length ? (hair[^1] - '0') % 3 : 0;
 
     /// Only the old wear silver, whatever the cut.
-    public static bool Silver(string? piece) => piece != null && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
+    public static bool Silver(string? piece) => piece != null
+        && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
 
     public static bool Old(List<string> look)
     {

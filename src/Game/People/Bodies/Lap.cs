@@ -1,15 +1,31 @@
 namespace Pennyway;
 
-/// How skirts, dresses and long coats lie on somebody who sits: round the hips they end on the seat, in front they go over the thighs and hang from the knees. All of that keeps to the hips.
-/// `Seat`: metres from the floor to what one sits on; `LegsOut`: the legs lie on it. The rest is measured on a body that stands in a T and isn't scaled yet.
+/// How skirts, dresses and long coats lie on somebody who sits: round the hips they end on the seat,
+/// in front they go over the thighs and hang from the knees. All of that keeps to the hips.
+/// `Seat`: metres from the floor to what one sits on; `LegsOut`: the legs lie on it.
+/// The rest is measured on a body that stands in a T and isn't scaled yet.
 readonly record struct Lap(float Seat, bool LegsOut = false)
 {
-    public const float Waist = 0.49f, Shins = 0.18f;                      // from here down cloth lies in the lap, and from there down legs show
-    const float OnSeat = 0.365f, AtKnees = 0.33f;                         // heights of the hem
-    const float Short = 0.24f, Hangs = 0.4f;                              // what ends lower than such a skirt hangs deeper from the knees, by this share
-    const float Wide = 0.20f, Deep = 0.15f, Boxy = 3;                     // half of the hips; how square they are, seen from above
-    const float Ahead = 0.30f, LessAhead = 0.25f;                         // from the hips' middle to before the knees; with the legs out
-    const float Apart = 0.09f, KneeAt = 0.19f, Between = 0.025f;          // the knees' middles, aside and ahead; how deep cloth sinks between them
+    // Heights
+    public const float Waist = 0.49f;                                     // from here down cloth lies in the lap…
+    public const float Shins = 0.18f;                                     // … and from there down legs show
+    const float OnSeat = 0.365f;                                          // of the hem, round the hips
+    const float AtKnees = 0.33f;                                          // of the hem, in front
+    const float Short = 0.24f;                                            // what ends lower than such a skirt hangs deeper from the knees…
+    const float Hangs = 0.4f;                                             // … by this share
+
+    // Half of the hips, and how square they are, seen from above
+    const float Wide = 0.20f;
+    const float Deep = 0.15f;
+    const float Boxy = 3;
+
+    // From the hips' middle
+    const float Ahead = 0.30f;                                            // to before the knees
+    const float LessAhead = 0.25f;                                        // the same, with the legs out
+    const float Apart = 0.09f;                                            // aside to a knee's middle
+    const float KneeAt = 0.19f;                                           // ahead to it
+
+    const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
 
     /// `hem`: where the cloth ends on somebody who stands.
@@ -22,16 +38,21 @@ readonly record struct Lap(float Seat, bool LegsOut = false)
         off *= MathF.Pow(MathF.Pow(MathF.Abs(way.X), Boxy) + MathF.Pow(MathF.Abs(way.Y), Boxy), -1 / Boxy);
 
         float front = Maths.Smooth((way.Y - 0.1f) / 0.7f), forward = 1 - MathF.Pow(1 - down, 6);
-        float x = way.X * Wide * off, z = way.Y * off * (way.Y > 0 ? float.Lerp(Deep, LegsOut ? LessAhead : Ahead, forward) : Deep);
+        var knees = LegsOut ? LessAhead : Ahead;
+        var deep = way.Y > 0 ? float.Lerp(Deep, knees, forward) : Deep;
+        float x = way.X * Wide * off, z = way.Y * off * deep;
         z -= Between * front * forward * MathF.Max(0, 1 - MathF.Abs(x) / Apart);
         float higher = (CafeLayout.SeatHeight - Seat) / CustomerDirector.BodyScale;      // the lower the seat, the higher the knees
-        float beside = float.Lerp(Waist, OnSeat, down), before = float.Lerp(Waist, AtKnees - Hangs * MathF.Max(0, Short - hem), MathF.Pow(down, 1.6f)) + higher * forward;
+        var hangs = AtKnees - Hangs * MathF.Max(0, Short - hem);
+        var beside = float.Lerp(Waist, OnSeat, down);
+        var before = float.Lerp(Waist, hangs, MathF.Pow(down, 1.6f)) + higher * forward;
         var at = new Vector3(x, float.Lerp(beside, before, front), z);
 
         var outward = new Vector3(way.X, 0, way.Y);
         if (Vector3.Dot(outward, facing) < 0.5f) return (at, facing);        // a lining
         var knee = Vector3.Normalize(new(x - MathF.CopySign(Apart, x), 0, MathF.Max(z - KneeAt, 0.03f)));
         var (steep, flat) = MathF.SinCos(down * MathF.PI / 2);
-        return (at, Vector3.Normalize(Vector3.Lerp(outward, knee, front * forward) * float.Lerp(1, steep, front) + Vector3.UnitY * float.Lerp(0.3f, flat, front)));
+        var aside = Vector3.Lerp(outward, knee, front * forward) * float.Lerp(1, steep, front);
+        return (at, Vector3.Normalize(aside + Vector3.UnitY * float.Lerp(0.3f, flat, front)));
     }
 }

@@ -5,8 +5,8 @@ static class Limb
 {
     const float Straightest = 0.998f;                                     // of its length; a joint never locks
 
-    /// `bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose; `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap.
-    /// What is too far away is pointed at.
+    /// `bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose;
+    /// `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap. What is too far away is pointed at.
     public static void Reach(Node? upper, Node? lower, Node? end, Vector3 target, Vector3 bend, float weight = 1, float soft = 0)
     {
         if (weight <= 0 || !upper.Alive || !lower.Alive || !end.Alive) return;
@@ -34,7 +34,8 @@ static class Limb
     static float Eased(float far, float whole, float slack) =>
         slack <= 0 || far < whole - slack ? far : whole - slack * MathF.Exp((whole - slack - far) / slack);
 
-    static float Angle(Vector3 one, Vector3 other) => MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 1e-6f), -1, 1));
+    static float Angle(Vector3 one, Vector3 other) =>
+        MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 1e-6f), -1, 1));
 
     /// On top of its pose, about axes of the shop.
     public static void Turn(this Node joint, Quaternion by)

@@ -35,7 +35,8 @@ public sealed class Outfit : Component
         return outfit;
     }
 
-    /// For somebody whose face fills the picture, until the next change of clothes. The finer pieces are sewn beside the game: ask again until it answers true, or wait for them.
+    /// For somebody whose face fills the picture, until the next change of clothes.
+    /// The finer pieces are sewn beside the game: ask again until it answers true, or wait for them.
     public static bool Refine(Node? body, bool waits = false)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true, fine: false } outfit) return false;
@@ -174,12 +175,15 @@ public sealed class Outfit : Component
             float deep = MathF.Sqrt(build.X * build.Y);                   // between both, so that short legs needn't take long steps
             stature.Scale = new(build.X, build.Y, deep);
             // the head of a short wide body stays round, that of a tall one doesn't grow with it
-            if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(MathF.Pow(build.X, -0.5f), MathF.Pow(build.X, 0.5f) / build.Y, MathF.Pow(build.X, 0.5f) / deep);
+            float slim = MathF.Pow(build.X, -0.5f), wide = MathF.Pow(build.X, 0.5f);
+            if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(slim, wide / build.Y, wide / deep);
         }
 
         var first = candidates[0].Skin;
         var bounds = Reach(root, first);
-        (carrier, carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials) = (first, first.Mesh, first.Bones, first.Root, first.LocalBounds, first.Materials);
+        carrier = first;
+        (carrierMesh, carrierBones, carrierRoot) = (first.Mesh, first.Bones, first.Root);
+        (carrierBounds, carrierMaterials) = (first.LocalBounds, first.Materials);
         first.Bones = OutfitMerge.Bones();
         first.Root = root;
         first.LocalBounds = bounds;
@@ -205,7 +209,11 @@ public sealed class Outfit : Component
     void Undo()
     {
         if (fine && merged.Alive) OutfitMerge.Coarsen(merged);
-        if (carrier.Alive) (carrier.Mesh, carrier.Bones, carrier.Root, carrier.LocalBounds, carrier.Materials) = (carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials);
+        if (carrier.Alive)
+        {
+            (carrier.Mesh, carrier.Bones, carrier.Root) = (carrierMesh, carrierBones, carrierRoot);
+            (carrier.LocalBounds, carrier.Materials) = (carrierBounds, carrierMaterials);
+        }
         (carrier, carrierMesh, carrierRoot, close, fine) = (null, null, null, null, false);
         foreach (var piece in folded) if (piece.Alive) piece.Hidden = false;
         folded.Clear();
@@ -248,7 +256,8 @@ public sealed class Outfit : Component
         var low = Vector3.Transform(own.Center, from);
         var high = low;
         Encapsulate(own, from, ref low, ref high);
-        foreach (var (skin, _, _) in candidates) Encapsulate(skin.LocalBounds, (skin.Root.IfAlive ?? skin.Node).ToWorld * toRoot, ref low, ref high);
+        foreach (var (skin, _, _) in candidates)
+            Encapsulate(skin.LocalBounds, (skin.Root.IfAlive ?? skin.Node).ToWorld * toRoot, ref low, ref high);
         var half = (high - low) / 2;
         return new((low + high) / 2, new(3 * MathF.Max(half.X, MathF.Max(half.Y, half.Z))));
     }
@@ -257,7 +266,8 @@ public sealed class Outfit : Component
     {
         for (int i = 0; i < 8; i++)
         {
-            var corner = Vector3.Transform(bounds.Center + bounds.Size / 2 * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1), to);
+            var side = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+            var corner = Vector3.Transform(bounds.Center + bounds.Size / 2 * side, to);
             (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
         }
     }
@@ -269,7 +279,10 @@ public sealed class Outfit : Component
         if (piece.Mesh is not { Alive: true, Submeshes: > 0 } mesh) return false;
         var open = mesh.Read();
         if (open.Positions.IsEmpty || open.BoneCounts.Length != open.Positions.Length) return false;
-        streams = (open.Normals.IsEmpty ? 0 : 1) | (open.Tangents.IsEmpty ? 0 : 2) | (open.Colors.IsEmpty ? 0 : 4) | (open.Uvs.IsEmpty ? 0 : 8);
+        if (!open.Normals.IsEmpty) streams |= 1;
+        if (!open.Tangents.IsEmpty) streams |= 2;
+        if (!open.Colors.IsEmpty) streams |= 4;
+        if (!open.Uvs.IsEmpty) streams |= 8;
         if (piece.Materials.Length == 0 || piece.Bones.Length == 0 || mesh.BindPoses.Length != piece.Bones.Length) return false;
         foreach (var material in piece.Materials) if (!material.Alive) return false;
         foreach (var bone in piece.Bones) if (!bone.Alive) return false;

@@ -6,11 +6,14 @@ namespace Pennyway;
 static class OutfitMerge
 {
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
-    const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
+    const float Shoulder = 0.15f;                                         // metres
+    const float Overlap = 0.02f;                                          // metres that skin reaches under cloth
     const float Knee = 0.25f;                                             // metres over the floor
-    const float LongLegs = 0.12f, InLegs = 0.7f;                          // trousers that end so low; how thick an ankle is in them: a bent one would come through
+    const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low…
+    const float InLegs = 0.7f;                                            // … leave an ankle so thick: a bent one would come through
     const float FarSink = 0.024f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
-    const float FlatHair = 0.010f, FromRim = 0.05f;                       // off the skin, under a hat; from its rim down to where a tail comes out
+    const float FlatHair = 0.010f;                                        // metres off the skin, under a hat
+    const float FromRim = 0.05f;                                          // metres from its rim down to where a tail comes out
 
     static readonly List<SkinRenderer> pieces = [];
     static readonly List<int[]> boneMaps = [];
@@ -59,7 +62,11 @@ static class OutfitMerge
         pieces.Add(piece);
         var poses = (finer ?? piece.Mesh!).BindPoses;
         var map = new int[poses.Length];
-        for (int i = 0; i < map.Length; i++) map[i] = Bone(i < piece.Bones.Length ? piece.Bones[i]! : fingers![i - piece.Bones.Length], poses[i]);
+        for (int i = 0; i < map.Length; i++)
+        {
+            var bone = i < piece.Bones.Length ? piece.Bones[i]! : fingers![i - piece.Bones.Length];
+            map[i] = Bone(bone, poses[i]);
+        }
         boneMaps.Add(map);
     }
 
@@ -130,12 +137,16 @@ static class OutfitMerge
         (Build, LongSkirt) = (Vector2.One, false);
         foreach (var piece in pieces)
         {
-            if (piece.Node.Name == Uniformed.ApronName) LongSkirt |= piece.Mesh!.Bounds is var cloth && cloth.Center.Y - cloth.Size.Y / 2 < Knee;
+            if (piece.Node.Name == Uniformed.ApronName) LongSkirt |= EndsBelowKnee(piece.Mesh!.Bounds);
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);
             cover = MathF.Min(cover, garment.Cover);
-            if (lap != null && garment.Hangs < 9) (trouser, cover) = (MathF.Min(trouser, Lap.Shins), cover < 9 ? MathF.Min(cover, Lap.Shins) : cover);
+            if (lap != null && garment.Hangs < 9)
+            {
+                trouser = MathF.Min(trouser, Lap.Shins);
+                if (cover < 9) cover = MathF.Min(cover, Lap.Shins);
+            }
             boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
@@ -148,6 +159,8 @@ static class OutfitMerge
         }
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
     }
+
+    static bool EndsBelowKnee(Bounds cloth) => cloth.Center.Y - cloth.Size.Y / 2 < Knee;
 
     static void Join(Mesh into, Matrix4x4[] poses, int level, Mesh?[]? close = null)
     {
@@ -162,7 +175,8 @@ static class OutfitMerge
             var open = mesh.Read();
             Show(open, name);
             Touch(open, mesh.Submeshes);
-            Append(open, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, close == null ? FarSink * level / Levels : 0);
+            var sink = close == null ? FarSink * level / Levels : 0;
+            Append(open, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, sink);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -210,8 +224,9 @@ static class OutfitMerge
     {
         var at = mesh.Positions;
         if (hidden.Length < at.Length) (hidden, moved) = (new Hidden[at.Length * 2], new int[at.Length * 2]);
-        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = (hairline != null || rim != null)
-            && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
+        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom");
+        var isScalp = (hairline != null || rim != null) && Outfit.InGroup(name, "Face");
+        var isHair = rim != null && Outfit.InGroup(name, "Hair");
         if (!isSkin && !isBottom && !isScalp && !isHair)
         {
             Array.Clear(hidden, 0, at.Length);
@@ -220,20 +235,29 @@ static class OutfitMerge
         for (int i = 0; i < at.Length; i++)
         {
             var p = at[i];
-            float along = MathF.Abs(p.X) - Shoulder;
             if (isScalp) hidden[i] = Under(!Bare(p));
             else if (isHair) hidden[i] = Under(Root(mesh, i) == 0 && Buried(p - Stand(mesh, i)));
-            else if (isBottom) hidden[i] = p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= cover + Overlap);    // shorts under a dress, legs in boots
-            else if (p.Y > 0.78f && along > -0.01f) hidden[i] = Under(along <= sleeve - Overlap);
-            else hidden[i] = p.Y > 0.5f ? Hidden.No : p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(p.Y >= trouser + Overlap);
+            else hidden[i] = isBottom ? OverTrousers(p) : OverSkin(p);
         }
+    }
+
+    /// Shorts under a dress, legs in boots.
+    static Hidden OverTrousers(Vector3 p) => p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= cover + Overlap);
+
+    static Hidden OverSkin(Vector3 p)
+    {
+        var along = MathF.Abs(p.X) - Shoulder;
+        if (p.Y > 0.78f && along > -0.01f) return Under(along <= sleeve - Overlap);
+        if (p.Y > 0.5f) return Hidden.No;
+        return p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(p.Y >= trouser + Overlap);
     }
 
     static void Append(in OpenMesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
     {
-        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom")
-            && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0
-            && Garment.Of(name) is { Legs: true };
+        bool isFace = Outfit.InGroup(name, "Face"), isSkin = Outfit.InGroup(name, "Body");
+        var isHair = Outfit.InGroup(name, "Hair") && rim != null;
+        var isBottom = Outfit.InGroup(name, "Bottom") && press > 0;
+        var tucked = boot > 0 && Garment.Of(name) is { Legs: true };
         float hangs = lap == null ? 9 : Garment.Of(name)?.Hangs ?? 9;
         var at = mesh.Positions;
         var off = mesh.Tangents;
@@ -250,7 +274,7 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : press + MathF.Max(0, hem - 0.015f - p.Y) - sink * Maths.Smooth((p.Y - hem) / 0.03f);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : UnderShirt(p, sink);
                 if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
@@ -264,7 +288,11 @@ static class OutfitMerge
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
-            if (hasColors) colors.Add(Painted(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell), mesh, i, palette));
+            if (hasColors)
+            {
+                var bare = isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell;
+                colors.Add(Painted(Toned(mesh, i, bare), mesh, i, palette));
+            }
             if (sits)
             {
                 counts.Add(1);
@@ -306,7 +334,12 @@ static class OutfitMerge
         }
     }
 
-    static Vector3 Stand(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? new(mesh.Tangents[i].X, mesh.Tangents[i].Y, mesh.Tangents[i].Z) : default;
+    static Vector3 Stand(in OpenMesh mesh, int i)
+    {
+        if (i >= mesh.Tangents.Length) return default;
+        var off = mesh.Tangents[i];
+        return new(off.X, off.Y, off.Z);
+    }
 
     /// The height at which a tail grows out of the head; 0: all other hair.
     static float Root(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
@@ -314,8 +347,10 @@ static class OutfitMerge
     /// Skin below the hair and the hat.
     static bool Bare(Vector3 p)
     {
-        float degrees = Degrees(p), from = MathF.Min(hairline == null ? 9 : Garment.HairlineAt(hairline, degrees), rim == null ? 9 : Garment.RimAt(rim.Value, degrees));
-        return p.Y < from + Overlap;
+        var degrees = Degrees(p);
+        var underHair = hairline == null ? 9 : Garment.HairlineAt(hairline, degrees);
+        var underHat = rim == null ? 9 : Garment.RimAt(rim.Value, degrees);
+        return p.Y < MathF.Min(underHair, underHat) + Overlap;
     }
 
     /// Well above the rim nobody sees hair.
@@ -330,6 +365,10 @@ static class OutfitMerge
         float below = Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y;
         return FlatHair + 0.06f * Maths.Smooth((below - 0.08f) / 0.2f) - sink * Maths.Smooth((0.040f - below) / 0.04f);
     }
+
+    /// How far trousers may stand off the skin: flat above a shirt's hem.
+    static float UnderShirt(Vector3 p, float sink) =>
+        press + MathF.Max(0, hem - 0.015f - p.Y) - sink * Maths.Smooth((p.Y - hem) / 0.03f);
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.
     static Color Toned(in OpenMesh mesh, int i, bool isSkin)

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What the people in and around the shop already wear against the rain, so that the next one comes in something else.
 public sealed class RainCensus
 {
-    internal readonly int[] Tops = new int[Wardrobe.RainTops.Length], Hats = new int[Wardrobe.RainHats.Length], Boots = new int[Wardrobe.RainBoots.Length];
+    internal readonly int[] Tops = new int[Wardrobe.RainTops.Length];
+    internal readonly int[] Hats = new int[Wardrobe.RainHats.Length];
+    internal readonly int[] Boots = new int[Wardrobe.RainBoots.Length];
     readonly List<int> pairs = new(16);
 
     public void Clear()
@@ -21,7 +23,8 @@ public sealed class RainCensus
         for (int i = 0; i < wornNames.Count; i++)
         {
             if (!Wardrobe.RainSlot(wornNames[i], out int list, out int index)) continue;
-            (list == 0 ? Tops : list == 1 ? Hats : Boots)[index]++;
+            var worn = list switch { 0 => Tops, 1 => Hats, _ => Boots };
+            worn[index]++;
             if (list == 0) top = index;
             if (list == 1) hat = index;
         }

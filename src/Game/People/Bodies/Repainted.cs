@@ -5,7 +5,7 @@ static class Repainted
 {
     public static Mesh Copy(Mesh from, string name, Vector2[] uvs) => new(name)
     {
-        Positions = from.Positions, Normals = from.Normals, Tangents = from.Tangents, Colors = from.Colors, Uvs = uvs, Triangles = from.Triangles,
-        BindPoses = from.BindPoses, BoneCounts = from.BoneCounts, Weights = from.Weights,
+        Positions = from.Positions, Normals = from.Normals, Tangents = from.Tangents, Colors = from.Colors, Uvs = uvs,
+        Triangles = from.Triangles, BindPoses = from.BindPoses, BoneCounts = from.BoneCounts, Weights = from.Weights,
     };
 }

@@ -1,9 +1,11 @@
 namespace Pennyway;
 
-/// Somebody who turns see-through while they stand before what the player must see, with all that they hold, wear and push. `gather` lists what draws it.
+/// Somebody who turns see-through while they stand before what the player must see, with all that they hold, wear and push.
+/// `gather` lists what draws it.
 public sealed class Sheer(Action<List<Renderer>> gather)
 {
-    const float Speed = 2.5f, Fade = 0.64f;                               // shares a second, and of its colour
+    const float Speed = 2.5f;                                             // shares a second
+    const float Fade = 0.64f;                                             // of its colour
     const float LookEvery = 0.2f;                                         // seconds: whether something came into the hand or left it
 
     // Asked several times a second for whoever stands behind the player at the till.
@@ -66,7 +68,8 @@ public sealed class Sheer(Action<List<Renderer>> gather)
             var solid = drawn.Materials;
             var tints = new Color?[solid.Length];
             for (var slot = 0; slot < tints.Length; slot++) tints[slot] = drawn.TintAt(slot);
-            parts.Add(new(drawn, solid, drawn.Materials = Array.ConvertAll(solid, material => material.Look == Look.Toon ? twin(material) ?? material : material), tints));
+            var worn = Array.ConvertAll(solid, material => material.Look == Look.Toon ? twin(material) ?? material : material);
+            parts.Add(new(drawn, solid, drawn.Materials = worn, tints));
         }
     }
 
@@ -96,7 +99,8 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         {
             if (!part.Drawn.Alive) continue;
             if (part.Drawn.Materials == part.Worn) part.Drawn.Materials = part.Solid;
-            for (var slot = 0; slot < part.Drawn.Materials.Length; slot++) part.Drawn.TintAt(slot, slot < part.Tints.Length ? part.Tints[slot] : null);
+            for (var slot = 0; slot < part.Drawn.Materials.Length; slot++)
+                part.Drawn.TintAt(slot, slot < part.Tints.Length ? part.Tints[slot] : null);
         }
         On = false;
         parts.Clear();

@@ -20,9 +20,28 @@ public readonly struct Swatch(byte x, byte dark, byte light) : IEquatable<Swatch
     public static bool operator ==(Swatch one, Swatch other) => one.Equals(other);
     public static bool operator !=(Swatch one, Swatch other) => !one.Equals(other);
 
-    public static readonly Swatch
-        Green = new(97, 46, 78), Red = new(117, 46, 78), Teal = new(121, 44, 78), SkyBlue = new(77, 42, 78), Denim = new(81, 40, 64), Ivory = new(117, 4, 38),
-        Pearl = new(125, 8, 38), Cream = new(113, 4, 38), Navy = new(45, 4, 38), Gold = new(61, 4, 38), Brown = new(77, 4, 38), Lilac = new(3, 99, 102),
-        Orange = new(69, 42, 78), Pink = new(29, 4, 38), Blue = new(53, 4, 38), Purple = new(37, 4, 38), Emerald = new(101, 42, 78), Lime = new(109, 42, 78),
-        Aqua = new(125, 42, 78), Plum = new(73, 42, 78), Slate = new(85, 42, 78), Black = new(121, 4, 38), Sand = new(69, 4, 38), Caramel = new(93, 4, 38);
+    public static readonly Swatch Green = new(97, 46, 78);
+    public static readonly Swatch Red = new(117, 46, 78);
+    public static readonly Swatch Teal = new(121, 44, 78);
+    public static readonly Swatch SkyBlue = new(77, 42, 78);
+    public static readonly Swatch Denim = new(81, 40, 64);
+    public static readonly Swatch Ivory = new(117, 4, 38);
+    public static readonly Swatch Pearl = new(125, 8, 38);
+    public static readonly Swatch Cream = new(113, 4, 38);
+    public static readonly Swatch Navy = new(45, 4, 38);
+    public static readonly Swatch Gold = new(61, 4, 38);
+    public static readonly Swatch Brown = new(77, 4, 38);
+    public static readonly Swatch Lilac = new(3, 99, 102);
+    public static readonly Swatch Orange = new(69, 42, 78);
+    public static readonly Swatch Pink = new(29, 4, 38);
+    public static readonly Swatch Blue = new(53, 4, 38);
+    public static readonly Swatch Purple = new(37, 4, 38);
+    public static readonly Swatch Emerald = new(101, 42, 78);
+    public static readonly Swatch Lime = new(109, 42, 78);
+    public static readonly Swatch Aqua = new(125, 42, 78);
+    public static readonly Swatch Plum = new(73, 42, 78);
+    public static readonly Swatch Slate = new(85, 42, 78);
+    public static readonly Swatch Black = new(121, 4, 38);
+    public static readonly Swatch Sand = new(69, 4, 38);
+    public static readonly Swatch Caramel = new(93, 4, 38);
 }

@@ -4,13 +4,19 @@ namespace Pennyway;
 static class Taste
 {
     public const int Fault = 100_000;                                     // worse than being like all neighbours
-    const float SkinColor = 0.185f, OneColor = 0.12f;                      // nearer than this on the colour cube
+    // Nearer than this on the colour cube
+    const float SkinColor = 0.185f;
+    const float OneColor = 0.12f;
 
     static readonly HashSet<string>
         shorts = [.. Numbered("Bottom_", (2, 20), (22, 24), (47, 52))],
         hoodies = [.. Numbered("Top_", (26, 28), (30, 30), (32, 32), (61, 61))],
         bareArms = [.. Numbered("Top_", (1, 15), (37, 37), (45, 46), (50, 51), (56, 60), (67, 72))],
-        warm = [.. Numbered("Top_", (20, 23), (25, 25), (34, 34), (36, 36), (40, 40), (75, 76)), .. Numbered("Headgear_", (7, 7), (11, 11), (43, 43))],
+        warm =
+        [
+            .. Numbered("Top_", (20, 23), (25, 25), (34, 34), (36, 36), (40, 40), (75, 76)),
+            .. Numbered("Headgear_", (7, 7), (11, 11), (43, 43)),
+        ],
         sunHats = [.. Numbered("Headgear_", (14, 14), (16, 16), (27, 27), (44, 44))],
         forWomen = [.. Numbered("Top_", (17, 17), (29, 29)), .. Numbered("Shoes_", (31, 34), (37, 37), (44, 44))];     // tunics, ballerinas
 
@@ -31,7 +37,8 @@ static class Taste
             else if (piece.StartsWith("Bottom_", StringComparison.Ordinal)) bottom = piece;
         }
         bool dress = Wardrobe.IsDress(top), bearded = face is "Face_A3" or "Face_A4";
-        if (bearded && (child || hair == "Hair_31" || hat && hair == "Hair_2")) faults++;            // long hair and a moustache look like a disguise
+        var disguised = child || hair == "Hair_31" || hat && hair == "Hair_2";      // with long hair, or on a child
+        if (bearded && disguised) faults++;
         if (face == Keeper.Face && hair == Keeper.Plait) faults++;        // there is one of her
         if (womens > 0 && face.StartsWith("Face_A", StringComparison.Ordinal)) faults++;
         if (old && (hoodies.Contains(top) || !dress && shorts.Contains(bottom))) faults++;

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// No joint turns faster than muscles can: where a pose leaps, the body catches up within a few frames.
 sealed class Tendons(params Bone[] bones)
 {
-    const float Fastest = 1150, Beat = 1 / 30f;                           // degrees a second; seconds: in a shorter frame it may go as far
+    const float Fastest = 1150;                                           // degrees a second
+    const float Beat = 1 / 30f;                                           // seconds: in a shorter frame it may go as far
 
     readonly Node?[] joints = new Node?[bones.Length];
     readonly Quaternion[] was = new Quaternion[bones.Length];

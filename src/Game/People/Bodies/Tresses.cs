@@ -4,7 +4,8 @@ namespace Pennyway;
 [Order(Late = -375)]
 public sealed class Tresses : Component
 {
-    const float Pull = 9, Damping = 0.5f;                                 // radians a second
+    const float Pull = 9;                                                 // radians a second
+    const float Damping = 0.5f;
     const float Most = 14;                                                // degrees that it stays behind
     const float Sudden = 60;                                              // in a frame that no head turns
     const float Still = 0.05f;                                            // that nobody sees

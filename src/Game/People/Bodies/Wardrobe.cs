@@ -5,25 +5,51 @@ namespace Pennyway;
 /// Chooses what shoppers wear, so that no two look alike: by their kind, against the rain, or for an important visit.
 public static class Wardrobe
 {
-    const float RainShare = 0.65f, FullSet = 0.3f, KidShare = 0.5f;       // chances: any rain gear, all three pieces, a child in rain gear
+    // Chances
+    const float RainShare = 0.65f;                                        // any rain gear
+    const float FullSet = 0.3f;                                           // all three pieces
+    const float KidShare = 0.5f;                                          // a child in rain gear
+
     const int WornPenalty = 3;
     const float PairPenalty = 0.04f;
 
-    // Numbers of the pack's pieces, from-to; one listed twice is twice as likely.
-    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 76)), OfficeTops = [41, 42], Dresses = [50, 51], LongTops = [.. Dresses, 40, 64],
-        SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32],
-        Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)), UnderDress = Range((14, 24), (47, 52)),
-        Shoes = Range((1, 24), (31, 37), (43, 45)),
-        Hats = [1, 61, 62, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52], WomensHats = [16, 27], OldHats = [13, 17, 5, 9, 12],
-        Glasses = [1, 3, 6, 7, 8], Bags = [2, 3, 4, 5, 6, 7, 8],
-        MensHair = [1, 2, 3, 3], WomensHair = [5, 5, 2, 2, 6], OldMensHair = [4], OldWomensHair = [7, 4];
+    // Numbers of the pack's pieces, from-to; one listed twice is twice as likely
+    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 76));
+    static readonly int[] OfficeTops = [41, 42];
+    static readonly int[] SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32];
+    static readonly int[] Dresses = [50, 51];
+    static readonly int[] LongTops = [.. Dresses, 40, 64];
+    static readonly int[] Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66));
+    static readonly int[] Skirts = [43, 44, 45, 46];
+    static readonly int[] Shorts = Range((2, 24), (47, 58));
+    static readonly int[] UnderDress = Range((14, 24), (47, 52));
+    static readonly int[] Shoes = Range((1, 24), (31, 37), (43, 45));
+    static readonly int[] Hats = [1, 61, 62, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52];
+    static readonly int[] WomensHats = [16, 27];
+    static readonly int[] OldHats = [13, 17, 5, 9, 12];
+    static readonly int[] Glasses = [1, 3, 6, 7, 8];
+    static readonly int[] Bags = [2, 3, 4, 5, 6, 7, 8];
+    static readonly int[] MensHair = [1, 2, 3, 3];
+    static readonly int[] WomensHair = [5, 5, 2, 2, 6];
+    static readonly int[] OldMensHair = [4];
+    static readonly int[] OldWomensHair = [7, 4];
 
-    static readonly string[] MensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"], WomensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];
+    static readonly string[] MensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"];
+    static readonly string[] WomensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];
 
-    internal static readonly (string Piece, float Weight)[]
-        RainTops = [("Top_33", 1), ("Top_34", 1), ("Top_35", 1), ("Top_36", 1), ("Top_64", 1.3f), ("Top_26", 0.75f), ("Top_28", 0.75f), ("Top_31", 0.75f)],
-        RainHats = [("Headgear_23", 2.6f), ("Headgear_10", 1.2f), ("Headgear_12", 1.2f), ("Headgear_9", 0.7f)],
-        RainBoots = [("Shoes_30", 2), ("Shoes_16", 1), ("Shoes_17", 1), ("Shoes_19", 1), ("Shoes_20", 1), ("Shoes_21", 1), ("Shoes_22", 1), ("Shoes_41", 0.8f), ("Shoes_43", 0.8f)];
+    internal static readonly (string Piece, float Weight)[] RainTops =
+    [
+        ("Top_33", 1), ("Top_34", 1), ("Top_35", 1), ("Top_36", 1), ("Top_64", 1.3f), ("Top_26", 0.75f), ("Top_28", 0.75f), ("Top_31", 0.75f),
+    ];
+    internal static readonly (string Piece, float Weight)[] RainHats =
+    [
+        ("Headgear_23", 2.6f), ("Headgear_10", 1.2f), ("Headgear_12", 1.2f), ("Headgear_9", 0.7f),
+    ];
+    internal static readonly (string Piece, float Weight)[] RainBoots =
+    [
+        ("Shoes_30", 2), ("Shoes_16", 1), ("Shoes_17", 1), ("Shoes_19", 1), ("Shoes_20", 1), ("Shoes_21", 1), ("Shoes_22", 1),
+        ("Shoes_41", 0.8f), ("Shoes_43", 0.8f),
+    ];
 
     static readonly Dictionary<string, (int List, int Index)> rainPieces = RainPieces();
     static readonly Dictionary<(string Prefix, int Number), string> names = [];
@@ -32,52 +58,71 @@ public static class Wardrobe
     static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
 
     /// A whole everyday outfit; no kind for children, important guests and strollers.
-    public static void Choose(Dice rng, ArchetypeKind? kind, Choice into)
+    public static void Choose(Dice dice, ArchetypeKind? kind, Choice into)
     {
-        bool woman = rng.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
-        into.Add(("Face", Pick(rng, woman ? WomensFaces : MensFaces)));
-        into.Add(("Hair", Name("Hair_", Pick(rng, retiree ? woman ? OldWomensHair : OldMensHair : woman ? WomensHair : MensHair))));
+        bool woman = dice.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
+        into.Add(("Face", Pick(dice, woman ? WomensFaces : MensFaces)));
+        into.Add(("Hair", Name("Hair_", Pick(dice, HairFor(woman, retiree)))));
 
-        var tops = TopsFor(rng, woman, retiree, athlete);
-        into.Add(("Top", Name("Top_", Pick(rng, tops))));
+        var tops = TopsFor(dice, woman, retiree, athlete);
+        into.Add(("Top", Name("Top_", Pick(dice, tops))));
 
-        var bottoms = tops == Dresses ? UnderDress : athlete && rng.Value() < 0.7f ? Shorts : woman && rng.Value() < 0.25f ? Skirts : Trousers;
-        into.Add(("Bottom", Name("Bottom_", Pick(rng, bottoms))));
-        into.Add(("Shoes", Name("Shoes_", Pick(rng, Shoes))));
+        var bottoms = BottomsFor(dice, tops, woman, athlete);
+        into.Add(("Bottom", Name("Bottom_", Pick(dice, bottoms))));
+        into.Add(("Shoes", Name("Shoes_", Pick(dice, Shoes))));
 
-        string? hat = null;
-        if (rng.Value() < (retiree ? 0.4f : athlete ? 0.3f : 0.16f))
-            hat = Name("Headgear_", Pick(rng, retiree ? OldHats : woman && rng.Value() < 0.3f ? WomensHats : Hats));
-        into.Add(("Headgear", hat));
+        into.Add(("Headgear", HatFor(dice, woman, retiree, athlete)));
 
         string? glasses = null;
-        if (retiree && !woman && rng.Value() < 0.3f) glasses = "Eyewear_20";
-        else if (rng.Value() < (retiree ? 0.4f : 0.12f)) glasses = Name("Eyewear_", Pick(rng, Glasses));
+        if (retiree && !woman && dice.Value() < 0.3f) glasses = "Eyewear_20";
+        else if (dice.Value() < (retiree ? 0.4f : 0.12f)) glasses = Name("Eyewear_", Pick(dice, Glasses));
         into.Add(("Eyewear", glasses));
 
-        bool carries = rng.Value() < (kind is ArchetypeKind.Student or ArchetypeKind.Family ? 0.4f : 0.15f);
-        into.Add(("Bag", carries ? Name("Bag_", Pick(rng, Bags)) : null));
+        bool carries = dice.Value() < (kind is ArchetypeKind.Student or ArchetypeKind.Family ? 0.4f : 0.15f);
+        into.Add(("Bag", carries ? Name("Bag_", Pick(dice, Bags)) : null));
         into.Add(("Glove", null));
         into.Add(("Body", "Body_2"));
     }
 
-    static int[] TopsFor(Dice rng, bool woman, bool retiree, bool athlete)
+    static int[] HairFor(bool woman, bool retiree)
     {
-        if (athlete && rng.Value() < 0.7f) return SportTops;
-        if (!athlete && woman && rng.Value() < 0.12f) return Dresses;
+        if (retiree) return woman ? OldWomensHair : OldMensHair;
+        return woman ? WomensHair : MensHair;
+    }
+
+    static int[] TopsFor(Dice dice, bool woman, bool retiree, bool athlete)
+    {
+        if (athlete && dice.Value() < 0.7f) return SportTops;
+        if (!athlete && woman && dice.Value() < 0.12f) return Dresses;
         if (retiree) return Tops;
-        return rng.Value() < 0.07f ? OfficeTops : Tops;
+        return dice.Value() < 0.07f ? OfficeTops : Tops;
+    }
+
+    static int[] BottomsFor(Dice dice, int[] tops, bool woman, bool athlete)
+    {
+        if (tops == Dresses) return UnderDress;
+        if (athlete && dice.Value() < 0.7f) return Shorts;
+        return woman && dice.Value() < 0.25f ? Skirts : Trousers;
+    }
+
+    static string? HatFor(Dice dice, bool woman, bool retiree, bool athlete)
+    {
+        var chance = athlete ? 0.3f : 0.16f;
+        if (retiree) chance = 0.4f;
+        if (dice.Value() >= chance) return null;
+        if (retiree) return Name("Headgear_", Pick(dice, OldHats));
+        return Name("Headgear_", Pick(dice, woman && dice.Value() < 0.3f ? WomensHats : Hats));
     }
 
     /// Lays rain gear over a grown-up's outfit. How many pieces.
-    public static int RainGear(Dice rng, Choice outfit, RainCensus? census)
+    public static int RainGear(Dice dice, Choice outfit, RainCensus? census)
     {
-        if (rng.Value() >= RainShare) return 0;
+        if (dice.Value() >= RainShare) return 0;
 
         bool top = true, hat = true, boots = true;
-        if (rng.Value() >= FullSet)
+        if (dice.Value() >= FullSet)
         {
-            float r = rng.Value();
+            float r = dice.Value();
             top = r < 0.25f || r is >= 0.6f and < 0.9f;
             hat = r is >= 0.45f and < 0.6f or >= 0.8f;
             boots = r is >= 0.25f and < 0.45f or >= 0.6f and < 0.8f or >= 0.9f;
@@ -92,29 +137,29 @@ public static class Wardrobe
         else if (IsDress(now)) boots = true;
         else
         {
-            pairTop = Draw(rng, RainTops, census?.Tops, -1, null);
+            pairTop = Draw(dice, RainTops, census?.Tops, -1, null);
             Put(outfit, "Top", RainTops[pairTop].Piece);
             worn++;
         }
         if (hat)
         {
-            Put(outfit, "Headgear", RainHats[Draw(rng, RainHats, census?.Hats, pairTop, census)].Piece);
+            Put(outfit, "Headgear", RainHats[Draw(dice, RainHats, census?.Hats, pairTop, census)].Piece);
             worn++;
         }
         if (boots)
         {
-            Put(outfit, "Shoes", RainBoots[Draw(rng, RainBoots, census?.Boots, -1, null)].Piece);
+            Put(outfit, "Shoes", RainBoots[Draw(dice, RainBoots, census?.Boots, -1, null)].Piece);
             worn++;
         }
         return worn;
     }
 
     /// Yellow hat, rubber boots, raincoat: at least one of them, or none.
-    public static int RainKid(Dice rng, Choice outfit)
+    public static int RainKid(Dice dice, Choice outfit)
     {
-        if (rng.Value() >= KidShare) return 0;
+        if (dice.Value() >= KidShare) return 0;
 
-        float h = rng.Value(), b = rng.Value(), t = rng.Value();
+        float h = dice.Value(), b = dice.Value(), t = dice.Value();
         bool boots = b < 0.55f, coat = t < 0.3f && !IsDress(PieceOf(outfit, "Top")), hat = h < 0.75f || !boots && !coat;
         if (hat) Put(outfit, "Headgear", RainHats[0].Piece);
         if (boots) Put(outfit, "Shoes", RainBoots[0].Piece);
@@ -123,17 +168,17 @@ public static class Wardrobe
     }
 
     /// Turns a finished look into that of an important guest.
-    public static void Vip(List<string>? look, Dice? rng)
+    public static void Vip(List<string>? look, Dice? dice)
     {
-        if (look == null || rng == null) return;
+        if (look == null || dice == null) return;
 
         bool woman = look.Exists(name => name.StartsWith("Face_B", StringComparison.Ordinal));
-        vip.Add(("Top", Name("Top_", Pick(rng, OfficeTops))));
-        vip.Add(("Bottom", Name("Bottom_", Pick(rng, woman && rng.Value() < 0.4f ? Skirts : Trousers))));
-        vip.Add(("Shoes", Name("Shoes_", Pick(rng, Shoes))));
+        vip.Add(("Top", Name("Top_", Pick(dice, OfficeTops))));
+        vip.Add(("Bottom", Name("Bottom_", Pick(dice, woman && dice.Value() < 0.4f ? Skirts : Trousers))));
+        vip.Add(("Shoes", Name("Shoes_", Pick(dice, Shoes))));
         vip.Add(("Headgear", null));
-        vip.Add(("Eyewear", rng.Value() < 0.5f ? "Eyewear_3" : null));
-        vip.Add(("Bag", rng.Value() < 0.75f ? Name("Bag_", Pick(rng, Bags)) : null));
+        vip.Add(("Eyewear", dice.Value() < 0.5f ? "Eyewear_3" : null));
+        vip.Add(("Bag", dice.Value() < 0.75f ? Name("Bag_", Pick(dice, Bags)) : null));
         Apply(look, vip, curated);
         vip.Clear();
     }
@@ -150,11 +195,11 @@ public static class Wardrobe
     }
 
     /// Dresses a copy of a whole character model.
-    public static void Dress(Node? body, Dice rng, ArchetypeKind? kind, RainCensus? rain)
+    public static void Dress(Node? body, Dice dice, ArchetypeKind? kind, RainCensus? rain)
     {
         if (!body.Alive) return;
-        Choose(rng, kind, choice);
-        if (rain != null) RainGear(rng, choice, rain);
+        Choose(dice, kind, choice);
+        if (rain != null) RainGear(dice, choice, rain);
         Outfit.Dress(body, choice);
         choice.Clear();
     }
@@ -187,10 +232,10 @@ public static class Wardrobe
         outfit.Add((group, piece));
     }
 
-    public static T Pick<T>(Dice rng, T[] pool) => pool[rng.Range(0, pool.Length)];
+    public static T Pick<T>(Dice dice, T[] pool) => pool[dice.Range(0, pool.Length)];
 
     /// A weighted draw that shuns what many already wear, and pairs of top and hat already seen.
-    public static int Draw(Dice rng, (string Piece, float Weight)[] pieces, int[]? worn, int pairTop, RainCensus? census)
+    public static int Draw(Dice dice, (string Piece, float Weight)[] pieces, int[]? worn, int pairTop, RainCensus? census)
     {
         float sum = 0;
         for (int i = 0; i < pieces.Length; i++)
@@ -200,7 +245,7 @@ public static class Wardrobe
             chances[i] = chance;
             sum += chance;
         }
-        float left = rng.Value() * sum;
+        float left = dice.Value() * sum;
         for (int i = 0; i < pieces.Length; i++) if ((left -= chances[i]) < 0) return i;
         return pieces.Length - 1;
     }
