@@ -48,7 +48,8 @@ sealed class BasketRack
             float small = 1 - 0.008f * i, large = 1 + 0.006f * i, up = Step * i;
             stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + up, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
             float x = CrateX + dice.Range(-0.004f, 0.004f), z = dice.Range(-0.004f, 0.004f);
-            crate[i] = Place(new(x, 0.032f - BasketModel.Foot * large + up, z), Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0), large);      // nested: turned farther they would cut through each other
+            var turned = Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0);      // farther they would cut through each other
+            crate[i] = Place(new(x, 0.032f - BasketModel.Foot * large + up, z), turned, large);
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);

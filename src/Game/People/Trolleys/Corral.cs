@@ -6,7 +6,11 @@ sealed class Corral
     public const int Bays = 3;
     public const float LaneZ = 1.3f;                                      // metres: where a trolley is pulled out to
 
-    const float BayZ = 0.6f, First = -6.1f, Apart = 0.75f, Stripes = 14;
+    // Metres along the front
+    const float BayZ = 0.6f;
+    const float First = -6.1f;
+    const float Apart = 0.75f;
+    const float Stripes = 14;
 
     /// Where the street's own things go when it comes: a bench and flowers that were bought, in metres along the front.
     static readonly (string Piece, Vector3 By)[] moved = [("bench", new(2.15f, 0, 0.05f)), ("flower_buckets", new(3.55f, 0, -0.22f))];
@@ -25,7 +29,7 @@ sealed class Corral
             g.Color("78CCB3").Tube(new(a, 0.34f, 0.25f), new(b, 0.34f, 0.25f), 0.024f, 8);
             for (int i = 0; i <= Bays; i++)
             {
-                float x = i == 0 ? a : i == Bays ? b : First + (i - 0.5f) * Apart;
+                var x = PostAt(i, a, b);
                 g.Color("78CCB3").Path(0.022f, 7, new(x, 0.01f, 0.25f), new(x, 0.34f, 0.25f), new(x, 0.34f, 0.74f), new(x, 0.01f, 0.74f));
                 if (i is 0 or Bays) g.Tube(new(x, 0.34f, 0.25f), new(x, 1, 0.25f), 0.022f, 7);
                 g.Color("FFF3DC").Ball(x, 0.345f, 0.74f, 0.034f);
@@ -43,10 +47,21 @@ sealed class Corral
         FloorBlocks.Add(root, new(new(middle, 0.5f, 0.57f), new(b - a, 1, 0.68f)), wallBehind: true);      // with what stands in it
         catalog.Shadow(root, new(middle, 0.008f, 0.5f), new(b - a + 0.4f, 0.9f), round: false, 0.6f);
         if (catalog.Icon("trolley") is { Alive: true } icon)
-            new Node("Sign", root) { LocalPosition = new(middle, 1, 0.853f), LocalRotation = Maths.Euler(0, 180, 0), Scale = new(0.27f / icon.Size.X) }
-                .Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+        {
+            var sign = new Node("Sign", root) { LocalPosition = new(middle, 1, 0.853f), LocalRotation = Maths.Euler(0, 180, 0) };
+            sign.Scale = new(0.27f / icon.Size.X);
+            sign.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+        }
         for (int i = 0; i < Bays; i++) Fill(i);
     }
+
+    /// Between two bays, or at an end of the rail.
+    static float PostAt(int i, float left, float right) => i switch
+    {
+        0 => left,
+        Bays => right,
+        _ => First + (i - 0.5f) * Apart,
+    };
 
     /// Nothing else stands on its ground.
     public static void MakeRoom(ShopDecor? decor)
@@ -90,16 +105,24 @@ sealed class Corral
     /// The same ones on any evening of that day.
     public void Strew(int day)
     {
-        const float Least = 8, Most = 14, Near = 0.04f, Far = 0.1f;       // degrees, metres
+        // Degrees
+        const float least = 8;
+        const float most = 14;
+
+        // Metres
+        const float near = 0.04f;
+        const float far = 0.1f;
         var dice = new Dice(day * 4099 + 61);
         int straight = dice.Range(0, Bays);
         for (int bay = 0; bay < Bays; bay++)
         {
-            if (bay == straight || bay == (straight + 1) % Bays && dice.Value() < 0.5f || waiting[bay] is not { Alive: true } trolley) continue;
-            var (turn, aside) = (dice.Range(Least, Most), dice.Range(Near, Far));
+            if (bay == straight || bay == (straight + 1) % Bays && dice.Value() < 0.5f) continue;
+            if (waiting[bay] is not { Alive: true } trolley) continue;
+            var (turn, aside) = (dice.Range(least, most), dice.Range(near, far));
             if (dice.Value() < 0.5f) turn = -turn;
             if (dice.Value() < 0.5f) aside = -aside;
-            (trolley.Position, trolley.Rotation, askew[bay]) = (Bay(bay) + new Vector3(aside, 0, 0.06f), Maths.Euler(0, 180 + turn, 0), true);
+            (trolley.Position, trolley.Rotation) = (Bay(bay) + new Vector3(aside, 0, 0.06f), Maths.Euler(0, 180 + turn, 0));
+            askew[bay] = true;
         }
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The ground under a trolley: a box round its middle that looks ahead.
 public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
 {
-    public const float Front = 0.31f, Side = 0.23f;                       // metres: half its length and width
+    public const float Front = 0.31f;                                     // metres: half its length
+    public const float Side = 0.23f;                                      // metres: half its width
 
     Vector3 Right => new(Ahead.Z, 0, -Ahead.X);
 

@@ -5,15 +5,29 @@ static class MakingWay
 {
     public enum Answer { Steps, Busy, NoRoom }
 
-    const float Short = 0.29f, Long = 0.6f, Least = 0.05f, Finer = 0.03f; // metres of such a step: the first time, later; where the search begins, and goes on by
+    // Metres that somebody steps aside
+    const float Short = 0.29f;                                            // at most, the first time…
+    const float Long = 0.6f;                                              // … and later
+    const float Least = 0.05f;                                            // where the search begins…
+    const float Finer = 0.03f;                                            // … and goes on by
     const float Body = 0.2f;                                              // metres: half a body
     const float Air = 0.07f;                                              // kept to the trolley
     const float Apart = 0.42f;                                            // from one who stands there
     const float Every = 0.1f;                                             // metres of the trolley's way
-    const float Wall = -0.28f, Kerb = 0.5f, Street = 2.1f;                // z
+    const float Wall = -0.28f;                                            // z
+    const float Kerb = 0.5f;                                              // z
+    const float Street = 2.1f;                                            // z
 
     /// Aside and ahead, with what such a direction costs more than the nearest: straight to the side where they stand anyhow is best.
-    static readonly (float Side, float Ahead, float More)[] ways = [(1, 0, 0), (-1, 0, 0.08f), (1, 0.6f, 0.03f), (1, -0.6f, 0.03f), (-1, 0.6f, 0.11f), (-1, -0.6f, 0.11f)];
+    static readonly (float Side, float Ahead, float More)[] ways =
+    [
+        (1, 0, 0),
+        (-1, 0, 0.08f),
+        (1, 0.6f, 0.03f),
+        (1, -0.6f, 0.03f),
+        (-1, 0.6f, 0.11f),
+        (-1, -0.6f, 0.11f),
+    ];
 
     /// `from`, `to`: the part of its way that the trolley needs.
     public static Answer Ask(Walker who, TrolleyWay way, float from, float to, float trail, bool again)
@@ -52,7 +66,10 @@ static class MakingWay
     static bool Leaves(TrolleyWay way, float from, float to, float trail, Vector3 spot)
     {
         for (var along = from; along <= to; along += Every)
-            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + Air || Crowd.Flat(way.At(along - trail) - spot).Length() < 2 * Body) return false;
+        {
+            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + Air) return false;
+            if (Crowd.Apart(way.At(along - trail), spot) < 2 * Body) return false;
+        }
         return true;
     }
 }

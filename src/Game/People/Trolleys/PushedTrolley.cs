@@ -3,10 +3,16 @@ namespace Pennyway;
 /// A visit with a trolley: out of its bay, along the free ways of the ground floor, left beside each shelf, to the counter and back.
 public sealed class PushedTrolley(Customer guest)
 {
-    public const float AisleZ = -1.62f, AisleFrom = -0.7f, BeforeTill = 1;      // metres: the way along the shelves, clear of cartons and line; where it waits to join the line
-    const float Beside = 0.6f, OnFoot = 1.3f;                             // metres that it is left beyond a shelf; so near it stays where it is
+    // The way along the shelves, clear of cartons and line
+    public const float AisleZ = -1.62f;
+    public const float AisleFrom = -0.7f;                                 // x
+    public const float BeforeTill = 1;                                    // x: where it waits to join the line
 
-    static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f), pastCartons = new(-1.7f, 0, AisleZ); // between the till's end and the baskets; from the shelves to the line
+    const float Beside = 0.6f;                                            // metres that it is left beyond a shelf
+    const float OnFoot = 1.3f;                                            // metres: so near it stays where it is
+
+    static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
+    static readonly Vector3 pastCartons = new(-1.7f, 0, AisleZ);          // from the shelves to the line
 
     readonly TrolleyMoves moves = new(guest);
     readonly TrolleyTub tub = new();
@@ -38,7 +44,8 @@ public sealed class PushedTrolley(Customer guest)
         moves.Stand(home, 180);
         (held, CartUser) = (true, true);
         guest.Noises?.Pickup();
-        if (Dice.Free.Value() < 0.15f) guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
+        if (Dice.Free.Value() < 0.15f)
+            guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
         yield return Wait.Seconds(0.15f);
         yield return moves.PullOut(Corral.LaneZ);
         yield return moves.Turn(-90);
@@ -55,7 +62,8 @@ public sealed class PushedTrolley(Customer guest)
         if (MathF.Abs(left) < OnFoot) yield break;
         yield return Grip();
         if (left * moves.Facing.X < 0) yield return TurnRound();
-        yield return moves.Push(mayStop: true, new Vector3(MathF.Max(nearest.Node.Position.X + MathF.Sign(left) * Beside, AisleFrom), 0, AisleZ));
+        var beside = nearest.Node.Position.X + MathF.Sign(left) * Beside;
+        yield return moves.Push(mayStop: true, new Vector3(MathF.Max(beside, AisleFrom), 0, AisleZ));
         held = false;
     }
 
@@ -81,7 +89,12 @@ public sealed class PushedTrolley(Customer guest)
     static Vector3[] ToPlace(Checkout till, int place, Vector3 at, Vector3 facing)
     {
         var spot = till.Line.Spot(place);
-        var on = place switch { 0 => -Vector3.UnitX, 1 => Vector3.Normalize(pastCounter - spot), _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot) };
+        var on = place switch
+        {
+            0 => -Vector3.UnitX,
+            1 => Vector3.Normalize(pastCounter - spot),
+            _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot),
+        };
         List<Vector3> corners = [];
         if (at.X > BeforeTill + 0.5f) corners.Add(new(BeforeTill, 0, AisleZ));      // it had to stop on the way to the line
         if (at.X > pastCartons.X + 0.5f && spot.X < pastCartons.X) corners.Add(pastCartons);
@@ -106,7 +119,11 @@ public sealed class PushedTrolley(Customer guest)
         var counter = moves.Middle.X < ShopDoor.DoorX;
         if (inside && (counter || moves.Facing.X > 0)) yield return TurnRound();
         var home = Corral.Bay(guest.People.Trolleys!.BayOf(guest));
-        if (inside) yield return moves.Push(mayStop: false, Door(counter ? moves.Middle.Z : AisleZ), Door(Corral.LaneZ), home with { Z = Corral.LaneZ }, home);
+        if (inside)
+        {
+            var lane = home with { Z = Corral.LaneZ };
+            yield return moves.Push(mayStop: false, Door(counter ? moves.Middle.Z : AisleZ), Door(Corral.LaneZ), lane, home);
+        }
         else
         {
             yield return moves.Turn(90);
@@ -123,7 +140,9 @@ public sealed class PushedTrolley(Customer guest)
         guest.Noises?.Shelf();
         if (guest.Goods.Basket is { Alive: true } trolley)
         {
-            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
+            if (trolley.Child("Bag") is { } bag)
+                Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f)
+                    .OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
             guest.Goods.Basket = null;
             trolley.Destroy();
         }
@@ -131,7 +150,8 @@ public sealed class PushedTrolley(Customer guest)
     }
 
     /// Of these shelves, the nearest that one reaches from the trolley's way.
-    public Section? NearestOf(List<Section> sections) => sections.Where(Along).MinBy(section => MathF.Abs(section.Node.Position.X - moves.Middle.X));
+    public Section? NearestOf(List<Section> sections) =>
+        sections.Where(Along).MinBy(section => MathF.Abs(section.Node.Position.X - moves.Middle.X));
 
     /// It stands along the wall: to any other one walks round.
     static bool Along(Section section) => section.Fixture is { Alive: true, Floor: 0, InMiddle: false };
@@ -140,7 +160,8 @@ public sealed class PushedTrolley(Customer guest)
     public static bool Passes(float x, Checkout till)
     {
         var bay = Corral.Bay(0) with { Z = Corral.LaneZ };
-        Vector3 shelf = new(MathF.Max(x + Beside, BeforeTill), 0, AisleZ), line = new(BeforeTill, 0, AisleZ), counter = till.Line.Spot(0) - Vector3.UnitX * TrolleyMoves.Trail;
+        Vector3 shelf = new(MathF.Max(x + Beside, BeforeTill), 0, AisleZ), line = new(BeforeTill, 0, AisleZ);
+        var counter = till.Line.Spot(0) - Vector3.UnitX * TrolleyMoves.Trail;
         return Open(bay, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ), shelf)
             && Open([line, .. ToPlace(till, 0, line, -Vector3.UnitX)]) && Open(counter, Door(counter.Z), Door(Corral.LaneZ));
     }

@@ -5,11 +5,16 @@ namespace Pennyway;
 /// The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.
 static class TrolleyModel
 {
-    public const float Floor = 0.232f, Heap = 0.26f;                      // metres: of the tub; where goods begin, to be seen over the rim
+    public const float Floor = 0.232f;                                    // metres: of the tub
+    public const float Heap = 0.26f;                                      // metres: where goods begin, to be seen over the rim
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 
-    const float Rim = 0.492f, Low = 0.2f;
-    static readonly Vector2 foot = new(0.178f, 0.214f), top = new(0.207f, 0.245f);      // half sizes of the tub
+    const float Rim = 0.492f;
+    const float Low = 0.2f;
+
+    // Half of the tub's size
+    static readonly Vector2 foot = new(0.178f, 0.214f);
+    static readonly Vector2 top = new(0.207f, 0.245f);
 
     public static void Put(Node on, MarketCatalog catalog)
     {
@@ -24,13 +29,16 @@ static class TrolleyModel
         Shell(trolley, catalog, "GoldenTrolley", "FFC93C");
     }
 
-    static void Shell(Node on, MarketCatalog catalog, string name, string grip) => Geo.Shared(name, on, default, new(catalog.Paint(Color.White)), g =>
+    static void Shell(Node on, MarketCatalog catalog, string name, string grip)
     {
-        Frame(g, grip);
-        Tub(g);
-        g.Color("FCF0D6").Box(new(0, 0.36f, 0.235f), new(0.17f, 0.1f, 0.014f), 0.006f, Maths.Euler(-6, 0, 0));
-        g.Color(grip).Box(new(0, 0.36f, 0.241f), new(0.12f, 0.055f, 0.014f), 0.006f, Maths.Euler(-6, 0, 0));
-    });
+        Geo.Shared(name, on, default, new(catalog.Paint(Color.White)), g =>
+        {
+            Frame(g, grip);
+            Tub(g);
+            g.Color("FCF0D6").Box(new(0, 0.36f, 0.235f), new(0.17f, 0.1f, 0.014f), 0.006f, Maths.Euler(-6, 0, 0));
+            g.Color(grip).Box(new(0, 0.36f, 0.241f), new(0.12f, 0.055f, 0.014f), 0.006f, Maths.Euler(-6, 0, 0));
+        });
+    }
 
     static void Frame(Geo g, string grip)
     {
@@ -41,9 +49,10 @@ static class TrolleyModel
             g.Tube(new(x * 0.195f, Rim, -0.245f), new(x * 0.195f, Handle.Y, Handle.Z), 0.017f);
             foreach (int z in (ReadOnlySpan<int>)[-1, 1])
             {
-                g.Color("78CCB3").Tube(new(x * 0.155f, 0.05f, z * 0.19f), new(x * 0.17f, 0.23f, z * 0.2f), 0.015f, 5);
-                g.Color("4A4250").Tube(new(x * 0.155f - 0.015f, 0.036f, z * 0.19f), new(x * 0.155f + 0.015f, 0.036f, z * 0.19f), 0.036f, 10);
-                g.Color("FFF3DC").Tube(new(x * 0.155f - 0.017f, 0.036f, z * 0.19f), new(x * 0.155f + 0.017f, 0.036f, z * 0.19f), 0.016f);
+                float wheel = x * 0.155f, on = z * 0.19f;
+                g.Color("78CCB3").Tube(new(wheel, 0.05f, on), new(x * 0.17f, 0.23f, z * 0.2f), 0.015f, 5);
+                g.Color("4A4250").Tube(new(wheel - 0.015f, 0.036f, on), new(wheel + 0.015f, 0.036f, on), 0.036f, 10);
+                g.Color("FFF3DC").Tube(new(wheel - 0.017f, 0.036f, on), new(wheel + 0.017f, 0.036f, on), 0.016f);
             }
         }
         g.Color("D15C57").Box(0, 0.115f, 0, 0.28f, 0.018f, 0.38f);
@@ -55,7 +64,8 @@ static class TrolleyModel
     {
         for (int side = 0; side < 4; side++)
         {
-            Vector3 p = Corner(side, foot, Low), q = Corner(side, top, Rim), r = Corner(side + 1, top, Rim), s = Corner(side + 1, foot, Low);
+            Vector3 p = Corner(side, foot, Low), q = Corner(side, top, Rim);
+            Vector3 r = Corner(side + 1, top, Rim), s = Corner(side + 1, foot, Low);
             var outward = (p + r) / 2 - new Vector3(0, (Low + Rim) / 2, 0);
             g.Color("F2786B").Poly(outward, [p, q, r, s]);
             g.Color("D15C57").Poly(-outward, [p, q, r, s]);
@@ -70,6 +80,7 @@ static class TrolleyModel
             Vector3 At(float along, float up) => Vector3.Lerp(Vector3.Lerp(p, s, along), Vector3.Lerp(q, r, along), up) + lift;
         }
         g.Poly(Vector3.UnitY, [Corner(0, foot, Floor), Corner(1, foot, Floor), Corner(2, foot, Floor), Corner(3, foot, Floor)]);
-        g.Color("FCF0D6").Path(0.022f, 7, Corner(0, top, Rim), Corner(1, top, Rim), Corner(2, top, Rim), Corner(3, top, Rim), Corner(0, top, Rim));
+        g.Color("FCF0D6").Path(0.022f, 7,
+            Corner(0, top, Rim), Corner(1, top, Rim), Corner(2, top, Rim), Corner(3, top, Rim), Corner(0, top, Rim));
     }
 }

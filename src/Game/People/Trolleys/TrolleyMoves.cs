@@ -5,17 +5,31 @@ public sealed class TrolleyMoves(Customer guest)
 {
     public const float Trail = 0.53f;                                     // metres from its middle back to whoever pushes
 
-    const float Gain = 1.6f, Brake = 2.2f, Creep = 0.3f;                  // metres a second gained and lost in a second; past somebody who doesn't move
+    const float Gain = 1.6f;                                              // metres a second, gained a second
+    const float Brake = 2.2f;                                             // metres a second, lost a second
+    const float Creep = 0.3f;                                             // metres a second, past somebody who doesn't move
     const float Beyond = 0.12f;                                           // metres: looked further than it takes to stop
     const float Close = 0.045f;                                           // so near is in the way
     const float Ahead = 0.09f;                                            // who is less ahead walks beside
-    const float AsksCat = 0.6f, AsksPeople = 0.7f, Again = 2.5f, Later = 0.5f;      // seconds: until somebody is asked; until the next time; when they were busy
-    const float HeldUp = 2.5f, Squeezes = 5;                              // seconds: until it goes back a little; until it squeezes past
-    const float BackStep = 0.3f, BackSpeed = 0.35f, Behind = 0.25f;       // metres, a second; more behind whoever pushes
+
+    // Seconds
+    const float AsksCat = 0.6f;                                           // until the cat is asked…
+    const float AsksPeople = 0.7f;                                        // … or somebody else
+    const float Again = 2.5f;                                             // until the next time…
+    const float Later = 0.5f;                                             // … when they were busy
+    const float HeldUp = 2.5f;                                            // until it goes back a little
+    const float Squeezes = 5;                                             // until it squeezes past
+
+    const float BackStep = 0.3f;                                          // metres
+    const float BackSpeed = 0.35f;                                        // metres a second
+    const float Behind = 0.25f;                                           // metres more behind whoever pushes
     const int BackMost = 2;
-    const float Turns = 150, Swings = 300;                                // degrees a second, on the spot and at a corner
-    const float Sweeps = 0.39f, TurnWaits = 3;                            // metres round its middle that a turn needs; seconds that it waits for them
-    const float LeapEvery = 0.3f, Walks = 1.1f;                           // seconds; metres a second of who has but a basket
+    const float Turns = 150;                                              // degrees a second, on the spot
+    const float Swings = 300;                                             // degrees a second, at a corner
+    const float Sweeps = 0.39f;                                           // metres round its middle that a turn needs
+    const float TurnWaits = 3;                                            // seconds that it waits for them
+    const float LeapEvery = 0.3f;                                         // seconds
+    const float Walks = 1.1f;                                             // metres a second, of who has but a basket
 
     readonly TrolleyWay way = new();
     Vector3 at;
@@ -97,7 +111,7 @@ public sealed class TrolleyMoves(Customer guest)
                 if (held > HeldUp && speed == 0)
                 {
                     if (mayStop && along > Trail + BackStep) break;
-                    if (backs < BackMost && along - Trail > BackStep && !Crowd.Standing(Grip - Facing * Behind, guest.Node, 2 * Walker.Radius))
+                    if (backs < BackMost && along - Trail > BackStep && RoomBehind)
                     {
                         backs++;
                         held = AsksPeople;
@@ -113,7 +127,7 @@ public sealed class TrolleyMoves(Customer guest)
                     }
                 }
             }
-            var most = other == null ? guest.Pace : held > Squeezes ? Creep : 0;
+            var most = other == null ? guest.Pace : Creeps(held);
             most = MathF.Min(most, MathF.Sqrt(2 * Brake * (way.Length - along)) + 0.05f);
             var before = speed;
             speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
@@ -126,6 +140,10 @@ public sealed class TrolleyMoves(Customer guest)
         }
         Stop();
     }
+
+    bool RoomBehind => !Crowd.Standing(Grip - Facing * Behind, guest.Node, 2 * Walker.Radius);
+
+    static float Creeps(float held) => held > Squeezes ? Creep : 0;
 
     void Put(float along)
     {
@@ -147,7 +165,8 @@ public sealed class TrolleyMoves(Customer guest)
     {
         if (Time.Now < leapAt) return false;
         leapAt = Time.Now + LeapEvery;
-        return guest.People.Limelight.On && guest.Leisure.Hurries && !guest.People.Limelight.Shows(way.At(way.Length)) && !Crowd.Taken(way.At(way.Length - Trail), guest.Node, 2 * Walker.Radius);
+        if (!guest.People.Limelight.On || !guest.Leisure.Hurries || guest.People.Limelight.Shows(way.At(way.Length))) return false;
+        return !Crowd.Taken(way.At(way.Length - Trail), guest.Node, 2 * Walker.Radius);
     }
 
     // Others ---------------------------------------------------------------------------------------------------------------
@@ -156,9 +175,14 @@ public sealed class TrolleyMoves(Customer guest)
     Crowd.Body? InWay(float along)
     {
         var stops = speed * speed / (2 * Brake) + Beyond;
-        Footprint near = new(way.At(along + stops / 2), way.Ahead(along + stops / 2)), far = new(way.At(along + stops), way.Ahead(along + stops));
+        var near = new Footprint(way.At(along + stops / 2), way.Ahead(along + stops / 2));
+        var far = new Footprint(way.At(along + stops), way.Ahead(along + stops));
         foreach (ref readonly var body in Crowd.Bodies)
-            if (Minds(body) && body.Node.Position is var place && Vector3.Dot(place - at, Facing) > Ahead && MathF.Min(near.Gap(place), far.Gap(place)) < body.Radius + Close) return body;
+        {
+            if (!Minds(body)) continue;
+            var place = body.Node.Position;
+            if (Vector3.Dot(place - at, Facing) > Ahead && MathF.Min(near.Gap(place), far.Gap(place)) < body.Radius + Close) return body;
+        }
         return null;
     }
 
@@ -181,8 +205,11 @@ public sealed class TrolleyMoves(Customer guest)
     }
 
     /// It rolls over what was spilt.
-    bool Minds(in Crowd.Body body) => body.Node.Alive && body.Node != guest.Node && body.With != guest.Node && body.Node.Parent != guest.Goods.Basket
-        && MathF.Abs(body.Node.Position.Y - at.Y) < 0.4f && (body.Walker.Alive || body.Node.Get<Spill>() is null);
+    bool Minds(in Crowd.Body body)
+    {
+        if (!body.Node.Alive || body.Node == guest.Node || body.With == guest.Node || body.Node.Parent == guest.Goods.Basket) return false;
+        return MathF.Abs(body.Node.Position.Y - at.Y) < 0.4f && (body.Walker.Alive || body.Node.Get<Spill>() is null);
+    }
 
     void Ask(in Crowd.Body body, float waited, float along)
     {

@@ -3,9 +3,12 @@ namespace Pennyway;
 /// Where goods stand in a trolley: twelve places side by side, and on the first one's the thirteenth goes on top.
 sealed class TrolleyTub
 {
-    const float Longest = 0.15f, Layer = 0.08f;                           // metres: what is longer shrinks; of a thing that isn't known
+    const float Longest = 0.15f;                                          // metres: what is longer shrinks
+    const float Layer = 0.08f;                                            // metres, of a thing that isn't known
 
-    static readonly float[] across = [-0.11f, 0, 0.11f], along = [-0.15f, -0.05f, 0.05f, 0.15f];      // metres
+    // Metres from the middle
+    static readonly float[] across = [-0.11f, 0, 0.11f];
+    static readonly float[] along = [-0.15f, -0.05f, 0.05f, 0.15f];
 
     readonly float[] heaps = new float[across.Length * along.Length];     // how high they are
     int filled;
@@ -14,7 +17,9 @@ sealed class TrolleyTub
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = filled++ % heaps.Length;
-        var at = new Vector3(across[cell % across.Length] + Dice.Free.Range(-0.008f, 0.008f), TrolleyModel.Heap + heaps[cell], along[cell / across.Length] + Dice.Free.Range(-0.008f, 0.008f));
+        var x = across[cell % across.Length] + Dice.Free.Range(-0.008f, 0.008f);
+        var z = along[cell / across.Length] + Dice.Free.Range(-0.008f, 0.008f);
+        var at = new Vector3(x, TrolleyModel.Heap + heaps[cell], z);
         if (product == null)
         {
             heaps[cell] += Layer;

@@ -1,9 +1,11 @@
 namespace Pennyway;
 
-/// A way over the floor for something that doesn't turn on the spot: straight from corner to corner, each of them rounded. It is read by distance, and goes on straight beyond its end.
+/// A way over the floor for something that doesn't turn on the spot: straight from corner to corner, each of them rounded.
+/// It is read by distance, and goes on straight beyond its end.
 public sealed class TrolleyWay
 {
-    const float Step = 0.05f, Round = 0.5f;                               // metres: between its points; before and behind a corner
+    const float Step = 0.05f;                                             // metres between its points
+    const float Round = 0.5f;                                             // metres before and behind a corner
     const int Curve = 8;                                                  // pieces of a rounded corner
 
     readonly List<Vector3> points = [];

@@ -3,10 +3,16 @@ namespace Pennyway;
 /// Shopping trolleys for long lists, one out at a time. The shop comes without them.
 public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 3, FromLevel = 5, LongList = 5, LongLine = 4;
+    const int FirstDay = 3;
+    const int FromLevel = 5;
+    const int LongList = 5;                                               // things
+    const int LongLine = 4;                                               // places at the till
     const float Chance = 0.75f;
     const string Seen = "trolleys";
-    const float Body = 0.28f, Apart = 0.16f, Air = 0.14f, Aside = 1.1f;   // metres: the two rounds that others walk round; kept free round it; a second
+    const float Body = 0.28f;                                             // metres: radius of the two rounds that others walk round…
+    const float Apart = 0.16f;                                            // … so far from its middle
+    const float Air = 0.14f;                                              // metres kept free round it
+    const float Aside = 1.1f;                                             // metres a second
     const float Lost = 0.1f;                                              // metres that one may stand in something
 
     readonly List<Section> found = [];
@@ -58,7 +64,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (corral != null && Waiting + (User.Alive ? 1 : 0) < Corral.Bays) yield return new("a trolley is missing", Corral.Bay(0));
-        if (User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, Lost)) yield return new("a trolley stands in something", at);
+        if (User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, Lost))
+            yield return new("a trolley stands in something", at);
     }
 
     /// However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.
@@ -79,7 +86,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         var ground = who.Trolley.Moves.Ground;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true, Doors.Riding: false } other || other == who || MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
+            if (body.Walker is not { Alive: true, Doors.Riding: false } other || other == who) continue;
+            if (MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
             if (ground.Out(other.Node.Position, Air) is not { } way) continue;
             var step = MathF.Min(way.Length(), Aside * Time.Delta);
             other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, Air);
@@ -107,16 +115,17 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public int? Offer(Customer who)
     {
         if (corral is not { Ready: >= 0 } || user != null || !Customers.DoorsOpen || Customers.Closed) return null;
-        if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive || who.Umbrella != null || Shop.Dogs.Led == who) return null;
-        if (!forced)
-        {
-            if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !TillChoice.Attended(Shop.MainTill) || Shop.MainTill.Line.Load > LongLine) return null;
-            if (!who.Vip && Dice.Free.Value() >= Chance) return null;
-        }
+        if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive) return null;
+        if (who.Umbrella != null || Shop.Dogs.Led == who) return null;
+        if (!forced && (!TillReady || !who.Vip && Dice.Free.Value() >= Chance)) return null;
         if (Furthest(who) is not { } x || !PushedTrolley.Passes(x, Shop.MainTill)) return null;
         (user, forced) = (who, false);
         return bay = corral.Ready;
     }
+
+    bool TillReady =>
+        !Shop.Guided && State.Day >= FirstDay && Progress.Level >= FromLevel
+            && TillChoice.Attended(Shop.MainTill) && Shop.MainTill.Line.Load <= LongLine;
 
     /// Where the last of its goods stands; null: some of them it can't get with a trolley.
     float? Furthest(Customer who)
@@ -142,7 +151,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışveriş yapanlar artık onlarla dolaşıyor."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
-        foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart]) Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);
+        foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart])
+            Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);
         return trolley;
     }
 
