@@ -38,8 +38,9 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
         Hold("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
     }
 
-    string Slowness() =>
-        slowest.Count == 0 ? "nobody took one there" : string.Create(CultureInfo.InvariantCulture, $"the slowest walks {slowest.Values.Min():0.00} m/s");
+    string Slowness() => slowest.Count == 0
+        ? "nobody took one there"
+        : string.Create(CultureInfo.InvariantCulture, $"the slowest walks {slowest.Values.Min():0.00} m/s");
 
     string Closeness() =>
         closest == float.MaxValue ? "no two at once" : string.Create(CultureInfo.InvariantCulture, $"the closest pair {closest:0.00} m");
@@ -87,7 +88,8 @@ sealed class BasketFault(MarketDirector shop) : Drill(shop)
         Hold("the fault is caught", Shop.Customers.FaultsCaught == faults + 1, $"{Shop.Customers.FaultsCaught - faults} caught");
         yield return Until(() => !Shop.Customers.Shoppers.Contains(who), Gone);
         Hold("the shopper is home", !Shop.Customers.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
-        Hold("the basket is back", !Shop.Baskets.Holds(who), $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Out} out");
+        var all = $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Out} out";
+        Hold("the basket is back", !Shop.Baskets.Holds(who), all);
     }
 }
 
@@ -128,7 +130,7 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
     const float Stays = 420;                                              // seconds
     const float Inside = -1.5f;                                           // metres from the front
     const int Budget = 12000;                                             // cents
-    const int Guests = 6;                                                 // who buys only upstairs, or comes by a door along the front, passes no rack
+    const int Guests = 6;                                                 // some of them pass no rack
 
     readonly HashSet<Customer> came = [];
 

@@ -8,7 +8,7 @@ static class BasketModel
     public const float Grip = 0.248f;                                     // where a hand holds it
 
     const float Rim = 0.128f, Hinge = 0.12f;
-    const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough: across the room its bow is a line
+    const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough
     static readonly Vector2 low = new(0.126f, 0.08f);                     // half of its size at the foot
     static readonly Vector2 high = new(0.149f, 0.1f);                     // half of its size at the rim
 
@@ -81,8 +81,13 @@ static class BasketModel
         }
     }
 
-    internal static Vector3 Corner(int i, Vector2 half, float y) =>
-        (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
+    internal static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch
+    {
+        0 => new(half.X, y, -half.Y),
+        1 => new(half.X, y, half.Y),
+        2 => new(-half.X, y, half.Y),
+        _ => new(-half.X, y, -half.Y),
+    };
 
     /// From one short side to the other; folded, it lies on the rim.
     static void Bow(Geo g, bool golden, bool folded)

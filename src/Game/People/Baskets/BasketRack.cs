@@ -119,7 +119,8 @@ sealed class BasketRack
         {
             var (x, z, yaw) = floor[used - 1 - i];
             crated[i] = (crate[i].LocalPosition, crate[i].LocalRotation);
-            (crate[i].LocalPosition, crate[i].LocalRotation) = (new(x, 0.004f - BasketModel.Foot * crate[i].Scale.Y, z), Maths.Euler(0, yaw, 0));
+            crate[i].LocalPosition = new(x, 0.004f - BasketModel.Foot * crate[i].Scale.Y, z);
+            crate[i].LocalRotation = Maths.Euler(0, yaw, 0);
             if (crate[i].Children.Count < 3) catalog.Shadow(crate[i], new(0, BasketModel.Foot, 0), new(0.42f, 0.32f), false, 0.8f);
             else crate[i].Children[2].Active = true;
         }

@@ -229,8 +229,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (rack == null) yield break;
-        if (stacked + Used + Out != BasketRack.Most) yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.Most}", rack.Middle);
-        if (There && FloorBlocks.Blocked(PassBy, Walker.Shoulder)) yield return new("something stands where people pass the baskets", PassBy);
+        if (stacked + Used + Out != BasketRack.Most)
+            yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.Most}", rack.Middle);
+        if (There && FloorBlocks.Blocked(PassBy, Walker.Shoulder))
+            yield return new("something stands where people pass the baskets", PassBy);
         foreach (var shopper in holders)
             if (shopper is { Alive: true, ExitedShop: true, Goods.Basket.Alive: true })
                 yield return new($"{shopper.Name} carries a basket out of the shop", shopper.Node.Position);

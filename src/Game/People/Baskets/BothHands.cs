@@ -5,7 +5,7 @@ public sealed class BothHands(Walker guest)
 {
     const float ArmHeld = 0.82f;                                          // of the arm's pose
     const float Haste = 5;                                                // a second
-    const float Ahead = 0.4f;                                             // metres that are free before who takes the basket into both hands
+    const float Ahead = 0.4f;                                             // metres free before who takes the basket into both hands
     const float ClearOfLegs = 0.8f;                                       // of the left arm's way there: only then the basket turns across
 
     // Which way the left arm hangs; the right one is mirrored

@@ -10,7 +10,8 @@ static class Handhold
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
 
-    /// The middle of the hand, in metres from the good's origin, as it stands on the shelf. `way`: from the good to the hand, seen from the good.
+    /// The middle of the hand, in metres from the good's origin, as it stands on the shelf.
+    /// `way`: from the good to the hand, seen from the good.
     public static Vector3 Of(ProductDefinition product, Vector3 way)
     {
         if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);

@@ -32,13 +32,14 @@ public sealed class LentBasket(Customer guest)
         if (way.Length() > ReachesFrom) yield return guest.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
         if (rack.Offer(guest.Vip) is { } offered) guest.Arms.HandTo(offered, 0.5f);
         yield return guest.WalkTo(rack.PassBy, true);
-        if (!Awaited || !guest.Goods.Basket.Alive || rack.Take(guest, guest.Vip) is not { } place) yield break;
+        if (!Awaited || guest.Goods.Basket is not { Alive: true } basket || rack.Take(guest, guest.Vip) is not { } place) yield break;
 
         Awaited = false;
         guest.Hands.Left.Drop();
-        guest.Goods.Basket.StopTweens();
-        (guest.Goods.Basket.Position, guest.Goods.Basket.Rotation, guest.Goods.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
-        PassOver(guest.Goods.Basket);
+        basket.StopTweens();
+        (basket.Position, basket.Rotation) = (place.Position, place.Rotation);
+        basket.Scale = place.WorldScale / guest.Node.WorldScale;
+        PassOver(basket);
         guest.Noises?.Pickup();
         if (guest.Vip && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
     }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the character pack and the merging of outfits agree on: the colours that body and hair are authored in, and where their paint lies on the palette.
+/// What the character pack and the merging of outfits agree on: the colours that body and hair are authored in,
+/// and where their paint lies on the palette.
 public static class BodyColors
 {
     public static readonly Color Skin = Color.Hex("EFB797"), Hair = Color.Hex("8A5A40");

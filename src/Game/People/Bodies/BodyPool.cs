@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Bodies for shoppers, children and passers-by: one empty character is kept as a template, its copies are dressed, used and put away again.
+/// Bodies for shoppers, children and passers-by: one empty character is kept as a template, its copies are dressed,
+/// used and put away again.
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
@@ -167,7 +168,8 @@ public sealed class BodyPool
         warmMs += Now - from;
         if (warmLogged || bodies.Count < target) return;
         warmLogged = true;
-        Device.Note($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({warmMs / Math.Max(Prewarmed, 1):0.00} ms each, one every other frame)");
+        var each = warmMs / Math.Max(Prewarmed, 1);
+        Device.Note($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({each:0.00} ms each, one every other frame)");
     }
 
     /// Exactly these pieces, and no others.
@@ -306,11 +308,13 @@ public sealed class BodyPool
         var shelf = new Node("BodyPool") { Active = false };
         shelf.Keep();
         template = Bare(model, shelf);
-        Device.Note($"[Perf] pool: the pack's empty character made from {model.Name} in {Now - from:0.0} ms ({pack.Count} pieces, {holders.Count} holders)");
+        var size = $"{pack.Count} pieces, {holders.Count} holders";
+        Device.Note($"[Perf] pool: the pack's empty character made from {model.Name} in {Now - from:0.0} ms ({size})");
         return true;
     }
 
-    /// The character without a single piece. The pieces step aside for a moment, so that nobody copies two hundred of them to throw them away.
+    /// The character without a single piece. The pieces step aside for a moment,
+    /// so that nobody copies two hundred of them to throw them away.
     static Node Bare(Node model, Node shelf)
     {
         var aside = new Node("Aside", shelf);

@@ -8,7 +8,8 @@ public sealed class Garment
     /// Sews the same piece for a face that fills the picture; also beside the game.
     public Func<Mesh>? Close { get; init; }
 
-    /// Metres of arm, from the shoulder, and the height from which the legs lie hidden under it; a dress also covers the trousers above a height.
+    /// Metres of arm, from the shoulder, and the height from which the legs lie hidden under it;
+    /// a dress also covers the trousers above a height.
     public float Sleeve { get; init; }
     public float Trouser { get; init; } = 9;
     public float Cover { get; init; } = 9;

@@ -6,7 +6,8 @@ static class Limb
     const float Straightest = 0.998f;                                     // of its length; a joint never locks
 
     /// `bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose;
-    /// `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap. What is too far away is pointed at.
+    /// `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap.
+    /// What is too far away is pointed at.
     public static void Reach(Node? upper, Node? lower, Node? end, Vector3 target, Vector3 bend, float weight = 1, float soft = 0)
     {
         if (weight <= 0 || !upper.Alive || !lower.Alive || !end.Alive) return;
@@ -21,7 +22,7 @@ static class Limb
         var share = (thigh * thigh - shin * shin + far * far) / (2 * far);        // of the way at which the joint stands
         var joint = root + along * share + aside * MathF.Sqrt(MathF.Max(0, thigh * thigh - share * share));
         Turn(upper, lower.Position, joint, 1);
-        Turn(lower, end.Position, joint * 2 - root, 1);                   // straight, then about the hinge: a limb folded back on itself would turn about any axis
+        Turn(lower, end.Position, joint * 2 - root, 1);                   // straight first, then about the hinge
         if (Vector3.Cross(aside, along) is var hinge && hinge.LengthSquared() > 0.5f)
             lower.Turn(Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)));
         Turn(lower, end.Position, root + along * far, 1);

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Who was seen in the shop just now, so that the next one can be told apart from them at a glance. Regulars are known by their shirts: others rather leave those at home.
+/// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
+/// Regulars are known by their shirts: others rather leave those at home.
 sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
 {
     const int JustCame = 8;                                               // looks given out that may not have a body yet

@@ -11,7 +11,7 @@ static class OutfitMerge
     const float Knee = 0.25f;                                             // metres over the floor
     const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low…
     const float InLegs = 0.7f;                                            // … leave an ankle so thick: a bent one would come through
-    const float FarSink = 0.024f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
+    const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
     const float FlatHair = 0.010f;                                        // metres off the skin, under a hat
     const float FromRim = 0.05f;                                          // metres from its rim down to where a tail comes out
 
@@ -80,7 +80,7 @@ static class OutfitMerge
         Agree();
         Matrix4x4[] poses = [.. bindPoses];
         Join(into, poses, 0, close);
-        if (close != null)                                                // in a group it has some corners less, from afar it stays the same
+        if (close != null)                                                // in a group it has some corners less
         {
             into.Far = new("Outfit (group)") { Passing = true, Far = into.Far };
             Join(into.Far, poses, 1, close);

@@ -39,7 +39,8 @@ public static class Wardrobe
 
     internal static readonly (string Piece, float Weight)[] RainTops =
     [
-        ("Top_33", 1), ("Top_34", 1), ("Top_35", 1), ("Top_36", 1), ("Top_64", 1.3f), ("Top_26", 0.75f), ("Top_28", 0.75f), ("Top_31", 0.75f),
+        ("Top_33", 1), ("Top_34", 1), ("Top_35", 1), ("Top_36", 1), ("Top_64", 1.3f),
+        ("Top_26", 0.75f), ("Top_28", 0.75f), ("Top_31", 0.75f),
     ];
     internal static readonly (string Piece, float Weight)[] RainHats =
     [

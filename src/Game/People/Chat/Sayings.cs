@@ -11,7 +11,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     const float Strangers = 0.1f;                                         // tell unasked
 
     KeptSection<SayingsSave>? kept;
-    readonly Dictionary<string, string> lips = new(StringComparer.Ordinal);        // the keys of what somebody is about to say, by their lines
+    readonly Dictionary<string, string> lips = new(StringComparer.Ordinal);      // lines about to be said, and their keys
 
     /// The one said last comes last.
     List<SaidSave> Said => kept!.Data.said;

@@ -35,7 +35,8 @@ sealed class KeptBag
         TillProps.Lift(bag, shop.Catalog, shown: false);
         Fill(bag);
         var name = new NameFace("For", bag, shop.Catalog, label, new(0, TillProps.BagEmblem, -TillProps.BagSize.Z / 2 - 0.016f));
-        (name.Ground.Color, name.Band.Color, name.Name.Color, name.Name.Text) = (Color.White, ShopPaint.Coral, new(0.36f, 0.27f, 0.32f), regular.Name);
+        (name.Ground.Color, name.Band.Color) = (Color.White, ShopPaint.Coral);
+        (name.Name.Color, name.Name.Text) = (new(0.36f, 0.27f, 0.32f), regular.Name);
         name.Show(product.Icon);
         var size = new Vector3(TillProps.BagSize.X + 0.1f, TillProps.BagGrip.Y + 0.1f, TillProps.BagSize.Z);
         hit = Node.Add(new BoxCollider { Center = new(0, -TillProps.BagGrip.Y / 2, 0), Size = size, Trigger = true });

@@ -14,7 +14,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
     readonly List<(RegularDefinition Regular, float At)> due = [];        // still to come
-    readonly List<RegularDefinition> untold = [];                         // in the shop; named once they stand at a till: nobody is taken for them
+    readonly List<RegularDefinition> untold = [];                         // in the shop, and named once they stand at a till
 
     public int ToCome => due.Count;
 

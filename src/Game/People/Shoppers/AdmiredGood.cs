@@ -27,7 +27,7 @@ public sealed class AdmiredGood(Customer guest)
     const float OffBelly = 0.4f;
 
     const float Flies = 0.32f;                                            // seconds into the basket
-    const float RoundBelly = 0.13f;                                       // metres ahead of the straight way there, which leads through whoever holds both
+    const float RoundBelly = 0.13f;                                       // metres: it flies round whoever holds both
 
     Node? good, flying;
     ProductDefinition? product;

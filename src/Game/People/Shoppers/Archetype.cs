@@ -5,7 +5,8 @@ namespace Pennyway;
 /// What kind of shopper somebody is. Reviews save the names.
 public enum ArchetypeKind { Student, Family, Retiree, Athlete, NightOwl }
 
-/// The kinds of shoppers: how much they buy, how fast they walk, when they come and what they like. How long they wait stands in `Patience`.
+/// The kinds of shoppers: how much they buy, how fast they walk, when they come and what they like.
+/// How long they wait stands in `Patience`.
 public sealed class Archetype
 {
     public static readonly IReadOnlyList<Archetype> All =

@@ -27,7 +27,9 @@ public sealed class Arrivals(CustomerDirector people)
             Shopping.Clear();
             Look.Clear();
             ChildLook.Clear();
-            (Kind, Drink, Regular, Trip, Bundle, Child, Vip, Body, ChildBody, Step, Umbrella) = (null, null, null, null, null, false, false, null, null, 0, -1);
+            (Kind, Drink, Regular, Trip, Bundle) = (null, null, null, null, null);
+            (Child, Vip, Body, ChildBody) = (false, false, null, null);
+            (Step, Umbrella) = (0, -1);
         }
     }
 

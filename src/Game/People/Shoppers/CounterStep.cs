@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are, so that face and shoulders show.
+/// Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are,
+/// so that face and shoulders show.
 sealed class CounterStep(Customer guest)
 {
     const float NeckSeen = 0.97f;                                         // metres over the floor

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// While the shop is new, neighbours come in just to see it: they look round, greet and chat. Later they still come for the flowers and the samovar.
+/// While the shop is new, neighbours come in just to see it: they look round, greet and chat.
+/// Later they still come for the flowers and the samovar.
 /// They buy nothing, queue nowhere and count as nobody's customers.
 public sealed class CuriousNeighbours(CustomerDirector shop)
 {

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes. Its body is borrowed from the pool.
+/// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes.
+/// Its body is borrowed from the pool.
 public sealed partial class Customer : Walker
 {
     public const float TakenAside = 0.44f;                                // metres between two who stand at a unit…
@@ -16,35 +17,53 @@ public sealed partial class Customer : Walker
     /// Only who is in the picture is heard.
     public MarketSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
 
+    // What a visit is made of, as it goes on -------------------------------------------------------------------------
+
+    public LookAround Around { get; }                                     // stops, looks round and greets
+    public Picking Picking { get; }                                       // finds goods and takes them
+    public AdmiredGood Admired { get; }                                   // looks them over
+    public NeighbourChat Chat { get; }                                    // meets somebody
+    public DrinkOrder Order { get; }                                      // at the café's counter…
+    public CafeMeal Meal { get; }                                         // … and at its tables
+    public CornerStay Corner { get; }                                     // sits by the samovar or stands at the flowers
+    public MachineVisit AtMachine { get; }                                // at a vending machine
+    public Queueing Queue { get; }                                        // in a till's line
+    public PatienceClock Clock { get; }                                   // over the head of who waits long
+    public PayingHand Paying { get; }                                     // at the counter
+    public Opinion Opinion { get; }                                       // stars and a review
+    public Goodbye Goodbye { get; }                                       // at closing time
+
+    public BothHands Hands { get; }
+    public ShoppersGoods Goods { get; }                                   // basket or bag, and what is in it
+    public LentBasket Lent { get; }                                       // from the rack by the door
+    public PushedTrolley Trolley { get; }                                 // in place of a basket, while the shop has any
+    public Leisure Leisure { get; }                                       // whether there is time to be seen by the player
+    public Rescue Rescue { get; }                                         // gets home whatever fails
     readonly CounterStep step;
 
     public Customer()
     {
-        (step, Opinion, AtMachine, Trolley, Meal, Corner) = (new(this), new(this), new(this), new(this), new(this), new(this));
-        (Hands, Goods, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
-        (Picking, Queue, Clock, Order, Leisure, Rescue, Goodbye) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
+        step = new(this);
+        Opinion = new(this);
+        AtMachine = new(this);
+        Trolley = new(this);
+        Meal = new(this);
+        Corner = new(this);
+        Hands = new(this);
+        Goods = new(this);
+        Lent = new(this);
+        Paying = new(this);
+        Admired = new(this);
+        Chat = new(this);
+        Around = new(this);
+        Picking = new(this);
+        Queue = new(this);
+        Clock = new(this);
+        Order = new(this);
+        Leisure = new(this);
+        Rescue = new(this);
+        Goodbye = new(this);
     }
-
-    /// What it will say of the visit.
-    public Opinion Opinion { get; }
-    public MachineVisit AtMachine { get; }
-    public PushedTrolley Trolley { get; }
-    public CafeMeal Meal { get; }
-    public CornerStay Corner { get; }
-    public BothHands Hands { get; }
-    public LentBasket Lent { get; }
-    public PayingHand Paying { get; }
-    public AdmiredGood Admired { get; }
-    public NeighbourChat Chat { get; }
-    public LookAround Around { get; }
-    public ShoppersGoods Goods { get; }
-    public Picking Picking { get; }
-    public Queueing Queue { get; }
-    public PatienceClock Clock { get; }
-    public DrinkOrder Order { get; }
-    public Leisure Leisure { get; }
-    public Rescue Rescue { get; }
-    public Goodbye Goodbye { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }

@@ -114,7 +114,8 @@ public sealed class CustomerDirector : Component
     /// With those who are about to step onto the street.
     public int Present => present.Count + Arrivals.Coming.Count;
 
-    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next, and so do a few who only stroll upstairs or stand about where the player looks.
+    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next,
+    /// and so do a few who only stroll upstairs or stand about where the player looks.
     public int Crowd
     {
         get

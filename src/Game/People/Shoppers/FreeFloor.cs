@@ -39,7 +39,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Depth = 0.3f;                                             // away from the player
     const float DepthOfTwo = 1.2f;                                        // the same, for two who talk
     const float Aside = 0.12f;                                            // from the picture's middle
-    const float Centrepiece = 3;                                          // and once, before or behind what stands in the middle of the floor
+    const float Centrepiece = 3;                                          // and once, before or behind a thing in the middle
 
     const float Centre = 1;                                               // metres from the picture's middle
     const float LeastAside = 0.2f;                                        // tangent of the angle that one turns from the player

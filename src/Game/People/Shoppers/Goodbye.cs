@@ -6,7 +6,7 @@ public sealed class Goodbye(Customer guest)
     const int Last = 3;                                                   // of those who leave
     const float Lasts = 2.1f;                                             // seconds
     const float Answered = 0.5f;                                          // seconds
-    const float Evening = 17;                                             // o'clock: a shop that closes earlier is left with the first of the words
+    const float Evening = 17;                                             // o'clock: earlier one says the first of the words
 
     static readonly string[] words = ["Yarın görüşürüz!", "İyi geceler!", "Kolay gelsin, iyi akşamlar!"];
 

@@ -7,7 +7,7 @@ public sealed class Leisure(Customer guest)
     const float Look = 6;                                                 // seconds that a look round the shop takes
     const float Saves = 6;                                                // seconds that one gains beforehand where nobody looks
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
-    const float MostLate = 16;                                            // seconds that it may lose where the player looks, but for ways that can be made up for
+    const float MostLate = 16;                                            // seconds that it may lose where the player looks
     const float GreetsChance = 0.3f;                                      // that somebody waves to the player
     const float Brisk = 1.5f;                                             // metres a second at least, once the shop closes
     const float Shorter = 0.6f;                                           // of a pause, once the shop closes

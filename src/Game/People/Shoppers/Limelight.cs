@@ -18,13 +18,13 @@ public sealed class Limelight(CustomerDirector shop)
     const float Still = 0.01f;                                            // metres still to go: less is a finger that moves it, or nothing
     const float OverButtons = -2.1f;                                      // z: nearer to the player the buttons lie on who comes in
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
-    const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there go on with it at once
+    const float OnErrand = 0.2f;                                          // of those who have business there go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
     const float ComesIn = 3;                                              // seconds from the edge into the picture
     const float Again = 3;                                                // seconds until the same one comes again
     const float OtherStorey = 8;                                          // seconds that somebody on another storey waits longer
-    const float Twin = 3;                                                 // seconds that somebody waits longer for each likeness to one who is there
-    const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
+    const float Twin = 3;                                                 // the same, for each likeness to one who is there
+    const float Body = 0.8f;                                              // metres from the middle of a body to a child at its hand
     const int Tries = 16;
 
     Picture last, now;
@@ -217,7 +217,8 @@ public sealed class Limelight(CustomerDirector shop)
         if (!Seen(guest) && Shows(to) && Beside(guest, to) is { } place) guest.Leisure.Bring(place, looksRound: false);
     }
 
-    /// A free place that the player doesn't see, as near to the player as the one ahead: nobody crosses the picture before or behind others.
+    /// A free place that the player doesn't see,
+    /// as near to the player as the one ahead: nobody crosses the picture before or behind others.
     Vector3? Beside(Customer guest, Vector3 ahead)
     {
         var half = now.Half(0);

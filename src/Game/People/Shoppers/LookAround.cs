@@ -28,7 +28,7 @@ public sealed class LookAround(Customer guest)
     const float LongLook = 110;                                           // … at most
     const float LongestStop = 20;                                         // from which on one is called nowhere else
     const float Pause = 1;                                                // where nobody looks
-    const float ShortWait = 2;                                            // from one place to the next, while the line is long and nobody looks…
+    const float ShortWait = 2;                                            // in a long line, from one place to the next, unseen…
     const float LongWait = 5;                                             // … at most
 
     const float Step = 0.3f;                                              // metres: on the same place
@@ -241,7 +241,7 @@ public sealed class LookAround(Customer guest)
         if (Dice.Free.Value() < ReadsChance && !guest.Leisure.Hurries) yield return guest.Admired.LookAgain();
         for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && HasTimeToLook; looks--)
         {
-            if (!People.FreeFloor.Suits(guest))                             // the player has looked elsewhere meanwhile, or somebody stands too near
+            if (!People.FreeFloor.Suits(guest))                           // the player looks elsewhere now, or somebody stands too near
             {
                 yield return Stand();
                 if (!People.FreeFloor.Suits(guest)) yield break;            // all places are taken

@@ -11,7 +11,7 @@ public sealed class Meetings(CustomerDirector shop)
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
     const float Inside = -0.3f;                                           // z
-    const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway, or between it and the player
+    const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway
     const float Calmer = 1.8f;                                            // times as likely while few are in the shop
 
     readonly List<Meeting> open = [];

@@ -13,7 +13,7 @@ public sealed class NeighbourChat(Customer guest)
     const float Turn = 1.5f;                                              // seconds that one speaks
     const float Goodbye = 1.1f;                                           // seconds
     const float Later = 0.25f;                                            // seconds that the guest laughs and waves after the host
-    const float Again = 15;                                               // seconds until one who is brought to where the player looks meets somebody there
+    const float Again = 15;                                               // seconds from one meeting to the next
     const float Tells = 0.5f;                                             // chance to hear a word of it…
     const float Greets = 0.3f;                                            // … or at least a greeting; the others chat too low
     const float OutToRoom = 48;                                           // degrees that both turn to the room

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// At the shelves: finding a product, weighing it up, taking it.
 public sealed class Picking(Customer guest)
 {
-    const float BarePlace = 6;                                            // metres that one walks on from a compartment that is all but empty…
+    const float BarePlace = 6;                                            // metres that one walks on from an all but empty place…
     const float HiddenPlace = 3;                                          // … or before which one would be hidden
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35;                                         // of 100: fresh goods are looked at twice

@@ -68,7 +68,8 @@ public sealed class PlayersSight(CustomerDirector people)
     {
         string[] lines = [.. people.Shoppers.Where(static shopper => shopper.Alive).Select(Row)];
         var pool = people.Pool;
-        return $"[Customers] {lines.Length} shoppers, {pool?.Count} bodies, {pool?.OnDemand} of them made when somebody came\n  {string.Join("\n  ", lines)}";
+        var bodies = $"{pool?.Count} bodies, {pool?.OnDemand} of them made when somebody came";
+        return $"[Customers] {lines.Length} shoppers, {bodies}\n  {string.Join("\n  ", lines)}";
 
         string Row(Customer shopper) => $"{shopper.Name}, {shopper.Rescue.Describe()}: {Heard(shopper)}";
     }

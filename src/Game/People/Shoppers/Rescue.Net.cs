@@ -39,7 +39,8 @@ partial class Rescue
         if (till is null || till.Serving.Alive && TillChoice.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || guest.Order.AtBar) return null;
-        if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up after somebody who gave up isn't being served
-        return SendHome($"no progress for {still:0} s{(till is null ? "" : " in a line nobody is served at")}, {closedFor:0} s after closing") ? "sent home" : null;
+        if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up isn't being served
+        var where = till is null ? "" : " in a line nobody is served at";
+        return SendHome($"no progress for {still:0} s{where}, {closedFor:0} s after closing") ? "sent home" : null;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class Rescue(Customer guest)
     public bool Recovering => homeAt >= 0;
     /// What the visit is busy with.
     public string Doing => (Recovering ? homeGuard : lifeGuard).Steps;
-    string GaitKind => guest.Regular != null ? "Regular" : guest.Archetype?.Kind.ToString() ?? "Walk-in";
+    string Kind => guest.Regular != null ? "Regular" : guest.Archetype?.Kind.ToString() ?? "Walk-in";
 
     /// The visit begins.
     public void Watch(IEnumerator visit)
@@ -57,13 +57,16 @@ public sealed partial class Rescue(Customer guest)
     void Fault(Exception error, string during)
     {
         guest.People.FaultsCaught++;
-        Device.Log($"[Customers] {guest.Name} ({GaitKind}) {(error is SpinException ? "spun without yielding" : "hit an error")} during {during} and goes home: {CoroutineGuard.Describe(error)}; {Describe()}", error);
+        var what = error is SpinException ? "spun without yielding" : "hit an error";
+        var who = $"[Customers] {guest.Name} ({Kind})";
+        Device.Log($"{who} {what} during {during} and goes home: {CoroutineGuard.Describe(error)}; {Describe()}", error);
     }
 
     public string Describe()
     {
         var at = guest.Node.Position;
-        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {guest.Carried.Count} in the basket, {Stage()}");
+        var place = string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0})");
+        return $"{place}, {guest.Carried.Count} in the basket, {Stage()}";
     }
 
     string Stage()
@@ -84,7 +87,7 @@ public sealed partial class Rescue(Customer guest)
     public bool SendHome(string why)
     {
         if (Recovering || !guest.Running || guest.People is null) return false;
-        Device.Log($"[Customers] {guest.Name} ({GaitKind}) sent home: {why}; {Describe()}");
+        Device.Log($"[Customers] {guest.Name} ({Kind}) sent home: {why}; {Describe()}");
         guest.StopCoroutines();
         GoHome();
         return true;
@@ -147,12 +150,13 @@ public sealed partial class Rescue(Customer guest)
         guest.Clock.Hide();
         if (!served) guest.AtTill = false;
         guest.Order.AtBar = false;
-        if (!guest.Paid && guest.Goods.Basket.Alive && guest.Goods.Basket.Parent != guest.Node)
+        if (!guest.Paid && guest.Goods.Basket is { Alive: true } basket && basket.Parent != guest.Node)
         {
-            guest.Goods.Basket.StopTweens();
-            guest.Goods.Basket.Attach(guest.Node);
-            (guest.Goods.Basket.LocalPosition, guest.Goods.Basket.LocalRotation, guest.Goods.Basket.Scale) = (ShoppersGoods.BasketRest, Quaternion.Identity, new(guest.Goods.OwnBasketSize));
-            guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle);
+            basket.StopTweens();
+            basket.Attach(guest.Node);
+            (basket.LocalPosition, basket.LocalRotation) = (ShoppersGoods.BasketRest, Quaternion.Identity);
+            basket.Scale = new(guest.Goods.OwnBasketSize);
+            guest.Hands.Left.Take(basket, ShoppersGoods.BasketHandle);
         }
         guest.Lent.BringBack();
         guest.Play(Walker.IdleState);
@@ -188,7 +192,10 @@ public sealed partial class Rescue(Customer guest)
         {
             if (guest.Running) guest.People.Release(guest);
         }
-        catch (Exception error) { Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool at the second try: {error.Message}", error); }
+        catch (Exception error)
+        {
+            Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool at the second try: {error.Message}", error);
+        }
     }
 
     public int SendUnitsBack()

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A word with one of the staff who neither serves nor carries: the shopper comes over, and both turn to each other and a little to the room.
+/// A word with one of the staff who neither serves nor carries: the shopper comes over,
+/// and both turn to each other and a little to the room.
 public sealed class StaffWord(Customer guest)
 {
     const float Near = 3.2f;                                              // metres: that somebody comes over

@@ -40,7 +40,9 @@ public sealed class StarPills(CustomerDirector people)
         var pill = Take(star);
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);
-        (pill.Root.LocalPosition, pill.Root.Active) = (new(0, shopper.Node.Child(HeadSigns.Speech)?.Get<SpeechSight>()?.Top ?? High, 0), true);
+        var overWords = shopper.Node.Child(HeadSigns.Speech)?.Get<SpeechSight>()?.Top;
+        pill.Root.LocalPosition = new(0, overWords ?? High, 0);
+        pill.Root.Active = true;
 
         var end = icon.Alive ? 0.43f : 0.31f;
         pill.Middle.Node.Scale = new(2 * end, 0.2f, 1);

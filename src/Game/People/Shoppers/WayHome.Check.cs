@@ -10,7 +10,8 @@ partial class WayHome
     {
         var there = Customers.Shoppers.Where(static shopper => shopper.Alive).ToList();
         foreach (var shopper in there)
-            foreach (var wrong in Wrong(shopper)) yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
+            foreach (var wrong in Wrong(shopper))
+                yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
         foreach (var (i, one) in there.Index())
             if (there.Skip(i + 1).FirstOrDefault(other => StandInEachOther(one, other)) is { } twin)
                 yield return new($"{one.Name} and {twin.Name} stand in each other", one.Node.Position);

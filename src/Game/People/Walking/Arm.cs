@@ -110,7 +110,8 @@ public sealed class Arm(int side)
         At = left.LengthSquared() <= step * step ? to : At + Vector3.Normalize(left) * step;
     }
 
-    /// For this frame: the palm comes to the point, the elbow points down and out, or back with an arm that hangs. `weight`: how far the arm leaves its pose.
+    /// For this frame: the palm comes to the point, the elbow points down and out, or back with an arm that hangs.
+    /// `weight`: how far the arm leaves its pose.
     public void Put(Node body, Vector3 point, float weight = 1, bool hangs = false)
     {
         if (weight <= 0 || !Bound) return;

@@ -6,7 +6,7 @@ public sealed class Attention(Walker who)
     const float Turns = 330;                                              // degrees a second
     const float TurnsBack = 260;                                          // degrees a second
     const float Over = 0.5f;                                              // degrees
-    const float Faces = 50;                                               // degrees: nearer to the other's face the feet stand, and the gesture begins
+    const float Faces = 50;                                               // degrees from the other's face: there the gesture begins
     const float Rises = 3;                                                // of the head's turn, a second
     const float Sinks = 2.5f;                                             // the same, on its way back
     const float HeadShare = 0.32f;                                        // of the way to the other's face

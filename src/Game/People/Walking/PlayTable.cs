@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Something to play with: children stand behind or beside it, with their faces to the player, while their grown-ups shop nearby.
 public sealed class PlayTable : Component
 {
-    const float Calls = 3.1f;                                             // metres from the grown-up: a child that is further away runs after it
+    const float Calls = 3.1f;                                             // metres: a child that is further from its grown-up runs after it
 
     static readonly List<PlayTable> all = [];
 

@@ -23,7 +23,7 @@ sealed class Posture
     const float Walks = 0.3f;                                             // metres a second
     const float OpenMost = 26;                                            // degrees that who walks past turns the face to the player…
     const float Behind = 125;                                             // … who sees only the back from there on
-    const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody
+    const float FaceMost = 66;                                            // degrees that a face turns away from the player
     const float EyesLead = 15;                                            // degrees still to turn
     const float Still = 0.02f;                                            // degrees
 

@@ -14,13 +14,13 @@ public sealed class Tagalong : Component
     const float Slim = 0.15f;                                             // … and at least
     const float OntoStep = 0.25f;                                         // so near the step at a counter it climbs up
     const float BehindInLine = 0.28f;                                     // its grown-up…
-    const float BeforeInLine = 0.2f;                                      // … and nearer to the player, so that it covers no face, and between two baskets
+    const float BeforeInLine = 0.2f;                                      // … and nearer to the player: it covers no face
     const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
     const float PastBasket = 0.2f;                                        // more on the side of the left hand, which has it
     const float KeepsOff = 0.34f;                                         // a grown-up whom it walks round
     const float Middle = 0.1f;                                            // so near to their middle both sides are as good
     const float StillThere = 0.3f;                                        // from the counter: the grown-up gives thanks
-    const float SideStep = 0.4f;                                          // behind the counter, which hides the feet, a child soon looks over it
+    const float SideStep = 0.4f;                                          // from its place at the counter a child soon looks over it
 
     // Metres a second
     const float Climb = 1.6f;
@@ -29,8 +29,8 @@ public sealed class Tagalong : Component
     const float SpeedsUp = 3;                                             // a second
     const float Brakes = 4;                                               // a second
 
-    const float Stays = 0.8f;                                             // seconds that a grown-up stands before a child comes round to where it is seen
-    const float Minds = 50;                                               // degrees that the grown-up may face elsewhere before a child turns too…
+    const float Stays = 0.8f;                                             // seconds that a grown-up stands before a child comes round
+    const float Minds = 50;                                               // degrees that the grown-up turns before a child does too…
     const float Content = 4;                                              // … and after
 
     static readonly Vector3 AtHand = new(0.37f, 0, -0.22f);

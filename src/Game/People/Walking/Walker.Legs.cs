@@ -22,8 +22,8 @@ partial class Walker
     const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
     const float LegsFloor = 0.45f;                                        // its slowest speed
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
-    const float Restart = 0.35f;                                          // seconds: who walks on so soon has walked, stopped and started again
-    const float Apart = 0.618f;                                           // of a breath, from one person to the next: no two in a line breathe as one
+    const float Restart = 0.35f;                                          // seconds: who walks on so soon had only stopped for a moment
+    const float Apart = 0.618f;                                           // of a breath, from one person to the next
 
     const float Near = 3.2f;                                              // metres: two who are seen together
 

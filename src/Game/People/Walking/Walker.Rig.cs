@@ -35,7 +35,8 @@ partial class Walker
         animator.AlwaysAnimate = hold || ownCulling;
     }
 
-    /// Turns a part of the body a little towards a point, and less and less once that is behind: or it would fly round to the other shoulder.
+    /// Turns a part of the body a little towards a point,
+    /// and less and less once that is behind: or it would fly round to the other shoulder.
     internal void Lean(Node? part, Vector3 point, float weight, float nearest)
     {
         const float LosesFrom = -0.3f;                                    // cosine to the way ahead

@@ -10,7 +10,7 @@ partial class Walker
     const float ArriveSpeed = 0.3f;                                       // metres a second at least
     const float WalkTurn = 300;                                           // degrees a second
     const float SlowTurn = 160;                                           // degrees a second
-    const float Swings = 0.8f;                                            // metres a second: from there on feet swing through a turn instead of twisting on the floor
+    const float Swings = 0.8f;                                            // metres a second: from there on feet swing through a turn
     const float PivotFacing = 0.5f;                                       // cosine: who faces further away turns on the spot first…
     const float PivotSpeed = 0.3f;                                        // … if no faster than that
     const float Arrived = 0.04f;                                          // metres
@@ -27,7 +27,7 @@ partial class Walker
     int routed;                                                           // raised by every new plan
     float gaitSpeed;
     Vector3 pushEased;
-    float loose = 1, looseAt;                                             // whoever walks behind or before somebody, as the player sees it, falls back
+    float loose = 1, looseAt;                                             // of the pace: who hides somebody's head falls back
     float asideUntil;
     int steeredAt = -1;                                                   // frame in which a coroutine last moved the body
 
@@ -66,7 +66,8 @@ partial class Walker
 
     public IEnumerator WalkTo(Vector3 target) => WalkTo(target, false);
 
-    /// With `through` the legs go on at the target, for a walk that follows at once. A walk that can't arrive gives up and ends like any other.
+    /// With `through` the legs go on at the target, for a walk that follows at once.
+    /// A walk that can't arrive gives up and ends like any other.
     public IEnumerator WalkTo(Vector3 target, bool through) => WalkTo(target, through, idly: false);
 
     /// `idly`: only as long as nothing else leads it away.

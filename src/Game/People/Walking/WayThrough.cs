@@ -17,9 +17,9 @@ static class WayThrough
     const float Turning = 0.22f;                                          // for each radian
     const float Wavering = 0.2f;                                          // another mind than a moment ago
     const float About = 0.3f;                                             // the way at one's back
-    const float BasketSide = 0.06f;                                       // people pass each other with the free hand between them, not the baskets…
+    const float BasketSide = 0.06f;                                       // people pass with the free hand between them…
     const float Before = 0.3f;                                            // … and rather behind others than between them and the player
-    const float Tight = 4;                                                // for each metre that is missing beside the way, for what is carried
+    const float Tight = 4;                                                // for each metre that is missing for what is carried
 
     static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
 
@@ -28,7 +28,8 @@ static class WayThrough
 
     readonly record struct Other(Vector2 Off, Vector2 Speed, float Reach, bool First);
 
-    /// `before`: the heading taken a moment ago. `squeezes`: there is no more room than that. `waited`: seconds without getting on. A pace of 0 waits.
+    /// `before`: the heading taken a moment ago. `squeezes`: there is no more room than that. `waited`: seconds without getting on.
+    /// A pace of 0 waits.
     public static (Vector3 Along, float Pace) Choose(
         Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
     {
