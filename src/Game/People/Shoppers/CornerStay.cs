@@ -144,22 +144,7 @@ public sealed class CornerStay(Customer guest)
         while (!Over(until))
         {
             var friend = Friend();
-            if (friend != null && Tells(friend))
-            {
-                guest.Bearing.LookTo(FaceOf(friend), 2.6f);
-                if (Dice.Free.Value() < 0.5f) guest.Head.Beam(2.4f);
-                else guest.Head.Smile(2.4f);
-                yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
-                continue;
-            }
-            if (friend != null) yield return LookOn(friend);
-            else guest.Bearing.LookTo(null, 2);
-            yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
-            glass.MoveToWorld(sitting.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
-            yield return Wait.Seconds(1);
-            glass.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
-            yield return Wait.Seconds(0.4f);
-            if (Dice.Free.Value() < 0.5f) guest.Head.Beam(1.5f);
+            yield return friend != null && Tells(friend) ? Tell(friend) : Sip(glass, friend, before);
         }
         glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
@@ -170,6 +155,27 @@ public sealed class CornerStay(Customer guest)
         guest.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);
+    }
+
+    IEnumerator Tell(Customer friend)
+    {
+        guest.Bearing.LookTo(FaceOf(friend), 2.6f);
+        if (Dice.Free.Value() < 0.5f) guest.Head.Beam(2.4f);
+        else guest.Head.Smile(2.4f);
+        yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
+    }
+
+    /// `before`: where the glass is held meanwhile.
+    IEnumerator Sip(Node tea, Customer? friend, Vector3 before)
+    {
+        if (friend != null) yield return LookOn(friend);
+        else guest.Bearing.LookTo(null, 2);
+        yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
+        tea.MoveToWorld(sitting!.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(1);
+        tea.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(0.4f);
+        if (Dice.Free.Value() < 0.5f) guest.Head.Beam(1.5f);
     }
 
     void PutGlassBack()

@@ -17,39 +17,36 @@ partial class Customer
     {
         var store = People.Layout;
         Node.Position = store.Outside;
-        if (People.Closed)
-        {
-            yield return TurnAway(store);
-            yield break;
-        }
-        var floor = UpstairsOnly();
-        var lift = floor > 0 && People.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
-        if (lift.Alive) yield return Doors.StepOut(lift, floor);
+        yield return People.Closed ? TurnAway(store) : Arrive(store);
+        if (turnedAway) yield break;
+        Lent.Arrived();
+        if (AtMachine.Trip is { } only) yield return AtMachine.OnlyToMachine(only);
+        else if (OnlyLooks) yield return Around.SeeTheShop();
         else
         {
-            yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
-            if (turnedAway) yield break;
+            yield return GoShopping();
+            yield return Pay(store);
+            yield return Part(store);
         }
-        Lent.Arrived();
-        if (AtMachine.Trip is { } only)
-        {
-            yield return AtMachine.OnlyToMachine(only);
-            yield return Doors.LeaveShop(store);
-            Rescue.GoneOnce();
-            yield break;
-        }
+        yield return Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store);
+        Rescue.GoneOnce();
+    }
 
-        if (OnlyLooks)
-        {
-            yield return Around.SeeTheShop();
-            yield return Doors.LeaveShop(store);
-            Rescue.GoneOnce();
-            yield break;
-        }
-
+    /// All that is on the list, then something to drink, and whatever else the shop has to offer.
+    IEnumerator GoShopping()
+    {
         var remark = People.Shop?.Lamps.Remark() ?? People.Shop?.Decorating.Compliment();
         if (Opinion.EnteredShop(remark) is { } words) People.Say(this, words, 2.4f);
         yield return Around.ComeIn();
+        yield return WalkTheList();
+        yield return Order.Have();
+        if (!Trolley.CartUser && !People.Closed && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
+        var errand = Leisure.Awaited || People.Closed ? null : People.Machines?.ErrandOf(this);
+        if (errand != null) yield return AtMachine.StopAtMachine(errand);
+    }
+
+    IEnumerator WalkTheList()
+    {
         var (petted, late) = (false, 0);
         for (var i = 0; i < wants.Count; i++)
         {
@@ -64,30 +61,45 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0 && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: People.Calm);
-            if (!Trolley.CartUser) People.Limelight.Sort(wants, i, found, Node.Position);      // nobody pushes one to and fro
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
+            else
+            {
+                if (i > 0) yield return Chat.WithNeighbour(begins: People.Calm);
+                People.Limelight.Sort(wants, i, found, Node.Position);
+            }
             yield return Picking.Fetch(wants[i]);
         }
-        yield return Order.Have();
-        if (!Trolley.CartUser && !People.Closed && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
-        var errand = Leisure.Awaited || People.Closed ? null : People.Machines?.ErrandOf(this);
-        if (errand != null) yield return AtMachine.StopAtMachine(errand);
+    }
+
+    IEnumerator Pay(StoreLayout store)
+    {
         if (Carried.Count > 0 && !Paid)
         {
             if (!Trolley.CartUser) yield return Around.BeforePaying();
             yield return Queue.QueueAndPay(store);
         }
-
         if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
-        if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: true);
-        else if (!Paid) Lent.BringBack();
-        if (!Trolley.CartUser) yield return Goodbye.Say(store);
-        yield return Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store);
-        Rescue.GoneOnce();
+    }
+
+    /// A word with a neighbour and a wave at closing time; an empty basket goes back.
+    IEnumerator Part(StoreLayout store)
+    {
+        if (!Paid) Lent.BringBack();
+        if (Trolley.CartUser) yield break;
+        if (Paid) yield return Chat.WithNeighbour(begins: true);
+        yield return Goodbye.Say(store);
     }
 
     // Coming in --------------------------------------------------------------------------------------------------
+
+    /// Out of a lift for who shops only upstairs, by a side entrance near the goods, or through the door.
+    IEnumerator Arrive(StoreLayout store)
+    {
+        var floor = UpstairsOnly();
+        var lift = floor > 0 && People.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
+        if (lift.Alive) yield return Doors.StepOut(lift, floor);
+        else yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
+    }
 
     IEnumerator ComeIn(StoreLayout store)
     {

@@ -23,6 +23,10 @@ public static class Patience
     public const float TakesOneStar = 1.3f;
     public const float TakesTwoStars = 2;
 
+    // At a till where nobody works, until they look for another one
+    public const float WithoutClerk = 10;                                 // seconds…
+    public const float EachMetre = 1.5f;                                  // … and more for each metre there
+
     // At the café's counter
     public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line…
     public const float GoesWithoutDrink = 1.6f;                           // … and of that one, unless it is being made

@@ -21,20 +21,13 @@ public sealed class Picking(Customer guest)
         guest.People.Grid.Stocked(product, guest.found);
         if (guest.found.Count == 0)
         {
-            if (!guest.People.Sells(product))
-            {
-                guest.Opinion.NoteWish();
-                guest.People.Hope(guest, product, show: true);
-                yield return Wait.Seconds(0.8f);
-            }
-            else yield return Miss(product);
+            yield return guest.People.Sells(product) ? Miss(product) : Hope(product);
             yield break;
         }
 
         var section = Nearest(guest.found);
         var unit = section.Fixture;
-        var stand = PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0);
-        yield return StepUp(stand, unit);
+        yield return StepUp(PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0), unit);
         if (!Stands(section))
         {
             yield return Miss(product);
@@ -42,34 +35,52 @@ public sealed class Picking(Customer guest)
         }
         yield return guest.Face(unit.Facing);
         if (Stands(section)) unit.Peek(section.Column);
-
-        var grab = guest.GrabPoint(section);
-        guest.Arms.ReachFor(grab);
-        yield return guest.Leisure.Pause(0.55f);
-        for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
+        yield return ReachInto(section);
 
         if (!Stands(section))
         {
             guest.Arms.LetGo();
             yield return Miss(product);
-            yield break;
         }
-        if (section.Count > 0 && guest.People.Shop?.PriceTalk.Agree(guest, product) == false)
-        {
-            guest.Arms.LetGo();
-            if (Dice.Free.Value() < 0.5f) guest.Play(Walker.SighState);
-            yield return Wait.Seconds(0.9f);
-            yield break;
-        }
-        if (FindsWilted(section, product))
-        {
-            guest.Arms.LetGo();
-            guest.People.Wilted(guest, product);
-            guest.Play(Walker.SighState);
-            yield return Wait.Seconds(1.1f);
-            guest.Play(Walker.IdleState);
-            yield break;
-        }
+        else if (section.Count > 0 && guest.People.Shop?.PriceTalk.Agree(guest, product) == false) yield return LeaveDear();
+        else if (FindsWilted(section, product)) yield return LeaveWilted(product);
+        else yield return Take(section, product);
+    }
+
+    /// The shop may not sell it yet.
+    IEnumerator Hope(ProductDefinition product)
+    {
+        guest.Opinion.NoteWish();
+        guest.People.Hope(guest, product, show: true);
+        yield return Wait.Seconds(0.8f);
+    }
+
+    /// Somebody who fills the compartment is done first.
+    IEnumerator ReachInto(Section section)
+    {
+        guest.Arms.ReachFor(guest.GrabPoint(section));
+        yield return guest.Leisure.Pause(0.55f);
+        for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
+    }
+
+    IEnumerator LeaveDear()
+    {
+        guest.Arms.LetGo();
+        if (Dice.Free.Value() < 0.5f) guest.Play(Walker.SighState);
+        yield return Wait.Seconds(0.9f);
+    }
+
+    IEnumerator LeaveWilted(ProductDefinition product)
+    {
+        guest.Arms.LetGo();
+        guest.People.Wilted(guest, product);
+        guest.Play(Walker.SighState);
+        yield return Wait.Seconds(1.1f);
+        guest.Play(Walker.IdleState);
+    }
+
+    IEnumerator Take(Section section, ProductDefinition product)
+    {
         if (section.Take() is { Alive: true } item)
         {
             guest.People.TookFrom(section);

@@ -4,8 +4,6 @@ namespace Pennyway;
 /// How long a shopper waits stands in `Patience`. Nobody ever gives up, but for those with a trolley (`Queueing.Trolley.cs`).
 public sealed partial class Queueing(Customer guest)
 {
-    const float UnattendedWait = 10;                                      // seconds at a till where nobody works…
-    const float WaitForEachMetre = 1.5f;                                  // … and more for each metre to another till
     const float LooksRoundEvery = 2;                                      // seconds
     const float StepsAsideEvery = 4;                                      // seconds
     const float NearEnough = 0.3f;                                        // metres: the first in line is put on a place so near…
@@ -213,10 +211,10 @@ public sealed partial class Queueing(Customer guest)
     {
         if (guest.Trolley.CartUser) return false;
         var unattended = Lasting(ref wait.UnattendedSince, !TillChoice.Attended(till));
-        if (unattended <= UnattendedWait || Time.Now < wait.NextLook) return false;
+        if (unattended <= Patience.WithoutClerk || Time.Now < wait.NextLook) return false;
         wait.NextLook = Time.Now + LooksRoundEvery;
         if (guest.People.Tills.Pick(guest, till, attendedOnly: true) is not { } other) return false;
-        return unattended > UnattendedWait + WaitForEachMetre * Away(other.Counter.FirstPlace) && till.Line.LetGo(guest);
+        return unattended > Patience.WithoutClerk + Patience.EachMetre * Away(other.Counter.FirstPlace) && till.Line.LetGo(guest);
     }
 
     /// For how many seconds something has been so.
