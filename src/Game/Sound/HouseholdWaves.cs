@@ -29,6 +29,7 @@ static class HouseholdWaves
         Make("bag", 0.22f, t =>
             1.6f * (0.45f * MathF.Sin(180 * t + 3 * MathF.Sin(47 * t)) + 0.55f) * HighNoise() * Env(t, 0.006f, 0.07f));
     }
+
     static float Ah(float t) => t < 0.2f ? 0.25f * Arch(t, 0.2f) * HighNoise() : 0;
     static float Choo(float t) => t > 0.24f ? Env(t - 0.24f, 0.002f, 0.07f) * (0.9f * HighNoise() + 0.4f * Sine(900, t)) : 0;
     static float Tear(float t) => t < 0.16f ? 1.4f * (0.5f * MathF.Sin(900 * t) + 0.5f) * HighNoise() * Env(t, 0.01f, 0.08f) : 0;

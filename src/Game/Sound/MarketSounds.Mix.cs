@@ -3,12 +3,12 @@ namespace Pennyway;
 /// The balance of music, room and effects: five values that glide to what the moment asks for.
 partial class MarketSounds
 {
-    const float Glide = 0.35f;
+    const float Glide = 0.35f;                                            // seconds
     const float TownBedLevel = 0.09f;
     const float RoomBedLevel = 0.5f;
-    const float TownRise = 0.8f;
+    const float TownRise = 0.8f;                                          // a second
     public const float OpenCut = 22000;                                   // Hz
-    const float FilterBelow = 20000;
+    const float FilterBelow = 20000;                                      // Hz
 
     static readonly Snapshot[] Mixes =                                    // by Mix
     [
@@ -46,7 +46,8 @@ partial class MarketSounds
 
     void EaseMix()
     {
-        mix = Snapshot.Lerp(mix, Time.Real < stingUntil ? goal.Below(0.55f, 6000, 0.7f) : goal, 1 - MathF.Exp(-Time.RealDelta / Glide));
+        var aim = Time.Real < stingUntil ? goal.Below(0.55f, 6000, 0.7f) : goal;
+        mix = Snapshot.Lerp(mix, aim, 1 - MathF.Exp(-Time.RealDelta / Glide));
 
         Muffle(roomFilter, mix.RoomCut);
         Music.SetLevel(mix.Music, mix.MusicCut);

@@ -5,7 +5,7 @@ public sealed class MasterLimiter : Component, IAudioFilter
 {
     const float Ceiling = 0.9f;
     const float Knee = 0.8f;
-    const float Release = 0.08f;
+    const float Release = 0.08f;                                          // seconds
     const float Absurd = 1_000_000;
 
     readonly float release = 1 - MathF.Exp(-1 / (Sound.Rate * Release));

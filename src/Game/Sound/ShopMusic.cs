@@ -80,6 +80,7 @@ public sealed partial class ShopMusic
         if (floorNow == CafeFloor && Clip(Song.Cafe) != null) return Song.Cafe;
         return rainy && Clip(Song.Rain) != null ? Song.Rain : partTrack;
     }
+
     static int PartOf(float dayFraction) => dayFraction switch { < Noon => 0, < Dusk => 1, _ => 2 };
 
     /// Mornings and evenings alternate between two tracks, and remember whose turn it is.

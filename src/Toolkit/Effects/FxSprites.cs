@@ -7,7 +7,7 @@ public static class FxSprites
     const int LiveMost = 180;                                             // sprites on show at once
     const int IdleKept = 96;                                              // sprites kept for reuse
     const float LensOf36Degrees = 0.3249197f;                             // tan 18°, what sizes given for the effects camera assume
-    const float FarthestFloor = 14;
+    const float FarthestFloor = 14;                                       // metres
 
     internal static readonly Quaternion Flat = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
 
@@ -53,11 +53,12 @@ public static class FxSprites
     internal static Color32[] Pixels(Func<float, float, Color> shade)
     {
         var pixels = new Color32[ShapeSize * ShapeSize];
-        for (int y = 0; y < ShapeSize; y++) for (int x = 0; x < ShapeSize; x++)
-        {
-            var color = shade((x + 0.5f) / ShapeSize * 2 - 1, (y + 0.5f) / ShapeSize * 2 - 1);
-            pixels[y * ShapeSize + x] = color.A <= 0 ? new(255, 255, 255, 0) : (Color32)color;      // white, or edges would fray dark
-        }
+        for (int y = 0; y < ShapeSize; y++)
+            for (int x = 0; x < ShapeSize; x++)
+            {
+                var color = shade((x + 0.5f) / ShapeSize * 2 - 1, (y + 0.5f) / ShapeSize * 2 - 1);
+                pixels[y * ShapeSize + x] = color.A <= 0 ? new(255, 255, 255, 0) : (Color32)color;      // white, or edges would fray dark
+            }
         return pixels;
     }
 
@@ -86,7 +87,8 @@ public static class FxSprites
         while (!renderer.Alive && idle.TryPop(out renderer)) { }
         if (renderer.Alive) renderer.Node.Active = true;
         else renderer = new Node("Fx", Root).Add(new SpriteRenderer());
-        (renderer.Sprite, renderer.Color, renderer.Order, renderer.FlipX, renderer.FlipY) = (sprite, colour, order, false, false);
+        (renderer.Sprite, renderer.Color, renderer.Order) = (sprite, colour, order);
+        renderer.FlipX = renderer.FlipY = false;
         return renderer;
     }
 

@@ -22,12 +22,15 @@ public static class StudioLight
     /// Draws in a light of its own; the hour's comes back afterwards.
     public static void Under(Light lamp, Color sky, Color equator, Color ground, Action draw)
     {
-        var before = (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight);
+        var lights = (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground);
+        var hour = (Lighting.Fog, Lighting.Night, Lighting.ShopNight);
         var tones = (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone);
-        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (lamp, sky, equator, ground, false, 0, 0);
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground) = (lamp, sky, equator, ground);
+        (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
         Lighting.SunTone = Lighting.AirTone = Lighting.StreetTone = Vector3.One;
         draw();
         (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = tones;
-        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = before;
+        (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = hour;
+        (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground) = lights;
     }
 }

@@ -20,17 +20,18 @@ partial class Geo
     /// `at` lays them out.
     public void Patch(Vector3 facing, ReadOnlySpan<float> x, ReadOnlySpan<float> z, Color full, Color none, Func<float, float, Vector3> at)
     {
-        for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)
-        {
-            bool turned = i == j && i != 1;                               // the fold runs from the full corner to the empty one
-            Vector3 a = at(x[i], z[j]);
-            Vector3 b = at(x[i + 1], z[j]);
-            Vector3 c = at(x[i + 1], z[j + 1]);
-            Vector3 d = at(x[i], z[j + 1]);
-            Color pa = Tone(i, j), pb = Tone(i + 1, j), pc = Tone(i + 1, j + 1), pd = Tone(i, j + 1);
-            if (turned) Shaded(facing, [a, b, c, d], [pa, pb, pc, pd]);
-            else Shaded(facing, [b, c, d, a], [pb, pc, pd, pa]);
-        }
+        for (int i = 0; i < 3; i++)
+            for (int j = 0; j < 3; j++)
+            {
+                bool turned = i == j && i != 1;                               // the fold runs from the full corner to the empty one
+                Vector3 a = at(x[i], z[j]);
+                Vector3 b = at(x[i + 1], z[j]);
+                Vector3 c = at(x[i + 1], z[j + 1]);
+                Vector3 d = at(x[i], z[j + 1]);
+                Color pa = Tone(i, j), pb = Tone(i + 1, j), pc = Tone(i + 1, j + 1), pd = Tone(i, j + 1);
+                if (turned) Shaded(facing, [a, b, c, d], [pa, pb, pc, pd]);
+                else Shaded(facing, [b, c, d, a], [pb, pc, pd, pa]);
+            }
 
         Color Tone(int i, int j) => i is 1 or 2 && j is 1 or 2 ? full : none;
     }
@@ -39,13 +40,14 @@ partial class Geo
     public void Halo(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, Color paint, float strength, int sides = 16)
     {
         ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
-        for (int i = 0; i < sides; i++) for (int j = 0; j < 4; j++)
-        {
-            Color near = paint with { A = bright[j] * strength };
-            Color far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
-            if (j == 0) Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
-            else Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
-        }
+        for (int i = 0; i < sides; i++)
+            for (int j = 0; j < 4; j++)
+            {
+                Color near = paint with { A = bright[j] * strength };
+                Color far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
+                if (j == 0) Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
+                else Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
+            }
 
         Vector3 Rim(int i, float part)
         {

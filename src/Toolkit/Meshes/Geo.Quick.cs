@@ -137,14 +137,15 @@ partial class Geo
         var paint = Paint;
         var surface = art?.Surface ?? Own;
         if (art != null) Paint = Engine.Color.White;
-        for (int i = 0; i + 1 < count; i++) for (int k = 0; k < sides; k++)
-        {
-            var (a, na, ua) = At(i, k);
-            var (b, nb, ub) = At(i + 1, k);
-            var (c, nc, uc) = At(i + 1, k + 1);
-            var (d, nd, ud) = At(i, k + 1);
-            Poly([a, b, c, d], surface, na + nb + nc + nd, [na, nb, nc, nd], art == null ? default : [ua, ub, uc, ud]);
-        }
+        for (int i = 0; i + 1 < count; i++)
+            for (int k = 0; k < sides; k++)
+            {
+                var (a, na, ua) = At(i, k);
+                var (b, nb, ub) = At(i + 1, k);
+                var (c, nc, uc) = At(i + 1, k + 1);
+                var (d, nd, ud) = At(i, k + 1);
+                Poly([a, b, c, d], surface, na + nb + nc + nd, [na, nb, nc, nd], art == null ? default : [ua, ub, uc, ud]);
+            }
         Span<Vector3> lid = new Vector3[sides];
         Span<Vector2> lidUv = art == null ? default : new Vector2[sides];
         for (int k = 0; k < sides; k++)

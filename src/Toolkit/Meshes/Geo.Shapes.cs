@@ -36,19 +36,26 @@ partial class Geo
         for (int t = 2; t >= 0; t--)
         {
             int u = t == 0 ? 1 : 0, v = t == 2 ? 1 : 2;
-            for (int p = -1; p <= 1; p += 2) for (int q = -1; q <= 1; q += 2)
-            {
-                Poly([OnOne(-1), OnOne(1), OnOther(1), OnOther(-1)], surface, Out(u, p, v, q),
-                    Smoothed ? [Out(u, p, v, 0), Out(u, p, v, 0), Out(u, 0, v, q), Out(u, 0, v, q)] : default(Vector3[]));
+            for (int p = -1; p <= 1; p += 2)
+                for (int q = -1; q <= 1; q += 2)
+                {
+                    Poly([OnOne(-1), OnOne(1), OnOther(1), OnOther(-1)], surface, Out(u, p, v, q),
+                        Smoothed ? [Out(u, p, v, 0), Out(u, p, v, 0), Out(u, 0, v, q), Out(u, 0, v, q)] : default(Vector3[]));
 
-                Vector3 OnOne(int end) => Point(u, p * half[u], v, q * inner[v], t, end * inner[t]);
-                Vector3 OnOther(int end) => Point(u, p * inner[u], v, q * half[v], t, end * inner[t]);
-            }
+                    Vector3 OnOne(int end) => Point(u, p * half[u], v, q * inner[v], t, end * inner[t]);
+                    Vector3 OnOther(int end) => Point(u, p * inner[u], v, q * half[v], t, end * inner[t]);
+                }
         }
-        for (int x = -1; x <= 1; x += 2) for (int y = -1; y <= 1; y += 2) for (int z = -1; z <= 1; z += 2)
-            Poly([Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z), Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z),
-                Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z)], surface, Vector3.Transform(new(x, y, z), rotation),
-                Smoothed ? [Out(0, x, 1, 0), Out(1, y, 0, 0), Out(2, z, 0, 0)] : default(Vector3[]));
+        for (int x = -1; x <= 1; x += 2)
+            for (int y = -1; y <= 1; y += 2)
+                for (int z = -1; z <= 1; z += 2)
+                {
+                    var onX = Point(0, x * half.X, 1, y * inner.Y, 2, z * inner.Z);
+                    var onY = Point(0, x * inner.X, 1, y * half.Y, 2, z * inner.Z);
+                    var onZ = Point(0, x * inner.X, 1, y * inner.Y, 2, z * half.Z);
+                    Poly([onX, onY, onZ], surface, Vector3.Transform(new(x, y, z), rotation),
+                        Smoothed ? [Out(0, x, 1, 0), Out(1, y, 0, 0), Out(2, z, 0, 0)] : default(Vector3[]));
+                }
 
         Vector3 Point(int i, float a, int j, float b, int k, float c) => center + Turned(Axes(i, a, j, b, k, c));
         Vector3 Out(int i, float a, int j, float b) => Turned(Axes(i, a, j, b, 3 - i - j, 0));
@@ -149,12 +156,13 @@ partial class Geo
                 Round(center + normal * wire, normal, surface, tile);
             }
         }
-        for (int k = 0; k < steps; k++) for (int j = 0; j < sides; j++)
-        {
-            int near = first + k * sides, far = near + sides, next = (j + 1) % sides;
-            Facing(list, near + j, far + j, near + next);
-            Facing(list, near + next, far + j, far + next);
-        }
+        for (int k = 0; k < steps; k++)
+            for (int j = 0; j < sides; j++)
+            {
+                int near = first + k * sides, far = near + sides, next = (j + 1) % sides;
+                Facing(list, near + j, far + j, near + next);
+                Facing(list, near + next, far + j, far + next);
+            }
     }
 
     /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`.
@@ -167,15 +175,16 @@ partial class Geo
         int hanging = depth > 0.05f ? 20 : 10;                            // deep folds hang close by
         int rows = tieY <= bottom ? 2 : hanging;
         int fold = columns / Math.Max(folds, 1);
-        for (int r = 0; r < rows; r++) for (int c = 0; c < columns; c++)
-        {
-            var (a, na) = At(c, r);
-            var (b, nb) = At(c, r + 1);
-            var (d, nd) = At(c + 1, r + 1);
-            var (e, ne) = At(c + 1, r);
-            Paint = (c + 5 * fold / 8) % fold < fold / 4 ? stripe ?? cloth : cloth;      // where a fold comes forward
-            Poly([a, b, d, e], surface, -Vector3.UnitZ, [na, nb, nd, ne]);
-        }
+        for (int r = 0; r < rows; r++)
+            for (int c = 0; c < columns; c++)
+            {
+                var (a, na) = At(c, r);
+                var (b, nb) = At(c, r + 1);
+                var (d, nd) = At(c + 1, r + 1);
+                var (e, ne) = At(c + 1, r);
+                Paint = (c + 5 * fold / 8) % fold < fold / 4 ? stripe ?? cloth : cloth;      // where a fold comes forward
+                Poly([a, b, d, e], surface, -Vector3.UnitZ, [na, nb, nd, ne]);
+            }
         Paint = cloth;
 
         (Vector3, Vector3) At(int column, int row)

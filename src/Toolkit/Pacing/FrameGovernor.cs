@@ -10,14 +10,14 @@ sealed class FrameGovernor
     const float GpuBoundMs = 14.8f;
     const float HelpedBy = 0.05f;                                         // a trial stands when frames got this much shorter
     const float Window = 3;                                               // seconds of frames that are judged together
-    const float TrialWindow = 9;                                          // seconds of them after a step up
+    const float TrialWindow = 9;                                          // seconds of them while a smaller view is on trial
     const float Settle = 4;                                               // seconds not looked at after a start
     const float AfterChange = 1;                                          // seconds not looked at after a change
     const float ScaleGap = 10;                                            // seconds between changes
     const float RoomFor = 20;                                             // seconds of room before a step up
-    const float UpGap = 60;                                               // seconds between two steps up
-    const float UpProbation = 45;
-    const float MsaaRoomFor = 120;
+    const float UpGap = 60;                                               // seconds from any change to a step up
+    const float UpProbation = 45;                                         // seconds in which a step up may turn out too dear
+    const float MsaaRoomFor = 120;                                        // seconds of room before smooth edges come back
     const float LongestFrame = 0.25f;                                     // a hitch says nothing about the picture
     const float SameScale = 0.0005f;
 

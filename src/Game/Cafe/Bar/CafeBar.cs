@@ -5,7 +5,7 @@ public sealed class CafeBar : Component, ICafeCounter
 {
     const float CupSeconds = 0.25f;
     const float Grinding = 0.35f;                                         // of a brew
-    const float OrderY = 1.95f;
+    const float OrderY = 1.95f;                                           // metres: over a guest's head
     const int LongestLine = 4;
 
     /// They are made by the machine: no shelf ever holds them.

@@ -5,11 +5,11 @@ namespace Pennyway;
 /// The café's back counter as it stands against the wall: oven without its door, espresso machine, grinder, cups.
 public static class CafeBarModel
 {
-    public const float OvenX = -1.6f;
-    public const float OvenZ = -0.3f;
-    public const float CounterX = -0.55f;
-    public const float MachineX = -0.74f;
-    public const float CounterTop = 0.925f;
+    public const float OvenX = -1.6f;                                     // metres
+    public const float OvenZ = -0.3f;                                     // metres
+    public const float CounterX = -0.55f;                                 // metres
+    public const float MachineX = -0.74f;                                 // metres
+    public const float CounterTop = 0.925f;                               // metres
 
     internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f);
     internal static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);

@@ -6,7 +6,7 @@ public static class CafeMenu
     /// The middle of the slate, on the storey's back wall.
     public static readonly Vector3 At = new(-0.36f, 1.92f, -0.03f);
 
-    const float Line = 0.087f;
+    const float Line = 0.087f;                                            // metres from one line to the next
 
     static readonly Color title = Color.Hex("FFD98A");
     static readonly Color chalk = Color.Hex("FFFDF7");

@@ -53,6 +53,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         Room(Side);
         Barista();
     }
+
     string Unshelved(bool baked)
     {
         if (!baked) return "Rafı yoksa, ancak boş bölme varken bir tepsi pişer";

@@ -101,7 +101,6 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         else if (byHand) Shop.Handwork.Begin(() => new OvenPlay(Shop, oven, pastry));        // the tray is booked: nothing can be lost
     }
 
-
     public void BakeByHand(ProductDefinition pastry)
     {
         if (!Bake(pastry)) return;

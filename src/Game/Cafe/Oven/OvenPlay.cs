@@ -15,7 +15,7 @@ sealed class OvenPlay : HandPlay
     const float Draws = 6.5f;                                             // trays for a screen's height
     const float Weight = 130;                                             // of the falling door, a second
     const float Brake = 11;                                               // of the falling door, a second
-    const float SteamEvery = 0.45f;
+    const float SteamEvery = 0.45f;                                       // seconds
 
     static readonly float floor = ShopFloors.Base(Cafe.Floor);
 

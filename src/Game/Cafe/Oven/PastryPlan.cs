@@ -75,7 +75,7 @@ public sealed class PastryPlan(ProductDefinition product)
         if (Urgent)
         {
             (Line, Need) = (Target - 1, Target - Have);
-            Why = Have == 0 ? StockReason.SoldOut : Runs;
+            Why = Have == 0 ? StockReason.SoldOut : RunsLow;
             return;
         }
         Line = Math.Max(0, Room - HalfTray);
@@ -88,7 +88,8 @@ public sealed class PastryPlan(ProductDefinition product)
         Ahead = Need > SoldLately;
         Why = Ahead ? StockReason.Paced : StockReason.Low;
     }
-    StockReason Runs => MissedRecent ? StockReason.Missed : StockReason.Low;
+
+    StockReason RunsLow => MissedRecent ? StockReason.Missed : StockReason.Low;
 
     /// Without a shelf, one tray lies ready.
     void KeepOne()
@@ -180,7 +181,7 @@ public readonly record struct OvenDay(float Left, int Spent, int Budget, int Ahe
 {
     const int LeastBudget = 4000;
     const int LeastPace = 2;
-    const float BudgetShare = 2;
+    const float BudgetShare = 2;                                          // of what pastries brought yesterday
 
     public static (int Budget, int Pace) After(int soldYesterday, int worthYesterday, float meanTray)
     {

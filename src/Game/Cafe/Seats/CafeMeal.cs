@@ -114,6 +114,7 @@ public sealed class CafeMeal(Customer guest)
         foreach (var (_, item) in meal) if (item.Alive) item.Destroy();
         meal.Clear();
     }
+
     static string Praise(ProductDefinition? product)
     {
         if (product != null && Dice.Free.Value() < 0.34f) return Tr.F("{0} harika!", product);

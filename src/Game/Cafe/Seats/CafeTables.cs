@@ -106,6 +106,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         }
         return best;
     }
+
     /// Somebody who sits alone would like company.
     static int Crowding(CafeTable table)
     {
@@ -211,6 +212,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             if (!Shop.Day.Trading && !Shop.Day.Closing) table.Clear();
         }
     }
+
     bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo);
 
     /// Once each, when the player looks at the café.
@@ -227,6 +229,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         return Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla",
             () => dirty.Alive && Dirty(dirty) ? Shop.ScreenPoint(dirty.Top) : null);
     }
+
     static bool Dirty(CafeTable table) => table.Count(SeatState.Dirty) > 0;
 
     public override bool Tap(Vector2 at)

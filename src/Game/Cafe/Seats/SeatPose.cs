@@ -5,11 +5,11 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
-    const float HipOverSeat = 0.09f;
-    const float FootReach = 0.21f;
-    const float HipsAhead = 0.02f;
-    const float FootSpread = 0.07f;
-    const float Ankle = 0.044f;
+    const float HipOverSeat = 0.09f;                                      // metres
+    const float FootReach = 0.21f;                                        // metres
+    const float HipsAhead = 0.02f;                                        // metres
+    const float FootSpread = 0.07f;                                       // metres
+    const float Ankle = 0.044f;                                           // metres
     const float OutReach = 0.345f;                                        // metres, of legs that lie on the seat
     const float Heel = 0.05f;                                             // metres
     const float ToesUp = 18;                                              // degrees
@@ -18,7 +18,7 @@ public sealed class SeatPose : Component
     const float LeanToEat = 2;                                            // degrees more
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
-    const float SwingsAgain = 0.6f;
+    const float SwingsAgain = 0.6f;                                       // radians a second
     const float Haste = 2.8f;                                             // of a whole movement a second
     const float HandHaste = 4;                                            // of a whole movement a second
     const float Crosses = 0.14f;                                          // seconds from one thing to the next

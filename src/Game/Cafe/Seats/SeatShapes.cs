@@ -170,6 +170,7 @@ sealed class SeatShapes(Color colour, int tier)
             return at + new Vector3(far * wide * cos, foot + y, far * wide * sin);
         }
     }
+
     static readonly (float Low, float Top, string Paint)[] layers =
         [(0, 0.4f, "EFC27E"), (0.4f, 0.55f, "FFF8EC"), (0.55f, 0.9f, "EFC27E"), (0.9f, 1, "FFF8EC")];
 
@@ -198,6 +199,7 @@ sealed class SeatShapes(Color colour, int tier)
         foreach (var (x, y, z, bloom) in blossoms)
             g.Color(bloom).Blossom(at + new Vector3(x, y, z), 0.032f, new(x * 8, 0.7f, -1));
     }
+
     static readonly (float X, float Y, float Z, string Paint)[] blossoms =
         [(-0.034f, 0.155f, -0.02f, "F7A3B5"), (0.032f, 0.15f, -0.022f, "FFD65C"), (0, 0.185f, -0.012f, "F0806C")];
 

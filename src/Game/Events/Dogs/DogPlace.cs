@@ -8,28 +8,27 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
 {
     public const float Body = 0.18f;                                      // metres around it
 
-    // metres from its owner: aside and behind
-    const float HeelAside = 0.32f;
-    const float HeelBehind = 0.36f;
-    const float StreetAside = 0.42f;
-    const float StreetBehind = 0.2f;
-    const float StandsAside = 0.36f;
-    const float StandsBehind = 0.08f;
-    const float QueuesAside = 0.27f;
-    const float QueuesBehind = 0.1f;
-    const float OnlyBehind = 0.4f;
+    const float HeelAside = 0.32f;                                        // metres from its owner, who walks
+    const float HeelBehind = 0.36f;                                       // metres
+    const float StreetAside = 0.42f;                                      // metres from who walks on the pavement
+    const float StreetBehind = 0.2f;                                      // metres
+    const float StandsAside = 0.36f;                                      // metres from who stands
+    const float StandsBehind = 0.08f;                                     // metres
+    const float QueuesAside = 0.27f;                                      // metres from who queues
+    const float QueuesBehind = 0.1f;                                      // metres
+    const float OnlyBehind = 0.4f;                                        // metres, where there is room on neither side
     const float TalksAside = 0.48f;                                       // metres from who talks: never between the two…
     const float TalksBefore = 0.12f;                                      // … and clear of their baskets
     const float FrontZ = 0.05f;                                           // z: of the shop's front
     const float Pavement = 0.36f;                                         // as near as it comes to it outside
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there
     const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
-    const float CarAside = 0.2f;
-    const float CarZ = -0.23f;
-    const float CarHalf = 0.43f;
-    const float CarDeep = -0.62f;
-    const float FromEnd = 0.3f;
-    const float FromDoor = 0.5f;
+    const float CarAside = 0.2f;                                          // metres from the lift's middle
+    const float CarZ = -0.23f;                                            // z: in the car
+    const float CarHalf = 0.43f;                                          // metres, of its width
+    const float CarDeep = -0.62f;                                         // z: of its back
+    const float FromEnd = 0.3f;                                           // metres from the room's end
+    const float FromDoor = 0.5f;                                          // metres
     const float Queues = 0.3f;                                            // seconds that its owner has stood
     const float Rests = 0.45f;                                            // seconds that its owner has stood
     const float Free = 0.3f;                                              // metres without people

@@ -6,7 +6,7 @@ static class CatHouse
 {
     public const int Parts = 4;
 
-    const float Small = 0.82f;
+    const float Small = 0.82f;                                            // of the day's carton
     const float Thumb = 0.08f;                                            // share of the screen's height
     static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f);
     static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);

@@ -5,11 +5,11 @@ sealed class RollerShutter
 {
     public const float Bar = 0.09f;                                       // metres: its lower edge
 
-    const float Left = -3.62f;
-    const float Right = -0.18f;
-    const float High = 2.24f;
-    const float Z = 0.285f;
-    const float Slat = 0.16f;
+    const float Left = -3.62f;                                            // metres
+    const float Right = -0.18f;                                           // metres
+    const float High = 2.24f;                                             // metres
+    const float Z = 0.285f;                                               // metres
+    const float Slat = 0.16f;                                             // metres
     const float Middle = (Left + Right) / 2;
     const float Wide = Right - Left;
     const int Count = 14;

@@ -16,6 +16,7 @@ abstract class Routine : HandPlay
             return (icon, Tr.Get(title), routines.Reward(Id));
         }
     }
+
     public sealed override bool Known => routines.Known(Id);
 
     protected Routine(Routines routines) : base(routines.Shop)

@@ -36,7 +36,8 @@ sealed class TillRoutine : Routine
     readonly List<Piece> loose = [], carried = [];
     readonly MoneyBag bag;
     readonly WorldText sum;
-    int placed, waits;                                                    // pieces; cents still on the belt
+    int placed;                                                           // pieces
+    int waits;                                                            // cents still on the belt
     float shown;                                                          // cents on the slip
     bool full, pouring;
 

@@ -24,6 +24,7 @@ sealed class WaterRoutine : Routine
             return first < 0 ? null : (OnScreen(Garden.PotTop(thirsty[first])), OnScreen(Garden.PotTop(thirsty[last])));
         }
     }
+
     bool Waits(int pot) => !asked.Contains(pot);
 
     Garden Garden => Shop.Garden;

@@ -43,7 +43,9 @@ sealed class WindowRoutine : Routine
     Vector2? touched;
     int wiped, next;
     float squeakAt, lean, cleanAt, childFrom, drawn, strayed;
-    bool done, draws, drew;                                               // the last two: the player, with a new touch; with an earlier one
+    bool done;
+    bool draws;                                                           // the player, with a new touch
+    bool drew;                                                            // … with an earlier one
     bool mine;                                                            // the child's finger was the last one on the glass
     Vector3 last;
 

@@ -5,22 +5,22 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 5;
     const float LastWait = 0.7f;                                          // of the opening hours: by then it comes whatever else there is to do
-    const float Ahead = 0.25f;
+    const float Ahead = 0.25f;                                            // of the opening hours
     const float Earliest = 0.28f;                                         // of the opening hours
     const float Latest = 0.6f;                                            // of the opening hours
     const float TooLate = 0.75f;                                          // of the opening hours
     const float Shortest = 60;                                            // seconds
     const float Longest = 90;                                             // seconds
     const float LastQueue = 30;                                           // seconds
-    const float Crowding = 2.4f;
-    const float MoreItems = 0.35f;
-    const float MoreTwoOf = 0.1f;
-    const float Wanted = 2;
+    const float Crowding = 2.4f;                                          // times as many shoppers
+    const float MoreItems = 0.35f;                                        // kinds more in each basket
+    const float MoreTwoOf = 0.1f;                                         // more often two of a kind
+    const float Wanted = 2;                                               // times as often as other goods
     const float SecondsPerGoal = 12;                                      // one shopper to serve in so many
     const int LeastGoal = 4;
     const int MostGoal = 12;
-    const float MetFactor = 1.5f;
-    const float StreakStep = 0.25f;
+    const float MetFactor = 1.5f;                                         // times the bonus once the goal is met…
+    const float StreakStep = 0.25f;                                       // … and so much more for each day in a row
     const int LongestStreak = 5;                                          // days
     const int Shopper = 100;                                              // cents
     const int ShopperLevel = 15;                                          // cents more for each level
@@ -38,7 +38,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     string title = "";
     float startsAt = -1, length, left, windLeft;
     int plannedDay, served, target;
-    bool winding, paused, emptied;                                        // the last by a restart
+    bool winding, paused;
+    bool emptied;                                                         // by a restart
 
     public bool On { get; private set; }
     public override bool WantsHands => On;
@@ -172,7 +173,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Begin()
     {
         if (On || !Shop.Day.Trading) return;
-        (startsAt, left, served, On, winding, paused, emptied) = (-1, length, 0, true, false, false, false);
+        (startsAt, left, served, On) = (-1, length, 0, true);
+        winding = paused = emptied = false;
         title = Tr.Get(theme.Title);
         crowd.Clear();
         seen.Clear();

@@ -56,7 +56,15 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         star.Node.Active = false;
         UIBuild.OwnCanvas(pill, clicks: false);
         pill.Active = false;
-        (iconShown, look, secondsShown, fillShown, servedShown, targetShown) = ("", RushLook.None, -1, -1, -1, -1);
+        iconShown = "";
+        Forget();
+    }
+
+    /// Whatever comes next is written anew.
+    void Forget()
+    {
+        look = RushLook.None;
+        secondsShown = fillShown = servedShown = targetShown = -1;
     }
 
     public void Show(bool show, string title, string picture, float secondsLeft, float fill, int served, int target, RushLook next)
@@ -138,7 +146,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         if (!pill.Alive) return;
         Hud.Bar.StandIn(null);
-        (look, secondsShown, fillShown, servedShown, targetShown) = (RushLook.None, -1, -1, -1, -1);
+        Forget();
         if (!pill.Active) return;
         pill.StopTweens();
         pill.ScaleTo(0, 0.22f).Ease(Ease.InBack).Real().OnDone(() =>

@@ -22,8 +22,9 @@ partial class Thief
     void Relax()
     {
         wasAt = Node.Position;
-        (sneak, stagger, walking, lookTo, look) = (1, 0, 0, 0, 0);
-        (shown, swelling, swing, swinging) = (0, 0, 0, 0);
+        sneak = 1;
+        stagger = walking = lookTo = look = 0;
+        shown = swelling = swing = swinging = 0;
     }
 
     /// Something went in or out: the sack bulges and swings.

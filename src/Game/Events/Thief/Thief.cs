@@ -3,18 +3,18 @@ namespace Pennyway;
 /// The shoplifter: tiptoes in, fills his sack at a few shelves and runs. Every tap knocks something out of it.
 public sealed partial class Thief : Walker
 {
-    const float SneakPace = 0.78f;
-    const float RunPace = 2.05f;
-    const float DashPace = 2.7f;
-    const float SlowestRun = 0.95f;
-    const float Slower = 0.86f;
+    const float SneakPace = 0.78f;                                        // metres a second
+    const float RunPace = 2.05f;                                          // metres a second
+    const float DashPace = 2.7f;                                          // metres a second
+    const float SlowestRun = 0.95f;                                       // metres a second
+    const float Slower = 0.86f;                                           // of his pace after each knock
     const float StealFor = 70;                                            // seconds inside
     const float RunsAfter = 95;                                           // seconds of his visit
     const float GoneAfter = 150;                                          // seconds of his visit
-    const float QuietFor = 1.4f;
-    const float ComboWithin = 1.2f;
-    const float SideStep = 0.36f;
-    const float PavementAway = 6.5f;
+    const float QuietFor = 1.4f;                                          // seconds from one word to the next
+    const float ComboWithin = 1.2f;                                       // seconds from tap to tap
+    const float SideStep = 0.36f;                                         // metres
+    const float PavementAway = 6.5f;                                      // metres
     const float GuardComes = 1.5f;                                        // seconds that he waits for a hand at most
     const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
     const int MostStops = 7;
@@ -63,8 +63,10 @@ public sealed partial class Thief : Walker
 
     public void Begin(int units)
     {
-        (wanted, combo, clock, staggerUntil, dismayed, Knocked) = (units, 0, 0, 0, false, 0);
-        (Noticed, Tapped, Fleeing, Caught, Held, Grabbed, Out) = (false, false, false, false, false, false, false);
+        wanted = units;
+        combo = Knocked = 0;
+        clock = staggerUntil = 0;
+        Noticed = Tapped = Fleeing = Caught = Held = Grabbed = Out = dismayed = false;
         sack.Clear();
         Node.Position = Layout.Door + new Vector3(5.5f, 0, 0.45f);
         Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);

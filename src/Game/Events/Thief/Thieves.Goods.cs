@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Which goods tempt him, and how every one that he loses gets back to its place.
 partial class Thieves
 {
-    const float PerStorey = 100;
-    const float FarFromDoor = 14;
+    const float PerStorey = 100;                                          // metres that a storey counts for
+    const float FarFromDoor = 14;                                         // metres
     const float DearCents = 800;
 
     /// Full, dear and near: never quite the same choice.

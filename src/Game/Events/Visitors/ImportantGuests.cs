@@ -8,9 +8,9 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     const int BigShop = 20;
     const int LeastBudget = 110;                                          // dollars
     const int MostBudget = 160;                                           // dollars
-    const float BigBudget = 1.3f;
-    const float TipForFive = 0.1f;
-    const float TipForFour = 0.05f;
+    const float BigBudget = 1.3f;                                         // times as much in a big shop
+    const float TipForFive = 0.1f;                                        // of the bill, for five stars
+    const float TipForFour = 0.05f;                                       // of the bill, for four
     const float Latest = 0.8f;                                            // of the opening hours
     const float Retry = 0.1f;                                             // of the opening hours
     const float Soon = 0.03f;                                             // of the opening hours

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipboard", 3, 1)
 {
     const int Options = 3;
-    const float Wanted = 1.3f;
+    const float Wanted = 1.3f;                                            // times as much
 
     ChooseCard? card;
 

@@ -7,7 +7,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     const float Rush = 45;                                                // seconds
     const float FirstGuest = 1.5f;                                        // seconds
     const float SecondGuest = 5;                                          // seconds
-    const float Drawn = 2;
+    const float Drawn = 2;                                                // times as much
     const float Size = 1.25f;
     const int TippedCups = 3;
     const int CupTip = 50;                                                // cents

@@ -16,7 +16,7 @@ sealed class PrizePlay : HandPlay
     const float Drag = 5.2f;                                              // of the spring, a second
     const float Sways = 95;                                               // of the spring, a second
     const float SwayDrag = 2.6f;                                          // of the spring, a second
-    const float HatFlies = 0.75f;
+    const float HatFlies = 0.75f;                                         // seconds
 
     static readonly float floor = ShopFloors.Base(1);
     static readonly Vector3 onBear = At(-1.40f, 1.095f, -0.55f);

@@ -5,7 +5,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
 {
     const float High = 0.3f;                                              // metres
     const float Wide = 0.24f;                                             // metres
-    const float Cover = -0.01f;
+    const float Cover = -0.01f;                                           // metres, before its pages
 
     static readonly Vector3 stand = new(-1.44f, 0.37f, -0.9f);            // in the bear's lap, over whatever the shop puts before it
 

@@ -15,8 +15,8 @@ sealed class StoryPlay : HandPlay
     const float Tough = 0.6f;                                             // … and follows only so far
     const float Pull = 0.2f;                                              // of the screen's width turns it over
     const float RiseSeconds = 0.42f;
-    const float Layered = 0.07f;
-    const float Falls = 0.34f;
+    const float Layered = 0.07f;                                          // seconds from one layer to the next
+    const float Falls = 0.34f;                                            // seconds for a whole page
 
     static readonly string[] lines = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş. Son!"];
     static readonly Quaternion lying = Maths.Euler(86, 0, 0);

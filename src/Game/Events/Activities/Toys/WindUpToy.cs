@@ -12,7 +12,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
     const float Circle = 0.065f;                                          // metres
     const float HopsASecond = 5;
     const float Laps = 2;
-    const float Wanted = 1.2f;
+    const float Wanted = 1.2f;                                            // times as much
 
     static readonly Vector3 stand = new(-1.97f, 0, -0.42f);
 
