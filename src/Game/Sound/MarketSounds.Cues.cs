@@ -8,7 +8,10 @@ partial class MarketSounds
 {
     static readonly string[] doors = ["door_a", "door_b"];
     static readonly string[][] PlaceTakes =                               // by PlaceSound
-        [TakesOf("place_box"), TakesOf("place_can"), TakesOf("place_glass"), TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton")];
+    [
+        TakesOf("place_box"), TakesOf("place_can"), TakesOf("place_glass"),
+        TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton"),
+    ];
 
     public const float StaffsShare = 0.45f;                               // of the volume that the player's own hands have
     const float Breath = 0.5f;                                            // seconds: room for one tune

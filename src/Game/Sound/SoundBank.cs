@@ -10,7 +10,7 @@ public static partial class SoundBank
     const int Slice = 512;                                                // samples a step, of working out a wave
     const int PassSlice = 16384;                                          // samples a step, of the plain passes after it
     const float SliceMs = 3;                                              // a frame's share
-    const int FadeOut = 220;                                              // the last samples of a one-shot, so that it cannot end in a click
+    const int FadeOut = 220;                                              // the last samples of a one-shot: it doesn't end in a click
     const float Peak = 0.7f;
     const float SoftHz = 5500;                                            // from here on treble is taken back from everything…
     const float PaperHz = 2100;                                           // … and from a bag's noise

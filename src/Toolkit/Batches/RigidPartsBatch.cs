@@ -87,7 +87,7 @@ public sealed class RigidPartsBatch : Component
             if (view.Enabled) view.Enabled = false;
             return;
         }
-        bool unseen = view.Enabled && !view.Seen && !dirty;               // its bounds must follow the pieces, or it never comes back into view
+        bool unseen = view.Enabled && !view.Seen && !dirty;               // its bounds still follow the pieces, or it stays away
         if (dirty) Rebuild();
 
         var toBatch = Node.ToLocal;
@@ -161,6 +161,11 @@ public sealed class RigidPartsBatch : Component
         return true;
     }
 
-    static Vector3 Scale(in Matrix4x4 place) =>
-        new(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
+    static Vector3 Scale(in Matrix4x4 place)
+    {
+        var right = new Vector3(place.M11, place.M12, place.M13);
+        var up = new Vector3(place.M21, place.M22, place.M23);
+        var ahead = new Vector3(place.M31, place.M32, place.M33);
+        return new(right.Length(), up.Length(), ahead.Length());
+    }
 }

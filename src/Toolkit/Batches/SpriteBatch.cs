@@ -91,7 +91,10 @@ public sealed class SpriteBatch : Component
         for (int i = 0; i < count; i++)
         {
             int first = i * Corners;
-            (uvs[first], uvs[first + 1], uvs[first + 2], uvs[first + 3]) = (new(left, bottom), new(left, top), new(right, top), new(right, bottom));
+            uvs[first] = new(left, bottom);
+            uvs[first + 1] = new(left, top);
+            uvs[first + 2] = new(right, top);
+            uvs[first + 3] = new(right, bottom);
             ReadOnlySpan<int> quad = [first, first + 1, first + 2, first, first + 2, first + 3];
             quad.CopyTo(triangles.AsSpan(i * 6));
         }

@@ -62,7 +62,7 @@ public partial class MeshBuilder
         if (normal.LengthSquared() < 1e-12f && points.Length > 3) normal = Vector3.Cross(points[2] - points[0], points[3] - points[0]);
         if (normal.LengthSquared() < 1e-12f) return;
 
-        normal /= normal.Length();                                        // exact also for facets of a millimetre, or small bevels turn black
+        normal /= normal.Length();                                        // exact also for a millimetre, or small bevels turn black
         if (Vector3.Dot(normal, outward) < 0)
         {
             points.Reverse();

@@ -186,7 +186,7 @@ sealed class FrameGovernor
         }
         lastUp = now;
         Changed(now);
-        if (Report != null) Report(FormattableString.Invariant($"room to spare for {RoomFor:0} s (CPU {cpu:0.0} ms, GPU {gpu:0.0} ms): stepped up to {Describe()}."));
+        Tell($"room to spare for {RoomFor:0} s (CPU {cpu:0.0} ms, GPU {gpu:0.0} ms): stepped up to {Describe()}.");
     }
 
     void WatchMsaa(float now, float gpu)
@@ -199,7 +199,7 @@ sealed class FrameGovernor
         if (msaaRoomSince < 0) msaaRoomSince = now;
         if (now - msaaRoomSince < MsaaRoomFor) return;
         (MsaaNext, msaaRoomSince, Dirty) = (false, -1, true);
-        if (Report != null) Report(FormattableString.Invariant($"room to spare for {MsaaRoomFor:0} s (GPU {gpu:0.0} ms): MSAA back from the next launch."));
+        Tell($"room to spare for {MsaaRoomFor:0} s (GPU {gpu:0.0} ms): MSAA back from the next launch.");
     }
 
     // Steps down at the end of each window: a smaller view first, then smooth edges and lite.
@@ -240,7 +240,7 @@ sealed class FrameGovernor
         }
         Changed(now);
         roomSince = msaaRoomSince = -1;
-        if (Report != null) Report(FormattableString.Invariant($"slow ({mean * 1000:0.0} ms a frame{times}): {change}; now {Describe()}."));
+        Tell($"slow ({mean * 1000:0.0} ms a frame{times}): {change}; now {Describe()}.");
     }
 
     bool TrialStands(float mean, string times, float now)
@@ -250,7 +250,7 @@ sealed class FrameGovernor
         var name = tried == Lever.Rung ? "smaller view" : "lite step";
         if (mean <= SlowSeconds || mean < beforeTrial * (1 - HelpedBy))
         {
-            if (Report != null) Report(FormattableString.Invariant($"kept the {name}: {beforeTrial * 1000:0.0} → {mean * 1000:0.0} ms{times}."));
+            Tell($"kept the {name}: {beforeTrial * 1000:0.0} → {mean * 1000:0.0} ms{times}.");
             return true;
         }
         if (tried == Lever.Rung)
@@ -260,7 +260,7 @@ sealed class FrameGovernor
         }
         else (Lite, liteStuck) = (false, true);
         Changed(now);
-        if (Report != null) Report(FormattableString.Invariant($"undid the {name}: {beforeTrial * 1000:0.0} → {mean * 1000:0.0} ms{times}, no gain; kept for the session."));
+        Tell($"undid the {name}: {beforeTrial * 1000:0.0} → {mean * 1000:0.0} ms{times}, no gain; kept for the session.");
         return false;
     }
 
@@ -274,11 +274,12 @@ sealed class FrameGovernor
             ceiling = rung;
             ApplyScale(now);
         }
-        if (Report != null)
-            Report(FormattableString.Invariant($"slow ({mean * 1000:0.0} ms{times}) {now - lastUp:0} s after a step up: back to {Describe()}, no step up past it this session."));
+        Tell($"slow ({mean * 1000:0.0} ms{times}) {now - lastUp:0} s after a step up: back to {Describe()}, no step up past it this session.");
         lastUpKind = Lever.None;
         Changed(now);
     }
+
+    void Tell(FormattableString what) => Report?.Invoke(FormattableString.Invariant(what));
 
     void Changed(float now) => (lastChange, Dirty) = (now, true);
 

@@ -57,7 +57,9 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     string Unshelved(bool baked)
     {
         if (!baked) return "Rafı yoksa, ancak boş bölme varken bir tepsi pişer";
-        return Rules.Threshold > 0 ? "Rafı yoksa da sınıra kadar pişer; depoda birikebilir" : "Rafı yoksa depoda hep bir tepsisi hazır durur";
+        return Rules.Threshold > 0
+            ? "Rafı yoksa da sınıra kadar pişer; depoda birikebilir"
+            : "Rafı yoksa depoda hep bir tepsisi hazır durur";
     }
 
     /// Who bakes, and what comes next.

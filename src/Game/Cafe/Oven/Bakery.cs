@@ -105,7 +105,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     {
         if (!Bake(pastry)) return;
         if (!RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
-        if (State.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));      // the barista takes out her own
+        if (State.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));
     }
 
     /// Pieces that came out of the oven since the shop opened its books.

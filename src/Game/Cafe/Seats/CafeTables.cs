@@ -14,7 +14,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
     const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
     const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
-    const float Company = 8;                                              // metres farther to join who sits alone, or to keep away from several
+    const float Company = 8;                                              // metres farther to join who sits alone, or to avoid several
     const int UnitXp = 3;                                                 // points for each thing sold
     const int JanitorXp = 2;                                              // points for each table cleared
     const int TipStep = 5;                                                // cents
@@ -25,7 +25,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float PullMost = 1.3f;                                          // … up to so many times as many
     const float NoonFrom = 0.1f;                                          // of the day: from when on people come up to eat …
     const float NoonTo = 0.5f;                                            // … until when …
-    const float TeaTo = 0.8f;                                             // … and until when somebody comes for tea where hardly anybody sits
+    const float TeaTo = 0.8f;                                             // … and until when for tea, where hardly anybody sits
     const int Leaving = 1;                                                // whose places will be free by then
     const float SoonestGuest = 3;                                         // seconds from one of them to the next, at least …
     const float LatestGuest = 7;                                          // … and at most

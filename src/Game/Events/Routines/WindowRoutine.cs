@@ -16,7 +16,7 @@ sealed class WindowRoutine : Routine
     const float Z = -0.03f;                                               // metres
     const float Cloth = 0.13f;                                            // metres
     const float Enough = 0.86f;                                           // of the mist
-    const float Reached = 1.56f;                                          // metres: what hangs higher, behind the words, goes with that below
+    const float Reached = 1.56f;                                          // metres: what hangs higher goes with what is below it
     const float Leaves = 2.4f;                                            // metres, until the wall hides the child
     const float Breathes = 0.8f;                                          // seconds from the last wipe on
     const float Begins = 1.4f;                                            // seconds from the last wipe on
@@ -24,7 +24,7 @@ sealed class WindowRoutine : Routine
     const float Draws = 1.9f;                                             // seconds
     const float Slowest = 34;                                             // points a second
     const float Enjoys = 1.5f;                                            // seconds
-    const float Traced = 0.2f;                                            // of the breath's half: so close a finger follows the child's line
+    const float Traced = 0.2f;                                            // of the breath's half: so near the child's line
     const float Helped = 0.6f;                                            // how much it is drawn towards that line
     const float Farthest = 1.05f;                                         // of the breath's half: where a finger still draws
     const float BesideFace = -2.94f;                                      // metres: her hand hides nothing of it

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 5;
-    const float LastWait = 0.7f;                                          // of the opening hours: by then it comes whatever else there is to do
+    const float LastWait = 0.7f;                                          // of the opening hours: then it comes whatever else goes on
     const float Ahead = 0.25f;                                            // of the opening hours
     const float Earliest = 0.28f;                                         // of the opening hours
     const float Latest = 0.6f;                                            // of the opening hours
