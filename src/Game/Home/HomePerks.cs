@@ -4,8 +4,14 @@ namespace Pennyway;
 public sealed class HomePerks
 {
     public const float TipShare = 0.25f;                                  // by which a tip is larger
-    const float FriendMost = 0.2f, BondMost = 0.36f, PaceMost = 0.06f, WholesaleMost = 0.06f, WholesaleLeast = 0.01f, GardenMost = 0.3f;
-    const int TipMost = 24, Nickel = 5;
+    const float FriendMost = 0.2f;                                        // more points of friendship
+    const float BondMost = 0.36f;                                         // more of the cat's
+    const float PaceMost = 0.06f;                                         // faster staff
+    const float GardenMost = 0.3f;                                        // more days, a day
+    const float WholesaleMost = 0.06f;                                    // cheaper orders
+    const float WholesaleLeast = 0.01f;                                   // with any desk
+    const int TipMost = 24;                                               // shoppers who tip more
+    const int Nickel = 5;                                                 // cents
 
     // Share of the most that a perk can give, by level from 0 to 12.
     static readonly float[] steep = [0, 0.15f, 0.28f, 0.39f, 0.49f, 0.59f, 0.68f, 0.76f, 0.84f, 0.89f, 0.93f, 0.97f, 1];
@@ -45,7 +51,11 @@ public sealed class HomePerks
     }
 
     /// A tip in cents, after so many shoppers today.
-    public int Tip(int cents, int served) => cents < 1 || served >= Tips ? cents : Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
+    public int Tip(int cents, int served)
+    {
+        if (cents < 1 || served >= Tips) return cents;
+        return Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
+    }
 
     public int Friendship(int points) => points + More(points, Friends, ref flat.Save.friendCarry);
     public int Bond(int points) => points + More(points, Cat, ref flat.Save.bondCarry);
@@ -62,7 +72,11 @@ public sealed class HomePerks
     /// Without a desk the level is below 0.
     public static float WholesaleAt(int level) => level < 0 ? 0 : Math.Max(WholesaleLeast, gentle[level] * WholesaleMost);
 
-    public static int CatLevel(float points) => Array.FindIndex(catPoints, need => points < need - 0.001f) is >= 0 and var level ? level : catPoints.Length;
+    public static int CatLevel(float points)
+    {
+        int level = Array.FindIndex(catPoints, need => points < need - 0.001f);
+        return level < 0 ? catPoints.Length : level;
+    }
 
     /// Fractions are kept until they make a whole point.
     int More(int points, float share, ref float carry)
@@ -73,5 +87,30 @@ public sealed class HomePerks
         carry = Math.Max(0, carry - whole);
         touched();
         return Math.Min(whole, points);
+    }
+}
+
+/// What feeds the flat's perks: the comfort of rooms that have what they are for, of the cat's things, and of the room with the desk
+/// (−1: there is none).
+public readonly record struct HomeLevels(int Bedroom, int Kitchen, int Living, int Balcony, int Cat, int Desk, int DeskRoom)
+{
+    public static readonly HomeLevels None = new(0, 0, 0, 0, 0, -1, -1);
+
+    public static HomeLevels Of(Flat flat)
+    {
+        var (desk, deskRoom) = (-1, -1);
+        for (int room = 0; room < HomeRooms.Count; room++)
+        {
+            if (!flat.Open(room) || !flat.HasDesk(room)) continue;
+            int tier = flat.Comfort(room).Tier;
+            if (tier > desk) (desk, deskRoom) = (tier, room);
+        }
+        var open = flat.Placed.Where(placed => flat.Open(HomeRooms.Index(placed.room)));
+        var cats = open.Select(flat.Item).OfType<HomeItem>().Where(static item => item.Kind == HomeKind.Cat);
+        return new(
+            With(HomeRooms.Bedroom, HomeKind.Bed), With(HomeRooms.Kitchen, HomeKind.Kitchen), flat.Comfort(HomeRooms.Living).Tier,
+            With(HomeRooms.Balcony, HomeKind.Plant), HomePerks.CatLevel(Flat.Weigh(cats)), desk, deskRoom);
+
+        int With(int room, HomeKind kind) => flat.Count(room, kind) > 0 ? flat.Comfort(room).Tier : 0;
     }
 }

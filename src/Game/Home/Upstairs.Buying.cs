@@ -15,7 +15,8 @@ partial class Upstairs
     /// Sells the chosen piece.
     public void Sell()
     {
-        if (Stage.Hands.Item is not { } item || Flat.SellPrice(item) is not (> 0 and var price) || Stage.Hands.Sell() == null) return;
+        if (Stage.Hands.Item is not { } item || Flat.SellPrice(item) is not (> 0 and var price)) return;
+        if (Stage.Hands.Sell() == null) return;
         Flat.Lose(item);
         Shop.Purse.Earn(price, MoneyReason.HomeSell);
         Sounds.Purchase();
@@ -40,12 +41,17 @@ partial class Upstairs
         {
             if (Flat.Step == HomeRooms.LastStep) return "";
             var (_, rooms, level) = HomeRooms.Steps[Flat.Step];
-            for (int room = 1; room <= rooms; room++)
-                if (!Flat.Open(room))
-                    return Tr.Get(room switch { HomeRooms.Bedroom => "Önce yatak odasını aç", HomeRooms.Kitchen => "Önce mutfağı aç", _ => "Önce balkonu aç" });
+            for (int room = 1; room <= rooms; room++) if (!Flat.Open(room)) return Tr.Get(OpenFirst(room));
             return Progress.Level < level ? Tr.F("{0}. seviyede açılır", level) : null;
         }
     }
+
+    static string OpenFirst(int room) => room switch
+    {
+        HomeRooms.Bedroom => "Önce yatak odasını aç",
+        HomeRooms.Kitchen => "Önce mutfağı aç",
+        _ => "Önce balkonu aç",
+    };
 
     public int GrowthPrice => Flat.Step < HomeRooms.LastStep ? HomeRooms.Steps[Flat.Step].Price : 0;
 
@@ -67,8 +73,10 @@ partial class Upstairs
     public int StyleCost(int wall, int floor)
     {
         var (room, style) = (Stage.Room, Flat.Style(Stage.Room));
-        return (wall == style.wall || Flat.OwnsWall(room, wall) ? 0 : Flat.StylePrice(ShopStyle.WallsKeys[wall].Price))
-            + (floor == style.floor || Flat.OwnsFloor(room, floor) ? 0 : Flat.StylePrice(ShopStyle.FloorsKeys[floor].Price));
+        bool wallPaid = wall == style.wall || Flat.OwnsWall(room, wall);
+        bool floorPaid = floor == style.floor || Flat.OwnsFloor(room, floor);
+        int cost = wallPaid ? 0 : Flat.StylePrice(ShopStyle.WallsKeys[wall].Price);
+        return cost + (floorPaid ? 0 : Flat.StylePrice(ShopStyle.FloorsKeys[floor].Price));
     }
 
     public bool BuyStyle(int wall, int floor)

@@ -17,13 +17,18 @@ partial class Upstairs
             else if (placed.tint >= item.Tints.Length) yield return $"{placed.id} has tint {placed.tint} of {item.Tints.Length}";
         }
         foreach (var kind in Flat.Placed.GroupBy(static placed => placed.id))
-            if (kind.Count() > Flat.Save.Owned(kind.Key)) yield return $"{kind.Count()} {kind.Key} stand about, and the player has {Flat.Save.Owned(kind.Key)}";
+        {
+            int owned = Flat.Save.Owned(kind.Key);
+            if (kind.Count() > owned) yield return $"{kind.Count()} {kind.Key} stand about, and the player has {owned}";
+        }
         for (var room = 0; room < HomeRooms.Count; room++)
         {
             var style = Flat.Style(room);
-            if (!Flat.OwnsWall(room, style.wall) || !Flat.OwnsFloor(room, style.floor)) yield return $"the {Flat.Room(room).Id} wears a coat or a floor that nobody bought";
+            if (!Flat.OwnsWall(room, style.wall) || !Flat.OwnsFloor(room, style.floor))
+                yield return $"the {Flat.Room(room).Id} wears a coat or a floor that nobody bought";
         }
-        if (Flat.Visited && State.Perks.Levels is var levels && levels != HomeLevels.Of(Flat)) yield return $"the shop gains what the flat no longer gives: {levels}";
+        if (Flat.Visited && State.Perks.Levels != HomeLevels.Of(Flat))
+            yield return $"the shop gains what the flat no longer gives: {State.Perks.Levels}";
         foreach (var lost in LostByWriting().Take(MostLost)) yield return $"written and read again it is gone: {lost}";
     }
 
@@ -35,6 +40,11 @@ partial class Upstairs
         return Flat.Placed.Select(Where).Where(place => !places.Remove(place)).ToList();
     }
 
-    static string Where(HomePlaced placed) =>
-        FormattableString.Invariant($"{placed.id} in the {placed.room} at {placed.x}, {placed.z}, turned {placed.turn}, tint {placed.tint}{(placed.onWall ? $", wall {placed.wallSide} from {placed.offset}" : "")}{(placed.on != null ? " on " + placed.on.id : "")}");
+    static string Where(HomePlaced placed)
+    {
+        var place = FormattableString.Invariant($"{placed.id} in the {placed.room} at {placed.x}, {placed.z}");
+        place += FormattableString.Invariant($", turned {placed.turn}, tint {placed.tint}");
+        if (placed.onWall) place += FormattableString.Invariant($", wall {placed.wallSide} from {placed.offset}");
+        return placed.on == null ? place : $"{place} on {placed.on.id}";
+    }
 }

@@ -3,13 +3,18 @@ namespace Pennyway;
 /// The flat above the shop: when the player may go up, and what he buys and builds there. The shop stands still meanwhile.
 public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 {
-    public const int FromLevel = 5, FromDay = 3;
+    public const int FromLevel = 5;
+    public const int FromDay = 3;
 
     const float LightFades = 0.4f;                                        // seconds
     const float HopsEvery = 3;                                            // seconds
-    static readonly Color daylight = Color.Hex("FFF0D6"), lamplight = Color.Hex("C99B74");
+    static readonly Color daylight = Color.Hex("FFF0D6");
+    static readonly Color lamplight = Color.Hex("C99B74");
 
-    const string ButtonHint = "button", ButtonAgain = "button_again", DragHint = "drag";
+    // Hints that were given, as the save has them.
+    const string ButtonHint = "button";
+    const string ButtonAgain = "button_again";
+    const string DragHint = "drag";
 
     GamePause? pause;
     HomeLayer? layer;
@@ -172,11 +177,18 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         made.Hands.Changed += Changed;
         made.Hands.Says += Hud.Toast;
         made.Hands.Chosen += Redraw;
-        made.Fingers.Knocked += room => { if (Flat.Open(room)) made.Enter(room); else layer!.OfferRoom(room); };
+        made.Fingers.Knocked += Knock;
         made.Turned += Redraw;
         made.Root.Add(new Frames { Each = Live });
         return made;
     }
+
+    void Knock(int room)
+    {
+        if (Flat.Open(room)) Stage.Enter(room);
+        else layer!.OfferRoom(room);
+    }
+
 
     /// Each frame in the flat; the shop's own steps wait.
     void Live()

@@ -16,7 +16,8 @@ public static class FurnitureTable
             else if (section == "tints") ReadTint(line, tints);
             else if (section == "pieces") pieces.Add(Piece(line, tints));
             else throw line.Wrong("a [tints] or [pieces] must come first");
-            if (pieces.Count > 1 && pieces.FindIndex(piece => piece.Id == pieces[^1].Id) < pieces.Count - 1) throw line.Wrong($"\"{pieces[^1].Id}\" is listed twice");
+            if (pieces.FindIndex(piece => piece.Id == pieces[^1].Id) is >= 0 and var first && first < pieces.Count - 1)
+                throw line.Wrong($"\"{pieces[^1].Id}\" is listed twice");
         }
         return pieces;
     }
@@ -36,20 +37,33 @@ public static class FurnitureTable
         var deep = line.Number(cells[3]);
         return new()
         {
-            Id = cells[0], Kind = line.Enum<HomeKind>(cells[1]), Wide = Math.Max(1, line.Number(cells[2])), Deep = Math.Max(1, deep), OnWall = deep == 0, Height = line.Metres(cells[4]),
-            Price = line.Number(cells[5]) * 100, Comfort = line.Number(cells[6]), Shelves = Rooms(line, cells[7]), NameKey = rest[(bar + 1)..].Trim(),
-            Tints = [.. cells[8].Split(',').Select(name => tints.TryGetValue(name, out var tint) ? tint : throw line.Wrong($"there is no tint \"{name}\""))],
-            OneRoom = marks.Contains("only"), Small = marks.Contains("small"), Desk = marks.Contains("desk"), Top = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
+            Id = cells[0], Kind = line.Enum<HomeKind>(cells[1]), NameKey = rest[(bar + 1)..].Trim(),
+            Wide = Math.Max(1, line.Number(cells[2])), Deep = Math.Max(1, deep), OnWall = deep == 0, Height = line.Metres(cells[4]),
+            Price = line.Number(cells[5]) * 100, Comfort = line.Number(cells[6]), Shelves = Rooms(line, cells[7]),
+            Tints = [.. cells[8].Split(',').Select(Tint)],
+            OneRoom = marks.Contains("only"), Small = marks.Contains("small"), Desk = marks.Contains("desk"),
+            Top = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
             Bulb = Mark("bulb") is { } bulb ? Spot(line, bulb) : null, Gift = Mark("gift") is { } gift ? Gift(line, gift) : null,
         };
 
-        string? Mark(string name) => marks.FirstOrDefault(mark => mark.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+        HomeTint Tint(string name) =>
+            tints.TryGetValue(name, out var tint) ? tint : throw line.Wrong($"there is no tint \"{name}\"");
+        string? Mark(string name)
+        {
+            var mark = marks.FirstOrDefault(mark => mark.StartsWith(name + "=", StringComparison.Ordinal));
+            return mark?[(name.Length + 1)..];
+        }
     }
 
     static int Rooms(DataLine line, string letters)
     {
         var rooms = 0;
-        foreach (var letter in letters) rooms |= Letters.IndexOf(letter, StringComparison.Ordinal) is >= 0 and var room ? 1 << room : throw line.Wrong($"\"{letter}\" should be one of {Letters}");
+        foreach (var letter in letters)
+        {
+            int room = Letters.IndexOf(letter, StringComparison.Ordinal);
+            if (room < 0) throw line.Wrong($"\"{letter}\" should be one of {Letters}");
+            rooms |= 1 << room;
+        }
         return rooms;
     }
 
@@ -62,7 +76,8 @@ public static class FurnitureTable
     static HomeGift Gift(DataLine line, string text)
     {
         var (from, step) = Halves(line, text);
-        var room = from == "grow" ? HomeGift.Growth : HomeRooms.Index(from) is >= 0 and var found ? found : throw line.Wrong($"\"{from}\" should be a room or grow");
+        int room = from == "grow" ? HomeGift.Growth : HomeRooms.Index(from);
+        if (room < 0 && from != "grow") throw line.Wrong($"\"{from}\" should be a room or grow");
         return new(room, line.Number(step));
     }
 

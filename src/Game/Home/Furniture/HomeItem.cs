@@ -1,5 +1,8 @@
 namespace Pennyway;
 
+/// What a piece of the flat's furniture is for.
+public enum HomeKind { Seating, Table, Bed, Storage, Lamp, Plant, Rug, Wall, Kitchen, Cat, Decor }
+
 /// A colour that a piece of furniture comes in.
 public readonly record struct HomeTint(string Id, Color Color, string NameKey)
 {
@@ -49,6 +52,9 @@ public sealed class HomeItem
     public bool Free => Price == 0 && Gift == null;
 
     /// Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.
-    public bool Carries(int x, int z) =>
-        Surface && x >= 0 && z >= 0 && x < Wide && z < Deep && (x + z * Wide >= TopCells.Length || TopCells[x + z * Wide] != '0');
+    public bool Carries(int x, int z)
+    {
+        int cell = x + z * Wide;
+        return Surface && x >= 0 && z >= 0 && x < Wide && z < Deep && (cell >= TopCells.Length || TopCells[cell] != '0');
+    }
 }

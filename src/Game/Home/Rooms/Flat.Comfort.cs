@@ -8,8 +8,10 @@ partial class Flat
 {
     public const int LastTier = 12;
 
-    const float Fade = 0.75f, LeastShare = 0.05f;                         // of a piece's points for each better one of its kind
-    const int KindPoints = 2, MostKinds = 6;                              // for each kind beyond the first
+    const float Fade = 0.75f;                                             // of a piece's points for each better one of its kind…
+    const float LeastShare = 0.05f;                                       // … but never less
+    const int KindPoints = 2;                                             // for each kind beyond the first…
+    const int MostKinds = 6;                                              // … up to so many
 
     const float Full = 0.45f;                                             // of a room's floor: the rest is needed to walk
 
@@ -31,7 +33,9 @@ partial class Flat
     public int TierAt(int room, int tier) => Maths.Round(tiers[tier - 1] * Room(room).TierScale);
 
     /// How much some pieces of one kind are worth together, the best one full.
-    public static float Weigh(IEnumerable<HomeItem> pieces) => pieces.OrderByDescending(item => item.Comfort).Select((item, nth) => item.Comfort * Math.Max(MathF.Pow(Fade, nth), LeastShare)).Sum();
+    public static float Weigh(IEnumerable<HomeItem> pieces) =>
+        pieces.OrderByDescending(static item => item.Comfort)
+            .Select(static (item, better) => item.Comfort * Math.Max(MathF.Pow(Fade, better), LeastShare)).Sum();
 
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
 
@@ -41,11 +45,19 @@ partial class Flat
     bool IsFull(int room) => Taken(room) >= Full * Room(room).Wide * Room(room).Deep;
 
     /// A piece that the player never had and a room has a place for: first of a kind that isn't there yet, then the cheapest.
-    public (HomeItem Piece, int Room)? Lacks() => !Visited ? null
-        : Enumerable.Range(0, HomeRooms.Count).Where(room => Open(room) && !IsFull(room))
-            .SelectMany(room => catalog.Furniture.Where(piece => piece.Price > 0 && Owned(piece) == 0 && Offers(room, piece)).Select(piece => ((HomeItem Piece, int Room)?)(piece, room)))
-            .OrderBy(one => Count(one!.Value.Room, one.Value.Piece.Kind) > 0).ThenBy(one => one!.Value.Piece.Price)
-            .FirstOrDefault(one => FindSpot(one!.Value.Room, one.Value.Piece) != null);
+    public (HomeItem Piece, int Room)? Lacks()
+    {
+        if (!Visited) return null;
+        var offers =
+            from room in Enumerable.Range(0, HomeRooms.Count)
+            where Open(room) && !IsFull(room)
+            from piece in catalog.Furniture
+            where piece.Price > 0 && Owned(piece) == 0 && Offers(room, piece)
+            orderby Count(room, piece.Kind) > 0, piece.Price
+            select (piece, room);
+        foreach (var (piece, room) in offers) if (FindSpot(room, piece) != null) return (piece, room);
+        return null;
+    }
 
     /// Cells on which furniture stands.
     int Taken(int room) =>

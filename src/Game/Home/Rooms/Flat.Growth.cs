@@ -17,7 +17,8 @@ partial class Flat
     void Shift(HomeRoom from, HomeRoom to)
     {
         int wide = to.Wide - from.Wide, deep = to.Deep - from.Deep;
-        List<HomePlaced> floor = [.. save.placed.Where(placed => placed.room == from.Id && !placed.onWall && placed.on == null && Item(placed) != null)];
+        List<HomePlaced> floor =
+            [.. save.placed.Where(placed => placed.room == from.Id && !placed.onWall && placed.on == null && Item(placed) != null)];
         List<(HomePlaced Piece, int By)> moves = [.. floor.Select(piece => (piece, By(Heaviest(piece))))];
         foreach (var piece in save.placed)
         {
@@ -37,15 +38,21 @@ partial class Flat
             return Outward(cells.X, cells.Wide);
         }
 
-        // Cells count from the left: what keeps its place gets a new number when the left wall moves, what leans on the right wall when that one does.
-        int Outward(int x, int covers) => from.MovingSide == HomeWall.Left ? x == 0 ? 0 : wide : x + covers == from.Wide ? wide : 0;
+        // Cells count from the left: what keeps its place gets a new number when the left wall moves, what leans on the right wall when
+        // that one does.
+        int Outward(int x, int covers)
+        {
+            bool counts = from.MovingSide == HomeWall.Left ? x > 0 : x + covers == from.Wide;
+            return counts ? wide : 0;
+        }
 
         // A rug stays under the largest thing on it.
         HomePlaced Heaviest(HomePlaced piece)
         {
             if (!Item(piece)!.IsRug) return piece;
             var cells = Cells(piece);
-            return floor.Where(other => !Item(other)!.IsRug && cells.Meets(Cells(other))).MaxBy(other => Cells(other) is var its ? its.Wide * its.Deep : 0) ?? piece;
+            var above = floor.Where(other => !Item(other)!.IsRug && cells.Meets(Cells(other)));
+            return above.MaxBy(other => Cells(other).Wide * Cells(other).Deep) ?? piece;
         }
     }
 

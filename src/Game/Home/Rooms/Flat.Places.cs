@@ -6,62 +6,82 @@ partial class Flat
     public const float HangStep = 0.25f;                                  // metres
 
     const float Highest = 2.32f;                                          // metres, for what stands on something
-    const float LowestWall = 2, LowestHung = 0.2f, UnderCeiling = 0.08f, OverDoor = 2.1f;
-    const float UnderWindow = 0.83f, OverWindow = 2.27f;                  // its sill and its curtain rod
+    const float LowestWall = 2;                                           // metres: on a lower one nothing hangs
+    const float LowestHung = 0.2f;                                        // metres over the floor
+    const float UnderCeiling = 0.08f;                                     // metres
+    const float OverDoor = 2.1f;                                          // metres
+    const float UnderWindow = 0.83f;                                      // metres: its sill
+    const float OverWindow = 2.27f;                                       // metres: its curtain rod
     const float Hair = 0.01f;
 
     /// Whether a piece may be where its row says. `moved`: the piece that would go there, which is not in its own way.
     public bool MayStay(HomePlaced at, HomePlaced? moved = null)
     {
-        if (Item(at) is not { } item || HomeRooms.Index(at.room) is not (>= 0 and var index) || !Takes(index, item) || item.OnWall != at.onWall) return false;
+        if (Item(at) is not { } item || item.OnWall != at.onWall) return false;
+        int index = HomeRooms.Index(at.room);
+        if (index < 0 || !Takes(index, item)) return false;
         moved ??= at;
-        return item.OnWall ? Hangs(Room(index), item, at, moved) : at.on != null ? StandsOn(Room(index), item, at, moved) : Stands(Room(index), item, at, moved);
+        if (item.OnWall) return Hangs(Room(index), item, at, moved);
+        return at.on != null ? StandsOn(Room(index), item, at, moved) : Stands(Room(index), item, at, moved);
     }
 
     /// The cells that a piece covers; for one on a wall, the floor below it.
     public HomeCells Cells(HomePlaced at) => Item(at) is { } item ? Cells(item, at) : default;
 
-    HomeCells Cells(HomeItem item, HomePlaced at) => !item.OnWall ? Cells(item, at.x, at.z, at.turn) : (HomeWall)at.wallSide switch
+    HomeCells Cells(HomeItem item, HomePlaced at)
     {
-        HomeWall.Back => new(at.offset, Room(HomeRooms.Index(at.room)).Deep - 1, item.Wide, 1),
-        HomeWall.Left => new(0, at.offset, 1, item.Wide),
-        _ => new(Room(HomeRooms.Index(at.room)).Wide - 1, at.offset, 1, item.Wide),
-    };
+        if (!item.OnWall) return Cells(item, at.x, at.z, at.turn);
+        var room = Room(HomeRooms.Index(at.room));
+        return (HomeWall)at.wallSide switch
+        {
+            HomeWall.Back => new(at.offset, room.Deep - 1, item.Wide, 1),
+            HomeWall.Left => new(0, at.offset, 1, item.Wide),
+            _ => new(room.Wide - 1, at.offset, 1, item.Wide),
+        };
+    }
 
-    public static HomeCells Cells(HomeItem item, int x, int z, int turn) => turn % 2 == 0 ? new(x, z, item.Wide, item.Deep) : new(x, z, item.Deep, item.Wide);
+    public static HomeCells Cells(HomeItem item, int x, int z, int turn) =>
+        turn % 2 == 0 ? new(x, z, item.Wide, item.Deep) : new(x, z, item.Deep, item.Wide);
 
     /// The cells that stay free so that one can come in.
-    public static HomeCells Door(HomeRoom room) => new(room.DoorSide == HomeWall.Right ? room.Wide - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
+    public static HomeCells Door(HomeRoom room) =>
+        new(room.DoorSide == HomeWall.Right ? room.Wide - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
 
     /// Centre and turn of a piece from the middle of its room's floor.
     public (Vector3 Centre, Quaternion Turn) Pose(HomePlaced at)
     {
         var room = Room(HomeRooms.Index(at.room));
         if (Item(at) is not { } item) return (default, Quaternion.Identity);
-        float halfWide = room.Width / 2, halfDeep = room.Depth / 2, along = (at.offset + item.Wide / 2f) * HomeRoom.Cell, high = at.z * HangStep;
+        float halfWide = room.Width / 2, halfDeep = room.Depth / 2;
         if (at.onWall)
+        {
+            float along = (at.offset + item.Wide / 2f) * HomeRoom.Cell, high = at.z * HangStep;
             return (HomeWall)at.wallSide switch
             {
                 HomeWall.Back => (new(along - halfWide, high, halfDeep), Quaternion.Identity),
                 HomeWall.Left => (new(-halfWide, high, along - halfDeep), Maths.Euler(0, 270, 0)),
                 _ => (new(halfWide, high, along - halfDeep), Maths.Euler(0, 90, 0)),
             };
-
+        }
         var cells = Cells(item, at);
-        return (new((cells.X + cells.Wide / 2f) * HomeRoom.Cell - halfWide, Item(at.on)?.Top ?? 0, (cells.Z + cells.Deep / 2f) * HomeRoom.Cell - halfDeep), Maths.Euler(0, at.turn * 90, 0));
+        float x = (cells.X + cells.Wide / 2f) * HomeRoom.Cell - halfWide, z = (cells.Z + cells.Deep / 2f) * HomeRoom.Cell - halfDeep;
+        return (new(x, Item(at.on)?.Top ?? 0, z), Maths.Euler(0, at.turn * 90, 0));
     }
 
     /// The hang step of a new picture: at eye level, or as high as the wall lets it.
     public static int HangAt(HomeRoom room, HomeItem item, HomeWall side)
     {
         const float eyes = 1.6f, floor = 0.3f, ceiling = 0.12f;
-        return Maths.Round(Math.Max(item.Height / 2 + floor, Math.Min(room.WallHeight(side) - ceiling - item.Height / 2, eyes)) / HangStep);
+        float half = item.Height / 2;
+        return Maths.Round(Math.Max(half + floor, Math.Min(room.WallHeight(side) - ceiling - half, eyes)) / HangStep);
     }
 
     /// The lowest and the highest hang step on a wall.
     public static (int Low, int High) HangSteps(HomeRoom room, HomeItem item, HomeWall side)
     {
-        int low = (int)MathF.Ceiling((item.Height / 2 + LowestHung) / HangStep), high = (int)MathF.Floor((room.WallHeight(side) - UnderCeiling - item.Height / 2) / HangStep);
+        float half = item.Height / 2;
+        int low = (int)MathF.Ceiling((half + LowestHung) / HangStep);
+        int high = (int)MathF.Floor((room.WallHeight(side) - UnderCeiling - half) / HangStep);
         return (low, Math.Max(low, high));
     }
 
@@ -71,7 +91,14 @@ partial class Flat
     IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
 
     /// Whether a cell of the room is one on top of the piece where small things can stand.
-    public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { Surface: true } item && OnTop(item, surface, x, z) is var (column, row) && item.Carries(column, row);
+    public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { Surface: true } item && Carries(item, surface, x, z, out _);
+
+    bool Carries(HomeItem item, HomePlaced surface, int x, int z, out int cell)
+    {
+        var (column, row) = OnTop(item, surface, x, z);
+        cell = column + row * item.Wide;
+        return item.Carries(column, row);
+    }
 
     /// A bit for each cell of a piece's top, counted as the piece faces the viewer, on which something stands.
     public int Covered(HomePlaced surface)
@@ -84,7 +111,7 @@ partial class Flat
             var cells = Cells(small);
             for (int x = cells.X; x < cells.X + cells.Wide; x++)
                 for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
-                    if (OnTop(item, surface, x, z) is var (column, row) && item.Carries(column, row)) covered |= 1 << column + row * item.Wide;
+                    if (Carries(item, surface, x, z, out int cell)) covered |= 1 << cell;
         }
         return covered;
     }
@@ -141,7 +168,8 @@ partial class Flat
     bool Stands(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
     {
         var cells = Cells(item, at);
-        if (!cells.Within(room) || !item.IsRug && (cells.Meets(Door(room)) || !Below(at.room, cells, item.Height))) return false;
+        if (!cells.Within(room)) return false;
+        if (!item.IsRug && (cells.Meets(Door(room)) || !Below(at.room, cells, item.Height))) return false;
         foreach (var other in save.placed)
         {
             if (other == moved || other.room != at.room || other.onWall || Item(other) is not { } its) continue;
@@ -161,9 +189,11 @@ partial class Flat
     bool StandsOn(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
     {
         var surface = at.on!;
-        if (!item.Small || surface == moved || surface.on != null || surface.room != at.room || !save.placed.Contains(surface) || Item(surface) is not { Surface: true } under) return false;
+        if (!item.Small || surface == moved || surface.on != null || surface.room != at.room) return false;
+        if (!save.placed.Contains(surface) || Item(surface) is not { Surface: true } under) return false;
         var cells = Cells(item, at);
-        if (under.Top + item.Height > Highest + 0.001f || !cells.Within(room) || !Below(at.room, cells, under.Top + item.Height)) return false;
+        float high = under.Top + item.Height;
+        if (high > Highest + 0.001f || !cells.Within(room) || !Below(at.room, cells, high)) return false;
         for (int x = cells.X; x < cells.X + cells.Wide; x++)
             for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
                 if (!Carries(surface, x, z)) return false;
@@ -177,8 +207,9 @@ partial class Flat
         if (!Enum.IsDefined(side) || !Hangable(room, side) || at.offset < 0 || at.offset + item.Wide > room.WallCells(side)) return false;
         var (bottom, top) = Hung(item, at);
         if (bottom < LowestHung || top > room.WallHeight(side) - UnderCeiling) return false;
-        if (side == room.DoorSide && Along(at.offset, item.Wide, room.DoorAt, HomeRoom.DoorCells) && bottom < OverDoor) return false;
-        if (side == HomeWall.Back && Along(at.offset, item.Wide, room.WindowAt, room.WindowCells) && top > UnderWindow && bottom < OverWindow) return false;
+        if (side == room.DoorSide && bottom < OverDoor && Along(at.offset, item.Wide, room.DoorAt, HomeRoom.DoorCells)) return false;
+        bool beforeWindow = top > UnderWindow && bottom < OverWindow;
+        if (side == HomeWall.Back && beforeWindow && Along(at.offset, item.Wide, room.WindowAt, room.WindowCells)) return false;
 
         var below = Cells(item, at);
         foreach (var other in save.placed)
@@ -186,11 +217,13 @@ partial class Flat
             if (other == moved || other.room != at.room || Item(other) is not { } its) continue;
             if (!other.onWall)
             {
-                if (!its.IsRug && its.Height + (Item(other.on)?.Top ?? 0) > bottom - 2 * Hair && below.Meets(Cells(its, other))) return false;
+                float under = its.Height + (Item(other.on)?.Top ?? 0);
+                if (!its.IsRug && under > bottom - 2 * Hair && below.Meets(Cells(its, other))) return false;
                 continue;
             }
             var (low, high) = Hung(its, other);
-            if (other.wallSide == at.wallSide && Along(at.offset, item.Wide, other.offset, its.Wide) && bottom < high - Hair && low < top - Hair) return false;
+            bool apart = other.wallSide != at.wallSide || !Along(at.offset, item.Wide, other.offset, its.Wide);
+            if (!apart && bottom < high - Hair && low < top - Hair) return false;
         }
         return true;
     }
@@ -199,7 +232,10 @@ partial class Flat
     bool Below(string room, HomeCells cells, float height)
     {
         foreach (var other in save.placed)
-            if (other.onWall && other.room == room && Item(other) is { } its && height > Hung(its, other).Bottom - 2 * Hair && cells.Meets(Cells(its, other))) return false;
+        {
+            if (!other.onWall || other.room != room || Item(other) is not { } its) continue;
+            if (height > Hung(its, other).Bottom - 2 * Hair && cells.Meets(Cells(its, other))) return false;
+        }
         return true;
     }
 
@@ -208,11 +244,13 @@ partial class Flat
     {
         if (Item(placed) is not { Small: true } item) return null;
         var cells = Cells(item, placed);
-        return save.placed.Find(other => other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
+        return save.placed.Find(other =>
+            other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
     }
 
     /// From where to where on its wall, in metres.
-    public static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) => (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
+    public static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) =>
+        (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
 
     static bool Along(int a, int length, int b, int other) => a < b + other && b < a + length;
 }

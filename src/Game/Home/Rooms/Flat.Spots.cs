@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Finds free spots, where such a piece usually stands.
 partial class Flat
 {
-    static readonly (string Id, int X, int Z)[] firstPieces = [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
+    static readonly (string Id, int X, int Z)[] firstPieces =
+        [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
 
     /// It came with the flat and still stands where it stood then.
     public bool Untouched(HomePlaced at) => at.room == Room(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
@@ -32,11 +33,19 @@ partial class Flat
         foreach (var item in catalog.Furniture) if (item.Free && Owned(item) == 0) Give(item);
         var room = Room(HomeRooms.Living).Id;
         foreach (var (id, x, z) in firstPieces)
-            if (catalog.Piece(id) is { } item && Spare(item) > 0 && new HomePlaced { id = id, room = room, x = x, z = z } is var at && MayStay(at)) save.placed.Add(at);
+        {
+            var at = new HomePlaced { id = id, room = room, x = x, z = z };
+            if (catalog.Piece(id) is { } item && Spare(item) > 0 && MayStay(at)) save.placed.Add(at);
+        }
     }
 
     /// Where one more piece would go; null: furniture leaves no room for it.
-    public int? RoomFor(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).Cast<int?>().FirstOrDefault(room => Open(room!.Value) && !IsFull(room.Value) && Offers(room.Value, item) && FindSpot(room.Value, item) != null);
+    public int? RoomFor(HomeItem item)
+    {
+        for (int room = 0; room < HomeRooms.Count; room++)
+            if (Open(room) && !IsFull(room) && Offers(room, item) && FindSpot(room, item) != null) return room;
+        return null;
+    }
 
     /// A place for one more piece in a room, or none. Small things go on a table when the floor is full.
     public HomePlaced? FindSpot(int index, HomeItem item)
@@ -45,11 +54,14 @@ partial class Flat
         var room = Room(index);
         var at = new HomePlaced { id = item.Id, room = room.Id, onWall = item.OnWall };
         if (item.OnWall) return FindHook(room, item, at);
+        // what one makes do with leaves its place to the piece it waits for, and to others only when nothing else is free
         var makeshift = Makeshift.In(room) is { } thing && Count(index, thing.Until) == 0 ? thing : (Makeshift?)null;
-        var replaces = makeshift?.Until == item.Kind;
+        bool replaces = makeshift?.Until == item.Kind;
         var spared = makeshift is { } needed && !replaces && !item.IsRug ? needed.Cells(room) : default;
-        var spots = Spots(room, item, Count(index, item.Kind), replaces ? makeshift!.Value.At : default).Concat(Everywhere(room));
-        return Free(spots.Where(spot => !Cells(item, spot.X, spot.Z, spot.Turn).Meets(spared))) ?? Free(spots) ?? (item.Small ? FindTop(at) : null);
+        var middle = replaces ? makeshift!.Value.At : default;
+        var spots = Spots(room, item, Count(index, item.Kind), middle).Concat(Everywhere(room));
+        var beside = spots.Where(spot => !Cells(item, spot.X, spot.Z, spot.Turn).Meets(spared));
+        return Free(beside) ?? Free(spots) ?? (item.Small ? FindTop(at) : null);
 
         HomePlaced? Free(IEnumerable<(int X, int Z, int Turn)> wanted)
         {
@@ -66,7 +78,9 @@ partial class Flat
     HomePlaced? FindHook(HomeRoom room, HomeItem item, HomePlaced at)
     {
         HomeWall[] sides = [.. Enum.GetValues<HomeWall>().Where(side => Hangable(room, side))];
-        foreach (var (side, step) in sides.Select(side => (side, HangAt(room, item, side))).Concat(sides.SelectMany(side => Steps(side).Select(step => (side, step)))))
+        var atEyeLevel = sides.Select(side => (side, HangAt(room, item, side)));
+        var anywhere = sides.SelectMany(side => Steps(side).Select(step => (side, step)));
+        foreach (var (side, step) in atEyeLevel.Concat(anywhere))
         {
             (at.wallSide, at.z) = ((int)side, step);
             foreach (int offset in FromMiddle(room.WallCells(side) - item.Wide + 1))
@@ -77,12 +91,17 @@ partial class Flat
         }
         return null;
 
-        IEnumerable<int> Steps(HomeWall side) => HangSteps(room, item, side) is var (low, high) ? Enumerable.Range(low, high - low + 1).Reverse() : [];
+        IEnumerable<int> Steps(HomeWall side)
+        {
+            var (low, high) = HangSteps(room, item, side);
+            return Enumerable.Range(low, high - low + 1).Reverse();
+        }
     }
 
     HomePlaced? FindTop(HomePlaced at)
     {
-        foreach (var surface in save.placed.Where(placed => placed.room == at.room && Item(placed) is { Surface: true }).OrderBy(placed => Item(placed)!.Kind != HomeKind.Table))
+        var surfaces = save.placed.Where(placed => placed.room == at.room && Item(placed) is { Surface: true });
+        foreach (var surface in surfaces.OrderBy(placed => Item(placed)!.Kind != HomeKind.Table))
         {
             var cells = Cells(surface);
             at.on = surface;
@@ -94,7 +113,8 @@ partial class Flat
         return null;
     }
 
-    /// Corner cell and turn of likely spots, the best first; `middle`: where a table or a first bed belongs, from the middle of the floor. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
+    /// Corner cell and turn of likely spots, the best first; `middle`: where a table or a first bed belongs, from the middle of the
+    /// floor. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
     static IEnumerable<(int X, int Z, int Turn)> Spots(HomeRoom room, HomeItem item, int already, Vector3 middle)
     {
         int wide = item.Wide, deep = item.Deep, lastX = room.Wide - wide, lastZ = room.Deep - deep;
@@ -102,7 +122,8 @@ partial class Flat
         {
             HomeKind.Seating when already == 0 => [.. Back(), .. Facing(), .. Right(), .. Left()],
             HomeKind.Seating => [.. Facing(), .. Back(), .. Right(), .. Left()],
-            HomeKind.Table when wide > 2 * deep => [.. BackFromLeft(), .. Right(), .. Left()],      // before a seat it would hide who sits there
+            // before a seat a long one would hide who sits there
+            HomeKind.Table when wide > 2 * deep => [.. BackFromLeft(), .. Right(), .. Left()],
             HomeKind.Table or HomeKind.Rug => Middle(),
             HomeKind.Storage when already > 0 || room.OpenAir => [.. Right(), .. Left(), .. BackFromLeft()],
             HomeKind.Bed when already == 0 => BackFromLeft().OrderBy(spot => MathF.Abs(spot.Item1 - Over(middle.X, room.Width, wide))),
@@ -123,8 +144,11 @@ partial class Flat
         IEnumerable<(int, int, int)> Facing()
         {
             int z = Math.Max(0, (room.Deep - wide) / 2);
-            return [.. Enumerable.Range(2, room.Wide / 2).SelectMany(away => (IEnumerable<(int, int, int)>)[(room.Wide / 2 - deep - away, z, 3), (room.Wide / 2 + away, z, 1)])];
+            int middle = room.Wide / 2;
+            return [.. Enumerable.Range(2, middle).SelectMany(away => Pair(middle - deep - away, middle + away, z))];
         }
+
+        static IEnumerable<(int, int, int)> Pair(int left, int right, int z) => [(left, z, 3), (right, z, 1)];
 
         IEnumerable<(int, int, int)> Middle()
         {
@@ -158,5 +182,6 @@ partial class Flat
     }
 
     /// 0 to count - 1, from the middle outward: 1, 2, 0, 3 for four.
-    static IEnumerable<int> FromMiddle(int count) => Enumerable.Range(0, Math.Max(0, count)).OrderBy(at => Math.Abs(at - (count - 1) / 2 - 0.1f));
+    static IEnumerable<int> FromMiddle(int count) =>
+        Enumerable.Range(0, Math.Max(0, count)).OrderBy(at => Math.Abs(at - (count - 1) / 2 - 0.1f));
 }

@@ -3,9 +3,11 @@ namespace Pennyway;
 /// The flat above the shop: its rooms, what the player owns for them and what stands where. Rules only; nothing here is shown.
 public sealed partial class Flat
 {
-    const float SellShare = 0.7f;
+    const float SellShare = 0.7f;                                         // of what the shop takes for it
     const int Settled = 6;                                                // own pieces in a room of an older flat: all was unpacked
-    const int StyleShare = 4, StyleStep = 50, LeastForStyle = 500;        // a coat costs a quarter of what the shop pays; cents
+    const int StyleShare = 4;                                             // a coat costs a quarter of what the shop pays…
+    const int StyleStep = 50;                                             // … in steps of so many cents…
+    const int LeastForStyle = 500;                                        // … and at least so many
 
     readonly HomeSave save;
     readonly MarketCatalog catalog;
@@ -24,7 +26,8 @@ public sealed partial class Flat
     public HomeRoom Room(int room) => HomeRooms.At(room, save.expand);
     public HomeItem? Item(HomePlaced? placed) => catalog.Piece(placed?.id);
 
-    public bool Open(int room) => room == HomeRooms.Living || room > 0 && room < HomeRooms.Count && save.rooms.Contains(Room(room).Id);
+    public bool Open(int room) =>
+        room == HomeRooms.Living || room > 0 && room < HomeRooms.Count && save.rooms.Contains(Room(room).Id);
 
     public void OpenUp(int room)
     {
@@ -53,7 +56,8 @@ public sealed partial class Flat
     }
 
     /// Cents; 0 for what is never sold.
-    public int SellPrice(HomeItem item) => item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
+    public int SellPrice(HomeItem item) =>
+        item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
 
     /// Comes along when the flat grows next; some steps bring none.
     public HomeItem? GrowthGift => catalog.Furniture.Find(item => item.Gift == new HomeGift(HomeGift.Growth, Step + 1));
@@ -61,11 +65,12 @@ public sealed partial class Flat
     /// Hands out every gift that the flat has earned and that never came. Gifts can't be sold, so whoever owns one has had it.
     public List<HomeItem> TakeGifts()
     {
-        List<HomeItem> gifts = [.. catalog.Furniture.Where(item => item.Gift is { } gift && Owned(item) == 0 && (gift.Room == HomeGift.Growth ? Step : Comfort(gift.Room).Tier) >= gift.Step)];
+        List<HomeItem> gifts = [.. catalog.Furniture.Where(item => item.Gift is { } gift && Owned(item) == 0 && Earned(gift))];
         foreach (var gift in gifts) Give(gift);
         return gifts;
     }
 
+    bool Earned(HomeGift gift) => (gift.Room == HomeGift.Growth ? Step : Comfort(gift.Room).Tier) >= gift.Step;
     public HomeRoomStyle Style(int room)
     {
         var def = Room(room);
@@ -74,11 +79,15 @@ public sealed partial class Flat
         return style;
     }
 
-    public bool OwnsWall(int room, int wall) => wall == 0 || wall == Room(room).Wall || StylePrice(ShopStyle.WallsKeys[wall].Price) == 0 || save.walls.Contains(wall);
-    public bool OwnsFloor(int room, int floor) => floor == 0 || floor == Room(room).Floor || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
+    public bool OwnsWall(int room, int wall) =>
+        wall == 0 || wall == Room(room).Wall || StylePrice(ShopStyle.WallsKeys[wall].Price) == 0 || save.walls.Contains(wall);
+
+    public bool OwnsFloor(int room, int floor) =>
+        floor == 0 || floor == Room(room).Floor || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
 
     /// Cents for a room of the flat, from what the shop pays; 0 for what everybody has.
-    public static int StylePrice(int inShop) => inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
+    public static int StylePrice(int inShop) =>
+        inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
 
     bool LivedIn(int room) => save.placed.Count(placed => placed.room == Room(room).Id && !Untouched(placed)) >= Settled;
 
@@ -90,7 +99,10 @@ public sealed partial class Flat
         (save.owned ??= []).RemoveAll(row => row == null || string.IsNullOrEmpty(row.id));
         (save.styles ??= []).RemoveAll(row => row == null || HomeRooms.Index(row.room) < 0);
         foreach (var style in save.styles)
-            (style.wall, style.floor) = (Math.Clamp(style.wall, 0, ShopStyle.WallsKeys.Length - 1), Math.Clamp(style.floor, 0, ShopStyle.FloorsKeys.Length - 1));
+        {
+            style.wall = Math.Clamp(style.wall, 0, ShopStyle.WallsKeys.Length - 1);
+            style.floor = Math.Clamp(style.floor, 0, ShopStyle.FloorsKeys.Length - 1);
+        }
         (save.comfortSeen ??= []).RemoveAll(row => row == null);
         save.walls ??= [];
         save.floors ??= [];
@@ -98,7 +110,9 @@ public sealed partial class Flat
         (save.legacy ??= []).RemoveAll(row => row == null);
         save.expand = Math.Clamp(save.expand, 0, HomeRooms.LastStep);
         if (!Open(save.lastRoom)) save.lastRoom = HomeRooms.Living;
-        (save.friendCarry, save.bondCarry, save.gardenCarry) = (Share(save.friendCarry), Share(save.bondCarry), Share(save.gardenCarry));
+        save.friendCarry = Share(save.friendCarry);
+        save.bondCarry = Share(save.bondCarry);
+        save.gardenCarry = Share(save.gardenCarry);
 
         foreach (var placed in save.placed) (placed.turn, placed.tint) = (placed.turn & 3, Math.Max(0, placed.tint));
         foreach (var placed in save.placed) placed.on = Support(placed);

@@ -6,7 +6,13 @@ public enum HomeWall { Back, Left, Right }
 /// A room of the flat. Cells are half a metre wide and counted from the left and from the open front.
 public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
 {
-    public const float Cell = 0.5f, FullWall = 2.6f, Rail = 1, Thick = 0.16f, DoorHeight = 2.05f, WindowLow = 0.95f, WindowHigh = 2.15f;    // metres
+    public const float Cell = 0.5f;                                       // metres
+    public const float Thick = 0.16f;                                     // metres: of a wall
+    public const float FullWall = 2.6f;                                   // metres
+    public const float Rail = 1;                                          // metres: the balcony's
+    public const float DoorHeight = 2.05f;                                // metres
+    public const float WindowLow = 0.95f;                                 // metres
+    public const float WindowHigh = 2.15f;                                // metres
     public const int DoorCells = 2;
 
     public int Price { get; init; }                                       // cents
@@ -29,7 +35,7 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     /// The wall that moves outward as the room grows: the one without a door.
     public HomeWall MovingSide => DoorSide == HomeWall.Right ? HomeWall.Left : HomeWall.Right;
 
-    public float WallHeight(HomeWall side) => side == HomeWall.Back ? Back : side == HomeWall.Left ? Left : Right;
+    public float WallHeight(HomeWall side) => side switch { HomeWall.Back => Back, HomeWall.Left => Left, _ => Right };
     public int WallCells(HomeWall side) => side == HomeWall.Back ? Wide : Deep;
 
     /// A flat grown to a step: each room a cell wider and deeper a step, one in the open air only every other step deeper.
@@ -38,6 +44,7 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     {
         if (step <= 0) return this;
         int wide = step, deep = OpenAir ? (step + 1) / 2 : step;
-        return this with { Wide = Wide + wide, Deep = Deep + deep, DoorAt = DoorAt + deep, WindowAt = WindowAt + (MovingSide == HomeWall.Left ? wide : 0) };
+        int window = MovingSide == HomeWall.Left ? WindowAt + wide : WindowAt;
+        return this with { Wide = Wide + wide, Deep = Deep + deep, DoorAt = DoorAt + deep, WindowAt = window };
     }
 }

@@ -3,14 +3,25 @@ namespace Pennyway;
 /// The flat's four rooms and what it takes to make all of them larger.
 public static class HomeRooms
 {
-    public const int Living = 0, Bedroom = 1, Kitchen = 2, Balcony = 3, Count = 4, LastStep = 10;
+    public const int Living = 0;
+    public const int Bedroom = 1;
+    public const int Kitchen = 2;
+    public const int Balcony = 3;
+    public const int Count = 4;
+    public const int LastStep = 10;                                       // of growth
 
     static readonly HomeRoom[] first =
     [
         new("living", "Oturma odası", 12, 9) { WindowAt = 4, WindowCells = 4, Floor = 1 },
-        new("bedroom", "Yatak odası", 10, 8) { Price = 90000, DoorSide = HomeWall.Right, WindowAt = 6, WindowCells = 3, Wall = 3, Floor = 1, TierScale = 0.85f },
+        new("bedroom", "Yatak odası", 10, 8)
+        {
+            Price = 90000, DoorSide = HomeWall.Right, WindowAt = 6, WindowCells = 3, Wall = 3, Floor = 1, TierScale = 0.85f,
+        },
         new("kitchen", "Mutfak", 10, 8) { Price = 180000, WindowAt = 3, WindowCells = 4, Wall = 2, TierScale = 0.85f },
-        new("balcony", "Balkon", 12, 5) { Price = 300000, Back = HomeRoom.Rail, Right = HomeRoom.Rail, Wall = 1, Floor = 2, OpenAir = true, TierScale = 0.7f },
+        new("balcony", "Balkon", 12, 5)
+        {
+            Price = 300000, Back = HomeRoom.Rail, Right = HomeRoom.Rail, Wall = 1, Floor = 2, OpenAir = true, TierScale = 0.7f,
+        },
     ];
 
     static readonly HomeRoom[,] grown = new HomeRoom[Count, LastStep + 1];
@@ -18,7 +29,8 @@ public static class HomeRooms
     /// What each growth step costs in cents, how many rooms must be open besides the living room, and the shop's level.
     public static readonly (int Price, int Rooms, int Level)[] Steps =
     [
-        (250000, 1, 0), (400000, 1, 0), (600000, 2, 0), (800000, 2, 0), (1100000, 3, 0), (1450000, 3, 16), (1850000, 3, 19), (2300000, 3, 22), (2850000, 3, 26), (3500000, 3, 30),
+        (250000, 1, 0), (400000, 1, 0), (600000, 2, 0), (800000, 2, 0), (1100000, 3, 0),
+        (1450000, 3, 16), (1850000, 3, 19), (2300000, 3, 22), (2850000, 3, 26), (3500000, 3, 30),
     ];
 
     public static int Index(string? id) => Array.FindIndex(first, room => room.Id == id);

@@ -19,7 +19,7 @@ public sealed class HomeSave
     public float gardenCarry;
     public int visits;
     public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
-    public List<string>? unpacked;                                        // heaps of what was brought along that made way; a room alone: all of them
+    public List<string>? unpacked;                                        // heaps that made way to furniture; a room alone: all of them
 
     public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);
 
@@ -48,4 +48,26 @@ public sealed class HomeSave
         if (row == null) comfortSeen.Add(row = new() { room = room });
         row.tier = tier;
     }
+}
+
+/// How many pieces of a kind the player owns for the flat.
+public sealed class HomeOwned
+{
+    public string id = "";
+    public int count;
+}
+
+/// The wall and floor chosen for a room of the flat.
+public sealed class HomeRoomStyle
+{
+    public string room = "";
+    public int wall;
+    public int floor;
+}
+
+/// The comfort tier of a room that was already celebrated.
+public sealed class HomeTierSeen
+{
+    public string room = "";
+    public int tier;
 }

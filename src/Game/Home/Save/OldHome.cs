@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A flat as earlier versions of the game kept it: what fits the rooms at their first size in one section, in cells of that size, and in a second one
+/// A flat as earlier versions of the game kept it: what fits the rooms at their first size in one section, in cells of that size, and
+/// in a second one
 /// how far the rooms had grown, with all that needs more room or stands on something. It is read once and goes on as one section.
 static class OldHome
 {
@@ -9,23 +10,32 @@ static class OldHome
     /// The first price list, in cents: who bought at it sells at it.
     static readonly Dictionary<string, int> oldPrices = new()
     {
-        ["armchair_cozy"] = 26000, ["bar_cart"] = 24000, ["beanbag"] = 16000, ["bed_canopy"] = 145000, ["bed_daybed"] = 64000, ["bed_double"] = 82000, ["bed_futon"] = 21000, ["bed_single"] = 36000,
-        ["bench_window"] = 24000, ["bookshelf"] = 32000, ["cabinet_low"] = 28000, ["cat_bed"] = 15000, ["cat_bowls"] = 5000, ["cat_post"] = 9000, ["cat_tree"] = 42000, ["chair_dining"] = 6000,
-        ["chair_rocking"] = 34000, ["decor_aquarium"] = 60000, ["decor_books"] = 6000, ["decor_globe"] = 18000, ["decor_record"] = 34000,
-        ["decor_train"] = 22000, ["decor_vase"] = 8000, ["desk_study"] = 38000,
-        ["dresser"] = 30000, ["kitchen_dishrack"] = 36000, ["kitchen_fridge"] = 90000, ["kitchen_island"] = 110000, ["kitchen_sink"] = 42000,
-        ["kitchen_stove"] = 68000, ["lamp_arc"] = 38000, ["lamp_lantern"] = 22000,
-        ["lamp_sconce"] = 12000, ["lamp_string"] = 15000, ["lamp_table"] = 9000, ["nightstand"] = 11000, ["plant_cactus"] = 11000, ["plant_ficus"] = 32000,
-        ["plant_flowers"] = 8000, ["plant_hanging"] = 14000,
-        ["plant_herbs"] = 12000, ["plant_lemon"] = 45000, ["plant_monstera"] = 26000, ["pouf"] = 8000, ["rug_heart"] = 18000, ["rug_oval"] = 30000, ["rug_play"] = 24000, ["rug_runner"] = 14000,
-        ["rug_square"] = 48000, ["shoe_rack"] = 13000, ["sofa_corner"] = 98000, ["sofa_cozy"] = 42000, ["stool_round"] = 4500, ["table_coffee"] = 15000,
-        ["table_console"] = 22000, ["table_dining"] = 52000,
-        ["table_side"] = 7500, ["toy_chest"] = 19000, ["tv_stand"] = 46000, ["wall_clock"] = 13000, ["wall_cork"] = 9000, ["wall_landscape"] = 16000, ["wall_mirror"] = 24000, ["wall_pennants"] = 7000,
+        ["armchair_cozy"] = 26000, ["bar_cart"] = 24000, ["beanbag"] = 16000, ["bed_canopy"] = 145000,
+        ["bed_daybed"] = 64000, ["bed_double"] = 82000, ["bed_futon"] = 21000, ["bed_single"] = 36000,
+        ["bench_window"] = 24000, ["bookshelf"] = 32000, ["cabinet_low"] = 28000, ["cat_bed"] = 15000,
+        ["cat_bowls"] = 5000, ["cat_post"] = 9000, ["cat_tree"] = 42000, ["chair_dining"] = 6000,
+        ["chair_rocking"] = 34000, ["decor_aquarium"] = 60000, ["decor_books"] = 6000, ["decor_globe"] = 18000,
+        ["decor_record"] = 34000, ["decor_train"] = 22000, ["decor_vase"] = 8000, ["desk_study"] = 38000,
+        ["dresser"] = 30000, ["kitchen_dishrack"] = 36000, ["kitchen_fridge"] = 90000, ["kitchen_island"] = 110000,
+        ["kitchen_sink"] = 42000, ["kitchen_stove"] = 68000, ["lamp_arc"] = 38000, ["lamp_lantern"] = 22000,
+        ["lamp_sconce"] = 12000, ["lamp_string"] = 15000, ["lamp_table"] = 9000, ["nightstand"] = 11000,
+        ["plant_cactus"] = 11000, ["plant_ficus"] = 32000, ["plant_flowers"] = 8000, ["plant_hanging"] = 14000,
+        ["plant_herbs"] = 12000, ["plant_lemon"] = 45000, ["plant_monstera"] = 26000, ["pouf"] = 8000,
+        ["rug_heart"] = 18000, ["rug_oval"] = 30000, ["rug_play"] = 24000, ["rug_runner"] = 14000,
+        ["rug_square"] = 48000, ["shoe_rack"] = 13000, ["sofa_corner"] = 98000, ["sofa_cozy"] = 42000,
+        ["stool_round"] = 4500, ["table_coffee"] = 15000, ["table_console"] = 22000, ["table_dining"] = 52000,
+        ["table_side"] = 7500, ["toy_chest"] = 19000, ["tv_stand"] = 46000, ["wall_clock"] = 13000,
+        ["wall_cork"] = 9000, ["wall_landscape"] = 16000, ["wall_mirror"] = 24000, ["wall_pennants"] = 7000,
         ["wall_photos"] = 10000, ["wall_shelf"] = 20000, ["wall_window"] = 28000, ["wardrobe"] = 56000,
     };
 
-    public static int Price(HomeItem item, HomeSave home) =>
-        oldPrices.GetValueOrDefault(item.Id) is > 0 and var old && old < item.Price && home.legacy.Exists(row => row.id == item.Id && Math.Min(row.count, home.Owned(item.Id)) > 0) ? old : item.Price;
+    public static int Price(HomeItem item, HomeSave home)
+    {
+        bool bought = home.legacy.Exists(row => row.id == item.Id && row.count > 0) && home.Owned(item.Id) > 0;
+        return bought && WasCheaper(item) ? oldPrices[item.Id] : item.Price;
+    }
+
+    static bool WasCheaper(HomeItem item) => oldPrices.TryGetValue(item.Id, out int old) && old < item.Price;
 
     /// The flat of the save, made whole from both sections if it has two.
     public static Flat Open(ISaveService saves, string key, MarketCatalog catalog)
@@ -55,7 +65,24 @@ static class OldHome
     static int TurnNew(HomeSave home, HomeMoreSave more, MarketCatalog catalog, int step)
     {
         foreach (var seen in home.comfortSeen ?? []) if (seen != null) seen.tier = Math.Clamp(seen.tier * 2, 0, Flat.LastTier);
-        more.legacy = [.. catalog.Furniture.Where(item => oldPrices.GetValueOrDefault(item.Id) is > 0 and var old && old < item.Price && home.Owned(item.Id) > 0).Select(item => new HomeOwned { id = item.Id, count = home.Owned(item.Id) })];
+        var cheaper = catalog.Furniture.Where(item => WasCheaper(item) && home.Owned(item.Id) > 0);
+        more.legacy = [.. cheaper.Select(item => new HomeOwned { id = item.Id, count = home.Owned(item.Id) })];
         return step < 3 ? 2 * step : step;
     }
+}
+
+/// The second section of a flat that an earlier version of the game saved; `OldHome` reads it.
+public sealed class HomeMoreSave
+{
+    public int step;                                                      // growth step
+    public List<HomeKept> kept = [];
+    public int stepScheme;                                                // 0: two large steps, as at the very first
+    public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
+}
+
+/// A piece that the flat's first section could not hold, and what it stands on.
+public sealed class HomeKept
+{
+    public HomePlaced? piece;
+    public HomePlaced? under;
 }
