@@ -22,12 +22,11 @@ partial class HomeLayer
         field.Index = 0;
         for (int i = 0; i < HomeRooms.Count; i++)
         {
-            int room = i;
-            bool open = Flat.Open(room);
-            var def = Flat.Room(room);
-            var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=94%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
-                open ? Palette.Cream : Shop.Purse.CanAfford(def.Price) ? Palette.Mustard : shut, 36, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
-            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));
+            bool open = Flat.Open(i);
+            var def = Flat.Room(i);
+            var text = $"{def.Name}\n<size=94%>{(open ? Cosy(i) : Money.Whole(def.Price))}</size>";
+            var chip = UIBuild.Button("HomeChip_" + def.Id, field, text, ChipColour(open, def.Price), 36, Knock(i));
+            chips[i] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
             label.LineSpacing = -12;
@@ -37,6 +36,18 @@ partial class HomeLayer
         }
         return field;
     }
+
+    Color ChipColour(bool open, int price)
+    {
+        if (open) return Palette.Cream;
+        return Shop.Purse.CanAfford(price) ? Palette.Mustard : shut;
+    }
+
+    Action Knock(int room) => () =>
+    {
+        if (Flat.Open(room)) Stage.Enter(room);
+        else OfferRoom(room);
+    };
 
     /// The chips stay over their rooms while the plan moves.
     void MoveChips()
@@ -57,7 +68,8 @@ partial class HomeLayer
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
-        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n{closed ?? Money.Whole(price)}", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
+        var text = $"{Tr.Get("Evi genişlet")}\n{closed ?? Money.Whole(price)}";
+        var button = Doing(column, "HomeExpand", text, ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Hud.Refuse(closed);

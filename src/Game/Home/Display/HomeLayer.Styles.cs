@@ -6,7 +6,11 @@ namespace Pennyway;
 /// Wallpaper and floor are tried on the room first, then bought or dropped.
 partial class HomeLayer
 {
-    const float StyleHigh = 342, TileStep = 228, TileWide = 218, TileHigh = 214, StyleButtons = 420;
+    const float StyleHigh = 342;
+    const float TileStep = 228;
+    const float TileWide = 218;
+    const float TileHigh = 214;
+    const float StyleButtons = 420;                                       // wide, beside the tiles
 
     RectNode? styles, styleRow;
     Button? styleBuy;
@@ -25,9 +29,13 @@ partial class HomeLayer
         (styles.AnchorMin, styles.AnchorMax, styles.Pivot) = (default, new(1, 0), default);
         Tween.Value(StyleHigh + 14, 0, 0.28f, Sink).Ease(Ease.OutCubic).Real().With(styles);
         Sink(StyleHigh + 14);
-        styleBuy = UIBuild.Button("HomeTryBuy", styles, "", Palette.Mint, 40, () => { if (home.BuyStyle(wall, floor)) CloseStyles(keep: true); });
+        styleBuy = UIBuild.Button("HomeTryBuy", styles, "", Palette.Mint, 40, () =>
+        {
+            if (home.BuyStyle(wall, floor)) CloseStyles(keep: true);
+        });
         UIBuild.Anchor(styleBuy.Rect, Vector2.One, new(-20, -18), new(400, 160));
-        UIBuild.Anchor(UIBuild.Button("HomeTryCancel", styles, Tr.Get("Vazgeç"), Palette.Cream, 38, () => CloseStyles(keep: false)).Rect, new(1, 0), new(-20, 20), new(400, 116));
+        var cancel = UIBuild.Button("HomeTryCancel", styles, Tr.Get("Vazgeç"), Palette.Cream, 38, () => CloseStyles(keep: false));
+        UIBuild.Anchor(cancel.Rect, new(1, 0), new(-20, 20), new(400, 116));
         Voice?.ModalOpen();
         ShowStyles(false);
         Refresh();
@@ -36,7 +44,9 @@ partial class HomeLayer
     /// How far it has come up.
     void Sink(float by)
     {
-        if (styles.Alive) (styles.OffsetMin, styles.OffsetMax) = (new(14, 14 - by), new(-14, 14 + StyleHigh - by));
+        if (!styles.Alive) return;
+        styles.OffsetMin = new(14, 14 - by);
+        styles.OffsetMax = new(-14, 14 + StyleHigh - by);
     }
 
     void CloseStyles(bool keep)
@@ -59,25 +69,44 @@ partial class HomeLayer
         styleRow.Index = 0;
         float room = MathF.Floor((layer!.Area.Width - 60 - StyleButtons) / TileStep) * TileStep;      // whole tiles
         var heads = UIBuild.Anchor(Row(styleRow, 10), TopLeft, new(18, -10), new(room, 66));
-        foreach (var which in (bool[])[false, true])
-            Sized(UIKit.Tab(heads, Tr.Get(which ? "Zemin" : "Duvar kâğıdı"), floors == which, () => { Voice?.Click(); ShowStyles(which); }).Rect, 310, 0);
+        foreach (var which in (bool[])[false, true]) StyleTab(heads, which);
         Line(heads, Tr.Get("Rengi dene, beğenirsen al"), 34, Faded);
 
-        int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length, pick = floors ? floor : wall;
-        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(room, TileHigh + 10), count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
+        int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length;
+        int pick = floors ? floor : wall;
+        var place = new Vector2(room, TileHigh + 10);
+        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), place, count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
         for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
+    }
+
+    void StyleTab(RectNode heads, bool ofFloors)
+    {
+        var tab = UIKit.Tab(heads, Tr.Get(ofFloors ? "Zemin" : "Duvar kâğıdı"), floors == ofFloors, () =>
+        {
+            Voice?.Click();
+            ShowStyles(ofFloors);
+        });
+        Sized(tab.Rect, 310, 0);
     }
 
     void PriceStyle()
     {
         var cost = home.StyleCost(wall, floor);
-        UIBuild.SetLabel(styleBuy, cost < 1 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
-        UIBuild.SetColour(styleBuy, cost < 1 ? Palette.Mint : Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+        if (cost < 1)
+        {
+            UIBuild.SetLabel(styleBuy, Tr.Get("Tamam"));
+            UIBuild.SetColour(styleBuy, Palette.Mint);
+            return;
+        }
+        UIBuild.SetLabel(styleBuy, Tr.F("Al · {0}", Money.Whole(cost)));
+        UIBuild.SetColour(styleBuy, Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
     }
 
     void StyleTile(RectNode content, int index, bool picked)
     {
-        var (name, price) = floors ? (ShopStyle.Floors[index].Name, ShopStyle.Floors[index].Price) : (ShopStyle.Walls[index].Name, ShopStyle.Walls[index].Price);
+        var (name, price) = floors
+            ? (ShopStyle.Floors[index].Name, ShopStyle.Floors[index].Price)
+            : (ShopStyle.Walls[index].Name, ShopStyle.Walls[index].Price);
         bool owned = floors ? Flat.OwnsFloor(Stage.Room, index) : Flat.OwnsWall(Stage.Room, index);
         var tile = UIBuild.Panel("HomeTry_" + Number(index), content, picked ? Palette.Ink : CardLip);
         UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
@@ -90,10 +119,16 @@ partial class HomeLayer
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
         var called = Line(column, name, Letters, align: Align.Center);
         called.LineSpacing = -26;
-        Sized(called.Rect, 0, 0);
-        OneLine(column, picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), Letters, picked ? MoneyIn : Faded, Align.Center);
+        Filling(called.Rect);
+        OneLine(column, Told(picked, owned, price), Letters, picked ? MoneyIn : Faded, Align.Center);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
         tile.Node.Add(new PressBounce { Face = face.Rect });
+    }
+
+    static string Told(bool picked, bool owned, int price)
+    {
+        if (!owned) return Money.Whole(Flat.StylePrice(price));
+        return Tr.Get(picked ? "Seçili" : "Sende ✓");
     }
 
     void Try(int index)

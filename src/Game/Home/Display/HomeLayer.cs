@@ -5,7 +5,10 @@ namespace Pennyway;
 /// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 316, High = 92, ChosenTop = 366;
+    const float Top = 150;                                                // of the buttons at both sides
+    const float ChosenTop = 366;                                          // of those for the chosen piece
+    const float Side = 316;                                               // wide
+    const float High = 92;
     const float Letters = 33;                                             // can be read in a small window as well
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
@@ -26,7 +29,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 34, Shop.Modes.Leave).Rect, default, new(24, 14), new(250, 100));
+            var leave = UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 34, Shop.Modes.Leave);
+            back = UIBuild.Anchor(leave.Rect, default, new(24, 14), new(250, 100));
             tray = new(home, layer);
         }
         layer.Active = true;
@@ -50,12 +54,15 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             armedUntil = -1;
             Refresh();
         }
-        if (Shop.Purse.Coins != coins) Refresh();                               // a reward came in
+        if (Shop.Purse.Coins != coins) Refresh();                         // a reward came in
         MoveChips();
         tray!.Step();
-        Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (ScreenRect(styles.IfAlive ?? tray.Face).Max.Y / Screen.Height + 0.005f, 0.97f);
+        Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (FreeFrom() / Screen.Height, 0.97f);
         Stage.Hands.Tray = tray.Face.ActiveInTree ? ScreenRect(tray.Face) : default;
     }
+
+    /// Pixels from the bottom up to where the tray, or the row of styles, ends.
+    float FreeFrom() => ScreenRect(styles.IfAlive ?? tray!.Face).Max.Y + 0.005f * Screen.Height;
 
     /// The back key closed something of the display.
     public bool Back()
@@ -77,7 +84,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
-        Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 36, Stage.Hands.Undo).Rect, default, new(30, 128), new(240, 88)));
+        Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", UndoButton);
         Part("hint", plan ? "on" : "", PlanHint);
         Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.Purse.CanAfford(Flat.Room(room).Price)) : "", Chips);
         if (looking) PriceStyle();
@@ -98,8 +105,15 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         else foreach (var child in face.Children) if (child.Get<Button>() != null) Juice.PopIn(child);
     }
 
+    RectNode UndoButton()
+    {
+        var undo = UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 36, Stage.Hands.Undo);
+        return UIBuild.Anchor(undo.Rect, default, new(30, 128), new(240, 88));
+    }
+
     string Opened() => EachRoom(Flat.Open) + Flat.Step;
-    static string EachRoom(Func<int, bool> holds) => string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => holds(room) ? '1' : '0'));
+    static string EachRoom(Func<int, bool> holds) =>
+        string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => holds(room) ? '1' : '0'));
 
     string Cosy(int room)
     {
@@ -126,9 +140,13 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var comfort = Sized(Column(bar, 0, Align.Left), 380, 0);
         Line(comfort, plan ? Whole() : Cosy(Stage.Room), 34).Bold = true;
         Sized(UIKit.Bar(comfort, Palette.Mint, out var fill), 0, 28);
-        UIKit.SetBar(fill, plan ? Enumerable.Range(0, HomeRooms.Count).Where(Flat.Open).Average(room => Flat.Comfort(room).Tier / (float)Flat.LastTier) : Flat.Comfort(Stage.Room).Fill);
+        UIKit.SetBar(fill, plan ? AllFilled() : Flat.Comfort(Stage.Room).Fill);
         return bar;
     }
+
+    /// How far the open rooms are on their way to the last tier, 0 to 1.
+    float AllFilled() =>
+        Enumerable.Range(0, HomeRooms.Count).Where(Flat.Open).Average(room => Flat.Comfort(room).Tier / (float)Flat.LastTier);
 
     /// Buttons below each other at a side of the screen.
     RectNode SideColumn(string name, Vector2 corner, float top)
@@ -182,11 +200,17 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Comfort(Room(told, 96, 42), item.Comfort, Middle, default, 96);
 
         Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
+        Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, Tint, item.Tints.Length > 1);
         Doing(column, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
-        Doing(column, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);
+        var sell = armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat");
+        Doing(column, "HomeSell", sell, Palette.Coral, null, Sell, price > 0);
         return column;
+    }
+
+    void Tint()
+    {
+        if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint));
     }
 
     /// The first tap shows what it brings, the second sells.

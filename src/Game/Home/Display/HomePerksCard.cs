@@ -5,13 +5,25 @@ namespace Pennyway;
 /// How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.
 sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 {
-    const float Beam = 14, PlateHigh = 46, FloorHigh = 96, PictureWide = 158;
-    const float FaceWide = 94, BubbleHigh = 80;
-    const int RowsOfRooms = 2, InRow = 3, Stripes = 6;
+    const float Beam = 14;                                                // between the rooms
+    const float PlateHigh = 46;                                           // with a room's name
+    const float FloorHigh = 96;
+    const float PictureWide = 158;
+    const float FaceWide = 94;
+    const float BubbleHigh = 80;
+    const int RowsOfRooms = 2;
+    const int InRow = 3;
+    const int Stripes = 6;                                                // of a wallpaper
 
-    static readonly Color timber = Color.Hex("B9804F"), plate = Color.Hex("9A6540"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"),
-        note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4"), rug = Color.Hex("F4A08C"),
-        missing = new(0.62f, 0.58f, 0.74f, 0.75f);
+    static readonly Color timber = Color.Hex("B9804F");
+    static readonly Color plate = Color.Hex("9A6540");
+    static readonly Color dusk = Color.Hex("A9A0C6");
+    static readonly Color duskFloor = Color.Hex("B4977F");
+    static readonly Color note = Color.Hex("FFF8E6");
+    static readonly Color boards = Color.Hex("E9BE8B");
+    static readonly Color glow = Color.Hex("FFF4C4");
+    static readonly Color rug = Color.Hex("F4A08C");
+    static readonly Color missing = new(0.62f, 0.58f, 0.74f, 0.75f);
 
     /// Who in the shop feels it.
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
@@ -42,18 +54,26 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var storeys = UIBuild.Stretch(Column(house, Beam), Beam, Beam, Beam, Beam);
         var perks = Rooms();
         var dark = Array.FindAll(perks, static perk => !perk.Works);
-        var next = Array.Find(dark, perk => perk.Room < 0 || Flat.Open(perk.Room)) is { Title: not null } first ? first : dark.FirstOrDefault();
+        var next = dark.Where(perk => perk.Room < 0 || Flat.Open(perk.Room)).Concat(dark).FirstOrDefault();
         for (int storey = 0; storey < RowsOfRooms; storey++)
         {
-            var row = Sized(Row(storeys, Beam), 0, 0);
-            for (int i = 0; i < InRow; i++) Furnish(Sized(UIBuild.Rect("HomePerk", row), 0, 0), perks[storey * InRow + i], storey * InRow + i, perks[storey * InRow + i] == next);
+            var row = Filling(Row(storeys, Beam));
+            for (int i = 0; i < InRow; i++)
+            {
+                int number = storey * InRow + i;
+                Furnish(Filling(UIBuild.Rect("HomePerk", row)), perks[number], number, perks[number] == next);
+            }
         }
     }
 
     Perk[] Rooms()
     {
         var levels = Perks.Levels;
-        return [Sleep(levels.Bedroom), Meals(levels.Kitchen), Guests(levels.Living), Plants(levels.Balcony), CatCorner(levels.Cat), Desk(levels.Desk)];
+        return
+        [
+            Sleep(levels.Bedroom), Meals(levels.Kitchen), Guests(levels.Living),
+            Plants(levels.Balcony), CatCorner(levels.Cat), Desk(levels.Desk),
+        ];
     }
 
     Perk Sleep(int level) => new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", level)
@@ -61,7 +81,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Worth = More(HomePerks.TipShare),
         Gives = Perks.Tips < 1 ? Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır")
             : Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)),
-        Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", level, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))),
+        Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", level,
+            static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))),
         Room = HomeRooms.Bedroom, Belongs = static item => item.Kind == HomeKind.Bed,
     };
 
@@ -74,21 +95,24 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     Perk Guests(int level) => new(Thanks.Friend, "FBD3C2", "Misafirperverlik", level)
     {
-        Worth = More(Perks.Friends), Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
+        Worth = More(Perks.Friends),
+        Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
         Raise = Next(HomeRooms.Living, level, HomePerks.FriendsAt, Further),
         Room = HomeRooms.Living, Belongs = static item => item.Kind == HomeKind.Seating,
     };
 
     Perk Plants(int level) => new(Thanks.Garden, "BFE3F5", "Yeşil balkon", level)
     {
-        Worth = More(Perks.Garden), Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
+        Worth = More(Perks.Garden),
+        Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
         Raise = Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", level, HomePerks.GardenAt, Further),
         Room = HomeRooms.Balcony, Belongs = static item => item.Kind == HomeKind.Plant,
     };
 
     Perk CatCorner(int level) => new(Thanks.Cat, "FFE3A6", "Kedi köşesi", level)
     {
-        Worth = More(Perks.Cat), Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
+        Worth = More(Perks.Cat),
+        Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
         Raise = ForCat(level),
         Room = -1, Belongs = static item => item.Kind == HomeKind.Cat,
     };
@@ -102,10 +126,17 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     Perk Desk(int level) => new(Thanks.Van, "CAD9F7", "Çalışma masası", level)
     {
-        Worth = "−" + About(1 - Perks.Wholesale), Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
-        Raise = level < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(Perks.Levels.DeskRoom, level, HomePerks.WholesaleAt, static share => "−" + Share(share)),
+        Worth = "−" + About(1 - Perks.Wholesale),
+        Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
+        Raise = ForDesk(level),
         Room = Perks.Levels.DeskRoom, Belongs = static item => item.Desk, On = level == 0,
     };
+
+    string ForDesk(int level)
+    {
+        if (level < 0) return Tr.Get("Evine bir çalışma masası koy");
+        return Next(Perks.Levels.DeskRoom, level, HomePerks.WholesaleAt, static share => "−" + Share(share));
+    }
 
     /// Two rows of round tiles under the ribbon.
     static void Roof(RectNode card)
@@ -115,45 +146,46 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         for (int row = 1; row >= 0; row--)
             for (int i = 0; i < tiles + row; i++)
             {
-                bool half = row == 1 && i % tiles == 0;
-                Patch(card, "Tile", UIKit.Lighter(Palette.Coral, (i + row) % 3 * 0.08f), 20 + wide * (i - row * 0.5f) + (half && i == 0 ? wide / 2 : 0), 100 + 36 * row, half ? wide / 2 : wide, 62, 28);
+                bool half = row == 1 && i % tiles == 0;                   // one at each end of the upper row
+                float x = 20 + wide * (i - row * 0.5f);
+                if (half && i == 0) x += wide / 2;
+                var paint = UIKit.Lighter(Palette.Coral, (i + row) % 3 * 0.08f);
+                Patch(card, "Tile", paint, x, 100 + 36 * row, half ? wide / 2 : wide, 62, 28);
             }
     }
 
-    /// Lit, with the player's best piece, where a bonus works; dusky where something is missing. What is to be read lies beside it on paper.
+    /// Lit, with the player's best piece, where a bonus works; dusky where something is missing. What is to be read lies beside it
+    /// on paper.
     void Furnish(RectNode place, Perk perk, int number, bool next)
     {
         bool on = perk.Works;
         var wall = Color.Hex(perk.Wall);
         var back = UIBuild.Panel("Wall", place, on ? wall : Color.Lerp(wall, dusk, 0.5f));
         UIBuild.Stretch(Rounder(back, 8).Rect);
-        for (int i = 0; i < Stripes; i++)
+        for (int i = 0; i < Stripes; i++) Stripe(back.Node, i, on);
+        if (on)
         {
-            var stripe = Square("Stripe", back.Node, Color.White.With(on ? 0.16f : 0.07f)).Rect;
-            (stripe.AnchorMin, stripe.AnchorMax, stripe.OffsetMin, stripe.OffsetMax) = (new((i + 0.25f) / Stripes, 0), new((i + 0.75f) / Stripes, 1), new(0, FloorHigh), new(0, -PlateHigh));
+            var halo = CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(PictureWide / 2, FloorHigh / 2 - 14), PictureWide);
+            halo.Color = glow.With(0.8f);
         }
-        if (on) CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(PictureWide / 2, FloorHigh / 2 - 14), PictureWide).Color = glow.With(0.8f);
         Along(back.Node, "Floor", on ? boards : duskFloor, 0, FloorHigh);
         Along(back.Node, "Skirting", Color.White.With(on ? 0.65f : 0.3f), FloorHigh, 8);
-        if (on) UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHigh - 46), new(PictureWide - 14, 48)).Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
+        if (on)
+        {
+            var carpet = UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHigh - 46), new(PictureWide - 14, 48));
+            carpet.Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
+        }
         Name(back.Node, perk.Title);
 
         var own = Own(perk);
-        var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 40), PictureWide + 4);
+        var shown = own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort);
+        var piece = CardKit.Picture("Piece", back.Node, shown?.Icon, default, new(PictureWide / 2, FloorHigh + 40), PictureWide + 4);
         if (own == null) piece.Color = missing;
 
-        var paper = UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", back.Node, note, raycast: false), 22).Rect, PictureWide, 12, 12, PlateHigh + 12);
+        var paper = Rounder(UIBuild.Panel("Paper", back.Node, note, raycast: false), 22).Rect;
+        UIBuild.Stretch(paper, PictureWide, 12, 12, PlateHigh + 12);
         var words = UIBuild.Stretch(Column(paper, 4, Align.TopLeft), 15, 10, 9, 9);
-        if (on && perk.Level > 0)
-        {
-            var thanks = Sized(UIBuild.Rect("Thanks", words), 0, BubbleHigh);
-            Face(thanks, perk.Says);
-            var worth = UIKit.Bubble(thanks, perk.Worth, 52);
-            (worth.Bold, worth.Color) = (true, PackedInk);
-            var bubble = UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide, 0, 24, -6);
-            if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(26, 9), new(30, 22)).Pivot = new(0, 1);
-            UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
-        }
+        if (on && perk.Level > 0) Praise(words, perk);
         Line(words, perk.Gives, on ? 28 : 34);
         Room(words);
         if (on) Progress(words, perk.Level);
@@ -164,6 +196,25 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
     }
 
+    static void Stripe(Node wall, int number, bool on)
+    {
+        var stripe = Square("Stripe", wall, Color.White.With(on ? 0.16f : 0.07f)).Rect;
+        (stripe.AnchorMin, stripe.AnchorMax) = (new((number + 0.25f) / Stripes, 0), new((number + 0.75f) / Stripes, 1));
+        (stripe.OffsetMin, stripe.OffsetMax) = (new(0, FloorHigh), new(0, -PlateHigh));
+    }
+
+    /// Somebody says what the bonus is worth.
+    void Praise(RectNode words, Perk perk)
+    {
+        var thanks = Filling(UIBuild.Rect("Thanks", words), BubbleHigh);
+        Face(thanks, perk.Says);
+        var worth = UIKit.Bubble(thanks, perk.Worth, 52);
+        (worth.Bold, worth.Color) = (true, PackedInk);
+        var bubble = UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide, 0, 24, -6);
+        if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(26, 9), new(30, 22)).Pivot = new(0, 1);
+        UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
+    }
+
     /// What a dark room still wants, and the way there; one of them is the next to light up.
     void Start(RectNode words, Perk perk, bool next)
     {
@@ -172,7 +223,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var label = start.Node.Find<Label>()!;
         Wrapped(label, 19, 29, -16);
         UIBuild.Stretch(label.Rect, 16, 56, 10, 8);
-        CardKit.Picture("Arrow", UIBuild.Face(start), Catalog.Icon("arrow"), RightMiddle, new(-32, 2), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        var arrow = CardKit.Picture("Arrow", UIBuild.Face(start), Catalog.Icon("arrow"), RightMiddle, new(-32, 2), 42);
+        arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
     /// On the beam over the room.
@@ -190,10 +242,22 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceWide, FaceWide));
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(2).ToList();
-        if (who == Thanks.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look) at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
-        else if (who is Thanks.Guest or Thanks.Friend && friends.Count > 0) Portrait(at, who == Thanks.Friend ? friends[0] : friends[^1], known: true);
-        else CardKit.Picture("Icon", at, Catalog.Icon(who switch { Thanks.Guest => "cash_medium", Thanks.Staff => "staff", Thanks.Friend => "book", Thanks.Garden => "flower", Thanks.Cat => "cat", _ => "truck" }), Middle, default, FaceWide);
+        if (who == Thanks.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look)
+            at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
+        else if (who is Thanks.Guest or Thanks.Friend && friends.Count > 0)
+            Portrait(at, who == Thanks.Friend ? friends[0] : friends[^1], known: true);
+        else CardKit.Picture("Icon", at, Catalog.Icon(IconOf(who)), Middle, default, FaceWide);
     }
+
+    static string IconOf(Thanks who) => who switch
+    {
+        Thanks.Guest => "cash_medium",
+        Thanks.Staff => "staff",
+        Thanks.Friend => "book",
+        Thanks.Garden => "flower",
+        Thanks.Cat => "cat",
+        _ => "truck",
+    };
 
     /// Right across a room, from its foot.
     static RectNode Along(Node room, string name, Color colour, float foot, float high)
@@ -205,9 +269,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     static void Progress(RectNode words, int level)
     {
-        var bar = Sized(UIKit.Bar(words, Palette.Mint, out var fill), 0, 34);
+        var bar = Filling(UIKit.Bar(words, Palette.Mint, out var fill), 34);
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        var label = UIBuild.Text("Level", bar, level > 0 ? Tr.F("Basamak {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 28, Palette.Ink);
+        var text = level > 0 ? Tr.F("Basamak {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin");
+        var label = UIBuild.Text("Level", bar, text, 28, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
     }
@@ -238,7 +303,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     HomeItem? Wants(Perk perk, int room)
     {
         if (perk.Room >= 0 && Own(perk) != null) return null;
-        return Catalog.Furniture.Where(item => perk.Belongs(item) && Flat.Offers(room, item) && !Flat.Placed.Exists(placed => placed.id == item.Id))
+        return Catalog.Furniture.Where(item => perk.Belongs(item) && Flat.Offers(room, item))
+            .Where(item => !Flat.Placed.Exists(placed => placed.id == item.Id))
             .Where(item => item.Price > 0 || Flat.Spare(item) > 0)
             .MinBy(item => Flat.Spare(item) > 0 ? 0 : item.Price);
     }
@@ -257,7 +323,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var more = tier + 1;
         while (more <= Flat.LastTier && gain(more) <= gain(tier) + 0.00001f) more++;
-        return more > Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("Sonraki: konfor {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
+        if (more > Flat.LastTier) return Tr.Get("En yüksek seviyede");
+        return Tr.F("Sonraki: konfor {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
     }
 
     static string More(float share) => "+" + About(share);

@@ -7,16 +7,35 @@ namespace Pennyway;
 /// Who comes home sees the room: but for the first time the tray is closed until a tab or its arrow is tapped.
 sealed class HomeTray : HudPart
 {
-    const int Mine = -1, All = -2;                                        // shelves besides the rooms'
-    const float Left = 286, Inset = 14, High = 344, CardHigh = 256, CardWide = 240, Gap = 8, Rim = 3;
-    const float HeadHigh = 72, HeadFrom = 16, Letters = 33, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
-    const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
+    // Shelves besides the rooms'.
+    const int Mine = -1;
+    const int All = -2;
+
+    const float Left = 286;                                               // of the tray, in the layer
+    const float Inset = 14;                                               // at its other sides
+    const float High = 344;
+    const float HeadHigh = 72;                                            // of the line of tabs
+    const float HeadFrom = 16;
+    const float CardHigh = 256;
+    const float CardWide = 240;
+    const float Gap = 8;                                                  // between cards
+    const float Rim = 3;
+    const float MoreWide = 28;                                            // the mark that says there are more cards
     const float Ends = 14 + Inset + MoreWide - 8 - Gap + 2 * Rim;         // of the tray's width that no card takes
+    const float Letters = 33;
+    const float Folded = High - HeadHigh - 10;                            // down from where an open one stands: only the tabs show
+    const float Gone = High + Inset + 8;                                  // down: nothing shows
+    const float SlideSpeed = 1100;                                        // canvas units a second
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
-    static readonly string[] kindIcons = ["home_sofa", "home_table", "home_bed", "home_wardrobe", "home_lamp", "home_plant", "home_rug", "home_painting", "home_pot", "cat_post", "home_vase"];
+    /// In the order of `HomeKind`.
+    static readonly string[] kindIcons =
+    [
+        "home_sofa", "home_table", "home_bed", "home_wardrobe", "home_lamp", "home_plant",
+        "home_rug", "home_painting", "home_pot", "cat_post", "home_vase",
+    ];
 
     /// What a room needs first comes first on its shelf.
     static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];
@@ -89,14 +108,15 @@ sealed class HomeTray : HudPart
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();
-        float to = away ? Gone : open ? 0 : Folded;
+        var to = (away, open) switch { (true, _) => Gone, (_, true) => 0, _ => Folded };
         if (slid != to) Slide(Maths.Towards(slid, to, SlideSpeed * Time.RealDelta));
     }
 
     void Slide(float down)
     {
         slid = down;
-        (Face.OffsetMin, Face.OffsetMax) = (Face.OffsetMin with { Y = Inset - MathF.Max(0, down - Folded) }, Face.OffsetMax with { Y = Inset + High - down });
+        Face.OffsetMin = Face.OffsetMin with { Y = Inset - MathF.Max(0, down - Folded) };
+        Face.OffsetMax = Face.OffsetMax with { Y = Inset + High - down };
         frame.Active = down <= 0;
         Face.Active = down < Gone;
     }
@@ -108,15 +128,27 @@ sealed class HomeTray : HudPart
         cardsShow = "";
     }
 
-    // What lies on the shelf ---------------------------------------------------------------------------------------------
-
+    /// What the shelf holds: first what the room needs, then what it takes, then bought things before gifts, the cheapest first.
     List<HomeItem> OnShelf() =>
     [
-        .. Catalog.Furniture.Where(item => shelf == Mine ? Flat.Spare(item) > 0 : (shelf == All || Flat.Offers(shelf, item)) && (item.Price > 0 || Flat.Spare(item) > 0))
-            .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => !Flat.Takes(room, item)).ThenBy(item => item.Gift != null).ThenBy(item => item.Price),
+        .. Catalog.Furniture.Where(LiesHere)
+            .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => !Flat.Takes(room, item))
+            .ThenBy(static item => item.Gift != null).ThenBy(static item => item.Price),
     ];
 
-    int Rank(HomeItem item) => shelf >= 0 && Array.IndexOf(firstKinds[shelf], item.Kind) is >= 0 and var first ? first - firstKinds[shelf].Length : (int)item.Kind;
+    bool LiesHere(HomeItem item)
+    {
+        bool spare = Flat.Spare(item) > 0;
+        if (shelf == Mine) return spare;
+        return (shelf == All || Flat.Offers(shelf, item)) && (item.Price > 0 || spare);
+    }
+
+    int Rank(HomeItem item)
+    {
+        if (shelf < 0) return (int)item.Kind;
+        int first = Array.IndexOf(firstKinds[shelf], item.Kind);
+        return first >= 0 ? first - firstKinds[shelf].Length : (int)item.Kind;
+    }
 
     void LayOut()
     {
@@ -130,48 +162,55 @@ sealed class HomeTray : HudPart
         cards.Clear();
         cards.AddRange(items);
         pitch = CardWide + Gap;
-        Fit(!open ? tabsEnd + 10 : items.Count < Many && kind == null ? Math.Max(pitch * items.Count + Ends, tabsEnd + 10) : float.MaxValue);
+        Fit(WideFor(items.Count));
         float room = FullWide - Ends;
         if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
         markMore();
-        if (items.Count == 0) made[-1] = ("", Nothing(content, "Empty", Catalog.Icon("cat_box"), Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), -4, 140, content.SizeDelta.X - 40).Rect);
+        if (items.Count > 0) return;
+        var nothing = Tr.Get("Tepsin boş: sekmelerden yeni eşya seç");
+        made[-1] = ("", Nothing(content, "Empty", Catalog.Icon("cat_box"), nothing, -4, 140, content.SizeDelta.X - 40).Rect);
+    }
+
+    float WideFor(int count)
+    {
+        if (!open) return tabsEnd + 10;
+        return count < Many && kind == null ? Math.Max(pitch * count + Ends, tabsEnd + 10) : float.MaxValue;
     }
 
     /// No wider than what lies in it: the room stays in sight.
-    void Fit(float wanted)
-    {
-        Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, FullWide - wanted) };
-    }
+    void Fit(float wanted) => Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, FullWide - wanted) };
 
     /// Cards in sight are made, and made anew when what they show has changed.
     void Fill()
     {
-        float from = -content.Anchored.X - InSight, to = -content.Anchored.X + row.Area.Width + InSight;
+        float from = -content.Anchored.X - InSight;
+        float to = -content.Anchored.X + row.Area.Width + InSight;
         for (int i = 0; i < cards.Count; i++)
         {
             var item = cards[i];
             if (pitch * (i + 1) < from || pitch * i > to) continue;
-            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {Shop.Purse.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
+            bool afford = Shop.Purse.CanAfford(item.Price);
+            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)}");
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
             made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
         }
     }
 
-    // Its head -----------------------------------------------------------------------------------------------------------
-
     void Heads()
     {
         int waiting = Catalog.Furniture.Sum(Flat.Spare);
         var kinds = OnShelf().Select(item => item.Kind).Distinct().ToList();
-        var shows = FormattableString.Invariant($"{open} {room} {shelf} {kind} {waiting} {string.Join(' ', kinds)} {string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(Flat.Open))}");
+        var rooms = string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(Flat.Open));
+        var shows = FormattableString.Invariant($"{open} {room} {shelf} {kind} {waiting} {string.Join(' ', kinds)} {rooms}");
         if (shows == headsShow && heads.Alive) return;
         headsShow = shows;
         heads.IfAlive?.Destroy();
         heads = Row(Face, 6);
         heads.Name = "HomeTabs";
-        (heads.AnchorMin, heads.AnchorMax, heads.OffsetMin, heads.OffsetMax) = (new(0, 1), Vector2.One, new(HeadFrom, -HeadHigh - 6), new(0, -6));
+        (heads.AnchorMin, heads.AnchorMax) = (new(0, 1), Vector2.One);
+        (heads.OffsetMin, heads.OffsetMax) = (new(HeadFrom, -HeadHigh - 6), new(0, -6));
         heads.Add(new ClipMask());
 
         Shelf(Tr.Get("Sende"), Mine, waiting);
@@ -182,16 +221,20 @@ sealed class HomeTray : HudPart
         if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(kinds);
     }
 
-    /// Beside the shelves, each as one of its pieces and as many as the full width has room for; the rest is scrolled to. A second tap shows all kinds again.
+    /// Beside the shelves, each as one of its pieces and as many as the full width has room for; the rest is scrolled to. A second tap
+    /// shows all kinds again.
     void Kinds(List<HomeKind> kinds)
     {
         const float step = 90;
         var shown = step * MathF.Min(kinds.Count, MathF.Floor((FullWide - Inset - tabsEnd - 62) / step));
-        var content = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, HeadHigh), step * kinds.Count, kind is { } only ? (kinds.IndexOf(only) + 0.5f) * step : 0, step);
+        var chosen = kind is { } only ? (kinds.IndexOf(only) + 0.5f) * step : 0;
+        var content = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, HeadHigh), step * kinds.Count, chosen, step);
         var row = UIBuild.Stretch(Row(content, 6));
         foreach (var which in kinds)
         {
-            var chip = UIBuild.Button("HomeKind_" + which, row, "", kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, kind == which ? null : which));
+            bool on = kind == which;
+            var colour = on ? Palette.Mustard : Palette.Cream;
+            var chip = UIBuild.Button("HomeKind_" + which, row, "", colour, 24, () => Pick(shelf, on ? null : which));
             Sized(chip.Rect, step - 6, HeadHigh - 6);
             UIKit.Round(chip);
             Picture("Piece", UIBuild.Face(chip), Catalog.Icon(kindIcons[(int)which]), Middle, default, 58);
@@ -201,7 +244,7 @@ sealed class HomeTray : HudPart
     void Shelf(string text, int which, int count)
     {
         var tab = UIKit.Tab(heads, text, which == (open ? shelf : room), () => Pick(which, null));
-        tab.Node.Name = which == Mine ? "HomeShelf_mine" : which == All ? "HomeShelf_all" : "HomeRoom_" + Flat.Room(which).Id;
+        tab.Node.Name = which switch { Mine => "HomeShelf_mine", All => "HomeShelf_all", _ => "HomeRoom_" + Flat.Room(which).Id };
         var label = tab.Node.Find<Label>()!;
         label.Size = Letters;
         float right = count > 0 ? 76 : 0;
@@ -227,7 +270,8 @@ sealed class HomeTray : HudPart
         Choose(home.Stage.Room, piece.Kind);
         (open, armed) = (true, Flat.Spare(piece) > 0 ? null : piece.Id);
         Refresh(shown: true);
-        content.Anchored = new(-Math.Clamp(pitch * cards.IndexOf(piece), 0, Math.Max(0, content.SizeDelta.X - row.Area.Width)), 0);
+        float last = Math.Max(0, content.SizeDelta.X - row.Area.Width);
+        content.Anchored = new(-Math.Clamp(pitch * cards.IndexOf(piece), 0, last), 0);
         Fill();
     }
 
@@ -258,38 +302,51 @@ sealed class HomeTray : HudPart
         Refresh(shown: true);
     }
 
-    // Its cards ----------------------------------------------------------------------------------------------------------
-
     RectNode Card(HomeItem item, float x, float wide)
     {
         int spare = Flat.Spare(item);
-        bool afford = Shop.Purse.CanAfford(item.Price), offered = armed == item.Id, fits = Flat.Takes(room, item);
-        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHigh - 8), spare > 0 ? OwnedMint : Color.White, 28);
+        bool afford = Shop.Purse.CanAfford(item.Price);
+        bool offered = armed == item.Id;
+        var paper = spare > 0 ? OwnedMint : Color.White;
+        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHigh - 8), paper, 28);
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);
-        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
+        if (spare > 1 || spare == 1 && shelf != Mine) Sticker(face.Node, "×" + Number(spare), Palette.Mint);
+        else if (spare == 0 && shelf != Mine) Sticker(face.Node, Money.Whole(item.Price), afford ? StripCream : Palette.Disabled);
 
-        var column = UIBuild.Stretch(Column(face.Node, 0), 2, 2, offered ? 80 : 6, 40);
-        Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
-        var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);      // what belongs into another room says into which
-        (name.Bold, name.LineSpacing, name.Node.Active) = (true, -26, !offered);      // the button takes its place
-
-        if (spare > 0 && item.Price > 0 && !offered)                  // one more, while a copy waits
-        {
-            var more = UIBuild.Button("HomeMore", back.Node, "+", afford ? Palette.Cream : Palette.Disabled, 34, () => Arm(item));
-            UIBuild.Anchor(more.Rect, Vector2.One, new(2, -50), new(60, 60));
-            UIKit.Round(more);
-        }
-
-        if (offered)
-        {
-            var buy = UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, Letters, () => Buy(item));
-            UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 84));
-            UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
-        }
+        Portrait(face.Node, item, offered);
+        if (spare > 0 && item.Price > 0 && !offered) OneMore(back.Node, item, afford);
+        if (offered) Offer(back.Node, item, afford, wide);
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
         back.Node.Add(new PressBounce { Face = face.Rect });
         back.Node.Add(new DragCard { Row = scroll, Began = at => Hands.Take(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at) });
         return back.Rect;
+    }
+
+    /// The piece and its name; what belongs into another room says into which.
+    void Portrait(Node face, HomeItem item, bool offered)
+    {
+        bool fits = Flat.Takes(room, item);
+        var column = UIBuild.Stretch(Column(face, 0), 2, 2, offered ? 80 : 6, 40);
+        Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
+        var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);
+        (name.Bold, name.LineSpacing) = (true, -26);
+        name.Node.Active = !offered;                                      // the button takes its place
+    }
+
+    /// While a copy waits.
+    void OneMore(Node card, HomeItem item, bool afford)
+    {
+        var more = UIBuild.Button("HomeMore", card, "+", afford ? Palette.Cream : Palette.Disabled, 34, () => Arm(item));
+        UIBuild.Anchor(more.Rect, Vector2.One, new(2, -50), new(60, 60));
+        UIKit.Round(more);
+    }
+
+    void Offer(Node card, HomeItem item, bool afford, float wide)
+    {
+        var text = Tr.F("Al · {0}", Money.Whole(item.Price));
+        var buy = UIBuild.Button("HomeBuy", card, text, afford ? Palette.Coral : Palette.Disabled, Letters, () => Buy(item));
+        UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 84));
+        UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
     }
 
     static void Sticker(Node face, string text, Color colour)
