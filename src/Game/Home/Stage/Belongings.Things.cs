@@ -13,8 +13,9 @@ static partial class Belongings
             g.Color(Color.Lerp(paint, Cream, 0.15f));
             for (var stroke = 0; stroke < 4; stroke++)                    // of a broad brush, each as long as it came
             {
-                float off = 0.022f * MathF.Sin(7 * x + 2.3f * stroke), high = 0.35f + 0.03f * MathF.Cos(5 * x + 3.1f * stroke);
-                g.Prism(middle.Z - 0.0002f * stroke, middle.Z + 0.001f, Rounded(middle.X + x + 0.07f * (stroke - 1.5f), middle.Y + y + off, 0.042f, high / 2));
+                float x0 = middle.X + x + 0.07f * (stroke - 1.5f), off = 0.022f * MathF.Sin(7 * x + 2.3f * stroke);
+                float high = 0.35f + 0.03f * MathF.Cos(5 * x + 3.1f * stroke);
+                g.Prism(middle.Z - 0.0002f * stroke, middle.Z + 0.001f, Rounded(x0, middle.Y + y + off, 0.042f, high / 2));
             }
             g.Prism(middle.Z, middle.Z + 0.001f, Rounded(middle.X + x + 0.04f, middle.Y + y - 0.2f, 0.011f, 0.07f));
         }
@@ -27,7 +28,8 @@ static partial class Belongings
             for (var i = 0; i < corners; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / corners);
-                (outline[2 * i], outline[2 * i + 1]) = (x + MathF.Sign(cos) * (wide - round) + round * cos, y + MathF.Sign(sin) * (high - round) + round * sin);
+                outline[2 * i] = x + MathF.Sign(cos) * (wide - round) + round * cos;
+                outline[2 * i + 1] = y + MathF.Sign(sin) * (high - round) + round * sin;
             }
             return outline;
         }
@@ -43,13 +45,19 @@ static partial class Belongings
             g.Tube(at + new Vector3(half * side, 0.03f, -0.22f), at + new Vector3(half * side, 0.03f, 0.22f), 0.018f, 8);
         }
         g.Color(Wood).Tube(at + new Vector3(-half - 0.06f, high, 0), at + new Vector3(half + 0.06f, high, 0), 0.022f, 8);
-        foreach (var (x, paint, band, dress) in (ReadOnlySpan<(float, Color, Color, bool)>)[(-0.52f, Sun, Coral, true), (-0.24f, Teal, Cream, false), (0.02f, Cream, Coral, false), (0.27f, Coral, Cream, true), (0.52f, Sky, Navy, false)])
+        Hung(-0.52f, Sun, Coral, dress: true);
+        Hung(-0.24f, Teal, Cream, dress: false);
+        Hung(0.02f, Cream, Coral, dress: false);
+        Hung(0.27f, Coral, Cream, dress: true);
+        Hung(0.52f, Sky, Navy, dress: false);
+        g.At = Matrix4x4.Identity;
+
+        void Hung(float x, Color paint, Color band, bool dress)
         {
             g.At = Matrix4x4.CreateRotationY(0.62f) * Matrix4x4.CreateTranslation(at + new Vector3(x, high, 0));
             g.Color(Gold).Path(0.006f, 5, new(0, 0.02f, -0.02f), new(0, -0.02f, -0.026f), new(0, -0.09f, 0));
             Garment(g, paint, band, dress);
         }
-        g.At = Matrix4x4.Identity;
     }
 
     /// Hangs from the origin.
@@ -57,11 +65,25 @@ static partial class Belongings
     {
         float hem = dress ? -0.92f : -0.6f, wide = dress ? 0.25f : 0.17f;
         g.Smoothed = true;
-        g.Color(paint).Loft(default, [hem, wide, 0.07f, hem + 0.05f, wide * 0.98f, 0.07f, -0.42f, 0.15f, 0.05f, -0.17f, 0.17f, 0.05f, -0.11f, 0.12f, 0.04f, -0.08f, 0.05f, 0.03f], 2.6f, 14);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Tube(new(0.14f * side, -0.16f, 0), new((dress ? 0.21f : 0.23f) * side, dress ? -0.27f : -0.46f, 0), 0.05f, 8, 0.045f);
+        g.Color(paint).Loft(default,
+        [
+            hem, wide, 0.07f, hem + 0.05f, wide * 0.98f, 0.07f, -0.42f, 0.15f, 0.05f,
+            -0.17f, 0.17f, 0.05f, -0.11f, 0.12f, 0.04f, -0.08f, 0.05f, 0.03f,
+        ], 2.6f, 14);
+        Vector3 cuff = dress ? new(0.21f, -0.27f, 0) : new(0.23f, -0.46f, 0);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Tube(new(0.14f * side, -0.16f, 0), cuff with { X = cuff.X * side }, 0.05f, 8, 0.045f);
         g.Smoothed = false;
-        if (dress) g.Color(band).Loft(default, [-0.46f, 0.156f, 0.056f, -0.41f, 0.154f, 0.055f], 2.6f, 14);
-        else for (var i = 0; i < 3; i++) g.Color(band).Loft(default, [-0.5f + 0.1f * i, 0.165f, 0.066f - 0.004f * i, -0.47f + 0.1f * i, 0.163f, 0.065f - 0.004f * i], 2.6f, 14);
+        if (dress)
+        {
+            g.Color(band).Loft(default, [-0.46f, 0.156f, 0.056f, -0.41f, 0.154f, 0.055f], 2.6f, 14);
+            return;
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            float low = 0.1f * i, deep = 0.004f * i;
+            g.Color(band).Loft(default, [-0.5f + low, 0.165f, 0.066f - deep, -0.47f + low, 0.163f, 0.065f - deep], 2.6f, 14);
+        }
     }
 
     /// Beside the door: what one takes along when it rains, and when the sun shines.
@@ -70,7 +92,8 @@ static partial class Belongings
         var place = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.66f, z);
         g.At = place;
         g.Color(Wood).Box(0, 0, -0.015f, 1.36f, 0.1f, 0.03f, 0.01f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.48f, -0.1f, 0.18f, 0.54f]) g.Color(Gold).Tube(new(x, 0, -0.02f), new(x, 0.02f, -0.08f), 0.013f, 6);
+        foreach (var x in (ReadOnlySpan<float>)[-0.48f, -0.1f, 0.18f, 0.54f])
+            g.Color(Gold).Tube(new(x, 0, -0.02f), new(x, 0.02f, -0.08f), 0.013f, 6);
 
         foreach (var (x, paint) in (ReadOnlySpan<(float, Color)>)[(-0.13f, Coral), (-0.07f, Deep(Coral, 0.12f))])
         {
@@ -83,7 +106,9 @@ static partial class Belongings
         g.Color(Teal).Ball(new(0.18f, -0.06f, -0.062f), new(0.1f, 0.1f, 0.022f), 3);
 
         g.Color(Cream).Box(0.54f, -0.4f, -0.06f, 0.28f, 0.3f, 0.06f, 0.02f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Path(0.009f, 4, new(0.54f + 0.07f * side, -0.26f, -0.06f), new(0.54f + 0.05f * side, -0.1f, -0.06f), new(0.54f, 0.005f, -0.06f));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Path(0.009f, 4,
+                new(0.54f + 0.07f * side, -0.26f, -0.06f), new(0.54f + 0.05f * side, -0.1f, -0.06f), new(0.54f, 0.005f, -0.06f));
         Heart(g, new(0.54f, -0.42f, -0.092f), 0.09f);
 
         g.At = Matrix4x4.CreateScale(0.84f) * Matrix4x4.CreateTranslation(-0.48f, 0.08f, -0.08f) * place;
@@ -91,28 +116,46 @@ static partial class Belongings
         g.At = Matrix4x4.Identity;
     }
 
+    static readonly (float Wide, float High, Color Paint)[] spines =
+    [
+        (0.05f, 0.27f, Coral), (0.04f, 0.24f, Sun), (0.06f, 0.29f, Teal),
+        (0.04f, 0.22f, Cream), (0.05f, 0.26f, Lilac), (0.045f, 0.24f, Mint),
+    ];
+
     /// The first shelf that hangs, and it hangs straight.
     public static void Shelf(Geo g, float wall, float z)
     {
         g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.2f, z);
         g.Color(Wood).Box(0, 0, -0.11f, 1.2f, 0.035f, 0.22f, 0.01f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Walnut).Box(0.45f * side, -0.06f, -0.06f, 0.03f, 0.1f, 0.12f, 0.008f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Color(Walnut).Box(0.45f * side, -0.06f, -0.06f, 0.03f, 0.1f, 0.12f, 0.008f);
         var x = -0.54f;
-        foreach (var (wide, high, paint) in (ReadOnlySpan<(float, float, Color)>)[(0.05f, 0.27f, Coral), (0.04f, 0.24f, Sun), (0.06f, 0.29f, Teal), (0.04f, 0.22f, Cream), (0.05f, 0.26f, Lilac), (0.045f, 0.24f, Mint)])
+        foreach (var (wide, high, paint) in spines)
         {
             g.Color(paint).Box(x + wide / 2, 0.018f + high / 2, -0.1f, wide - 0.004f, high, 0.17f, 0.006f);
             g.Color(Pale(paint, 0.6f)).Box(x + wide / 2, 0.018f + high * 0.74f, -0.1f, wide - 0.002f, 0.02f, 0.172f);
             x += wide;
         }
-        g.Color(Coral).Lathe(new(0.02f, 0.018f, -0.11f), [0.05f, 0, 0.06f, 0.05f, 0.03f, 0.12f, 0.036f, 0.14f, 0, 0.13f], 14);        // a vase with what grew by the wayside
-        foreach (var (dx, dy, paint) in (ReadOnlySpan<(float, float, Color)>)[(-0.07f, 0.3f, Sun), (0, 0.36f, White), (0.07f, 0.29f, Pink)])
-        {
-            g.Color(Leaf).Tube(new(0.02f, 0.14f, -0.11f), new(0.02f + dx, dy, -0.11f), 0.006f, 4);
-            g.Color(paint).Ball(new(0.02f + dx, dy, -0.11f), new Vector3(0.038f), 2);
-            g.Color(paint == Sun ? Orange : Sun).Ball(new(0.02f + dx, dy, -0.142f), new Vector3(0.016f), 1);
-        }
+        Posy(new(0.02f, 0.018f, -0.11f));
         Plant(g, new(0.4f, 0.018f, -0.12f));
         g.At = Matrix4x4.Identity;
+
+        // a vase with what grew by the wayside
+        void Posy(Vector3 foot)
+        {
+            g.Color(Coral).Lathe(foot, [0.05f, 0, 0.06f, 0.05f, 0.03f, 0.12f, 0.036f, 0.14f, 0, 0.13f], 14);
+            Bloom(foot, foot.X - 0.07f, 0.3f, Sun, Orange);
+            Bloom(foot, foot.X, 0.36f, White, Sun);
+            Bloom(foot, foot.X + 0.07f, 0.29f, Pink, Sun);
+        }
+
+        void Bloom(Vector3 foot, float x, float y, Color paint, Color heart)
+        {
+            Vector3 bloom = new(x, y, foot.Z);
+            g.Color(Leaf).Tube(foot with { Y = 0.14f }, bloom, 0.006f, 4);
+            g.Color(paint).Ball(bloom, new Vector3(0.038f), 2);
+            g.Color(heart).Ball(bloom with { Z = -0.142f }, new Vector3(0.016f), 1);
+        }
     }
 
     public static void Suitcase(Geo g, Vector3 foot, float yaw)
@@ -122,18 +165,28 @@ static partial class Belongings
         g.At = place;
         g.Color(Coral).Box(0, high / 2, 0, wide, high, deep, 0.03f);
         g.Color(Color.Lerp(Coral, Plum, 0.35f)).Box(0, high, 0, wide - 0.05f, 0.006f, deep - 0.05f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Walnut).Box(0.22f * side, high / 2, -deep / 2 - 0.003f, 0.05f, high, 0.008f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Color(Walnut).Box(0.22f * side, high / 2, -deep / 2 - 0.003f, 0.05f, high, 0.008f);
         g.Color(Gold).Box(0, high * 0.7f, -deep / 2 - 0.006f, 0.07f, 0.045f, 0.01f, 0.004f);
         g.Smoothed = true;
-        foreach (var (x, z, y, paint) in (ReadOnlySpan<(float, float, float, Color)>)[(-0.21f, 0.06f, 0.02f, Sun), (-0.2f, 0.05f, 0.075f, Mint), (-0.21f, 0.06f, 0.13f, Cream), (0.06f, 0.12f, 0.02f, Sky), (0.05f, 0.12f, 0.075f, Pink), (0.05f, -0.13f, 0.02f, Lilac)])
-            g.Color(paint).Box(new Vector3(x, high + y, z), new(0.25f, 0.06f, 0.2f), 0.026f);
+        Folded(Sun, -0.21f, 0.06f, 0.02f);
+        Folded(Mint, -0.2f, 0.05f, 0.075f);
+        Folded(Cream, -0.21f, 0.06f, 0.13f);
+        Folded(Sky, 0.06f, 0.12f, 0.02f);
+        Folded(Pink, 0.05f, 0.12f, 0.075f);
+        Folded(Lilac, 0.05f, -0.13f, 0.02f);
         g.Smoothed = false;
 
-        g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * Matrix4x4.CreateTranslation(0, high - 0.04f, deep / 2 - 0.01f) * place;        // its lid leans back
+        var hinge = Matrix4x4.CreateTranslation(0, high - 0.04f, deep / 2 - 0.01f);
+        g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * hinge * place;        // its lid leans back
         g.Color(Coral).Box(0, 0, 0.03f, wide, deep, 0.09f, 0.03f);
         g.Color(Cream).Box(0, 0, -0.018f, wide - 0.07f, deep - 0.07f, 0.01f, 0.004f);
-        foreach (var tilt in (ReadOnlySpan<float>)[-28, 28]) g.Color(Sun).Box(new(0, 0, -0.025f), new(wide - 0.1f, 0.025f, 0.004f), 0, Maths.Euler(0, 0, tilt));
+        foreach (var tilt in (ReadOnlySpan<float>)[-28, 28])
+            g.Color(Sun).Box(new(0, 0, -0.025f), new(wide - 0.1f, 0.025f, 0.004f), 0, Maths.Euler(0, 0, tilt));
         g.At = Matrix4x4.Identity;
+
+        void Folded(Color paint, float x, float z, float y) =>
+            g.Color(paint).Box(new Vector3(x, high + y, z), new(0.25f, 0.06f, 0.2f), 0.026f);
     }
 
     public static void Slippers(Geo g, Vector3 at)
@@ -159,7 +212,9 @@ static partial class Belongings
 
         var bucket = new Vector3(wall - 0.42f, 0, z - 0.34f);
         g.Color(Teal).Lathe(bucket, [0.11f, 0, 0.15f, 0.26f, 0.158f, 0.27f, 0.14f, 0.27f, 0.13f, 0.2f, 0, 0.2f], 18);
-        g.Color(Steel).Path(0.007f, 5, bucket + new Vector3(-0.15f, 0.25f, 0), bucket + new Vector3(-0.13f, 0.17f, -0.12f), bucket + new Vector3(0, 0.13f, -0.17f), bucket + new Vector3(0.13f, 0.17f, -0.12f), bucket + new Vector3(0.15f, 0.25f, 0));
+        g.Color(Steel).Path(0.007f, 5,
+            bucket + new Vector3(-0.15f, 0.25f, 0), bucket + new Vector3(-0.13f, 0.17f, -0.12f), bucket + new Vector3(0, 0.13f, -0.17f),
+            bucket + new Vector3(0.13f, 0.17f, -0.12f), bucket + new Vector3(0.15f, 0.25f, 0));
         g.Smoothed = true;
         g.Color(Sun).Box(bucket + new Vector3(0.09f, 0.25f, -0.09f), new(0.14f, 0.09f, 0.1f), 0.03f, Maths.Euler(0, 40, 12));
         g.Smoothed = false;
@@ -178,9 +233,12 @@ static partial class Belongings
                 float side = i % 2 == 0 ? -1 : 1, y = 0.1f + 0.062f * i;
                 var at = from + new Vector3(0.035f * side, -y, -0.03f);
                 if (hung == 0) g.Color(i % 3 == 0 ? Pale(Lilac, 0.6f) : Cream).Ball(at, new Vector3(0.05f), 2);
-                else g.Color(i % 4 == 1 ? Orange : new(0.86f, 0.26f, 0.22f)).Ball(at - new Vector3(-0.012f * side, 0.03f, 0), new(0.022f, 0.062f, 0.022f), 2, 0, Maths.Euler(0, 0, 24 * side));
+                else Pepper(at - new Vector3(-0.012f * side, 0.03f, 0), i % 4 == 1 ? Orange : new(0.86f, 0.26f, 0.22f), 24 * side);
             }
         }
+
+        void Pepper(Vector3 at, Color paint, float tilt) =>
+            g.Color(paint).Ball(at, new(0.022f, 0.062f, 0.022f), 2, 0, Maths.Euler(0, 0, tilt));
     }
 
     /// A string of little lights between two nails.
@@ -196,7 +254,8 @@ static partial class Belongings
             g.Color(Bulb).Ball(a - new Vector3(0, 0.065f, 0), new(0.03f, 0.042f, 0.03f), 2);
             g.Glow = 0;
         }
-        HomeLight.Shine(node, catalog, (from + to) / 2 - new Vector3(0, sag, 0.02f), new((to - from).Length() + 0.9f, 1, 1.1f), pools: false);
+        var middle = (from + to) / 2 - new Vector3(0, sag, 0.02f);
+        HomeLight.Shine(node, catalog, middle, new((to - from).Length() + 0.9f, 1, 1.1f), pools: false);
 
         Vector3 Cord(int i)
         {
@@ -205,11 +264,13 @@ static partial class Belongings
         }
     }
 
+    static readonly (float X, float Z)[] crumbs = [(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)];
+
     /// Came for the crumbs, and keeps an eye on the cat.
     public static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)])
+        foreach (var (x, z) in crumbs)
             g.Color(Bread).Ball(foot + new Vector3(x, 0.006f, z), new Vector3(0.012f), 1);
         HomeLight.Hold("Crumbs", node, g);
         g = new() { Skin = new(catalog.Toon) };

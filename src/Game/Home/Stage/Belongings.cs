@@ -18,7 +18,8 @@ static partial class Belongings
     static void Heart(Geo g, Vector3 at, float size)
     {
         g.Color(Coral).Box(at, new(size, size, 0.003f), 0, Maths.Euler(0, 0, 45));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
     /// `full`: with something soft for what breaks.
@@ -33,8 +34,10 @@ static partial class Belongings
             g.Color(Carton.Kraft).Box(0, high / 2, side * z, wide, high, wall);
             g.Box(side * x, high / 2, 0, wall, high, 2 * z);
             g.Color(Color.Lerp(Carton.Kraft, Cream, 0.25f));
-            g.Box(new(side * (x + 0.42f * flap), high - 0.25f * flap, 0), new(flap, 0.01f, 2 * z - 0.01f), 0.003f, Maths.Euler(0, 0, -side * 32));
-            g.Box(new(0, high - 0.3f * flap, side * (z + 0.36f * flap)), new(wide - 0.01f, 0.01f, flap), 0.003f, Maths.Euler(side * 40, 0, 0));
+            Vector3 aside = new(side * (x + 0.42f * flap), high - 0.25f * flap, 0);
+            Vector3 before = new(0, high - 0.3f * flap, side * (z + 0.36f * flap));
+            g.Box(aside, new(flap, 0.01f, 2 * z - 0.01f), 0.003f, Maths.Euler(0, 0, -side * 32));
+            g.Box(before, new(wide - 0.01f, 0.01f, flap), 0.003f, Maths.Euler(side * 40, 0, 0));
         }
         g.Smoothed = true;
         if (full) g.Color(Sky).Box(new Vector3(0.02f, high * 0.68f, -0.03f), new(wide * 0.8f, 0.1f, z * 1.5f), 0.045f);
@@ -47,8 +50,9 @@ static partial class Belongings
         foreach (var (i, paint) in (ReadOnlySpan<(int, Color)>)[(0, Coral), (1, Mint), (2, Sun)])
         {
             var turn = Maths.Euler(0, 13 * i - 16, 0);
-            g.Color(paint).Box(foot + new Vector3(0, 0.0275f + 0.055f * i, 0), new(0.3f, 0.053f, 0.22f), 0.005f, turn);
-            g.Color(Cream).Box(foot + new Vector3(0, 0.0275f + 0.055f * i, 0) + Vector3.Transform(new(0.004f, 0, -0.003f), turn), new(0.296f, 0.038f, 0.222f), 0, turn);
+            var middle = foot + new Vector3(0, 0.0275f + 0.055f * i, 0);
+            g.Color(paint).Box(middle, new(0.3f, 0.053f, 0.22f), 0.005f, turn);
+            g.Color(Cream).Box(middle + Vector3.Transform(new(0.004f, 0, -0.003f), turn), new(0.296f, 0.038f, 0.222f), 0, turn);
         }
     }
 
@@ -58,8 +62,8 @@ static partial class Belongings
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            g.Color(i % 3 == 0 ? Color.Lerp(Leaf, Sun, 0.3f) : Leaf)
-                .Leaf(at + new Vector3(0.03f * cos, 0.18f, 0.03f * sin), Vector3.Normalize(new(cos, 1.1f + 0.1f * i, sin)), Vector3.UnitY, 0.34f, 0.13f, g.Skin!, 0.25f, 0.22f, 4);
+            Vector3 stem = at + new Vector3(0.03f * cos, 0.18f, 0.03f * sin), way = Vector3.Normalize(new(cos, 1.1f + 0.1f * i, sin));
+            g.Color(i % 3 == 0 ? Color.Lerp(Leaf, Sun, 0.3f) : Leaf).Leaf(stem, way, Vector3.UnitY, 0.34f, 0.13f, g.Skin!, 0.25f, 0.22f, 4);
         }
     }
 
@@ -67,13 +71,15 @@ static partial class Belongings
     public static void Ladder(Geo g, Vector3 at)
     {
         const float high = 1.25f;
+        var pale = Color.Lerp(Wood, Color.White, 0.2f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             g.Color(Wood).Tube(at + new Vector3(0.24f * side, 0, -0.2f), at + new Vector3(0.16f * side, high, 0.04f), 0.024f, 6);
-            g.Color(Color.Lerp(Wood, Color.White, 0.2f)).Tube(at + new Vector3(0.22f * side, 0, 0.28f), at + new Vector3(0.16f * side, high, 0.08f), 0.02f, 6);
+            g.Color(pale).Tube(at + new Vector3(0.22f * side, 0, 0.28f), at + new Vector3(0.16f * side, high, 0.08f), 0.02f, 6);
         }
-        for (var i = 1; i < 5; i++) g.Color(Wood).Box(at + new Vector3(0, 0.25f * i, -0.2f + 0.048f * i), new(0.44f - 0.03f * i, 0.03f, 0.1f), 0.006f);
-        g.Color(Color.Lerp(Wood, Color.White, 0.2f)).Box(at + new Vector3(0, high + 0.01f, 0.05f), new(0.42f, 0.035f, 0.24f), 0.01f);
+        for (var i = 1; i < 5; i++)
+            g.Color(Wood).Box(at + new Vector3(0, 0.25f * i, -0.2f + 0.048f * i), new(0.44f - 0.03f * i, 0.03f, 0.1f), 0.006f);
+        g.Color(pale).Box(at + new Vector3(0, high + 0.01f, 0.05f), new(0.42f, 0.035f, 0.24f), 0.01f);
         Paint(at + new Vector3(0, high + 0.03f, 0.05f), Sun);
         Paint(at + new Vector3(-0.42f, 0, -0.24f), Coral);
 
@@ -88,33 +94,45 @@ static partial class Belongings
     /// An old chair on yesterday's paper: seat and half of the back have their new colour, the brush lies on the tin.
     public static void HalfPainted(Geo g, Vector3 at)
     {
-        const float seat = 0.4f, half = 0.19f;
-        foreach (var (x, z, yaw) in (ReadOnlySpan<(float, float, float)>)[(-0.16f, 0.08f, 12), (0.24f, -0.12f, -21)])
-        {
-            g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + new Vector3(x, x > 0 ? 0.006f : 0.003f, z));
-            g.Color(White).Box(0, 0, 0, 0.72f, 0.004f, 0.54f);
-            g.Color(Steel);
-            for (var i = 0; i < 8; i++)
-                foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-                    g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, i == 0 ? 0.3f : 0.28f - 0.03f * (i % 3), 0.001f, i == 0 ? 0.034f : 0.014f);
-        }
+        Newspaper(new(-0.16f, 0.003f, 0.08f), 12);
+        Newspaper(new(0.24f, 0.006f, -0.12f), -21);
         g.At = Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateTranslation(at + new Vector3(-0.06f, 0.008f, 0.04f));
-        foreach (var x in (ReadOnlySpan<float>)[-1, 1]) foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-        {
-            g.Color(z > 0 && x > 0 ? Mint : Wood).Box(half * x * 0.9f, (z > 0 ? 0.9f : seat) / 2, half * z * 0.9f, 0.042f, z > 0 ? 0.9f : seat, 0.042f, 0.01f);
-            if (z < 0) g.Color(Mint).Box(half * x * 0.9f, seat - 0.07f, half * z * 0.9f, 0.046f, 0.14f, 0.046f, 0.01f);
-        }
-        g.Color(Mint).Box(0, seat, 0, 0.42f, 0.045f, 0.42f, 0.016f);
-        foreach (var (y, paint) in (ReadOnlySpan<(float, Color)>)[(0.58f, Mint), (0.71f, Mint), (0.84f, Wood)]) g.Color(paint).Box(0, y, half * 0.9f, 0.33f, 0.07f, 0.024f, 0.008f);
-        g.Color(Mint).Box(0.08f, 0.84f, half * 0.9f - 0.001f, 0.16f, 0.072f, 0.026f, 0.008f);      // so far she came
+        Chair(g);
         g.At = Matrix4x4.Identity;
-
         var tin = at + new Vector3(0.42f, 0.008f, -0.2f);
         g.Color(Cream).Lathe(tin, [0.08f, 0, 0.08f, 0.13f], 14);
         g.Color(Mint).Lathe(tin, [0.082f, 0.04f, 0.082f, 0.095f], 14);
         g.Lathe(tin, [0.072f, 0.126f, 0, 0.126f], 14);
         g.Color(Wood).Tube(tin + new Vector3(-0.02f, 0.142f, 0.02f), tin + new Vector3(0.17f, 0.15f, -0.09f), 0.012f, 6);
         g.Color(Mint).Box(tin + new Vector3(-0.06f, 0.142f, 0.042f), new(0.075f, 0.024f, 0.06f), 0.008f, Maths.Euler(0, 30, 0));
+
+        void Newspaper(Vector3 off, float yaw)
+        {
+            g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + off);
+            g.Color(White).Box(0, 0, 0, 0.72f, 0.004f, 0.54f);
+            g.Color(Steel);
+            for (var i = 0; i < 8; i++)
+            {
+                var (wide, deep) = i == 0 ? (0.3f, 0.034f) : (0.28f - 0.03f * (i % 3), 0.014f);          // a headline, then print
+                foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, wide, 0.001f, deep);
+            }
+        }
+    }
+
+    static void Chair(Geo g)
+    {
+        const float seat = 0.4f, half = 0.19f, leg = half * 0.9f;
+        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+            {
+                float high = z > 0 ? 0.9f : seat;
+                g.Color(z > 0 && x > 0 ? Mint : Wood).Box(leg * x, high / 2, leg * z, 0.042f, high, 0.042f, 0.01f);
+                if (z < 0) g.Color(Mint).Box(leg * x, seat - 0.07f, leg * z, 0.046f, 0.14f, 0.046f, 0.01f);
+            }
+        g.Color(Mint).Box(0, seat, 0, 0.42f, 0.045f, 0.42f, 0.016f);
+        foreach (var (y, paint) in (ReadOnlySpan<(float, Color)>)[(0.58f, Mint), (0.71f, Mint), (0.84f, Wood)])
+            g.Color(paint).Box(0, y, leg, 0.33f, 0.07f, 0.024f, 0.008f);
+        g.Color(Mint).Box(0.08f, 0.84f, leg - 0.001f, 0.16f, 0.072f, 0.026f, 0.008f);      // so far she came
     }
 
     /// Woven in broad and narrow stripes, with fringes at both ends.
@@ -125,10 +143,20 @@ static partial class Belongings
         g.Color(Color.Lerp(Coral, Plum, 0.45f)).Box(at + new Vector3(0, 0.005f, -0.008f), new(wide, 0.01f, deep), 0.003f);
         g.Color(Coral).Box(at + new Vector3(0, 0.009f, 0), new(wide, 0.01f, deep), 0.003f);
         for (var i = 0; i < 11; i++) g.Color(shade).Box(at + new Vector3(0, 0.0145f, (i - 5) * 0.094f), new(wide, 0.001f, 0.016f));
-        foreach (var (x, broad, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.74f, 0.06f, Cream), (0.66f, 0.022f, Sun), (0.58f, 0.06f, Cream), (0.49f, 0.022f, Teal)])
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, deep - 0.02f));
+        Stripes(0.74f, 0.06f, Cream);
+        Stripes(0.66f, 0.022f, Sun);
+        Stripes(0.58f, 0.06f, Cream);
+        Stripes(0.49f, 0.022f, Teal);
         g.Color(Cream);
-        for (var i = 0; i < 21; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
+        for (var i = 0; i < 21; i++)
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
+
+        void Stripes(float x, float broad, Color colour)
+        {
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, deep - 0.02f));
+        }
     }
 
     /// A carton under a board is the table.
@@ -138,25 +166,36 @@ static partial class Belongings
         g.Color(Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
         g.Color(Wood).Box(at + new Vector3(0, 0.278f, 0.06f), new(0.62f, 0.028f, 0.5f), 0.008f);
         g.Color(Teal).Box(at + new Vector3(0, 0.2925f, 0.06f), new(0.2f, 0.002f, 0.502f));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
-        foreach (var (side, colour) in (ReadOnlySpan<(int, Color)>)[(-1, Teal), (1, Sun)])
-        {
-            float lift = side > 0 ? 0.09f : 0;                                // one is on a carton, for who lives here
-            if (lift > 0) g.Color(Carton.Kraft).Box(at + new Vector3(0.62f, 0.065f, -0.08f), new(0.42f, 0.13f, 0.38f), 0.012f);
-            g.Smoothed = true;
-            g.Color(colour).Box(at + new Vector3(0.62f * side, lift + 0.096f, -0.08f * side), new(0.48f, 0.17f, 0.44f), 0.07f);
-            g.Color(Pale(colour, 0.35f)).Box(at + new Vector3(0.62f * side, lift + 0.096f, -0.08f * side), new(0.49f, 0.03f, 0.45f), 0.014f);
-            g.Smoothed = false;
-            var saucer = at + new Vector3(0.16f * side, 0.292f, -0.05f);
-            g.Color(Cream).Lathe(saucer, [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);
-            if (side < 0) g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(saucer, [0.024f, 0.01f, 0.032f, 0.04f, 0.023f, 0.07f, 0.031f, 0.1f, 0, 0.1f], 10);      // who sits on the other side has hers in her hand
-        }
-        g.Color(new(0.87f, 0.58f, 0.3f)).Lathe(at + new Vector3(-0.02f, 0.292f, 0.12f), [0.035f, 0.01f, 0.055f, 0, 0.085f, 0.016f, 0.06f, 0.036f, 0.035f, 0.02f], 14);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
+        Cushion(-1, Teal);
+        Saucer(-1);
+        // who sits on the other side has hers in her hand
+        g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(at + new Vector3(-0.16f, 0.292f, -0.05f), glass, 10);
+        g.Color(Carton.Kraft).Box(at + new Vector3(0.62f, 0.065f, -0.08f), new(0.42f, 0.13f, 0.38f), 0.012f);
+        Cushion(1, Sun, lift: 0.09f);                                     // on a carton, for who lives here
+        Saucer(1);
+        g.Color(new(0.87f, 0.58f, 0.3f)).Lathe(at + new Vector3(-0.02f, 0.292f, 0.12f), simit, 14);
         var candle = at + new Vector3(0.17f, 0.292f, 0.16f);
         g.Color(Leaf).Lathe(candle, [0.036f, 0, 0.038f, 0.1f, 0.016f, 0.14f, 0.016f, 0.18f], 10);
         g.Color(Cream).Lathe(candle, [0.014f, 0.17f, 0.014f, 0.26f, 0, 0.262f], 8);
         g.Glow = 1;
         g.Color(Sun).Ball(candle + new Vector3(0, 0.295f, 0), new(0.014f, 0.034f, 0.014f), 1);
         g.Glow = 0;
+
+        void Cushion(int side, Color colour, float lift = 0)
+        {
+            var middle = at + new Vector3(0.62f * side, lift + 0.096f, -0.08f * side);
+            g.Smoothed = true;
+            g.Color(colour).Box(middle, new(0.48f, 0.17f, 0.44f), 0.07f);
+            g.Color(Pale(colour, 0.35f)).Box(middle, new(0.49f, 0.03f, 0.45f), 0.014f);
+            g.Smoothed = false;
+        }
+
+        void Saucer(int side) =>
+            g.Color(Cream).Lathe(at + new Vector3(0.16f * side, 0.292f, -0.05f), [0.05f, 0, 0.055f, 0.01f, 0, 0.008f], 12);
     }
+
+    static readonly float[] glass = [0.024f, 0.01f, 0.032f, 0.04f, 0.023f, 0.07f, 0.031f, 0.1f, 0, 0.1f];
+    static readonly float[] simit = [0.035f, 0.01f, 0.055f, 0, 0.085f, 0.016f, 0.06f, 0.036f, 0.035f, 0.02f];
 }

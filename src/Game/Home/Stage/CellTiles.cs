@@ -1,12 +1,18 @@
 namespace Pennyway;
 
-/// Soft squares that show where a piece would stand or hang, and which tops are free for small things; an arrow over the one that the buttons are about.
+/// Soft squares that show where a piece would stand or hang, and which tops are free for small things; an arrow over the one that the
+/// buttons are about.
 sealed class CellTiles(Node parent, Flat flat)
 {
-    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(0.46f, 0.8f, 1, 0.85f),
-        top = new(1, 0.93f, 0.62f, 0.36f), topBelow = new(1, 0.9f, 0.5f, 0.62f);
+    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f);
+    static readonly Color bad = new(0.96f, 0.36f, 0.32f, 0.85f);
+    static readonly Color chosen = new(0.46f, 0.8f, 1, 0.85f);
+    static readonly Color top = new(1, 0.93f, 0.62f, 0.36f);
+    static readonly Color topBelow = new(1, 0.9f, 0.5f, 0.62f);           // of what the piece would stand on
 
-    const float Over = 0.24f, Bobs = 0.035f, ArrowSize = 0.26f;            // metres
+    const float Over = 0.24f;                                             // metres from a piece to its arrow
+    const float Bobs = 0.035f;                                            // metres
+    const float ArrowSize = 0.26f;                                        // metres
 
     static Sprite? square, arrow;
 
@@ -21,13 +27,15 @@ sealed class CellTiles(Node parent, Flat flat)
         if (flat.Item(placed) is { } item)
         {
             if (inHand && item.Small) Tops(placed!);
-            var colour = !inHand ? chosen.With(chosen.A * (0.75f + 0.25f * MathF.Sin(4 * Time.Real))) : may ? good : bad;
+            var colour = (inHand, may) switch { (false, _) => Pulsing(chosen), (_, true) => good, _ => bad };
             if (placed!.onWall) OnWall(placed, item, colour);
             else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.Top ?? 0.03f) + 0.012f, placed.room, colour);
         }
         for (int i = used; i < tiles.Count; i++) tiles[i].Node.Active = false;
         Point(inHand ? null : placed);
     }
+
+    static Color Pulsing(Color colour) => colour.With(colour.A * (0.75f + 0.25f * MathF.Sin(4 * Time.Real)));
 
     void Point(HomePlaced? placed)
     {
@@ -36,9 +44,14 @@ sealed class CellTiles(Node parent, Flat flat)
             if (pointer.Alive) pointer.Node.Active = false;
             return;
         }
-        if (!pointer.Alive) pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow ??= FxSprites.Paint("CellPointer", Arrow), Order = 5 });
+        if (!pointer.Alive)
+        {
+            arrow ??= FxSprites.Paint("CellPointer", Arrow);
+            pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow, Order = 5 });
+        }
         pointer.Node.Active = true;
-        pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, (item.OnWall ? item.Height / 2 : item.Height) + Over + Bobs * MathF.Sin(5 * Time.Real), item.OnWall ? -0.05f : 0);
+        float high = (item.OnWall ? item.Height / 2 : item.Height) + Over + Bobs * MathF.Sin(5 * Time.Real);
+        pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, high, item.OnWall ? -0.05f : 0);
     }
 
     void OnFloor(HomeCells cells, float high, string id, Color colour)
@@ -50,7 +63,8 @@ sealed class CellTiles(Node parent, Flat flat)
     void Flat(int x, int z, float high, string id, Color colour)
     {
         var room = flat.Room(HomeRooms.Index(id));
-        Put(new((x + 0.5f) * HomeRoom.Cell - room.Width / 2, high, (z + 0.5f) * HomeRoom.Cell - room.Depth / 2), Maths.Euler(90, 0, 0), colour);
+        float across = (x + 0.5f) * HomeRoom.Cell - room.Width / 2, deep = (z + 0.5f) * HomeRoom.Cell - room.Depth / 2;
+        Put(new(across, high, deep), Maths.Euler(90, 0, 0), colour);
     }
 
     void OnWall(HomePlaced placed, HomeItem item, Color colour)
@@ -59,7 +73,10 @@ sealed class CellTiles(Node parent, Flat flat)
         int rows = Math.Max(1, Maths.Round(item.Height / HomeRoom.Cell));
         for (int i = 0; i < item.Wide; i++)
             for (int j = 0; j < rows; j++)
-                Put(centre + Vector3.Transform(new((i - (item.Wide - 1) / 2f) * HomeRoom.Cell, (j - (rows - 1) / 2f) * HomeRoom.Cell, -0.01f), turn), turn, colour);
+            {
+                Vector3 cell = new((i - (item.Wide - 1) / 2f) * HomeRoom.Cell, (j - (rows - 1) / 2f) * HomeRoom.Cell, -0.01f);
+                Put(centre + Vector3.Transform(cell, turn), turn, colour);
+            }
     }
 
     /// Where a small thing in hand could stand.
@@ -74,13 +91,17 @@ sealed class CellTiles(Node parent, Flat flat)
             var colour = tone.With(tone.A * pulse);
             for (int x = cells.X; x < cells.X + cells.Wide; x++)
                 for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
-                    if (flat.Carries(surface, x, z) && !Taken(surface, new(x, z, 1, 1), inHand)) Flat(x, z, item.Top + 0.008f, surface.room, colour);
+                {
+                    bool free = flat.Carries(surface, x, z) && !Taken(surface, new(x, z, 1, 1), inHand);
+                    if (free) Flat(x, z, item.Top + 0.008f, surface.room, colour);
+                }
         }
     }
 
     bool Taken(HomePlaced surface, HomeCells cell, HomePlaced inHand)
     {
-        foreach (var other in flat.Placed) if (other != inHand && other.on == surface && flat.Cells(other).Meets(cell)) return true;
+        foreach (var other in flat.Placed)
+            if (other != inHand && other.on == surface && flat.Cells(other).Meets(cell)) return true;
         return false;
     }
 
@@ -100,7 +121,9 @@ sealed class CellTiles(Node parent, Flat flat)
     /// Points down, with a white rim; corners are round because the three edges blend there.
     static Color Arrow(float x, float y)
     {
-        float top = 0.62f - y, slant = (0.8f + y - 1.7f * MathF.Abs(x)) / 1.97f, left = (0.8f + y + 1.7f * x) / 1.97f, right = (0.8f + y - 1.7f * x) / 1.97f;
+        float top = 0.62f - y;
+        float left = (0.8f + y + 1.7f * x) / 1.97f, right = (0.8f + y - 1.7f * x) / 1.97f;
+        float slant = MathF.Min(left, right);
         if (top < 0 || slant < 0) return default;
         const float soft = 14;
         float edge = -MathF.Log(MathF.Exp(-soft * top) + MathF.Exp(-soft * left) + MathF.Exp(-soft * right)) / soft;
@@ -111,7 +134,8 @@ sealed class CellTiles(Node parent, Flat flat)
     static Color Square(float x, float y)
     {
         const float corner = 0.3f;
-        float dx = Math.Max(MathF.Abs(x) - 1 + corner, 0), dy = Math.Max(MathF.Abs(y) - 1 + corner, 0), edge = corner - MathF.Sqrt(dx * dx + dy * dy);
+        float dx = Math.Max(MathF.Abs(x) - 1 + corner, 0), dy = Math.Max(MathF.Abs(y) - 1 + corner, 0);
+        float edge = corner - MathF.Sqrt(dx * dx + dy * dy);
         return new(1, 1, 1, Math.Clamp(edge / 0.05f, 0, 1) * (edge < 0.12f ? 1 : 0.72f));
     }
 }

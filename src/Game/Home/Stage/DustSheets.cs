@@ -5,7 +5,12 @@ namespace Pennyway;
 /// What waits in a locked room: somebody's furniture under white sheets, and something one is glad to find again.
 sealed class DustSheets
 {
-    static readonly Color cloth = Color.Hex("#FBF4E8"), fold = Color.Hex("#DCCFD2");
+    static readonly Color cloth = Color.Hex("#FBF4E8");
+    static readonly Color fold = Color.Hex("#DCCFD2");
+
+    /// A sheet from its hem up: how wide, how high, how deep its folds are; shares of the thing below.
+    static readonly (float Wide, float High, float Folded)[] rings =
+        [(1.1f, 0, 1), (1.04f, 0.5f, 0.6f), (1, 0.88f, 0.1f), (0.95f, 0.97f, 0), (0.84f, 1, 0)];
 
     readonly Geo g;
     readonly MarketCatalog catalog;
@@ -50,8 +55,9 @@ sealed class DustSheets
         Sheet(new(right - 1.1f, 0, back - 0.7f), new(0.7f, 0.75f, 0.7f), 10);
         foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(0.5f, 0.3f), (0.95f, 0.24f), (1.35f, 0.34f)])
         {
-            g.Color(Clay).Lathe(new(left + x, 0, back - 0.35f), [0.11f, 0, 0.17f, high, 0.19f, high, 0.19f, high + 0.05f, 0.16f, high + 0.05f, 0.15f, high], 14);
-            g.Color(Soil).Lathe(new(left + x, high, back - 0.35f), [0.155f, 0, 0, 0.01f], 14);
+            Vector3 foot = new(left + x, 0, back - 0.35f);
+            g.Color(Clay).Lathe(foot, [0.11f, 0, 0.17f, high, 0.19f, high, 0.19f, high + 0.05f, 0.16f, high + 0.05f, 0.15f, high], 14);
+            g.Color(Soil).Lathe(foot with { Y = high }, [0.155f, 0, 0, 0.01f], 14);
             Shade(left + x, back - 0.38f, 0.5f, 0.45f);
         }
     }
@@ -61,7 +67,6 @@ sealed class DustSheets
     {
         const int sides = 28;
         const float square = 0.45f;                                       // 1 is round
-        ReadOnlySpan<(float Wide, float High, float Folded)> rings = [(1.1f, 0, 1), (1.04f, 0.5f, 0.6f), (1, 0.88f, 0.1f), (0.95f, 0.97f, 0), (0.84f, 1, 0)];
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at);
         Span<Vector3> top = stackalloc Vector3[sides];
         for (var k = 0; k < sides; k++)
@@ -81,8 +86,10 @@ sealed class DustSheets
         {
             var (sin, cos) = MathF.SinCos(k * MathF.Tau / sides);
             var wide = ring.Wide * (1 - 0.05f * ring.Folded * (k % 2)) / 2;
-            return new(MathF.CopySign(MathF.Pow(MathF.Abs(cos), square), cos) * size.X * wide, ring.High * size.Y, MathF.CopySign(MathF.Pow(MathF.Abs(sin), square), sin) * size.Z * wide);
+            return new(Squared(cos) * size.X * wide, ring.High * size.Y, Squared(sin) * size.Z * wide);
         }
+
+        static float Squared(float round) => MathF.CopySign(MathF.Pow(MathF.Abs(round), square), round);
     }
 
     /// Rolled up, with a ribbon round it.

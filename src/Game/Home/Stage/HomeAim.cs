@@ -4,7 +4,8 @@ namespace Pennyway;
 sealed class HomeAim(HomeStage stage, Flat flat)
 {
     /// Brings `at` to the cells under the finger; false when there are none. `grip`: from the finger's spot on the floor to the piece.
-    public bool Move(HomePlaced at, HomeItem item, Ray ray, HomePlaced held, Vector3 grip) => item.OnWall ? AlongWall(at, item, ray) : OverFloor(at, item, ray, held, grip);
+    public bool Move(HomePlaced at, HomeItem item, Ray ray, HomePlaced held, Vector3 grip) =>
+        item.OnWall ? AlongWall(at, item, ray) : OverFloor(at, item, ray, held, grip);
 
     bool OverFloor(HomePlaced at, HomeItem item, Ray ray, HomePlaced held, Vector3 grip)
     {
@@ -21,7 +22,8 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         at.z = Cell(spot.Z + room.Depth / 2, size.Deep, within.Z, within.Deep);
         return true;
 
-        static int Cell(float metres, int wide, int first, int count) => Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
+        static int Cell(float metres, int wide, int first, int count) =>
+            Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
     }
 
     /// The free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
@@ -37,7 +39,8 @@ sealed class HomeAim(HomeStage stage, Flat flat)
             for (at.z = top.Z; at.z <= top.Z + top.Deep - size.Deep; at.z++)
                 for (at.x = top.X; at.x <= top.X + top.Wide - size.Wide; at.x++)
                 {
-                    var centre = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f) * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
+                    var cell = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f);
+                    var centre = cell * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
                     var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turned;
                     if (away < best && flat.MayStay(at, held)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
                 }
@@ -55,10 +58,13 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         var room = flat.Room(stage.Room);
         foreach (var surface in flat.Placed)
         {
-            if (surface.room != room.Id || surface == held || flat.Item(surface) is not { Surface: true } item || item.Top <= best || Floor(ray, item.Top) is not { } spot) continue;
+            if (surface.room != room.Id || surface == held || flat.Item(surface) is not { Surface: true } item) continue;
+            if (item.Top <= best || Floor(ray, item.Top) is not { } spot) continue;
             var cells = flat.Cells(surface);
-            float x = (spot.X + room.Width / 2) / HomeRoom.Cell, z = (spot.Z + room.Depth / 2) / HomeRoom.Cell, rim = around / HomeRoom.Cell;
-            if (x > cells.X - rim && x < cells.X + cells.Wide + rim && z > cells.Z - rim && z < cells.Z + cells.Deep + rim) (highest, best) = (surface, item.Top);
+            float x = (spot.X + room.Width / 2) / HomeRoom.Cell, z = (spot.Z + room.Depth / 2) / HomeRoom.Cell;
+            const float rim = around / HomeRoom.Cell;
+            bool overIt = x > cells.X - rim && x < cells.X + cells.Wide + rim && z > cells.Z - rim && z < cells.Z + cells.Deep + rim;
+            if (overIt) (highest, best) = (surface, item.Top);
         }
         return highest;
     }
@@ -67,33 +73,56 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     bool AlongWall(HomePlaced at, HomeItem item, Ray ray)
     {
         var room = flat.Room(stage.Room);
-        float hw = room.Width / 2, hd = room.Depth / 2, high = at.z * Flat.HangStep, along = 0, best = float.MaxValue;
-        HomeWall? side = null;
-        if (Floor(ray) is { } spot && MathF.Abs(spot.X) <= hw && MathF.Abs(spot.Z) <= hd)
-        {
-            foreach (var wall in Enum.GetValues<HomeWall>())
-            {
-                var away = !Flat.Hangable(room, wall) ? float.MaxValue : wall == HomeWall.Back ? hd - spot.Z : wall == HomeWall.Left ? spot.X + hw : hw - spot.X;
-                if (away < best) (side, best, along) = (wall, away, wall == HomeWall.Back ? spot.X + hw : spot.Z + hd);
-            }
-        }
-        else
-            foreach (var wall in Enum.GetValues<HomeWall>())
-            {
-                var (across, plane) = wall == HomeWall.Back ? (2, hd) : (0, wall == HomeWall.Left ? -hw : hw);
-                var away = (plane - ray.From[across]) / ray.Along[across];
-                var hit = ray.From + ray.Along * away;
-                float place = wall == HomeWall.Back ? hit.X + hw : hit.Z + hd, long_ = wall == HomeWall.Back ? room.Width : room.Depth;
-                if (!Flat.Hangable(room, wall) || !(away > 0 && away < best) || hit.Y is < -0.2f or > 3.8f || place < -0.6f || place > long_ + 0.6f) continue;
-                (side, best, along, high) = (wall, away, place, hit.Y);
-            }
-        if (side is not { } found) return false;
+        float hw = room.Width / 2, hd = room.Depth / 2;
+        bool onFloor = Floor(ray) is { } spot && MathF.Abs(spot.X) <= hw && MathF.Abs(spot.Z) <= hd;
+        if ((onFloor ? NearestWall(room, ray) : WallBehind(room, ray)) is not var (found, along, hit)) return false;
+        var high = onFloor ? at.z * Flat.HangStep : hit;
 
         var (low, top) = Flat.HangSteps(room, item, found);
         at.wallSide = (int)found;
         at.offset = Math.Clamp(Maths.Round(along / HomeRoom.Cell - item.Wide / 2f), 0, Math.Max(0, room.WallCells(found) - item.Wide));
         at.z = Math.Clamp(Maths.Round(high / Flat.HangStep), low, top);
         return true;
+    }
+
+    /// The wall next to a spot of the floor, and how far along it in metres.
+    static (HomeWall Side, float Along, float High)? NearestWall(HomeRoom room, Ray ray)
+    {
+        var spot = Floor(ray)!.Value;
+        float hw = room.Width / 2, hd = room.Depth / 2, best = float.MaxValue;
+        (HomeWall, float, float)? nearest = null;
+        foreach (var wall in Enum.GetValues<HomeWall>())
+        {
+            if (!Flat.Hangable(room, wall)) continue;
+            var (away, along) = wall switch
+            {
+                HomeWall.Back => (hd - spot.Z, spot.X + hw),
+                HomeWall.Left => (spot.X + hw, spot.Z + hd),
+                _ => (hw - spot.X, spot.Z + hd),
+            };
+            if (away < best) (nearest, best) = ((wall, along, 0), away);
+        }
+        return nearest;
+    }
+
+    /// The wall that a ray meets first, how far along it and how high.
+    static (HomeWall Side, float Along, float High)? WallBehind(HomeRoom room, Ray ray)
+    {
+        const float beside = 0.6f;                                        // metres that a finger may miss a wall's ends
+        float hw = room.Width / 2, hd = room.Depth / 2, best = float.MaxValue;
+        (HomeWall, float, float)? first = null;
+        foreach (var wall in Enum.GetValues<HomeWall>())
+        {
+            if (!Flat.Hangable(room, wall)) continue;
+            var (axis, plane) = wall switch { HomeWall.Back => (2, hd), HomeWall.Left => (0, -hw), _ => (0, hw) };
+            var away = (plane - ray.From[axis]) / ray.Along[axis];
+            if (!(away > 0 && away < best)) continue;
+            var hit = ray.From + ray.Along * away;
+            var (along, wide) = wall == HomeWall.Back ? (hit.X + hw, room.Width) : (hit.Z + hd, room.Depth);
+            if (hit.Y is < -0.2f or > 3.8f || along < -beside || along > wide + beside) continue;
+            (first, best) = ((wall, along, hit.Y), away);
+        }
+        return first;
     }
 
     public static Vector3? Floor(Ray ray, float high = 0)

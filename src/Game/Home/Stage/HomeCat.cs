@@ -13,19 +13,24 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
 {
     const float Awake = 3.5f;                                             // seconds after a stroke
     const float CareFor = 3.2f;                                           // seconds that she washes or stretches
-    const float CareFrom = 7, CareTo = 15;                                // seconds between
+    const float CareFrom = 7;                                             // seconds at least between…
+    const float CareTo = 15;                                              // … and at most
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
-    const float SoftHeight = 0.44f, BenchHeight = 0.43f;                 // of seats and beds, in metres
+    const float SoftHeight = 0.44f;                                       // metres: of seats and beds
+    const float BenchHeight = 0.43f;                                      // metres
 
     /// Asleep with her face to whoever comes in.
-    public static readonly CatPose Dozes = CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7, TailLift = -18, TailCurl = -2, TailWrap = 46 };
+    public static readonly CatPose Dozes =
+        CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7, TailLift = -18, TailCurl = -2, TailWrap = 46 };
 
     // Her own places, the best first, and where on them she lies.
-    static readonly (string Id, Vector3 At)[] beds = [("lux_cat_palace", new(0, 0.71f, 0.24f)), ("cat_bed", new(0, 0.075f, 0)), ("cat_tree", new(0.24f, 1.02f, 0))];
+    static readonly (string Id, Vector3 At)[] beds =
+        [("lux_cat_palace", new(0, 0.71f, 0.24f)), ("cat_bed", new(0, 0.075f, 0)), ("cat_tree", new(0.24f, 1.02f, 0))];
 
     CatRig? rig;
     CatPlace place;
-    float busyUntil = -1, caresAt;                                        // with a finger or with herself; when she washes next
+    float busyUntil = -1;                                                 // with a finger or with herself
+    float caresAt;                                                        // when she washes next
 
     public bool Active { set { if (rig.Alive) rig.Node.Active = value; } }
     public bool Asleep => rig.Alive && place.Asleep;
@@ -34,7 +39,8 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public Vector3 Back => rig.Alive ? rig.Bounds.Center + new Vector3(0, 0.04f, 0) : stage.Position;
 
     /// How far to the right of its middle she lies on a seat; null: not on this one.
-    public float? On(HomePlaced placed) => rig.Alive && place.Bed == placed && flat.Item(placed) is { Kind: HomeKind.Seating } ? place.At.X : null;
+    public float? On(HomePlaced placed) =>
+        rig.Alive && place.Bed == placed && flat.Item(placed) is { Kind: HomeKind.Seating } ? place.At.X : null;
 
     /// Another visit, perhaps in another coat.
     public void Come()
@@ -83,8 +89,9 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public void Stay()
     {
         if (!rig.Alive) return;
-        var (from, turn) = pieces.Of(place.Bed) is { } bed ? (bed.LocalPosition, bed.LocalRotation) : place.Bed is { } at ? flat.Pose(at) : (default, Quaternion.Identity);
-        (rig.Node.LocalPosition, rig.Node.LocalRotation) = (from + Vector3.Transform(place.At, turn), turn * Maths.Euler(0, place.Facing, 0));
+        var (from, turn) = pieces.Where(place.Bed);
+        rig.Node.LocalPosition = from + Vector3.Transform(place.At, turn);
+        rig.Node.LocalRotation = turn * Maths.Euler(0, place.Facing, 0);
     }
 
     /// Strokes her if the finger is on her.
@@ -117,17 +124,24 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
             var (high, forward) = seat.Deep > 1 ? (Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f) : (BenchHeight, -0.04f);
             return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, high, forward), 195, Dozes);
         }
+        return new(null, OnFloor(room, here), 165, CatPose.Sit);
+    }
 
-        var (spot, best) = ((X: room.Wide / 3, Z: 1), float.MaxValue);
-        for (int z = 0; z < room.Deep; z++)
-            for (int x = 0; x < room.Wide; x++)
+    /// A free cell near the front, where she sees who comes in.
+    Vector3 OnFloor(HomeRoom room, List<HomePlaced> furniture)
+    {
+        var (x, z, best) = (room.Wide / 3, 1, float.MaxValue);
+        for (int row = 0; row < room.Deep; row++)
+            for (int column = 0; column < room.Wide; column++)
             {
-                var score = 1.5f * Math.Abs(z - 2) + Math.Abs(x - room.Wide / 3);
-                if (score < best && !here.Exists(placed => flat.Item(placed) is { IsRug: false } && flat.Cells(placed).Meets(new(x, z, 1, 1)))
-                    && !Flat.Door(room).Meets(new(x, z, 1, 1)))
-                    (spot, best) = ((x, z), score);
+                var score = 1.5f * Math.Abs(row - 2) + Math.Abs(column - room.Wide / 3);
+                if (score < best && Free(new(column, row, 1, 1))) (x, z, best) = (column, row, score);
             }
-        return new(null, new((spot.X + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (spot.Z + 0.5f) * HomeRoom.Cell - room.Depth / 2), 165, CatPose.Sit);
+        return new((x + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (z + 0.5f) * HomeRoom.Cell - room.Depth / 2);
+
+        bool Free(HomeCells cell) =>
+            !Flat.Door(room).Meets(cell) &&
+            !furniture.Exists(placed => flat.Item(placed) is { IsRug: false } && flat.Cells(placed).Meets(cell));
     }
 
     bool Near(Ray ray, Bounds her)

@@ -3,29 +3,37 @@ namespace Pennyway;
 /// What the camera of the flat frames: corners that must show around a middle, how steeply it looks down, and how far one may wander.
 readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners, Vector2 Reach, float Wide, float Nearest)
 {
-    const float RoomPitch = 22.5f, PlanPitch = 50;                        // degrees: into a room, not down at a model of it
+    const float RoomPitch = 22.5f;                                        // degrees: into a room, not down at a model of it
+    const float PlanPitch = 50;                                           // degrees
     const float Closest = 0.42f;                                          // share of the distance from which all is seen
 
     public static HomeSight Into(HomeRoom room, HomeRoom atFirst)
     {
         float hw = room.Width / 2, hd = room.Depth / 2, top = Math.Max(room.Back, 1.7f);
-        return new(new(0, 0.72f, 0), RoomPitch, [new(-hw, 0, -hd), new(hw, 0, -hd), new(-hw, top, hd), new(hw, top, hd)], new(hw, hd), 0.86f, Closest * Math.Min(1, atFirst.Depth / room.Depth));
+        Vector3[] corners = [new(-hw, 0, -hd), new(hw, 0, -hd), new(-hw, top, hd), new(hw, top, hd)];
+        return new(new(0, 0.72f, 0), RoomPitch, corners, new(hw, hd), 0.86f, Closest * Math.Min(1, atFirst.Depth / room.Depth));
     }
 
     /// The flat from above, between two corners of its ground.
     public static HomeSight Over(Vector3 near, Vector3 far)
     {
         var half = (far - near) / 2;
-        return new(near + half, PlanPitch, [near, near with { X = far.X }, far with { Y = 1 }, new(near.X, 1, far.Z)], new(half.X, half.Z), 0.78f, 0.45f);
+        Vector3[] corners = [near, near with { X = far.X }, far with { Y = 1 }, new(near.X, 1, far.Z)];
+        return new(near + half, PlanPitch, corners, new(half.X, half.Z), 0.78f, 0.45f);
     }
 }
 
 /// The camera of the flat: shows the whole floor between the bars of the display, and follows the fingers softly.
 sealed class HomeEye
 {
-    const float Fov = 30, Farthest = 1.12f;
-    const float PanSeconds = 0.06f, ZoomSeconds = 0.13f, FitSeconds = 0.16f, GlideSeconds = 0.6f;
-    const float ThrowFade = 4.2f, Still = 0.09f;                          // a second; seconds after which a resting finger throws nothing
+    const float Fov = 30;                                                 // degrees
+    const float Farthest = 1.12f;                                         // of the distance from which all is seen
+    const float PanSeconds = 0.06f;
+    const float ZoomSeconds = 0.13f;
+    const float FitSeconds = 0.16f;
+    const float GlideSeconds = 0.6f;
+    const float ThrowFade = 4.2f;                                         // a second
+    const float Still = 0.09f;                                            // seconds after which a resting finger throws nothing
 
     static readonly float tan = MathF.Tan(Fov * MathF.PI / 360);
 
@@ -36,7 +44,8 @@ sealed class HomeEye
     float ledAt;
     bool thrown;
     float away, rise, zoom, zoomTo, zoomSpeed, glide = 1;
-    float awayTo, riseTo, awaySpeed, riseSpeed;                           // where all shows that must; one goes there softly when the display takes or leaves room
+    // where all shows that must; one goes there softly when the display takes or leaves room
+    float awayTo, riseTo, awaySpeed, riseSpeed;
     (Vector3 At, Quaternion Turn) from;                                   // where a glide began
     (int Width, int Height, float Low, float High) fitted;
 
@@ -119,14 +128,16 @@ sealed class HomeEye
     public void Step(float seconds)
     {
         Fit();
-        (away, rise) = (Maths.Damp(away, awayTo, ref awaySpeed, FitSeconds, seconds), Maths.Damp(rise, riseTo, ref riseSpeed, FitSeconds, seconds));
+        away = Maths.Damp(away, awayTo, ref awaySpeed, FitSeconds, seconds);
+        rise = Maths.Damp(rise, riseTo, ref riseSpeed, FitSeconds, seconds);
         if (thrown)
         {
             panTo = Within(panTo + drift * seconds);
             drift *= MathF.Exp(-ThrowFade * seconds);
         }
         zoom = Maths.Damp(zoom, zoomTo, ref zoomSpeed, ZoomSeconds, seconds);
-        pan = new(Maths.Damp(pan.X, panTo.X, ref panSpeed.X, PanSeconds, seconds), Maths.Damp(pan.Y, panTo.Y, ref panSpeed.Y, PanSeconds, seconds));
+        pan.X = Maths.Damp(pan.X, panTo.X, ref panSpeed.X, PanSeconds, seconds);
+        pan.Y = Maths.Damp(pan.Y, panTo.Y, ref panSpeed.Y, PanSeconds, seconds);
         var turn = Maths.Euler(sight.Pitch, 0, 0);
         var at = place + sight.Middle + new Vector3(pan.X, 0, pan.Y) + Vector3.Transform(new(0, rise * zoom, -away * zoom), turn);
         if (glide < 1)
@@ -165,7 +176,9 @@ sealed class HomeEye
     static (float Away, float Rise) Fitting(in HomeSight sight, (float Low, float High) band)
     {
         var turn = Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0));
-        float low = (band.Low * 2 - 1) * tan, high = (band.High * 2 - 1) * tan, side = tan * Screen.Width / Math.Max(Screen.Height, 1) * sight.Wide, away = 2.5f;
+        float low = (band.Low * 2 - 1) * tan, high = (band.High * 2 - 1) * tan;
+        float side = tan * Screen.Width / Math.Max(Screen.Height, 1) * sight.Wide;
+        float away = 2.5f;
         Span<Vector3> seen = stackalloc Vector3[sight.Corners.Length];
         for (int i = 0; i < seen.Length; i++)
         {
@@ -175,7 +188,11 @@ sealed class HomeEye
         foreach (var upper in seen)
             foreach (var lower in seen) away = Math.Max(away, (upper.Y - lower.Y - high * upper.Z + low * lower.Z) / (high - low));
         float least = float.MinValue, most = float.MaxValue;
-        foreach (var corner in seen) (least, most) = (Math.Max(least, corner.Y - high * (corner.Z + away)), Math.Min(most, corner.Y - low * (corner.Z + away)));
+        foreach (var corner in seen)
+        {
+            least = Math.Max(least, corner.Y - high * (corner.Z + away));
+            most = Math.Min(most, corner.Y - low * (corner.Z + away));
+        }
         return (away, (least + most) / 2);
     }
 }

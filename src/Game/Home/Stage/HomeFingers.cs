@@ -40,7 +40,8 @@ public sealed class HomeFingers
 
     void Point()
     {
-        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(MathF.Pow(Notch, Pointer.Wheel), stage.Overview ? Pointer.At : null);
+        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At))
+            stage.Eye.ZoomBy(MathF.Pow(Notch, Pointer.Wheel), stage.Overview ? Pointer.At : null);
         if (hands.HoldsNew) return;                                       // the tray's card leads it
         var finger = Pointer.At;
         if (Pointer.Pressed)

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class HomeHands
 {
     const float Lift = 0.34f;                                             // metres; lower it would hide its cells
-    const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray that a finger would hide
+    const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray
     const float FollowSpeed = 24;                                         // a second
 
     static readonly Color cheer = new(0.22f, 0.56f, 0.38f);
@@ -80,8 +80,12 @@ public sealed class HomeHands
         Choose(null);
         var room = flat.Room(stage.Room);
         var side = Flat.Hangable(room, HomeWall.Back) ? HomeWall.Back : HomeWall.Left;
-        at = new() { id = item.Id, room = room.Id, onWall = item.OnWall, x = (room.Wide - item.Wide) / 2, z = item.OnWall ? Flat.HangAt(room, item, side) : (room.Deep - item.Deep) / 2 };
-        if (item.OnWall) (at.wallSide, at.offset) = ((int)side, Math.Max(0, (room.WallCells(side) - item.Wide) / 2));
+        at = new() { id = item.Id, room = room.Id, onWall = item.OnWall, x = (room.Wide - item.Wide) / 2, z = (room.Deep - item.Deep) / 2 };
+        if (item.OnWall)
+        {
+            (at.wallSide, at.z) = ((int)side, Flat.HangAt(room, item, side));
+            at.offset = Math.Max(0, (room.WallCells(side) - item.Wide) / 2);
+        }
         (inHand, isNew, may, found, grip) = (at.Copy(), true, false, false, default);
         stage.Pieces.Add(inHand);
         sounds.IfAlive?.Pickup();
@@ -169,8 +173,12 @@ public sealed class HomeHands
         }
     }
 
-    string Reason(HomeItem item, Vector2 screen) =>
-        item.Kind == HomeKind.Lamp && !item.Small && aim.OverTop(stage.Eye.At(screen), inHand) != null ? "Lambaderin yeri zemin: masanın üstüne masa lambası koy" : "Buraya sığmıyor";
+    string Reason(HomeItem item, Vector2 screen)
+    {
+        bool floorLamp = item.Kind == HomeKind.Lamp && !item.Small;
+        if (floorLamp && aim.OverTop(stage.Eye.At(screen), inHand) != null) return "Lambaderin yeri zemin: masanın üstüne masa lambası koy";
+        return "Buraya sığmıyor";
+    }
 
     /// Puts a piece from the tray where there is room.
     public bool Place(HomeItem item)
@@ -191,15 +199,9 @@ public sealed class HomeHands
     public bool Turn()
     {
         if (chosen is not { onWall: false } piece || inHand != null || Item is not { } item) return false;
-        var cells = flat.Cells(piece);
         for (int more = 1; more < 4; more++)
         {
-            var to = piece.Copy();
-            to.turn = piece.turn + more & 3;
-            var turned = Flat.Cells(item, 0, 0, to.turn);
-            var room = piece.on != null ? flat.Cells(piece.on) : new(0, 0, flat.Room(stage.Room).Wide, flat.Room(stage.Room).Deep);
-            to.x = Math.Clamp((int)MathF.Floor(cells.X + (cells.Wide - turned.Wide) / 2f + 0.01f), room.X, Math.Max(room.X, room.X + room.Wide - turned.Wide));
-            to.z = Math.Clamp((int)MathF.Floor(cells.Z + (cells.Deep - turned.Deep) / 2f + 0.01f), room.Z, Math.Max(room.Z, room.Z + room.Deep - turned.Deep));
+            var to = Turned(piece, item, piece.turn + more & 3);
             if (!flat.MayStay(to, piece)) continue;
 
             Remember();
@@ -217,6 +219,21 @@ public sealed class HomeHands
         }
         Refuse("Dönecek yer yok");
         return false;
+    }
+
+    /// On its own middle, within the room or the top that it stands on.
+    HomePlaced Turned(HomePlaced piece, HomeItem item, int turn)
+    {
+        var (cells, size, room) = (flat.Cells(piece), Flat.Cells(item, 0, 0, turn), flat.Room(stage.Room));
+        var within = piece.on != null ? flat.Cells(piece.on) : new(0, 0, room.Wide, room.Deep);
+        var to = piece.Copy();
+        to.turn = turn;
+        to.x = First(cells.X, cells.Wide, size.Wide, within.X, within.Wide);
+        to.z = First(cells.Z, cells.Deep, size.Deep, within.Z, within.Deep);
+        return to;
+
+        static int First(int cell, int was, int wide, int from, int count) =>
+            Math.Clamp((int)MathF.Floor(cell + (was - wide) / 2f + 0.01f), from, Math.Max(from, from + count - wide));
     }
 
     /// The next colour; answers its name.
@@ -345,5 +362,6 @@ public sealed class HomeHands
         WorldFx.Ribbons(over, 12, 2.8f, unscaled: true);
     }
 
-    static bool SamePlace(HomePlaced a, HomePlaced b) => (a.x, a.z, a.turn, a.wallSide, a.offset, a.on) == (b.x, b.z, b.turn, b.wallSide, b.offset, b.on);
+    static bool SamePlace(HomePlaced a, HomePlaced b) =>
+        (a.x, a.z, a.turn, a.wallSide, a.offset, a.on) == (b.x, b.z, b.turn, b.wallSide, b.offset, b.on);
 }

@@ -1,26 +1,35 @@
 namespace Pennyway;
 
-/// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the floor; the way one looks. `Heap`: what it is part of, and goes with.
+/// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the
+/// floor; the way one looks. `Heap`: what it is part of, and goes with.
 readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null);
 
-/// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in each room something else, and greets whoever comes in.
+/// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
+/// each room something else, and greets whoever comes in.
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
-    const float Greets = 2.4f, Stroke = 1.8f, Wave = 9;                   // seconds; of the hand to and fro, radians a second
+    const float Greets = 2.4f;                                            // seconds
+    const float Stroke = 1.8f;                                            // radians a second, of the hand to and fro
+    const float Wave = 9;                                                 // radians a second
     const float Lifts = 0.07f;                                            // metres, of what she greets with
-    const float Rocks = 0.04f, GreetRocks = 0.1f, RockSpeed = 1.7f;       // radians, and a second
-    const float LookEvery = 8, Look = 2.6f;                               // seconds
-    const float HandHaste = 7, Within = 0.6f;                             // a second; metres from her to a cat that she can reach
+    const float Rocks = 0.04f;                                            // radians
+    const float GreetRocks = 0.1f;                                        // radians
+    const float RockSpeed = 1.7f;                                         // radians a second
+    const float LookEvery = 8;                                            // seconds
+    const float Look = 2.6f;                                              // seconds
+    const float HandHaste = 7;                                            // a second
+    const float Within = 0.6f;                                            // metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
     const float Deep = 0.26f;                                             // metres from the seat's edge: her legs lie on it
 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =
     [
-        ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f), ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f),
-        ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
-        ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f), ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f),
-        ("lux_bed", 0.5f, 0.9f), ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.28f, 0.93f),
+        ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f),
+        ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f), ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
+        ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f),
+        ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f), ("lux_bed", 0.5f, 0.9f),
+        ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.28f, 0.93f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];
 
@@ -83,7 +92,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     Vector3 Goes()
     {
         var time = Time.Real - came;
-        if (time < Greets) return strokes ? Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f) : Beside(0.22f, 0.56f + Lifts * MathF.Abs(MathF.Sin(Wave / 2 * time)), 0.24f);
+        if (time < Greets && strokes) return Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f);
+        if (time < Greets) return Beside(0.22f, 0.56f + Lifts * MathF.Abs(MathF.Sin(Wave / 2 * time)), 0.24f);
         if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
         if (!pastime.ToMouth) return Beside(0.03f, 0.44f, 0.27f);
         return Busy(time) ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, SeesCat(time) ? 0.36f : 0.46f, 0.25f);
@@ -95,20 +105,32 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     bool Busy(float time) => time % pastime.Every > pastime.Every - pastime.Lasts;
 
     /// From the middle of her seat: out to the hand's side, up, and ahead.
-    Vector3 Beside(float aside, float up, float ahead) => body!.Position + Vector3.Transform(new(sitting!.Hand * aside, CafeLayout.SeatHeight + up, ahead), body.Rotation);
+    Vector3 Beside(float aside, float up, float ahead)
+    {
+        Vector3 off = new(sitting!.Hand * aside, CafeLayout.SeatHeight + up, ahead);
+        return body!.Position + Vector3.Transform(off, body.Rotation);
+    }
 
-    /// She stays on her seat while that is carried and turned. Her face is for whoever looks in, and now and then for the cat under her hand.
+    /// She stays on her seat while that is carried and turned. Her face is for whoever looks in, and now and then for the cat under
+    /// her hand.
     public void Stay()
     {
         if (!body.Alive || seat is not { } at) return;
-        var (from, turn) = pieces.Of(at.On) is { } piece ? (piece.LocalPosition, piece.LocalRotation) : at.On is { } placed ? flat.Pose(placed) : (default, Quaternion.Identity);
+        var (from, turn) = pieces.Where(at.On);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
-        (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, Deep), looks), looks);
+        var edge = from + Vector3.Transform(at.Edge, turn);
+        body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, Deep), looks);
+        body.LocalRotation = looks;
         if (!body.Active) return;
         var time = Time.Real - came;
-        var sees = time > Greets && !strokes && !pastime.ToMouth && Busy(time) ? hand!.Position + new Vector3(0, 0.06f, 0) : SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
-        gaze.Rest(body, face, back, sees, Time.RealDelta, share: 0);
+        gaze.Rest(body, face, back, LooksAt(time), Time.RealDelta, share: 0);
         Rock(time);
+    }
+
+    Vector3 LooksAt(float time)
+    {
+        if (time > Greets && !strokes && !pastime.ToMouth && Busy(time)) return hand!.Position + new Vector3(0, 0.06f, 0);
+        return SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
     }
 
     /// To and fro a little, more while she greets; the head stays upright half of the way.
@@ -130,7 +152,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
             var rank = Array.FindIndex(seats, seat => seat.Id == placed.id);
             if (rank < 0 || placed.room != room || placed.turn == 2) continue;
             var shared = cat.On(placed);
-            var score = shared is { } ? -1 : rank + (placed.turn == 0 ? 0 : seats.Length);
+            int fromSide = placed.turn == 0 ? 0 : seats.Length;
+            var score = shared is { } ? -1 : rank + fromSide;
             if (score >= least) continue;
             least = score;
             best = new(placed, new(shared + BesideCat ?? 0, seats[rank].High, -seats[rank].Front), 180);

@@ -7,8 +7,11 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     const int DiscSize = 64;                                              // pixels
     const float EveningFrom = 0.3f;                                       // of the street's night
 
-    static readonly Color[] day = [Color.Hex("#9AD3F0"), Color.Hex("#D9EEF5"), Color.Hex("#FFE9CC")], evening = [Color.Hex("#4A4580"), Color.Hex("#8C679E"), Color.Hex("#EBA084")];
-    static readonly Color[] greyDay = [Color.Hex("#A9BDCE"), Color.Hex("#D3DDE3"), Color.Hex("#F1ECE2")], greyEvening = [Color.Hex("#454879"), Color.Hex("#73659A"), Color.Hex("#B08FA8")];
+    // From above down to the horizon.
+    static readonly Color[] day = [Color.Hex("#9AD3F0"), Color.Hex("#D9EEF5"), Color.Hex("#FFE9CC")];
+    static readonly Color[] evening = [Color.Hex("#4A4580"), Color.Hex("#8C679E"), Color.Hex("#EBA084")];
+    static readonly Color[] greyDay = [Color.Hex("#A9BDCE"), Color.Hex("#D3DDE3"), Color.Hex("#F1ECE2")];
+    static readonly Color[] greyEvening = [Color.Hex("#454879"), Color.Hex("#73659A"), Color.Hex("#B08FA8")];
 
     static Texture? disc;
     static Material? pool, halo;
@@ -41,13 +44,29 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         Lighting.Sun = sun;
         Lighting.Fog = false;
         (Lighting.SunTone, Lighting.AirTone, Lighting.LampTone) = (Vector3.One, Vector3.One, 1);
-        Lighting.SunLight = Evening ? new(0, 0, 0, 0) : new(0.3f, 0.28f, 0.25f, 0.3f);
-        (Lighting.Night, Lighting.ShopNight) = Evening ? (1, 0.62f) : (0, 0);
-        (sun.Color, sun.Intensity) = Evening ? (new Color(1, 0.76f, 0.5f), 1.24f) : (new Color(1, 0.95f, 0.88f), 0.84f);
-        if (!Evening && Outdoors.Falls) (Lighting.SunLight, Lighting.ShopNight, sun.Color, sun.Intensity) = (default, 0.4f, new(0.98f, 0.96f, 0.93f), 0.86f);      // one lights a lamp
-        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = Evening
-            ? (new Color(0.8f, 0.65f, 0.72f), new Color(0.93f, 0.7f, 0.6f), new Color(0.62f, 0.45f, 0.46f))
-            : (new Color(0.58f, 0.64f, 0.7f), new Color(0.7f, 0.67f, 0.64f), new Color(0.46f, 0.42f, 0.38f));
+        if (Evening) ShineLamps();
+        else if (Outdoors.Falls) ShineDay(default, new(0.98f, 0.96f, 0.93f), 0.86f, lamps: 0.4f);      // one lights a lamp
+        else ShineDay(new(0.3f, 0.28f, 0.25f, 0.3f), new(1, 0.95f, 0.88f), 0.84f, lamps: 0);
+    }
+
+    void ShineLamps()
+    {
+        Lighting.SunLight = new(0, 0, 0, 0);
+        (Lighting.Night, Lighting.ShopNight) = (1, 0.62f);
+        (sun.Color, sun.Intensity) = (new(1, 0.76f, 0.5f), 1.24f);
+        Lighting.Sky = new(0.8f, 0.65f, 0.72f);
+        Lighting.Equator = new(0.93f, 0.7f, 0.6f);
+        Lighting.Ground = new(0.62f, 0.45f, 0.46f);
+    }
+
+    void ShineDay(Color onFloor, Color colour, float strength, float lamps)
+    {
+        Lighting.SunLight = onFloor;
+        (Lighting.Night, Lighting.ShopNight) = (0, lamps);
+        (sun.Color, sun.Intensity) = (colour, strength);
+        Lighting.Sky = new(0.58f, 0.64f, 0.7f);
+        Lighting.Equator = new(0.7f, 0.67f, 0.64f);
+        Lighting.Ground = new(0.46f, 0.42f, 0.38f);
     }
 
     /// The sky around the house, hung behind all that the camera sees; indigo makes the lit room glow.
@@ -56,7 +75,13 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         const float away = 80;
         float high = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, wide = high * 3;
         var g = new Geo { Skin = new(new Material("HomeSky", Look.Sky)) };
-        var tones = (Outdoors.Falls, Evening) switch { (true, true) => greyEvening, (true, false) => greyDay, (false, true) => evening, _ => day };
+        var tones = (Outdoors.Falls, Evening) switch
+        {
+            (true, true) => greyEvening,
+            (true, false) => greyDay,
+            (false, true) => evening,
+            _ => day,
+        };
         g.Fade(0, 0, high / 2, away, wide, tones[1], tones[0]);
         g.Fade(0, -high / 2, 0, away, wide, tones[2], tones[1]);
         if (Evening && !Outdoors.Falls) Stars(g.Color(new(1, 0.95f, 0.82f)), wide, high, away - 1);
@@ -106,7 +131,8 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         var pixels = new Color32[DiscSize * DiscSize];
         for (int i = 0; i < pixels.Length; i++)
         {
-            float x = (i % DiscSize + 0.5f) / DiscSize * 2 - 1, y = (i / DiscSize + 0.5f) / DiscSize * 2 - 1, fall = MathF.Max(0, 1 - x * x - y * y);
+            float x = (i % DiscSize + 0.5f) / DiscSize * 2 - 1, y = (i / DiscSize + 0.5f) / DiscSize * 2 - 1;
+            float fall = MathF.Max(0, 1 - x * x - y * y);
             pixels[i] = new(255, 255, 255, (byte)(fall * fall * 255));
         }
         return new(DiscSize, DiscSize, pixels) { Name = "HomeGlow" };
@@ -121,3 +147,6 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         return node;
     }
 }
+
+/// What the day is like before the flat's windows. `Falls`: it rains, or snows in winter.
+readonly record struct Outdoors(bool Evening = false, bool Winter = false, bool Falls = false);

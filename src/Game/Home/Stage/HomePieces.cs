@@ -4,9 +4,12 @@ namespace Pennyway;
 sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
 {
     const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
-    const float Gone = 0.16f, Popped = 0.32f;                             // seconds
-    const float OnRugs = 0.03f, OnTops = 0.012f;                          // metres that a shadow lies over the floor, or over a table
-    const float RugBehind = 0.6f, OnTopBefore = 0.3f;                     // metres, when a finger is over both
+    const float Gone = 0.16f;                                             // seconds
+    const float Popped = 0.32f;                                           // seconds
+    const float OnRugs = 0.03f;                                           // metres that a shadow lies over the floor…
+    const float OnTops = 0.012f;                                          // … or over a table
+    const float RugBehind = 0.6f;                                         // metres, when a finger is over it and something else
+    const float OnTopBefore = 0.3f;                                       // metres, when a finger is over it and what it stands on
 
     readonly Node root = new("Pieces", parent);
     readonly Dictionary<HomePlaced, View> views = [];
@@ -23,25 +26,38 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public Node? Of(HomePlaced? placed) => placed != null && views.TryGetValue(placed, out var view) ? view.Node : null;
 
+    /// Where a piece is now, though it may be in hand; without one, the middle of the floor.
+    public (Vector3 At, Quaternion Turn) Where(HomePlaced? placed)
+    {
+        if (Of(placed) is { } node) return (node.LocalPosition, node.LocalRotation);
+        return placed != null ? flat.Pose(placed) : (default, Quaternion.Identity);
+    }
+
     public bool Active { set => root.Active = value; }
 
     /// It lies on the plants.
     public bool Snow { get; set; }
 
-    /// Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there already.
+    /// Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there
+    /// already.
     public void Show(int index, bool standing = false)
     {
         foreach (var view in views.Values) view.Node.Destroy();
         views.Clear();
         coming.Clear();
         room = flat.Room(index).Id;
-        foreach (var placed in flat.Placed.OrderBy(placed => placed.on != null)) if (Here(placed) && (!standing || placed.onWall || Add(placed) == null)) coming.Enqueue(placed);
+        foreach (var placed in flat.Placed.OrderBy(static placed => placed.on != null))
+        {
+            if (!Here(placed)) continue;
+            if (!standing || placed.onWall || Add(placed) == null) coming.Enqueue(placed);
+        }
     }
 
     /// The walls go down, and what hangs on them goes first.
     public void TakeDown(float seconds)
     {
-        foreach (var (placed, view) in views) if (placed.onWall) view.Node.ScaleTo(0.01f, seconds).Ease(Ease.InQuad).Real();
+        foreach (var (placed, view) in views)
+            if (placed.onWall) view.Node.ScaleTo(0.01f, seconds).Ease(Ease.InQuad).Real();
     }
 
     public void Step()
@@ -72,14 +88,21 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     public Node? Add(HomePlaced placed)
     {
         if (flat.Item(placed) is not { } item) return null;
-        var node = new Node(item.Id);                                     // measured before it joins a room of the plan, which may still grow
+        var node = new Node(item.Id);                                     // it joins later: a room of the plan may still grow
         views[placed] = new(node, item) { Covered = flat.Covered(placed) };
-        if (item is { OnWall: false, IsRug: false })
-            catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), item.Small ? new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 0.8f) : new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == item.Deep, 0.5f);
+        if (item is { OnWall: false, IsRug: false }) Shade(node, item);
         HomeLight.Around(node, item, catalog);
         Pose(placed, placed);
         return node;
     }
+
+    void Shade(Node node, HomeItem item)
+    {
+        var cells = new Vector2(item.Wide, item.Deep);
+        var size = item.Small ? cells * (HomeRoom.Cell * 0.8f) : cells * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f);
+        catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), size, round: item.Wide == item.Deep, 0.5f);
+    }
+
 
     /// Shows a piece at a place that may not be its own yet; what stands on it comes along. `off`: metres above the floor, or off the wall.
     public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
@@ -91,7 +114,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         view.Node.Child(HomeLight.Pool)?.Active = under == null;          // a table lamp's light would end in the wall
 
         var (centre, turn) = flat.Pose(at);
-        centre += at.onWall ? Vector3.Transform(-Vector3.UnitZ, turn) * (off * 0.25f + 0.006f) : new Vector3(0, off + (view.Item.IsRug ? 0.002f : 0), 0);
+        if (at.onWall) centre += Vector3.Transform(-Vector3.UnitZ, turn) * (off * 0.25f + 0.006f);
+        else centre.Y += off + (view.Item.IsRug ? 0.002f : 0);
         if (under != null)
         {
             var (below, belowTurn) = flat.Pose(at.on!);
@@ -111,7 +135,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
             if (!flat.Placed.Contains(placed)) continue;
             var (centre, half) = Box(placed, view.Item);
             if (!Hits(ray, centre, half, out var away)) continue;
-            away += view.Item.IsRug ? RugBehind : placed.on != null ? -OnTopBefore : 0;
+            if (view.Item.IsRug) away += RugBehind;
+            else if (placed.on != null) away -= OnTopBefore;
             if (away < best) (nearest, best) = (placed, away);
         }
         return nearest;
@@ -124,9 +149,13 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         var (centre, turn) = flat.Pose(placed);
         float wide = item.Wide * HomeRoom.Cell / 2, high = Math.Max(item.Height, 0.1f) / 2;
         if (placed.onWall)
-            return (centre + Vector3.Transform(new(0, 0, -offWall), turn), Vector3.Abs(Vector3.Transform(new(wide, Math.Max(high, 0.12f), offWall), turn)));
+        {
+            Vector3 size = new(wide, Math.Max(high, 0.12f), offWall);
+            return (centre + Vector3.Transform(new(0, 0, -offWall), turn), Vector3.Abs(Vector3.Transform(size, turn)));
+        }
         if (item.IsRug) high = slim;
-        return (centre + new Vector3(0, high, 0), Vector3.Abs(Vector3.Transform(new(wide - slim, high, item.Deep * HomeRoom.Cell / 2 - slim), turn)));
+        Vector3 half = new(wide - slim, high, item.Deep * HomeRoom.Cell / 2 - slim);
+        return (centre + new Vector3(0, high, 0), Vector3.Abs(Vector3.Transform(half, turn)));
     }
 
     /// Takes a piece away that never got a place, or that is gone.

@@ -1,11 +1,15 @@
 namespace Pennyway;
 
-/// The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in. Locked rooms are pale, and what stands there lies under sheets.
+/// The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in. Locked rooms are pale, and what stands
+/// there lies under sheets.
 sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 {
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
 
-    const float Risen = 0.28f, EachLater = 0.045f, Gone = 0.25f, GoneAfter = 0.12f;       // seconds
+    const float Risen = 0.28f;                                            // seconds, of a room
+    const float EachLater = 0.045f;                                       // seconds
+    const float Gone = 0.25f;                                             // seconds
+    const float GoneAfter = 0.12f;                                        // seconds
     const float Below = -5;                                               // metres: where the roofs around come from
 
     readonly Vector3[] centres = new Vector3[HomeRooms.Count];
@@ -37,9 +41,17 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             furniture.Add(pieces);
         }
         var (near, far) = Ground();
-        roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(room => (centres[room] - new Vector3(0, 0, flat.Room(room).Depth / 2 + 0.02f), flat.Room(room).Width + 2 * HomeRoom.Thick))]);
+        roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(Front)]);
         return HomeSight.Over(near - centres[around], far - centres[around]);
     }
+
+    /// The middle of a room's wall to the street, and how wide it is.
+    (Vector3 At, float Wide) Front(int room)
+    {
+        var def = flat.Room(room);
+        return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.Thick);
+    }
+
 
     /// A door opens the walls of both rooms that it joins. From a room's middle, in metres.
     IEnumerable<(HomeWall Side, float From, float To)> Doors(int room)
@@ -51,11 +63,13 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             {
                 var door = flat.Room(other);
                 if (MathF.Abs(Line(room, side) - Line(other, door.DoorSide)) > sameWall) continue;
-                float at = centres[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.Cell - centres[room].Z, from = MathF.Max(at, -half), to = MathF.Min(at + HomeRoom.DoorCells * HomeRoom.Cell, half);
+                float at = centres[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.Cell - centres[room].Z;
+                float from = MathF.Max(at, -half), to = MathF.Min(at + HomeRoom.DoorCells * HomeRoom.Cell, half);
                 if (to - from > least) yield return (side, from, to);
             }
 
-        float Line(int of, HomeWall side) => centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.Thick) / 2;
+        float Line(int of, HomeWall side) =>
+            centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.Thick) / 2;
     }
 
     /// Rooms come up one after the other, around the one that is there already, if any.
@@ -76,7 +90,8 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     public void Sink(int but)
     {
         roofs!.MoveTo(new(0, Below, 0), Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
-        for (int room = 0; room < HomeRooms.Count; room++) if (room != but) places[room].ScaleTo(0.001f, Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
+        for (int room = 0; room < HomeRooms.Count; room++)
+            if (room != but) places[room].ScaleTo(0.001f, Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
     }
 
     /// Moves the plan so that another room stands where the stage will show it; answers how far everything went.
@@ -107,12 +122,20 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         if (root == null || ray.Along.Y > -0.0001f) return null;
         var spot = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y) - root.LocalPosition;
         for (int room = 0; room < HomeRooms.Count; room++)
-            if (flat.Room(room) is var def && MathF.Abs(spot.X - centres[room].X) < def.Width / 2 + 0.1f && MathF.Abs(spot.Z - centres[room].Z) < def.Depth / 2 + 0.1f) return room;
+        {
+            var (def, off) = (flat.Room(room), spot - centres[room]);
+            if (MathF.Abs(off.X) < def.Width / 2 + 0.1f && MathF.Abs(off.Z) < def.Depth / 2 + 0.1f) return room;
+        }
         return null;
     }
 
     /// Where a room's name belongs: near its open front, behind on the wall before it, where it hides the least.
-    public Vector3 Label(int room) => stage.Position + (root?.LocalPosition ?? default) + centres[room] + new Vector3(0, 0.1f, (rows[0].Contains(room) ? 0.5f : 0.9f) - flat.Room(room).Depth / 2);
+    public Vector3 Label(int room)
+    {
+        float fromFront = rows[0].Contains(room) ? 0.5f : 0.9f;
+        var middle = stage.Position + (root?.LocalPosition ?? default) + centres[room];
+        return middle + new Vector3(0, 0.1f, fromFront - flat.Room(room).Depth / 2);
+    }
 
     /// The rooms lean on the plan's middle: side by side, back to back.
     void LayOut()
@@ -123,7 +146,8 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             {
                 var room = flat.Room(rows[row][column]);
                 float x = (room.Width / 2 + HomeRoom.Thick) * (column == 0 ? -1 : 1);
-                centres[rows[row][column]] = new(x, 0, row == 0 ? between - HomeRoom.Thick - room.Depth / 2 : between + room.Depth / 2);
+                float z = row == 0 ? between - HomeRoom.Thick - room.Depth / 2 : between + room.Depth / 2;
+                centres[rows[row][column]] = new(x, 0, z);
             }
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The flat as a place of its own below the street: one furnished room at a time, or the plan of all. Opened and closed by who owns it.
 public sealed class HomeStage
 {
-    const float WallsDown = 0.16f, WallsUp = 0.36f;                       // seconds
+    const float WallsDown = 0.16f;                                        // seconds
+    const float WallsUp = 0.36f;                                          // seconds
     const float LowWalls = RoomShell.Cut / (HomeRoom.FullWall + RoomShell.OverRail);
 
     // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.

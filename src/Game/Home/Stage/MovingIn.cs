@@ -3,8 +3,9 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What somebody brings along who moves in, with a story of its own in each room: cartons and a choice of paint in the living room, a mattress under a string of lights,
-/// a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a blanket, because the table comes tomorrow.
+/// What somebody brings along who moves in, with a story of its own in each room: cartons and a choice of paint in the living room, a
+/// mattress under a string of lights, a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a
+/// blanket, because the table comes tomorrow.
 /// It goes heap by heap, each where something of the player's comes to stand.
 /// Mattress and supper also go for a bed and a table anywhere in the room.
 sealed class MovingIn
@@ -47,15 +48,17 @@ sealed class MovingIn
         foreach (var (thing, heap) in heaps) thing.Active = Stays(heap) && !(held != null && InWay(heap, held));
     }
 
-    /// Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.
+    /// Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came
+    /// for the crumbs.
     public CatPlace? Cat()
     {
-        foreach (var placed in flat.Placed) if (placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat }) return null;
+        if (flat.Placed.Exists(placed => placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat })) return null;
         return index switch
         {
             HomeRooms.Bedroom when Stays("Bed") => new(null, Bed + new Vector3(0.24f, 0.262f, -0.16f), 205, HomeCat.Dozes),
             HomeRooms.Kitchen when Stays("Box") => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
-            HomeRooms.Balcony when Stays("Supper") => new(null, Crumbs + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs },
+            HomeRooms.Balcony when Stays("Supper") =>
+                new(null, Crumbs + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs },
             _ => null,
         };
     }
@@ -68,7 +71,11 @@ sealed class MovingIn
         _ => Of("Supper", Table + new Vector3(0.57f, 0.27f, -0.29f), 195),
     };
 
-    HomeSeat? Of(string name, Vector3 edge, float facing) => heaps.Find(one => one.Heap.Name == name && Stays(one.Heap)) is { Node: { } heap } ? new(null, edge, facing, heap) : null;
+    HomeSeat? Of(string name, Vector3 edge, float facing)
+    {
+        var (node, _) = heaps.Find(one => one.Heap.Name == name && Stays(one.Heap));
+        return node == null ? null : new(null, edge, facing, node);
+    }
 
     bool Stays(string name) => heaps.Exists(one => one.Heap.Name == name && Stays(one.Heap));
 
@@ -105,8 +112,11 @@ sealed class MovingIn
     }
 
     /// What one makes do with until there is something better.
-    void Put(string name, in Makeshift thing, Action build) =>
-        Put(name, (thing.At.X - thing.Half.X, thing.At.Z - thing.Half.Y), (thing.At.X + thing.Half.X, thing.At.Z + thing.Half.Y), build, instead: thing.Until);
+    void Put(string name, in Makeshift thing, Action build)
+    {
+        var (at, half, until) = thing;
+        Put(name, (at.X - half.X, at.Z - half.Y), (at.X + half.X, at.Z + half.Y), build, instead: until);
+    }
 
     void Living()
     {
@@ -150,9 +160,12 @@ sealed class MovingIn
         float door = (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - back;
         Put("Coats", (left, door + 0.8f), (left + 0.2f, door + 2.3f), () => Coats(g, left, door + 1.6f), low: 0.8f);
         Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), () => Shelf(g, right, back - 0.95f), low: 1.1f);
-        Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back), () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
-        Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back), () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
-        Put("Photographs", (right - 1.9f, back - 0.2f), (right - 0.1f, back), () => SummerPhotographs.Hang(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
+        Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back),
+            () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
+        Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back),
+            () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
+        Put("Photographs", (right - 1.9f, back - 0.2f), (right - 0.1f, back),
+            () => SummerPhotographs.Hang(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
     }
 
     void Bedroom()
@@ -192,8 +205,13 @@ sealed class MovingIn
         });
         if (!walls) return;
         float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
-        Put("Pictures", (curtain - 1, back - 0.2f), (curtain - 0.1f, back), () => Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f)), low: 1.1f);
-        Put("Bulbs", (left, back - 0.2f), (curtain, back), () => Bulbs(g, node, catalog, new(left + 0.06f, 2.06f, back - 0.05f), new(curtain, 2.06f, back - 0.05f), 10, 0.16f), low: 1.87f);
+        Put("Pictures", (curtain - 1, back - 0.2f), (curtain - 0.1f, back),
+            () => Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f)), low: 1.1f);
+        Put("Bulbs", (left, back - 0.2f), (curtain, back), () =>
+        {
+            Vector3 from = new(left + 0.06f, 2.06f, back - 0.05f), to = new(curtain, 2.06f, back - 0.05f);
+            Bulbs(g, node, catalog, from, to, 10, 0.16f);
+        }, low: 1.87f);
     }
 
     void Kitchen()
@@ -211,7 +229,10 @@ sealed class MovingIn
         {
             Shade(Box.X, Box.Z, 1.2f, 0.9f);
             OpenCarton(g, Box, 0.56f, 0.17f, 14, full: false);            // emptied for somebody who likes cartons
-            foreach (var (thing, x, z) in (ReadOnlySpan<(string, float, float)>)[("kettle", 0.6f, 0.16f), ("pitcher", 0.86f, -0.1f)])
+            Beside("kettle", 0.6f, 0.16f);
+            Beside("pitcher", 0.86f, -0.1f);
+
+            void Beside(string thing, float x, float z)
             {
                 Shade(Box.X + x, Box.Z + z, 0.4f, 0.36f);
                 Put(thing, Box + new Vector3(x, 0, z), 1.15f, 30 * x);
@@ -238,7 +259,8 @@ sealed class MovingIn
             Painting(g, 0.42f, 0.5f, Teal, Sun, Motif.Flower);
             g.At = Matrix4x4.Identity;
         }, low: 1.3f);
-        Put("Pans", (right - 1.4f, back - 0.2f), (right, back), () => Pans(g, right - 1.32f, right - 0.12f, 1.72f, back - 0.05f), low: 1.3f);
+        Put("Pans", (right - 1.4f, back - 0.2f), (right, back),
+            () => Pans(g, right - 1.32f, right - 0.12f, 1.72f, back - 0.05f), low: 1.3f);
     }
 
     void Balcony()
@@ -270,7 +292,8 @@ sealed class MovingIn
     {
         Supper(g, Table);
         Shade(Table.X, Table.Z + 0.04f, 0.92f, 0.8f, 0.019f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Shade(Table.X + 0.62f * side, Table.Z - 0.08f * side - 0.03f, 0.78f, 0.74f, 0.019f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            Shade(Table.X + 0.62f * side, Table.Z - 0.08f * side - 0.03f, 0.78f, 0.74f, 0.019f);
         Steam(Table + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
         HomeLight.Shine(node, catalog, Table + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
         if (index != HomeRooms.Balcony) return;
@@ -287,16 +310,38 @@ sealed class MovingIn
 
         void Stand()
         {
-            if (goods.Spawn(under) is { } thing) (thing.LocalPosition, thing.LocalRotation, thing.Scale) = (at, Maths.Euler(0, goods.Yaw + yaw, 0), new(goods.Scale * size));
+            if (goods.Spawn(under) is not { } thing) return;
+            (thing.LocalPosition, thing.LocalRotation) = (at, Maths.Euler(0, goods.Yaw + yaw, 0));
+            thing.Scale = new(goods.Scale * size);
         }
     }
 
     void Steam(Vector3 at, float size) => new Node("Steam", node) { LocalPosition = at }.Add(new Steams { Size = size });
 
-    void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
+    void Shade(float x, float z, float wide, float deep, float y = 0.006f) =>
+        catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
 
     Vector3 Bed => Makeshift.In(room)!.Value.At;
     Vector3 Box => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
     Vector3 Table => Makeshift.In(room)!.Value.At;                        // for supper
     Vector3 Crumbs => Table - new Vector3(1.14f, 0, 0.3f);
+}
+
+/// A small bird: bows for a crumb now and then, and hops round to the next.
+sealed class Sparrow : Component
+{
+    const float Every = 2.6f;                                             // seconds
+    const float Bows = 0.9f;                                              // seconds
+    const float Bow = 48;                                                 // degrees
+    const float Facing = 46;                                              // degrees
+    const float Turn = 24;                                                // degrees
+
+    protected override void Step()
+    {
+        var (turns, now) = ((int)(Time.Real / Every), Time.Real % Every);
+        float bow = now < Bows ? MathF.Abs(MathF.Sin(2 * MathF.PI * now / Bows)) : 0, hop = Math.Clamp((now - Bows - 0.4f) / 0.22f, 0, 1);
+        float from = Turn * MathF.Sin(1.9f * turns), to = Turn * MathF.Sin(1.9f * (turns + 1));
+        Node.LocalRotation = Maths.Euler(0, Facing + from + (to - from) * hop, 0) * Maths.Euler(-Bow * bow, 0, 0);
+        Node.LocalPosition = Node.LocalPosition with { Y = 0.05f * MathF.Sin(MathF.PI * hop) };
+    }
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What she has in her free hand at home, and how often and how long she turns to it, in seconds. `ToMouth`: it goes there; otherwise she looks at it.
+/// What she has in her free hand at home, and how often and how long she turns to it, in seconds. `ToMouth`: it goes there; otherwise
+/// she looks at it.
 sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth)
 {
     static readonly Pastime[] all =

@@ -2,15 +2,23 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What lies around the plan of the flat: the shop's awning below its rooms, the neighbours' roofs at both sides, trees behind. Pale with distance, so that the flat stands out.
+/// What lies around the plan of the flat: the shop's awning below its rooms, the neighbours' roofs at both sides, trees behind. Pale with
+/// distance, so that the flat stands out.
 sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors outdoors)
 {
-    const float Street = -3.3f, Eaves = -1.55f, Ridge = -0.45f, House = 2.3f;        // metres
-    const int Houses = 4, Trees = 9;                                      // to each side; behind
+    const float Street = -3.3f;                                           // metres below the flat's floor
+    const float Eaves = -1.55f;                                           // metres below it
+    const float Ridge = -0.45f;                                           // metres below it
+    const float House = 2.3f;                                             // metres wide
+    const int Houses = 4;                                                 // to each side
+    const int Trees = 9;                                                  // behind
 
-    static readonly (Color Day, Color Night, Color Moon) clear = (Color.Hex("#F4EADB"), Color.Hex("#5A48A8"), new(0.52f, 0.56f, 0.86f)), frosty = (Color.Hex("#D6E8FF"), Color.Hex("#6A62BC"), new(0.6f, 0.7f, 1));
-    static readonly Color snow = Color.Hex("#FBFDFF"), lamp = Color.Hex("#FFB45E");
-    static readonly Color[] tiles = [Color.Hex("#E08A6C"), Color.Hex("#EBA878"), Color.Hex("#D98478"), Color.Hex("#E89A80")], leaves = [Color.Hex("#6FB36A"), Color.Hex("#8CC66C"), Color.Hex("#7DBB7C")];
+    static readonly (Color Day, Color Night, Color Moon) clear = (Color.Hex("#F4EADB"), Color.Hex("#5A48A8"), new(0.52f, 0.56f, 0.86f));
+    static readonly (Color Day, Color Night, Color Moon) frosty = (Color.Hex("#D6E8FF"), Color.Hex("#6A62BC"), new(0.6f, 0.7f, 1));
+    static readonly Color snow = Color.Hex("#FBFDFF");
+    static readonly Color lamp = Color.Hex("#FFB45E");
+    static readonly Color[] tiles = [Color.Hex("#E08A6C"), Color.Hex("#EBA878"), Color.Hex("#D98478"), Color.Hex("#E89A80")];
+    static readonly Color[] leaves = [Color.Hex("#6FB36A"), Color.Hex("#8CC66C"), Color.Hex("#7DBB7C")];
 
     readonly Geo g = new() { Skin = new(catalog.Toon) };
     readonly List<(Vector3 At, Quaternion Lean)> lit = [];                // windows that shine
@@ -18,8 +26,9 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     /// `fronts`: the middle and the width of each room at the street.
     public Node Build(Node plan, (Vector3 At, float Wide)[] fronts)
     {
-        float left = fronts.Min(static front => front.At.X - front.Wide / 2), right = fronts.Max(static front => front.At.X + front.Wide / 2), reach = House * Houses;
-        Ground("#E6D2C0", near.Z - 6, near.Z + 1.5f);
+        float left = fronts.Min(static front => front.At.X - front.Wide / 2);
+        float right = fronts.Max(static front => front.At.X + front.Wide / 2);
+        Ground(left - House * Houses, right + House * Houses);
         foreach (var (at, wide) in fronts) Front(at, wide);
         for (var i = 0; i < Houses; i++)
         {
@@ -28,17 +37,31 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         }
         for (var i = 0; i < Trees; i++)
         {
-            var size = 0.65f + 0.3f * Geo.Hash(i, 1);
-            var (leaf, at) = (outdoors.Winter ? snow : leaves[i % leaves.Length], new Vector3(left - 4 + (right - left + 8) * i / (Trees - 1), Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)));
-            g.Color(Tone(Color.Lerp(leaf, Teal, outdoors.Winter ? 0.08f : 0.2f))).Ball(at, new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
-            g.Color(Tone(leaf)).Ball(at + size * new Vector3(-0.55f, 0.32f, -0.2f), new Vector3(0.72f, 0.66f, 0.6f) * size, 2, 0.1f);
+            float x = left - 4 + (right - left + 8) * i / (Trees - 1);
+            Tree(new(x, Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)), i);
         }
         var roofs = HomeLight.Hold("Rooftops", plan, g);
-        foreach (var (at, lean) in lit) HomeLight.Shine(new Node("Window", roofs) { LocalPosition = at, LocalRotation = lean * Maths.Euler(90, 0, 0) }, catalog, default, new(2.4f, 1, 2.6f), pools: false);
+        foreach (var (at, lean) in lit)
+        {
+            var window = new Node("Window", roofs) { LocalPosition = at, LocalRotation = lean * Maths.Euler(90, 0, 0) };
+            HomeLight.Shine(window, catalog, default, new(2.4f, 1, 2.6f), pools: false);
+        }
         return roofs;
+    }
 
-        void Ground(string paint, float from, float to) =>
-            g.Color(Tone(Color.Hex(paint))).Poly(Vector3.UnitY, [new(left - reach, Street, from), new(left - reach, Street, to), new(right + reach, Street, to), new(right + reach, Street, from)]);
+    void Ground(float left, float right)
+    {
+        float back = near.Z - 6, front = near.Z + 1.5f;
+        g.Color(Tone(Color.Hex("#E6D2C0")))
+            .Poly(Vector3.UnitY, [new(left, Street, back), new(left, Street, front), new(right, Street, front), new(right, Street, back)]);
+    }
+
+    void Tree(Vector3 at, int i)
+    {
+        var size = 0.65f + 0.3f * Geo.Hash(i, 1);
+        var leaf = outdoors.Winter ? snow : leaves[i % leaves.Length];
+        g.Color(Tone(Color.Lerp(leaf, Teal, outdoors.Winter ? 0.08f : 0.2f))).Ball(at, new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
+        g.Color(Tone(leaf)).Ball(at + size * new Vector3(-0.55f, 0.32f, -0.2f), new Vector3(0.72f, 0.66f, 0.6f) * size, 2, 0.1f);
     }
 
     Color Tone(Color paint)
@@ -51,15 +74,19 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     void Front(Vector3 at, float wide)
     {
         const float high = -0.95f, low = -1.5f, deep = 0.95f, stripe = 0.34f;
-        float left = at.X - wide / 2, z = at.Z, edge = z - deep;
-        g.Color(Tone(Color.Hex("#F2C56B"))).Poly(-Vector3.UnitZ, [new(left, Street, z), new(left, -0.2f, z), new(left + wide, -0.2f, z), new(left + wide, Street, z)]);
+        float left = at.X - wide / 2, right = left + wide, z = at.Z, edge = z - deep;
+        g.Color(Tone(Color.Hex("#F2C56B")))
+            .Poly(-Vector3.UnitZ, [new(left, Street, z), new(left, -0.2f, z), new(right, -0.2f, z), new(right, Street, z)]);
         g.Color(Tone(Cream)).Box(at.X, -0.42f, z - 0.05f, wide + 0.1f, 0.16f, 0.16f, 0.02f);
         var count = Maths.Round(wide / stripe);
         for (var i = 0; i < count; i++)
         {
             float a = left + wide * i / count, b = left + wide * (i + 1) / count, middle = (a + b) / 2;
-            g.Color(Tone(Color.Lerp(i % 2 == 0 ? Coral : Cream, snow, outdoors.Winter ? 0.6f : 0))).Poly(new(0, 0.8f, -0.5f), [new(a, low, edge), new(a, high, z), new(b, high, z), new(b, low, edge)]);
-            g.Color(Tone(i % 2 == 0 ? Coral : Cream)).Poly(-Vector3.UnitZ, [new(a, low, edge), new(b, low, edge), new(b, low - 0.1f, edge), new(middle, low - 0.16f, edge), new(a, low - 0.1f, edge)]);
+            var cloth = i % 2 == 0 ? Coral : Cream;
+            g.Color(Tone(Color.Lerp(cloth, snow, outdoors.Winter ? 0.6f : 0)))
+                .Poly(new(0, 0.8f, -0.5f), [new(a, low, edge), new(a, high, z), new(b, high, z), new(b, low, edge)]);
+            Vector3 hemA = new(a, low - 0.1f, edge), hemB = new(b, low - 0.1f, edge);
+            g.Color(Tone(cloth)).Poly(-Vector3.UnitZ, [new(a, low, edge), new(b, low, edge), hemB, new(middle, low - 0.16f, edge), hemA]);
             if (outdoors.Evening && i % 2 == 0) Light(new(middle, low - 0.02f, edge - 0.03f), 0.055f);
         }
     }
@@ -71,11 +98,13 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         g.Glow = 0;
     }
 
-    /// A neighbour's: tiles in ribs and courses down both slopes, some of another year, with a chimney or a window to the sky. Each is lower than the one nearer to the flat.
+    /// A neighbour's: tiles in ribs and courses down both slopes, some of another year, with a chimney or a window to the sky. Each is
+    /// lower than the one nearer to the flat.
     void Roof(float left, int away, int number)
     {
         const int ribs = 10, courses = 6;
-        float middle = (near.Z + far.Z) / 2, ridge = Ridge - 0.22f * away, eaves = Eaves - 0.22f * away, x = left + House / 2, front = near.Z - 0.2f;
+        float middle = (near.Z + far.Z) / 2, front = near.Z - 0.2f, x = left + House / 2;
+        float ridge = Ridge - 0.22f * away, eaves = Eaves - 0.22f * away;
         var paint = outdoors.Winter ? snow : tiles[number % tiles.Length];
         for (var i = 0; i < ribs; i++)
         {
@@ -87,7 +116,8 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         for (var i = 1; i < courses; i++) Tiles(left, left + House, (i - 0.12f) / courses, (float)i / courses, 0.008f);
         for (var i = 0; i < ribs && !outdoors.Winter; i++)
         {
-            float a = left + House / ribs * (int)(ribs * Geo.Hash(i, number + left)), row = (int)(courses * Geo.Hash(i + 40, number + left));
+            float a = left + House / ribs * (int)(ribs * Geo.Hash(i, number + left));
+            float row = (int)(courses * Geo.Hash(i + 40, number + left));
             g.Color(Tone(Color.Lerp(paint, i % 3 == 0 ? Plum : Cream, 0.22f)));
             Tiles(a, a + House / ribs * (1 + i % 2), row / courses, (row + 0.86f) / courses, 0.006f);
         }
@@ -104,13 +134,16 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         g.Color(Tone(Cream)).Box(at, new(0.8f, 0.14f, 0.86f), 0.02f, lean);
         if (outdoors.Evening) lit.Add((at + new Vector3(0, 0.12f, 0), lean));
         g.Glow = outdoors.Evening ? 0.3f : 0;
-        foreach (var side in (int[])[-1, 1]) g.Color(outdoors.Evening ? lamp : Tone(Color.Hex("#9AD8F2"))).Box(at + new Vector3(0.18f * side, 0.03f, 0), new(0.29f, 0.12f, 0.68f), 0, lean);
+        var pane = outdoors.Evening ? lamp : Tone(Color.Hex("#9AD8F2"));
+        foreach (var side in (int[])[-1, 1])
+            g.Color(pane).Box(at + new Vector3(0.18f * side, 0.03f, 0), new(0.29f, 0.12f, 0.68f), 0, lean);
         g.Glow = 0;
 
         // `from` and `to`: shares of the way from the ridge to the eaves
         void Tiles(float a, float b, float from, float to, float lift)
         {
-            foreach (var end in (float[])[front, far.Z + 0.2f]) g.Poly(Vector3.UnitY, [On(a, to, end), On(a, from, end), On(b, from, end), On(b, to, end)]);
+            foreach (var end in (float[])[front, far.Z + 0.2f])
+                g.Poly(Vector3.UnitY, [On(a, to, end), On(a, from, end), On(b, from, end), On(b, to, end)]);
 
             Vector3 On(float x, float t, float end) => new(x, float.Lerp(ridge, eaves, t) + lift, float.Lerp(middle, end, t));
         }

@@ -8,7 +8,8 @@ partial class RoomShell
     const float Asleep = 0.5f;                                            // how far a locked room's paints have faded
     const float SillHigh = Cut - 0.05f;                                   // of the wall under the window
 
-    static readonly Color Pale = new(0.92f, 0.9f, 0.88f), Threshold = new(0.8f, 0.6f, 0.42f);
+    static readonly Color Pale = new(0.92f, 0.9f, 0.88f);
+    static readonly Color Threshold = new(0.8f, 0.6f, 0.42f);
 
     /// `doors`: every opening in its side walls, the neighbours' too.
     public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)

@@ -2,44 +2,89 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// The harbour that the flat looks out on, painted flat: hills and the other shore, the lighthouse, a ferry and boats, all around a horizon.
+/// The harbour that the flat looks out on, painted flat: hills and the other shore, the lighthouse, a ferry and boats, all around a
+/// horizon.
 partial class RoomShell
 {
     const float Layer = 0.0015f;                                          // metres between two coats of paint, which grow with the picture
 
     const float SunAt = 2.05f;                                            // x; in the evening it is the moon
 
-    static readonly Color dusk = Color.Hex("#54408A"), cloudy = Color.Hex("#B9C6D4"), deepSea = Color.Hex("#2E9AC6"), paleSea = Color.Hex("#A6DDEA"),
-        hull = Color.Hex("#2F6C8C"), lamplit = new(1, 0.84f, 0.5f);
+    static readonly Color dusk = Color.Hex("#54408A");
+    static readonly Color cloudy = Color.Hex("#B9C6D4");
+    static readonly Color deepSea = Color.Hex("#2E9AC6");
+    static readonly Color paleSea = Color.Hex("#A6DDEA");
+    static readonly Color hull = Color.Hex("#2F6C8C");
+    static readonly Color lamplit = new(1, 0.84f, 0.5f);
+    static readonly Color lighthouseRed = new(0.90f, 0.33f, 0.30f);
     static readonly Color[] cottages = [Color.Hex("#FFE3CF"), Color.Hex("#FFF4D8"), Color.Hex("#F9CFC4"), Color.Hex("#E4EAF6")];
 
-    float coat, scale, skyline, centre;                                   // z of the last coat; metres for each of the picture's; y of the horizon; x of its middle
+    // Of the picture that is being painted.
+    float coat;                                                           // z of the last coat
+    float scale;                                                          // metres for each of its own
+    float skyline;                                                        // y of its horizon
+    float centre;                                                         // x of its middle
 
     /// `half`: of its width; `down`: how far the sea reaches below the horizon. Both in the picture's own metres.
     void Harbour(float x, float horizon, float z, float size, float half, float down)
     {
         (centre, skyline, coat, scale) = (x, horizon, z, size);
-        var (low, high) = (outdoors.Falls, evening) switch { (true, true) => ("#9C86A6", "#4C4A7C"), (true, false) => ("#EDF0EF", "#B5C6D4"), (false, true) => ("#FFA878", "#5A4C98"), _ => ("#EAF6FA", "#8CCBF0") };
+        Heaven(half);
+        Ridge(half, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
+        Ridge(half, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
+        for (int i = 0; i < 34; i++)
+        {
+            float at = -half + 2 * half * (i + 0.7f * Geo.Hash(i, 1)) / 34;
+            Cottage(at, 0.02f + 0.1f * Geo.Hash(i, 2), 0.1f + 0.05f * Geo.Hash(i, 3), i);
+        }
+        Sea(half, down);
+        Lighthouse(-2.05f);
+        Ferry(1.72f, -0.2f);
+        Boat(-1.2f, -0.22f, 0.4f, Coral);
+        Boat(0.62f, -0.1f, 0.28f, Sun);
+        Boat(-3.4f, -0.2f, 0.36f, Sun);
+        Boat(3.3f, -0.13f, 0.3f, Coral);
+    }
+
+    /// The sky with sun or moon, and clouds by day.
+    void Heaven(float half)
+    {
+        var (low, high) = (outdoors.Falls, evening) switch
+        {
+            (true, true) => ("#9C86A6", "#4C4A7C"),
+            (true, false) => ("#EDF0EF", "#B5C6D4"),
+            (false, true) => ("#FFA878", "#5A4C98"),
+            _ => ("#EAF6FA", "#8CCBF0"),
+        };
         Wash(-half, half, -0.1f, 1.5f, Color.Hex(low), Color.Hex(high));
         Wash(-half, half, 1.5f, 5, Color.Hex(high), Color.Hex(high));
         if (!outdoors.Falls) Round(SunAt, evening ? 0.62f : 0.8f, 0.15f, evening ? new(1, 0.93f, 0.72f) : new(1, 0.97f, 0.8f));
-        if (!evening) foreach (var (at, high1, wide) in ((float, float, float)[])[(-2.9f, 0.92f, 0.5f), (0.1f, 0.78f, 0.36f), (3.3f, 1, 0.44f)]) Cloud(at, high1, wide);
+        if (evening) return;
+        Cloud(-2.9f, 0.92f, 0.5f);
+        Cloud(0.1f, 0.78f, 0.36f);
+        Cloud(3.3f, 1, 0.44f);
+    }
 
-        Ridge(half, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
-        Ridge(half, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
-        for (int i = 0; i < 34; i++) Cottage(-half + 2 * half * (i + 0.7f * Geo.Hash(i, 1)) / 34, 0.02f + 0.1f * Geo.Hash(i, 2), 0.1f + 0.05f * Geo.Hash(i, 3), i);
-
-        Wash(-half, half, -down, 0, evening ? Color.Hex("#2C4A86") : Mood(deepSea, 0), evening ? outdoors.Falls ? Color.Hex("#7A78A0") : Color.Hex("#D98C98") : Mood(paleSea, 0));
+    void Sea(float half, float down)
+    {
+        var (near, far) = (outdoors.Falls, evening) switch
+        {
+            (true, true) => (Color.Hex("#2C4A86"), Color.Hex("#7A78A0")),
+            (false, true) => (Color.Hex("#2C4A86"), Color.Hex("#D98C98")),
+            _ => (Mood(deepSea, 0), Mood(paleSea, 0)),
+        };
+        Wash(-half, half, -down, 0, near, far);
         for (int i = 0; i < 70; i++)
         {
-            float out1 = Geo.Hash(i, 5), y = -down * out1 * out1 - 0.02f, wide = 0.08f + 0.26f * out1;
-            Wave(-half + 2 * half * Geo.Hash(i, 6), y, wide, evening ? Color.Lerp(Color.Hex("#F0A8A0"), Color.Hex("#5470AE"), out1) : Color.Lerp(Color.White, paleSea, 0.3f + 0.5f * out1));
+            float closer = Geo.Hash(i, 5), y = -down * closer * closer - 0.02f;
+            var paint = evening
+                ? Color.Lerp(Color.Hex("#F0A8A0"), Color.Hex("#5470AE"), closer)
+                : Color.Lerp(Color.White, paleSea, 0.3f + 0.5f * closer);
+            Wave(-half + 2 * half * Geo.Hash(i, 6), y, 0.08f + 0.26f * closer, paint);
         }
-        if (!outdoors.Falls)
-            for (int i = 0; i < 12; i++) Wave(SunAt + 0.05f * MathF.Sin(5 * i), -0.03f - 0.05f * i, 0.12f + 0.018f * i, evening ? new(1, 0.86f, 0.62f) : Color.White);      // the sun's or the moon's way
-        Lighthouse(-2.05f);
-        Ferry(1.72f, -0.2f);
-        foreach (var (at, y, high1, sail) in ((float, float, float, Color)[])[(-1.2f, -0.22f, 0.4f, Coral), (0.62f, -0.1f, 0.28f, Sun), (-3.4f, -0.2f, 0.36f, Sun), (3.3f, -0.13f, 0.3f, Coral)]) Boat(at, y, high1, sail);
+        if (outdoors.Falls) return;
+        for (int i = 0; i < 12; i++)                                      // the sun's or the moon's way
+            Wave(SunAt + 0.05f * MathF.Sin(5 * i), -0.03f - 0.05f * i, 0.12f + 0.018f * i, evening ? new(1, 0.86f, 0.62f) : Color.White);
     }
 
     /// What hour and weather leave of a colour; `air`: of the haze before it.
@@ -60,7 +105,11 @@ partial class RoomShell
         outside.Color(paint).Poly(-Vector3.UnitZ, points);
     }
 
-    void Block(float x, float y, float wide, float high, Color paint) => Shape(paint, (x - wide / 2, y), (x - wide / 2, y + high), (x + wide / 2, y + high), (x + wide / 2, y));
+    void Block(float x, float y, float wide, float high, Color paint)
+    {
+        float left = x - wide / 2, right = x + wide / 2;
+        Shape(paint, (left, y), (left, y + high), (right, y + high), (right, y));
+    }
 
     void Wash(float x0, float x1, float y0, float y1, Color low, Color high)
     {
@@ -71,7 +120,11 @@ partial class RoomShell
     void Round(float x, float y, float radius, Color paint, float flat = 1)
     {
         Span<(float, float)> rim = stackalloc (float, float)[18];
-        for (int i = 0; i < rim.Length; i++) rim[i] = (x + radius * MathF.Cos(i * MathF.Tau / rim.Length), y + flat * radius * MathF.Sin(i * MathF.Tau / rim.Length));
+        for (int i = 0; i < rim.Length; i++)
+        {
+            float angle = i * MathF.Tau / rim.Length;
+            rim[i] = (x + radius * MathF.Cos(angle), y + flat * radius * MathF.Sin(angle));
+        }
         Shape(paint, rim);
     }
 
@@ -100,12 +153,14 @@ partial class RoomShell
     void Cottage(float x, float y, float wide, int i)
     {
         Block(x, y, wide, 0.075f, Mood(cottages[i % cottages.Length], 0.2f));
-        Shape(Mood(outdoors.Winter ? White : roofs[i % roofs.Length], 0.2f), (x - 0.6f * wide, y + 0.075f), (x, y + 0.125f), (x + 0.6f * wide, y + 0.075f));
+        var roof = Mood(outdoors.Winter ? White : roofs[i % roofs.Length], 0.2f);
+        Shape(roof, (x - 0.6f * wide, y + 0.075f), (x, y + 0.125f), (x + 0.6f * wide, y + 0.075f));
         if (evening && i % 3 != 0) Block(x, y + 0.015f, 0.035f, 0.042f, lamplit);
         if (evening && i % 3 == 1) Glimmer(x, y + 0.04f, 0.1f, 0.35f);
     }
 
-    void Wave(float x, float y, float wide, Color paint) => Shape(paint, (x - wide / 2, y), (x, y + 0.008f), (x + wide / 2, y), (x, y - 0.008f));
+    void Wave(float x, float y, float wide, Color paint) =>
+        Shape(paint, (x - wide / 2, y), (x, y + 0.008f), (x + wide / 2, y), (x, y - 0.008f));
 
     void Lighthouse(float x)
     {
@@ -116,20 +171,26 @@ partial class RoomShell
         for (int i = 0; i < 4; i++)
         {
             float a = 0.085f - 0.009f * i, b = a - 0.009f, y = -0.09f + 0.15f * i;
-            Shape(Mood(i % 2 == 0 ? White : new(0.90f, 0.33f, 0.30f), 0), (x - a, y), (x - b, y + 0.15f), (x + b, y + 0.15f), (x + a, y));
+            Shape(Mood(i % 2 == 0 ? White : lighthouseRed, 0), (x - a, y), (x - b, y + 0.15f), (x + b, y + 0.15f), (x + a, y));
         }
         Block(x, 0.51f, 0.15f, 0.03f, Mood(hull, 0));
         Block(x, 0.54f, 0.08f, 0.08f, evening ? lamplit : new(1, 0.93f, 0.7f));
-        Shape(Mood(new(0.90f, 0.33f, 0.30f), 0), (x - 0.07f, 0.62f), (x, 0.72f), (x + 0.07f, 0.62f));
+        Shape(Mood(lighthouseRed, 0), (x - 0.07f, 0.62f), (x, 0.72f), (x + 0.07f, 0.62f));
         if (!evening) return;
         Glimmer(x, 0.58f, 0.42f, 0.7f);
-        foreach (int side in (int[])[-1, 1])
-            light.Shaded(-Vector3.UnitZ, [At(x, 0.57f), At(x + side * 2.3f, 0.78f), At(x + side * 2.3f, 0.5f)], [new(1, 0.8f, 0.45f, 0.42f), new(1, 0.8f, 0.45f, 0.001f), new(1, 0.8f, 0.45f, 0.001f)]);
+        Color bright = new(1, 0.8f, 0.45f, 0.42f), gone = bright with { A = 0.001f };
+        foreach (int side in (int[])[-1, 1])                              // its beams
+        {
+            float end = x + side * 2.3f;
+            light.Shaded(-Vector3.UnitZ, [At(x, 0.57f), At(end, 0.78f), At(end, 0.5f)], [bright, gone, gone]);
+        }
     }
 
     void Ferry(float x, float y)
     {
-        foreach (var (dx, wide) in ((float, float)[])[(0.75f, 0.5f), (1.05f, 0.36f)]) Wave(x + dx, y, wide, evening ? Color.Hex("#E8B4AC") : Color.White);
+        var wake = evening ? Color.Hex("#E8B4AC") : Color.White;
+        Wave(x + 0.75f, y, 0.5f, wake);
+        Wave(x + 1.05f, y, 0.36f, wake);
         Shape(Mood(hull, 0), (x - 0.56f, y + 0.1f), (x + 0.5f, y + 0.1f), (x + 0.46f, y - 0.02f), (x - 0.46f, y - 0.02f));
         Block(x - 0.02f, y + 0.1f, 1.02f, 0.05f, Mood(White, 0));
         Block(x + 0.02f, y + 0.15f, 0.82f, 0.1f, Mood(White, 0));
@@ -146,7 +207,8 @@ partial class RoomShell
     {
         Shape(Mood(sail, 0), (x + 0.02f, y + 0.06f), (x + 0.02f, y + high), (x + 0.42f * high, y + 0.06f));
         Shape(Mood(White, 0), (x - 0.02f, y + 0.06f), (x - 0.02f, y + 0.82f * high), (x - 0.34f * high, y + 0.06f));
-        Shape(Mood(Wood, 0), (x - 0.4f * high, y + 0.05f), (x + 0.45f * high, y + 0.05f), (x + 0.34f * high, y - 0.01f), (x - 0.3f * high, y - 0.01f));
+        float deck = y + 0.05f, keel = y - 0.01f;
+        Shape(Mood(Wood, 0), (x - 0.4f * high, deck), (x + 0.45f * high, deck), (x + 0.34f * high, keel), (x - 0.3f * high, keel));
         if (evening) Glimmer(x, y + 0.09f, 0.15f, 0.7f);
     }
 
@@ -155,9 +217,14 @@ partial class RoomShell
     {
         const int sides = 10;
         coat -= Layer * scale;
-        var (middle, bright, gone) = (At(x, y), new Color(1.4f, 0.86f, 0.34f, strength), new Color(1.4f, 0.86f, 0.34f, 0.001f));
+        var middle = At(x, y);
+        Color bright = new(1.4f, 0.86f, 0.34f, strength), gone = bright with { A = 0.001f };
         for (int i = 0; i < sides; i++) light.Shaded(-Vector3.UnitZ, [middle, Rim(i), Rim(i + 1)], [bright, gone, gone]);
 
-        Vector3 Rim(int i) => middle + scale * reach * new Vector3(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides), 0);
+        Vector3 Rim(int i)
+        {
+            float angle = i * MathF.Tau / sides;
+            return middle + scale * reach * new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
+        }
     }
 }

@@ -2,15 +2,19 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// The window with its curtains and sill, the sun it lets in, and the other side of the street. All of it keeps to the hand's breadth that furniture leaves before the wall.
+/// The window with its curtains and sill, the sun it lets in, and the other side of the street. All of it keeps to the hand's breadth
+/// that furniture leaves before the wall.
 partial class RoomShell
 {
-    static readonly Dictionary<string, Color> curtains = new() { ["living"] = new(0.99f, 0.8f, 0.4f), ["bedroom"] = new(0.96f, 0.6f, 0.52f), ["kitchen"] = new(0.99f, 0.82f, 0.45f) };
+    static readonly Dictionary<string, Color> curtains =
+        new() { ["living"] = new(0.99f, 0.8f, 0.4f), ["bedroom"] = new(0.96f, 0.6f, 0.52f), ["kitchen"] = new(0.99f, 0.82f, 0.45f) };
 
-    static readonly Color[] houses = [new(0.98f, 0.8f, 0.72f), new(0.76f, 0.88f, 0.8f), new(0.99f, 0.9f, 0.64f), new(0.82f, 0.8f, 0.95f)], roofs = [new(0.86f, 0.46f, 0.38f), new(0.74f, 0.52f, 0.5f)];
+    static readonly Color[] houses = [new(0.98f, 0.8f, 0.72f), new(0.76f, 0.88f, 0.8f), new(0.99f, 0.9f, 0.64f), new(0.82f, 0.8f, 0.95f)];
+    static readonly Color[] roofs = [new(0.86f, 0.46f, 0.38f), new(0.74f, 0.52f, 0.5f)];
     static readonly Color[] shutters = [Teal, Coral, Sky];
     static readonly Color pane = new(0.72f, 0.87f, 0.94f);
-    static readonly Color[] darkHouses = [Color.Hex("#8A6A9E"), Color.Hex("#6F6AA8"), Color.Hex("#A0708F"), Color.Hex("#7A6296")], darkRoofs = [Color.Hex("#64497F"), Color.Hex("#824F7C")];
+    static readonly Color[] darkHouses = [Color.Hex("#8A6A9E"), Color.Hex("#6F6AA8"), Color.Hex("#A0708F"), Color.Hex("#7A6296")];
+    static readonly Color[] darkRoofs = [Color.Hex("#64497F"), Color.Hex("#824F7C")];
     static readonly Color nightLeaves = new(0.25f, 0.37f, 0.47f);
 
     void Window()
@@ -27,6 +31,14 @@ partial class RoomShell
         Geraniums(x - 0.22f * wide, Teal, Coral);
         Geraniums(x + 0.24f * wide, Sun, Pink);
 
+        Curtains(wide);
+        if (!evening && !outdoors.Falls) Sunshine();
+    }
+
+    /// Each with a cord round it, from its hook.
+    void Curtains(float wide)
+    {
+        float x = (left + right) / 2;
         solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.03f), new(right + 0.06f, 2.3f, hd - 0.03f), 0.02f, 8);
         solid.Ball(left - 0.07f, 2.3f, hd - 0.03f, 0.04f);
         solid.Ball(right + 0.07f, 2.3f, hd - 0.03f, 0.04f);
@@ -35,12 +47,13 @@ partial class RoomShell
         solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
-        foreach (int side in (int[])[-1, 1])                              // a cord round each, from its hook
+        foreach (int side in (int[])[-1, 1])
         {
-            float wall = x + side * (wide / 2 + 0.07f);
-            solid.Path(0.015f, 6, new(wall, 1.29f, hd - 0.015f), new(wall - side * 0.1f, 1.2f, hd - 0.026f), new(wall - side * 0.21f, 1.17f, hd - 0.027f), new(wall - side * 0.33f, 1.2f, hd - 0.018f));
+            float hook = x + side * (wide / 2 + 0.07f);
+            solid.Path(0.015f, 6,
+                new(hook, 1.29f, hd - 0.015f), new(hook - side * 0.1f, 1.2f, hd - 0.026f),
+                new(hook - side * 0.21f, 1.17f, hd - 0.027f), new(hook - side * 0.33f, 1.2f, hd - 0.018f));
         }
-        if (!evening && !outdoors.Falls) Sunshine();
     }
 
     /// In an oil tin, as on every sill of the street.
@@ -51,8 +64,10 @@ partial class RoomShell
         solid.Color(Trim).Box(x, foot + 0.065f, hd - 0.012f, 0.1f, 0.06f, 0.004f);
         solid.Color(Leaf).Ball(new(x, foot + 0.185f, hd + 0.03f), new(0.1f, 0.07f, 0.05f), 2, 0.22f);
         solid.Paint = bloom;
-        foreach (var (dx, dy) in ((float, float)[])[(-0.05f, 0.06f), (0.045f, 0.075f), (0, 0.045f), (0.075f, 0.02f), (-0.08f, 0.015f)]) solid.Ball(x + dx, foot + 0.185f + dy, hd - 0.002f, 0.026f);
+        foreach (var (dx, dy) in blossoms) solid.Ball(x + dx, foot + 0.185f + dy, hd - 0.002f, 0.026f);
     }
+
+    static readonly (float X, float Y)[] blossoms = [(-0.05f, 0.06f), (0.045f, 0.075f), (0, 0.045f), (0.075f, 0.02f), (-0.08f, 0.015f)];
 
     void Pane(Node root)
     {
@@ -64,14 +79,17 @@ partial class RoomShell
     /// Two panes of sun on the floor: the oldest invitation to sit down.
     void Sunshine()
     {
-        const float slide = 0.42f, soft = 0.07f, fades = 0.75f;           // towards the viewer the last row thins out
+        const float slide = 0.42f;                                        // metres aside for each metre from the window
+        const float soft = 0.07f;                                         // metres
+        const float fades = 0.75f;                                        // metres: towards the viewer the last row thins out
         float wide = (right - left) / 2 - 0.1f;
+        float[] across = [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft];
         foreach (int side in (int[])[-1, 1])
             for (int row = 0; row < 2; row++)
             {
                 float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
-                Vector3 At(float dx, float z) => new(x + dx + slide * (hd - z), 0.036f, z);
-                light.Patch(Vector3.UnitY, [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft], row == 0 ? [far - soft, far, near, near + soft] : [far - 0.3f, far - 0.3f + fades, near, near + soft], beam, dark, At);
+                float[] deep = row == 0 ? [far - soft, far, near, near + soft] : [far - 0.3f, far - 0.3f + fades, near, near + soft];
+                light.Patch(Vector3.UnitY, across, deep, beam, dark, (dx, z) => new(x + dx + slide * (hd - z), 0.036f, z));
             }
     }
 
@@ -88,13 +106,18 @@ partial class RoomShell
         void Field(float a, float b, float far, float near)
         {
             b = MathF.Min(b, hw - 0.05f - slide * (hd - far));
-            if (b - a > 0.2f) light.Patch(Vector3.UnitY, [a - soft, a, b, b + soft], [far - 3 * soft, far, near, near + soft], new(0.3f, 0.22f, 0.1f, 0), dark, (x, z) => new(x + slide * (hd - z), 0.036f, z));
+            if (b - a <= 0.2f) return;
+            float[] across = [a - soft, a, b, b + soft], deep = [far - 3 * soft, far, near, near + soft];
+            light.Patch(Vector3.UnitY, across, deep, new(0.3f, 0.22f, 0.1f, 0), dark, (x, z) => new(x + slide * (hd - z), 0.036f, z));
         }
     }
 
-    static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0), dark = default;      // no alpha: it shines with the sun
+    // No alpha: it shines with the sun.
+    static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0);
+    static readonly Color dark = default;
 
-    /// Painted flat: behind a pane the other side of the street, low enough that nobody sees it over the wall; before the balcony the harbour, over the crowns of the street's planes.
+    /// Painted flat: behind a pane the other side of the street, low enough that nobody sees it over the wall; before the balcony the
+    /// harbour, over the crowns of the street's planes.
     void Outside()
     {
         if (room.OpenAir)
@@ -115,8 +138,15 @@ partial class RoomShell
 
     void Weather(Node root)
     {
-        if (room.OpenAir) Flurry.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 260, 2);
-        else if (room.WindowCells > 0) Flurry.Create(root, catalog, outdoors.Winter, new(left - 0.1f, HomeRoom.WindowLow, hd + HomeRoom.Thick + 0.02f), new(right + 0.1f, HomeRoom.WindowHigh, hd + HomeRoom.Thick + 0.24f), 46, 1);
+        if (room.OpenAir)
+        {
+            Flurry.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 260, 2);
+            return;
+        }
+        if (room.WindowCells == 0) return;
+        float glass = hd + HomeRoom.Thick;
+        Vector3 low = new(left - 0.1f, HomeRoom.WindowLow, glass + 0.02f), high = new(right + 0.1f, HomeRoom.WindowHigh, glass + 0.24f);
+        Flurry.Create(root, catalog, outdoors.Winter, low, high, 46, 1);
     }
 
     Color Snow => evening ? Color.Hex("#B9B6E0") : Color.Hex("#FBFDFF");
@@ -131,28 +161,50 @@ partial class RoomShell
             wide = 0.5f + 0.14f * (i * 2 % 3);
             float top = 0.96f + 0.1f * (i * 3 % 4);
             Card(x, x + wide, 0.4f, top, z, walls[i % 4]);
+            float ridge = top + 0.36f * wide, eaves = z - 0.01f;
             outside.Color(outdoors.Winter ? Snow : tops[i % 2])
-                .Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
+                .Poly(-Vector3.UnitZ, [new(x - 0.03f, top, eaves), new(x + wide / 2, ridge, eaves), new(x + wide + 0.03f, top, eaves)]);
             for (int window = 0; window < 4; window++)
             {
-                bool lit = evening && (i + window) % 3 != 0;
                 float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - 0.14f - 0.2f * (window / 2);
-                Opening(middle, high, 0.1f * wide, 0.062f, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : pane, shutters[i % 3], boxed: window % 4 == i % 4);
+                var glass = GlassPaint(lit: (i + window) % 3 != 0, walls[i % 4]);
+                Opening(middle, high, 0.1f * wide, 0.062f, z - 0.012f, glass, shutters[i % 3], boxed: window % 4 == i % 4);
             }
         }
+    }
+
+    Color GlassPaint(bool lit, Color wall)
+    {
+        if (!evening) return pane;
+        return lit ? new(1, 0.84f, 0.5f) : Color.Lerp(wall, Plum, 0.4f);
     }
 
     /// A window between its shutters; under some of them flowers.
     void Opening(float x, float y, float half, float high, float z, Color glass, Color shutter, bool boxed)
     {
-        var (frame, leaves, wood) = evening ? (Color.Lerp(Trim, Plum, 0.55f), Color.Lerp(Leaf, Plum, 0.6f), Color.Lerp(shutter, Plum, 0.6f)) : (Trim, Leaf, Color.Lerp(shutter, Trim, 0.35f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Card(x + side * half * 1.42f - half * 0.3f, x + side * half * 1.42f + half * 0.3f, y - high, y + high, z, wood);
+        var frame = evening ? Color.Lerp(Trim, Plum, 0.55f) : Trim;
+        var leaves = evening ? Color.Lerp(Leaf, Plum, 0.6f) : Leaf;
+        var wood = evening ? Color.Lerp(shutter, Plum, 0.6f) : Color.Lerp(shutter, Trim, 0.35f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float middle = x + side * half * 1.42f;
+            Card(middle - half * 0.3f, middle + half * 0.3f, y - high, y + high, z, wood);
+        }
         Card(x - half, x + half, y - high, y + high, z - 0.002f, frame);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Card(x + side * half * 0.46f - half * 0.36f, x + side * half * 0.46f + half * 0.36f, y - high * 0.82f, y + high * 0.82f, z - 0.004f, glass);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float middle = x + side * half * 0.46f;
+            Card(middle - half * 0.36f, middle + half * 0.36f, y - high * 0.82f, y + high * 0.82f, z - 0.004f, glass);
+        }
         if (outdoors.Winter) Card(x - half * 1.15f, x + half * 1.15f, y - high * 1.16f, y - high * 0.94f, z - 0.006f, Snow);
         if (!boxed || outdoors.Winter) return;
         Card(x - half * 1.1f, x + half * 1.1f, y - high * 1.4f, y - high, z - 0.006f, leaves);
-        for (int i = 0; i < 4; i++) Card(x + half * (0.5f * i - 0.85f), x + half * (0.5f * i - 0.6f), y - high * 1.2f, y - high * 0.92f, z - 0.008f, evening ? wood : i % 2 == 0 ? Coral : Pink);
+        for (int i = 0; i < 4; i++)
+        {
+            var bloom = i % 2 == 0 ? Coral : Pink;
+            float from = x + half * (0.5f * i - 0.85f), to = x + half * (0.5f * i - 0.6f);
+            Card(from, to, y - high * 1.2f, y - high * 0.92f, z - 0.008f, evening ? wood : bloom);
+        }
     }
 
     /// The crowns of the street's planes, seen from above; the sun stands at their left.
@@ -165,16 +217,26 @@ partial class RoomShell
         for (int i = 0; i < count; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter
-            float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = lift - 0.75f - 0.5f * row + 0.16f * (i * 2 % 3), size = 0.42f + 0.07f * (i * 3 % 4);
-            var tone = Color.Lerp(leaves, row > 0 ? Lightest : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
-            Crown(x, y, size, z - row - 0.01f * i, Color.Lerp(tone, Plum, 0.2f));
-            Crown(x - 0.05f, y + 0.06f, size * 0.88f, z - row - 0.01f * i - 0.004f, tone);
-            for (int k = 0; k < 22; k++)                                  // leaves that catch the sun, or lie in the shade
-            {
-                var (sin, cos) = MathF.SinCos(2.4f * k + i);
-                float reach = 0.8f * size * MathF.Sqrt((k + 0.5f) / 22);
-                LeafAt(new(x - 0.04f + reach * cos, y + 0.05f + 0.8f * reach * sin, z - row - 0.01f * i - 0.006f - 0.0001f * k), 2.4f * k, Color.Lerp(tone, sin - 0.4f * cos > 0 ? Lightest : Plum, evening ? 0.16f : sin - 0.4f * cos > 0 ? 0.45f : 0.13f));
-            }
+            float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = lift - 0.75f - 0.5f * row + 0.16f * (i * 2 % 3);
+            var tone = row > 0 ? Color.Lerp(leaves, Lightest, evening ? 0.08f : 0.45f) : Color.Lerp(leaves, Plum, 0.08f);
+            Tree(new(x, y, z - row - 0.01f * i), 0.42f + 0.07f * (i * 3 % 4), tone, i);
+        }
+    }
+
+    /// Leaves on it catch the sun, or lie in the shade.
+    void Tree(Vector3 at, float size, Color tone, int number)
+    {
+        const int tufts = 22;
+        Crown(at.X, at.Y, size, at.Z, Color.Lerp(tone, Plum, 0.2f));
+        Crown(at.X - 0.05f, at.Y + 0.06f, size * 0.88f, at.Z - 0.004f, tone);
+        for (int k = 0; k < tufts; k++)
+        {
+            var (sin, cos) = MathF.SinCos(2.4f * k + number);
+            float reach = 0.8f * size * MathF.Sqrt((k + 0.5f) / tufts);
+            bool sunny = sin - 0.4f * cos > 0;
+            float much = sunny ? 0.45f : 0.13f;
+            Vector3 leaf = new(at.X - 0.04f + reach * cos, at.Y + 0.05f + 0.8f * reach * sin, at.Z - 0.006f - 0.0001f * k);
+            LeafAt(leaf, 2.4f * k, Color.Lerp(tone, sunny ? Lightest : Plum, evening ? 0.16f : much));
         }
     }
 
@@ -188,11 +250,16 @@ partial class RoomShell
             Crown(lamp.X, lamp.Y, 0.06f, lamp.Z, new(1, 0.86f, 0.56f));
             for (int i = 0; i < sides; i++)
             {
+                Span<Vector3> ring = [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)];
                 light.Shaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.5f), Lamplight(0.14f), Lamplight(0.14f)]);
-                light.Shaded(-Vector3.UnitZ, [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)], [Lamplight(0.14f), Lamplight(0), Lamplight(0), Lamplight(0.14f)]);
+                light.Shaded(-Vector3.UnitZ, ring, [Lamplight(0.14f), Lamplight(0), Lamplight(0), Lamplight(0.14f)]);
             }
 
-            Vector3 Rim(int i, float reach) => lamp + reach * new Vector3(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides), -0.02f);
+            Vector3 Rim(int i, float reach)
+            {
+                float angle = i * MathF.Tau / sides;
+                return lamp + reach * new Vector3(MathF.Cos(angle), MathF.Sin(angle), -0.02f);
+            }
         }
 
         static Color Lamplight(float strength) => new(1.5f, 0.86f, 0.34f, strength);
@@ -218,6 +285,9 @@ partial class RoomShell
     }
 
     /// Paler towards its foot, where the street's air lies.
-    void Card(float x0, float x1, float y0, float y1, float z, Color tone) =>
-        outside.Fade((x0 + x1) / 2, y0, y1, z, x1 - x0, Color.Lerp(tone, evening ? darkHouses[0] : new(0.93f, 0.93f, 0.97f), y1 - y0 > 0.3f ? 0.5f : 0), tone);
+    void Card(float x0, float x1, float y0, float y1, float z, Color tone)
+    {
+        var air = evening ? darkHouses[0] : new(0.93f, 0.93f, 0.97f);
+        outside.Fade((x0 + x1) / 2, y0, y1, z, x1 - x0, Color.Lerp(tone, air, y1 - y0 > 0.3f ? 0.5f : 0), tone);
+    }
 }

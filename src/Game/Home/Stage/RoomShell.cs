@@ -5,17 +5,27 @@ namespace Pennyway;
 /// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
 sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
 {
-    const float Apron = 2.6f;                                             // metres of room before the first row, so that it never ends in the picture
-    const float Panel = 0.86f, Skirting = 0.12f;
-    public const float OverRail = 0.6f;                                   // of wall over the topmost rail, so that no sky shows in the picture's corners
+    const float Apron = 2.6f;                                             // metres before the first row: the room never ends in the picture
+    const float Panel = 0.86f;                                            // metres up to the rail
+    const float Skirting = 0.12f;                                         // metres
+    public const float OverRail = 0.6f;                                   // metres of wall over the topmost rail, or sky would show
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
 
-    static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Apricot = new(1, 0.87f, 0.76f);
-    static readonly Material shadows = new("HomeShade", Look.Shade), beams = new("HomeSun", Look.Glow) { TwoSided = true }, card = new("HomeView", Look.Sky);
+    static readonly Color Trim = new(1, 0.97f, 0.91f);
+    static readonly Color Plinth = new(0.86f, 0.7f, 0.56f);
+    static readonly Color Brass = new(0.98f, 0.8f, 0.36f);
+    static readonly Color Apricot = new(1, 0.87f, 0.76f);
+    static readonly Material shadows = new("HomeShade", Look.Shade);
+    static readonly Material beams = new("HomeSun", Look.Glow) { TwoSided = true };
+    static readonly Material card = new("HomeView", Look.Sky);
 
-    readonly Geo solid = new() { Skin = new(catalog.Toon) }, shade = new() { Skin = new(shadows) }, light = new() { Skin = new(beams) }, outside = new() { Skin = new(card) };
+    readonly Geo solid = new() { Skin = new(catalog.Toon) };
+    readonly Geo shade = new() { Skin = new(shadows) };
+    readonly Geo light = new() { Skin = new(beams) };
+    readonly Geo outside = new() { Skin = new(card) };
     readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - Apron;
-    readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2, right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
+    readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2;                                        // of the window
+    readonly float right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
     readonly Color paint = outdoors.Evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
 
     bool evening => outdoors.Evening;
@@ -34,7 +44,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         solid.TopFirst();
         var root = HomeLight.Hold("Shell", parent, solid);
         var mesh = root.Get<MeshRenderer>()!.Mesh!;
-        mesh.Bounds = new(mesh.Bounds.Center + new Vector3(0, 0, room.Depth), mesh.Bounds.Size + new Vector3(0, 0, 2 * room.Depth));   // far away, so that the furniture is drawn first
+        var around = mesh.Bounds;                                         // as if far away, so that the furniture is drawn first
+        mesh.Bounds = new(around.Center + new Vector3(0, 0, room.Depth), around.Size + new Vector3(0, 0, 2 * room.Depth));
         HomeLight.Hold("Shade", root, shade);
         HomeLight.Hold("Outside", root, outside);
         if (light.TriangleCount > 0) HomeLight.Hold("Sun", root, light);
@@ -51,7 +62,11 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     }
 
     /// Honey light warms a warm paint, but makes mud of a cool one: that gets back some of the green and blue which the lamps lack.
-    static Color ByLamp(Color paint) => Color.Lerp(Color.Lerp(paint, Apricot, 0.25f), new(Math.Min(1, 1.08f * paint.R), Math.Min(1, 1.13f * paint.G), Math.Min(1, 1.08f * paint.B)), Math.Clamp(15 * (paint.G - paint.R), 0, 1));
+    static Color ByLamp(Color paint)
+    {
+        Color fresher = new(Math.Min(1, 1.08f * paint.R), Math.Min(1, 1.13f * paint.G), Math.Min(1, 1.08f * paint.B));
+        return Color.Lerp(Color.Lerp(paint, Apricot, 0.25f), fresher, Math.Clamp(15 * (paint.G - paint.R), 0, 1));
+    }
 
     void Ground()
     {
@@ -71,13 +86,16 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         const float row = 0.25f, plank = 1.5f, gap = 0.005f;
         var (_, first, second, _, _) = ShopStyle.FloorsKeys[floor];
         var dice = new Dice(17);
-        solid.Color(Color.Lerp(second, new(0.35f, 0.24f, 0.2f), 0.35f)).Poly(Vector3.UnitY, [new(-hw, -0.003f, front), new(-hw, -0.003f, hd), new(hw, -0.003f, hd), new(hw, -0.003f, front)]);
+        Span<Vector3> ground = [new(-hw, -0.003f, front), new(-hw, -0.003f, hd), new(hw, -0.003f, hd), new(hw, -0.003f, front)];
+        solid.Color(Color.Lerp(second, new(0.35f, 0.24f, 0.2f), 0.35f)).Poly(Vector3.UnitY, ground);
         for (int i = 0; i < (hd - front) / row; i++)
             for (float x = -hw - 0.5f * (i % 3); x < hw; x += plank)
             {
-                float a = MathF.Max(x, -hw) + gap, b = MathF.Min(x + plank, hw) - gap, near = hd - row * (i + 1) + gap, far = hd - row * i - gap;
+                float a = MathF.Max(x, -hw) + gap, b = MathF.Min(x + plank, hw) - gap;
+                float near = hd - row * (i + 1) + gap, far = hd - row * i - gap;
                 if (b - a < 0.02f) continue;
-                solid.Color(Color.Lerp(Color.Lerp(first, second, dice.Value()), Trim, 0.24f)).Poly(Vector3.UnitY, [new(a, 0, near), new(a, 0, far), new(b, 0, far), new(b, 0, near)]);
+                solid.Color(Color.Lerp(Color.Lerp(first, second, dice.Value()), Trim, 0.24f))
+                    .Poly(Vector3.UnitY, [new(a, 0, near), new(a, 0, far), new(b, 0, far), new(b, 0, near)]);
             }
     }
 
@@ -85,14 +103,16 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     void Wall(HomeWall side)
     {
         var face = Face(side);
-        float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw : hd, high = room.WallHeight(side);
+        bool behind = side == HomeWall.Back;
+        float from = behind ? -hw : front, to = behind ? hw : hd, high = room.WallHeight(side);
         var boards = Color.Lerp(paint, Trim, 0.62f);
         foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? high : high + OverRail)) Coat(face, side, a, b, y0, y1);
 
         solid.Paint = boards;
         solid.Strip(face, from, to, Skirting, Panel, 0.004f);
         solid.Paint = Color.Lerp(boards, Plum, 0.1f);
-        for (float along = to - 0.25f; along > from; along -= 0.25f) solid.Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
+        for (float along = to - 0.25f; along > from; along -= 0.25f)      // gaps between the boards
+            solid.Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
         if (room.Id == "kitchen") Tiles(side, from, to);
 
         solid.Paint = Trim;
@@ -119,7 +139,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             solid.Paint = paint;
             solid.Strip(face, a, b, y0, y1, 0.001f);
         }
-        new WallPainter(solid, face, Math.Max(a, side == HomeWall.Back ? -hw : a), Math.Min(b, side == HomeWall.Back ? hw : b)).Pattern(wall, paint, Math.Max(y0, Panel), y1, 0.0025f);
+        if (side == HomeWall.Back) (a, b) = (Math.Max(a, -hw), Math.Min(b, hw));
+        new WallPainter(solid, face, a, b).Pattern(wall, paint, Math.Max(y0, Panel), y1, 0.0025f);
     }
 
     /// A wall in rectangles that leave its window free.
@@ -127,8 +148,12 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         if (side != HomeWall.Back) return [(from, to, 0, high)];
         (from, to) = (from - HomeRoom.Thick, to + HomeRoom.Thick);
-        return room.WindowCells == 0 ? [(from, to, 0, high)]
-            : [(from, left, 0, high), (right, to, 0, high), (left, right, 0, HomeRoom.WindowLow), (left, right, HomeRoom.WindowHigh, high)];
+        if (room.WindowCells == 0) return [(from, to, 0, high)];
+        return
+        [
+            (from, left, 0, high), (right, to, 0, high),
+            (left, right, 0, HomeRoom.WindowLow), (left, right, HomeRoom.WindowHigh, high),
+        ];
     }
 
     /// Two rows of painted tiles behind the worktops, carried on round the room as far as window and door allow.
@@ -136,8 +161,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         const float size = 0.22f, top = Panel + 0.03f + size * 2;
         var face = Face(side);
-        var (gapFrom, gapTo) = side == HomeWall.Back ? (left - 0.05f, right + 0.05f) : side == room.DoorSide ? (room.DoorAt * HomeRoom.Cell - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - hd + 0.06f) : (to, to);
-        foreach (var (a, b) in ((float, float)[])[(from, MathF.Min(gapFrom, to)), (gapTo, to)])
+        var (gapFrom, gapTo) = Untiled(side) ?? (to, to);
+        (float, float)[] stretches = [(from, MathF.Min(gapFrom, to)), (gapTo, to)];
+        foreach (var (a, b) in stretches)
         {
             int count = Maths.Round((b - a) / size);
             for (int i = 0; i < 2 * count; i++)
@@ -150,21 +176,32 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             }
         }
         solid.Paint = Trim;
-        foreach (var (a, b) in ((float, float)[])[(from, MathF.Min(gapFrom, to)), (gapTo, to)]) if (b > a) solid.Slab(face, a, b, top, top + 0.03f, 0, 0.02f, 0);
+        foreach (var (a, b) in stretches) if (b > a) solid.Slab(face, a, b, top, top + 0.03f, 0, 0.02f, 0);
+    }
+
+    /// Where a window or a door is.
+    (float From, float To)? Untiled(HomeWall side)
+    {
+        if (side == HomeWall.Back) return (left - 0.05f, right + 0.05f);
+        if (side != room.DoorSide) return null;
+        return (room.DoorAt * HomeRoom.Cell - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - hd + 0.06f);
     }
 
     void Diamond(WallFace face, float along, float y, float reach, float off, Color tone, bool square = false)
     {
-        Span<Vector3> light = [face.Light, face.Light, face.Light, face.Light];
-        solid.Color(tone).Poly(face.Inward, square
-            ? [face.At(along - reach, y - reach, off), face.At(along - reach, y + reach, off), face.At(along + reach, y + reach, off), face.At(along + reach, y - reach, off)]
-            : [face.At(along - reach, y, off), face.At(along, y + reach, off), face.At(along + reach, y, off), face.At(along, y - reach, off)], light);
+        float from = along - reach, to = along + reach, low = y - reach, high = y + reach;
+        Span<Vector3> lit = [face.Light, face.Light, face.Light, face.Light];
+        Span<Vector3> corners = square
+            ? [face.At(from, low, off), face.At(from, high, off), face.At(to, high, off), face.At(to, low, off)]
+            : [face.At(from, y, off), face.At(along, high, off), face.At(to, y, off), face.At(along, low, off)];
+        solid.Color(tone).Poly(face.Inward, corners, lit);
     }
 
     void Railing(HomeWall side, float front)
     {
         var face = Face(side);
-        float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
+        bool behind = side == HomeWall.Back;
+        float from = behind ? -hw : front, to = behind ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
         solid.Paint = Trim;
         solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.Thick, 0, 0.02f);
         solid.Slab(face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
@@ -174,7 +211,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
             solid.Color(post ? Trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
-            if (post && i + 3 <= count && side == HomeWall.Back) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), high + 0.09f, hd + 0.23f, i / 6);
+            if (post && i + 3 <= count && behind) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), high + 0.09f, hd + 0.23f, i / 6);
         }
     }
 
@@ -191,8 +228,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
                 solid.Color(Snow).Ball(new(x, top + 0.02f + lift, z), new(0.1f, 0.05f, 0.09f), 1);
                 continue;
             }
-            solid.Paint = which % 3 == 0 ? Pink : which % 3 == 1 ? Trim : Coral;
-            foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-0.05f, 0.05f), (0.03f, 0.075f), (0.06f, 0.02f)]) solid.Ball(x + dx, top - 0.035f + dy + lift, z - 0.07f, 0.026f);
+            solid.Paint = (which % 3) switch { 0 => Pink, 1 => Trim, _ => Coral };
+            foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-0.05f, 0.05f), (0.03f, 0.075f), (0.06f, 0.02f)])
+                solid.Ball(x + dx, top - 0.035f + dy + lift, z - 0.07f, 0.026f);
         }
     }
 
@@ -204,13 +242,15 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         Slab(Trim, to - 0.07f, to + 0.02f, 0, high, 0.06f);
         Slab(Trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
         Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, high, 0.042f);
-        foreach (var (low, top) in ((float, float)[])[(0.2f, 0.84f), (1.06f, 1.86f)]) Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, low, top, 0.05f);
+        Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, 0.2f, 0.84f, 0.05f);
+        Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, 1.06f, 1.86f, 0.05f);
         var knob = face.At(to - 0.2f, 1, 0.07f);
         solid.Color(Brass).Ball(knob.X, knob.Y, knob.Z, 0.04f);
 
         var mat = face.At((from + to) / 2, 0.008f, 0.34f);
         solid.Color(Coral).Box(mat, new Vector3(0.5f, 0.014f, 0.78f), 0.004f);
-        for (int i = -1; i <= 1; i++) solid.Color(Trim).Box(mat + new Vector3(0, 0.0075f, 0.2f * i), new Vector3(0.38f, 0.003f, 0.06f));
+        for (int i = -1; i <= 1; i++)
+            solid.Color(Trim).Box(mat + new Vector3(0, 0.0075f, 0.2f * i), new Vector3(0.38f, 0.003f, 0.06f));
 
         void Slab(Color tone, float a, float b, float y0, float y1, float deep)
         {
@@ -229,10 +269,16 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             shade.Dim(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
             if (!Flat.Hangable(room, side) || !Flat.Hangable(room, HomeWall.Back)) continue;
             shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.8f, -Vector3.UnitZ, 0.5f);
-            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -1.3f), face.Inward, side == HomeWall.Left ? 0.75f : 0.4f);      // the sun looks to the right
+            float dark = side == HomeWall.Left ? 0.75f : 0.4f;            // the sun looks to the right
+            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -1.3f), face.Inward, dark);
         }
     }
 
     /// The sun stands behind the viewer, and both side walls get as good as all of it.
-    WallFace Face(HomeWall side) => side == HomeWall.Back ? WallFace.Back(hd) : (side == HomeWall.Left ? WallFace.LeftSide(-hw) : WallFace.RightSide(hw)) with { Lit = -Vector3.UnitZ };
+    WallFace Face(HomeWall side) => side switch
+    {
+        HomeWall.Back => WallFace.Back(hd),
+        HomeWall.Left => WallFace.LeftSide(-hw) with { Lit = -Vector3.UnitZ },
+        _ => WallFace.RightSide(hw) with { Lit = -Vector3.UnitZ },
+    };
 }
