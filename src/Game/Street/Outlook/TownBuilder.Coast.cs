@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Where the town meets the water: promenade, sea, and the other shore.
 partial class TownBuilder
 {
-    const float SunLean = 0.115f;                                         // metres to the right that the sun's way over the water leans, for each metre out
+    const float SunLean = 0.115f;                                         // metres to the right for each metre out, of the sun's way
 
     void Coast()
     {

@@ -130,8 +130,8 @@ partial class TownBuilder
             float edge = way < 0 ? x0 - 0.25f : x1 + 0.25f;
             Slope(way < 0 ? tile : Pale(tile, 0.1f), new(x, ridge + 0.1f, 0), new(edge, eaves - 0.12f, 0));
             for (int i = 0; i < 4; i++) Slope(Dark(tile, 0.13f), Down(0.16f + 0.21f * i), Down(0.2f + 0.21f * i));
-            Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ,
-                [new(x, ridge + 0.12f, board), new(edge, eaves - 0.1f, board), new(edge, eaves - 0.28f, board), new(x, ridge - 0.08f, board)]);
+            Vector3 top = new(x, ridge + 0.12f, board), end = new(edge, eaves - 0.1f, board);
+            Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ, [top, end, end with { Y = eaves - 0.28f }, top with { Y = ridge - 0.08f }]);
 
             void Slope(Color colour, Vector3 high, Vector3 low) => Paint(colour).Poly(new(way, 1, 0),
                 [high with { Z = front }, high with { Z = back }, low with { Z = back }, low with { Z = front }]);

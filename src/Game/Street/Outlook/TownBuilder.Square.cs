@@ -65,9 +65,9 @@ partial class TownBuilder
         Block(Stone, x, 10.54f, z, 2.7f, 2.9f, 2.7f);
         Block(band, x, 13.3f, z, 3.15f, 0.32f, 3.15f);
         Vector3 top = new(x, 16.9f, z);
-        const float half = 1.6f, eaves = 13.6f;
-        Span<Vector3> rim =
-            [new(x - half, eaves, z - half), new(x + half, eaves, z - half), new(x + half, eaves, z + half), new(x - half, eaves, z + half)];
+        float left = x - 1.6f, right = x + 1.6f, front = z - 1.6f, back = z + 1.6f;
+        const float eaves = 13.6f;
+        Span<Vector3> rim = [new(left, eaves, front), new(right, eaves, front), new(right, eaves, back), new(left, eaves, back)];
         for (int i = 0; i < 4; i++)
         {
             Vector3 a = rim[i], b = rim[(i + 1) % 4], away = (a + b) / 2 - top;

@@ -504,8 +504,8 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
     {
         var (x, y, z) = (middle.X, middle.Y, middle.Z);
         float crest = z + high + bend, trough = z - high + bend;
-        Paint(tone).Poly(Vector3.UnitY,
-            [new(x - wide / 2, y, z), new(x - wide / 6, y, crest), new(x + wide / 6, y, crest), new(x + wide / 2, y, z), new(x, y, trough)]);
+        Vector3 left = new(x - wide / 2, y, z), right = new(x + wide / 2, y, z);
+        Paint(tone).Poly(Vector3.UnitY, [left, new(x - wide / 6, y, crest), new(x + wide / 6, y, crest), right, new(x, y, trough)]);
     }
 
     void Promenade()

@@ -109,7 +109,8 @@ partial class TownGifts
         solid.Coarse = !near;
         float hands = 0.42f / girl.Size + 0.1f, aside = 0.3f / girl.Size;
         TownFolk.Pose flies =
-            new(0.16f, new(-aside, hands, 0.04f), new(aside, hands, 0.04f), new(-0.09f, 0.02f, 0.46f), new(0.09f, 0.06f, 0.47f), Leans: -10, Nods: -4);
+            new(0.16f, new(-aside, hands, 0.04f), new(aside, hands, 0.04f), new(-0.09f, 0.02f, 0.46f), new(0.09f, 0.06f, 0.47f),
+                Leans: -10, Nods: -4);
         TownFolk.Draw(solid, bar + new Vector3(x, seat - 0.02f, 0), 0, girl, flies);
         solid.Coarse = false;
     }
@@ -209,7 +210,8 @@ partial class TownGifts
     }
 
     static readonly TownFolk.Pose digs =
-        new(0.14f, new(-0.14f, 0.32f, 0.38f), new(0.3f, 0.44f, 0.32f), new(-0.16f, 0.04f, 0.4f), new(0.18f, 0.04f, 0.38f), Leans: 12, Nods: 14);
+        new(0.14f, new(-0.14f, 0.32f, 0.38f), new(0.3f, 0.44f, 0.32f), new(-0.16f, 0.04f, 0.4f), new(0.18f, 0.04f, 0.38f),
+            Leans: 12, Nods: 14);
 
     void Castle(Vector3 foot)
     {

@@ -154,7 +154,8 @@ static class TownModels
             g.Box(-0.28f, 0.22f, z, 0.1f, 0.44f, 0.1f);
         }
         g.Color("8CB3D9").Lathe(new(0, 0.44f, 0), [0.19f, 0, 0.21f, 0.28f, 0.13f, 0.5f, 0, 0.54f], 10);
-        g.At = Matrix4x4.CreateRotationY(0.6f) * Matrix4x4.CreateTranslation(0, 1.16f, 0);      // his face and the page are turned to the window
+        // his face and the page are turned to the window
+        g.At = Matrix4x4.CreateRotationY(0.6f) * Matrix4x4.CreateTranslation(0, 1.16f, 0);
         g.Color("F5CCAD").Ball(default, new(0.225f), 2);
         g.Ball(new(0, -0.03f, -0.225f), new(0.034f, 0.03f, 0.03f), 1);
         g.Color("E6E4E0").Ball(new(0, 0.02f, 0.04f), new(0.242f, 0.17f, 0.2f), 2);

@@ -8,7 +8,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public const float LaneLeft = -4.6f;
     public const float LaneRight = -0.4f;
     public const float LaneMiddle = (LaneLeft + LaneRight) / 2;
-    protected const float Gleam = 1;                                      // of the sea, which keeps the last light: what lies on it must not be darker
+    protected const float Gleam = 1;                                      // of the sea, which keeps the last light, and of what lies on it
     protected const float PieceLength = 30;                               // metres drawn or left out as one
     const float LastNearLamp = 40;                                        // z: beyond it nobody sees that a lamp has corners
 

@@ -57,8 +57,10 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Half(land, -1, EavesLand);
         Half(sea, 1, EavesSea);
         foreach (int side in (int[])[-1, 1])
-            Paint(Color.White).Poly(new(side, 0.2f, 0),
-                [new(side * RoofRight, Eaves, EavesLand), new(side * (RoofRight - 0.4f), Ridge, RidgeZ), new(side * RoofRight, Eaves, EavesSea)]);
+        {
+            Vector3 low = new(side * RoofRight, Eaves, EavesLand), top = new(side * (RoofRight - 0.4f), Ridge, RidgeZ);
+            Paint(Color.White).Poly(new(side, 0.2f, 0), [low, top, low with { Z = EavesSea }]);
+        }
 
         void Half(Color colour, int way, float z) => Paint(colour).Poly(new(0, 1, way),
             [new(RoofLeft, Eaves, z), new(RoofLeft + 0.4f, Ridge, RidgeZ), new(RoofRight - 0.4f, Ridge, RidgeZ), new(RoofRight, Eaves, z)]);

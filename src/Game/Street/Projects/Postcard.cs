@@ -9,10 +9,10 @@ public sealed class Postcard : Component
     const float GlidesFor = 10;                                           // seconds
     const float Sideways = 1.4f;                                          // metres
     const float Closer = 0.07f;                                           // of the way to what it shows
-    const float First = 0.03f;                                            // seconds until the first picture: what it shows was only just built
+    const float First = 0.03f;                                            // seconds until the first picture: the town was only just built
     const float Near = 0.3f;                                              // metres
     const float Far = 260;                                                // metres
-    const float Finer = 3;                                                // times nearer all counts as it is: what it shows closely is finely made
+    const float Finer = 3;                                                // times nearer all counts as it is, so it is finely made
     const float Small = 1.8f;                                             // the same, in a picture beside others
     const float NearestSky = 60;                                          // metres
     const float SkyBehind = 5.6f;                                         // metres

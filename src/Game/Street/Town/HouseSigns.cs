@@ -3,7 +3,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// What a shop sells, as painted medallions along the board over its door: they read at a glance, in any language, and through a narrow window.
+/// What a shop sells, as painted medallions along the board over its door: they read at a glance, in any language, and through a
+/// narrow window.
 sealed class HouseSigns(HouseKit kit) : HousePart(kit)
 {
     const float Radius = 0.19f;                                           // metres

@@ -6,7 +6,7 @@ public sealed partial class Neighbourhood : Component
     public const float Face = 7.6f;                                       // z of the house fronts across
     public const float Awnings = 1.9f;                                    // metres: what stands under them stays dry
     const float FarClip = 240;                                            // metres
-    const float SkyScale = 5.3f;                                          // how much larger, and further away, the sky is than the scene has it
+    const float SkyScale = 5.3f;                                          // to the size that the scene gives the sky
     const float NearSky = 100;                                            // metres: it wasn't moved yet
     internal const float PartLength = 6;                                  // metres of street drawn or left out as one
 

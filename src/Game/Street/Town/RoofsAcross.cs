@@ -194,8 +194,11 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
 
         static float Z(float along) => Face + 0.3f + length * along;
-        float Drop(float along) =>
-            0.3f + 0.62f * Abs(Sin(5 * along + way)) + 0.34f * Abs(Sin(13 * along + 2 * way)) + 0.12f * Geo.Hash((int)(along * strips), way + 3);
+        float Drop(float along)
+        {
+            float tongues = 0.62f * Abs(Sin(5 * along + way)), tips = 0.34f * Abs(Sin(13 * along + 2 * way));
+            return 0.3f + tongues + tips + 0.12f * Geo.Hash((int)(along * strips), way + 3);
+        }
     }
 
     /// One round leaf, dark where it hangs and light at its tip.
@@ -218,7 +221,8 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     static readonly (float X, float Down)[] overEdge =
     [
         (-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f),
-        (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f),
+        (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f),
+        (2.35f, 0.46f),
     ];
     static readonly (float Along, float Down)[] overSide = [(0.3f, 0.16f), (0.8f, 0.4f), (1.4f, 0.14f), (2.1f, 0.34f)];
 
@@ -278,7 +282,8 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Vector3 Turned(Vector3 way) => aside ? new(way.Z, way.Y, way.X) : way;
     }
 
-    static readonly Color rose = new(0.93f, 0.36f, 0.58f), pale = new(0.99f, 0.66f, 0.76f);
+    static readonly Color rose = new(0.93f, 0.36f, 0.58f);
+    static readonly Color pale = new(0.99f, 0.66f, 0.76f);
 
     /// Over the pergola's soft heaps, along its front and its sides.
     void VineLeaves(Geo g)

@@ -10,7 +10,7 @@ public sealed class StreetSide : Component
     public bool Indoors;
 
     [Fresh] readonly List<Renderer> parts = [];
-    [Fresh] readonly List<ShinesBy> lights = [];                          // hide their renderers by themselves: they are put to sleep instead
+    [Fresh] readonly List<ShinesBy> lights = [];                          // they hide their renderers themselves, so they are put to sleep
     [Fresh] bool hidden;
 
     /// Also gathers what has been added since.

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Who keeps the shop stands outside while the title shows: holds out an orange, looks about, greets the neighbours and waves at the player.
+/// Who keeps the shop stands outside while the title shows: holds out an orange, looks about, greets the neighbours and waves at the
+/// player.
 public sealed class Doorkeeper : Walker
 {
     const int Acts = 6;

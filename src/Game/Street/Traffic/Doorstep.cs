@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The welcome before the shop: while the street is looked at from the title, the shopkeeper and the cat stand outside, clear of every button.
+/// The welcome before the shop: while the street is looked at from the title, the shopkeeper and the cat stand outside, clear of
+/// every button.
 public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;

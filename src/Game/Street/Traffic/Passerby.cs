@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Somebody out for a stroll: along the pavement, over the crossing when it is free, with a look into the shop window and a word for a neighbour.
+/// Somebody out for a stroll: along the pavement, over the crossing when it is free, with a look into the shop window and a word for
+/// a neighbour.
 public sealed class Passerby : Walker
 {
     const float TurnRate = 300;                                           // degrees a second, on the way

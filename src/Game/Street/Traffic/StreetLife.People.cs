@@ -276,7 +276,8 @@ partial class StreetLife
         if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f)) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
         if (customers!.Closed && !ShopIsNew) return null;
-        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-0.8f, -0.6f);          // between what stands in them, and the open door's frame
+        // between what stands in the windows, and the open door's frame
+        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-0.8f, -0.6f);
     }
 
     /// Before the title this place is the doorkeeper's: others stop beside it.

@@ -87,7 +87,7 @@ sealed class StreetWings
     {
         bool east = Dice.Free.Value() < 0.5f;
         float height = Between(4.6f, 6.2f);
-        float z = Between(3.4f, 5);                                       // the nearest still fly before the upper storeys, not through them
+        float z = Between(3.4f, 5);                                       // the nearest still fly before the upper storeys
         flockFrom = new(east ? FromX - 2 : ToX + 2, height, z);
         flockTo = new(east ? ToX + 2 : FromX - 2, height + Between(-0.6f, 1.2f), z + Between(-1, 1));
         (flockSpeed, flown) = (1 / Between(9, 13), 0);

@@ -5,7 +5,8 @@ public sealed class DustMotes : Component
 {
     const int Count = 44;
 
-    static readonly Vector3 Min = new(-2.6f, 0.4f, -2.4f), Max = new(1.8f, 2.4f, -0.4f);
+    static readonly Vector3 Min = new(-2.6f, 0.4f, -2.4f);
+    static readonly Vector3 Max = new(1.8f, 2.4f, -0.4f);
     static readonly Color Tint = new Color(1, 0.98f, 0.9f).Linear();
 
     [Fresh] readonly (Vector3 At, Vector3 Drift, float Phase, float Size)[] motes = new (Vector3, Vector3, float, float)[Count];

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Sun that falls through a window: short about noon, long and golden before dusk, and leaning the other way once the sun has passed over the roof.
+/// Sun that falls through a window: short about noon, long and golden before dusk, and leaning the other way once the sun has passed
+/// over the roof.
 [Order(Late = -150)]
 public sealed class FollowsSun : Component
 {

@@ -8,7 +8,10 @@ public sealed class PaintedView : Component
 
     /// What the light outside makes of white paint.
     static readonly (float Hour, Color Paint)[] land =
-        [(15.5f, Color.White), (17, Color.Hex("#FFE3C2")), (18, Color.Hex("#F7BFA0")), (18.8f, Color.Hex("#C79AB4")), (20, Color.Hex("#7E7DB4"))];
+    [
+        (15.5f, Color.White), (17, Color.Hex("#FFE3C2")), (18, Color.Hex("#F7BFA0")),
+        (18.8f, Color.Hex("#C79AB4")), (20, Color.Hex("#7E7DB4")),
+    ];
 
     public Kind Shows;
 

@@ -84,7 +84,8 @@ public sealed partial class ShopLight : Component
     /// The lamps come on in a dark shop: for a moment it is brighter and more golden than it will be.
     public void Burst() => burst = 1;
 
-    /// What is drawn next is the town as from an open window, in its own air and maybe at another hour; until `ShowShop`, in the same frame.
+    /// What is drawn next is the town as from an open window, in its own air and maybe at another hour; until `ShowShop`, in the same
+    /// frame.
     public void ShowTown((float From, float To) fog, float? at)
     {
         own = (FogStart, FogEnd, outside);

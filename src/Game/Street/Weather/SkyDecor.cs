@@ -20,7 +20,8 @@ public sealed partial class SkyDecor : Component
     static readonly Color SunsetGlow = Color.Hex("#FFE0B8");
     static readonly Color NoonGlow = Color.Hex("#FFF8E0");
     static readonly Color StarTint = new Color(1, 0.97f, 0.88f).Linear();
-    static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X, FarWrapMax = Far(new(WrapMax, 0, 29)).X;
+    static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X;
+    static readonly float FarWrapMax = Far(new(WrapMax, 0, 29)).X;
 
     [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
     [Fresh] SpriteRenderer halo = null!;

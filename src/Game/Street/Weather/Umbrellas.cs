@@ -18,7 +18,8 @@ public static class Umbrellas
         new(0.93f, 0.48f, 0.42f), new(0.36f, 0.64f, 0.66f), new(0.98f, 0.8f, 0.34f), new(0.74f, 0.62f, 0.9f),
         new(0.48f, 0.78f, 0.58f), new(0.97f, 0.6f, 0.7f), new(0.46f, 0.6f, 0.88f),
     ];
-    static readonly Color stick = new(0.3f, 0.26f, 0.28f), wood = new(0.55f, 0.34f, 0.22f);
+    static readonly Color stick = new(0.3f, 0.26f, 0.28f);
+    static readonly Color wood = new(0.55f, 0.34f, 0.22f);
 
     public static int Count => canopies.Length;
     public static int Wrap(int colour) => (colour % Count + Count) % Count;
