@@ -111,7 +111,10 @@ public class FlatTests
         for (int room = 1; room < HomeRooms.Count; room++) flat.OpenUp(room);
         foreach (var item in catalog.Furniture)
             for (int room = 0; room < HomeRooms.Count; room++)
-                if (Flat.Offers(room, item)) Assert.True(flat.FindSpot(room, item) is { } spot && flat.MayStay(spot), $"{item.Id} in room {room}");
+            {
+                if (!Flat.Offers(room, item)) continue;
+                Assert.True(flat.FindSpot(room, item) is { } spot && flat.MayStay(spot), $"{item.Id} in room {room}");
+            }
     }
 
     [Theory]
@@ -192,7 +195,8 @@ public class FlatTests
         return placed;
     }
 
-    static HomePlaced At(string id, int x, int z, int turn = 0, HomePlaced? on = null, string room = "living") => new() { id = id, room = room, x = x, z = z, turn = turn, on = on };
+    static HomePlaced At(string id, int x, int z, int turn = 0, HomePlaced? on = null, string room = "living") =>
+        new() { id = id, room = room, x = x, z = z, turn = turn, on = on };
 
     static MarketCatalog Furnished()
     {

@@ -239,10 +239,12 @@ public sealed class HomeStageTests : InEmptyScene
         var (living, kitchen) = (plan.Child("living")!, plan.Child("kitchen")!);
         var door = Flat.Door(flat.Room(HomeRooms.Kitchen));
         var z = kitchen.Position.Z + (door.Z + 0.5f * HomeRoom.DoorCells) * HomeRoom.Cell - flat.Room(HomeRooms.Kitchen).Depth / 2;
+        var livingEnds = living.Position.X + flat.Room(HomeRooms.Living).Width / 2;
+        var kitchenBegins = kitchen.Position.X - flat.Room(HomeRooms.Kitchen).Width / 2;
         foreach (var room in new[] { living, kitchen })
         {
             var mesh = room.Child("Cut")!.Get<MeshRenderer>()!.Mesh!;
-            var between = (living.Position.X + flat.Room(HomeRooms.Living).Width / 2 + kitchen.Position.X - flat.Room(HomeRooms.Kitchen).Width / 2) / 2 - room.Position.X;
+            var between = (livingEnds + kitchenBegins) / 2 - room.Position.X;
             Assert.False(Wall(mesh, between, z - room.Position.Z), room.Name);
             Assert.True(Wall(mesh, between, z - room.Position.Z + 1.2f), room.Name);
         }
@@ -251,7 +253,8 @@ public sealed class HomeStageTests : InEmptyScene
         static bool Wall(Mesh mesh, float x, float z) => mesh.Triangles.SelectMany(list => list.Chunk(3)).Any(corners =>
         {
             var at = Array.ConvertAll(corners, corner => mesh.Positions[corner]);
-            return at.Max(point => point.Y) > 0.5f && at.All(point => MathF.Abs(point.X - x) < 0.3f) && at.Min(point => point.Z) < z && at.Max(point => point.Z) > z;
+            bool crosses = at.Min(point => point.Z) < z && at.Max(point => point.Z) > z;
+            return crosses && at.Max(point => point.Y) > 0.5f && at.All(point => MathF.Abs(point.X - x) < 0.3f);
         });
     }
 

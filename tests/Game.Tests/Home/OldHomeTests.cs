@@ -2,7 +2,8 @@ namespace Pennyway.Tests;
 
 public class OldHomeTests
 {
-    /// Written by the first version whose rooms grew, in two large steps: a sofa at the wall that moves, a table, and beside them what an even older one didn't know.
+    /// Written by the first version whose rooms grew, in two large steps: a sofa at the wall that moves, a table, and beside them
+    /// what an even older one didn't know.
     [Fact]
     public void A_flat_of_an_earlier_version_stands_as_it_was_left()
     {

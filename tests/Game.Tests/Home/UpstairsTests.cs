@@ -173,7 +173,8 @@ public class UpstairsTests
         var button = World.Find("HomePerks")!;
         foreach (var piece in shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating).Take(5)) home.Flat.Give(piece);
         List<float> wide = [];
-        foreach (var piece in shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating).Take(5)) home.Stage.Hands.Place(piece);
+        var seats = shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating);
+        foreach (var piece in seats.Take(5)) home.Stage.Hands.Place(piece);
         for (var i = 0; i < 10; i++)
         {
             shop.Wait(0.05f);
@@ -348,7 +349,9 @@ public class UpstairsTests
         Assert.Empty(home.Check());
         var table = home.Flat.Placed.Single(placed => placed.id == "table_small");
         home.Flat.Placed.Add(table.Copy());                               // one bought, two on the same cells
-        Assert.Equal(["can't be", "can't be", "the player has 1", "gone"], home.Check().Select(found => new[] { "can't be", "the player has 1", "gone" }.First(found.What.Contains)));
+        string[] faults = ["can't be", "the player has 1", "gone"];
+        var found = home.Check().Select(finding => faults.First(finding.What.Contains));
+        Assert.Equal(["can't be", "can't be", "the player has 1", "gone"], found);
         home.Flat.Placed.RemoveAt(home.Flat.Placed.Count - 1);
     }
 

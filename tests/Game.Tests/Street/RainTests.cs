@@ -51,12 +51,14 @@ public class RainTests
         shop.Director.Seasons.Morning();
         Assert.True(Petals() > 1000);
 
+        static int Blooming(Mesh mesh) => mesh.Triangles.Sum(list => list.Count(corner => Bloom.Is(mesh.Colors[corner])));
+
         static int Petals()
         {
             List<MeshRenderer> all = [];
             World.Find(Names.Street)!.Gather(all);
             World.First<Neighbourhood>()!.Node.Gather(all);
-            return all.Select(one => one.Mesh!).Sum(mesh => mesh.Triangles.Sum(list => list.Count(corner => Bloom.Is(mesh.Colors[corner]))));
+            return all.Select(one => one.Mesh!).Sum(Blooming);
         }
     }
 }

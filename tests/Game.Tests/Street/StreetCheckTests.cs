@@ -1,6 +1,7 @@
 namespace Pennyway.Tests;
 
-/// Faults put in by hand on the street, in the town and in the flat are found when the robot asks in the evening, and a sound shop has none.
+/// Faults put in by hand on the street, in the town and in the flat are found when the robot asks in the evening, and a sound shop
+/// has none.
 public class StreetCheckTests
 {
     [Fact]
@@ -12,8 +13,11 @@ public class StreetCheckTests
         shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
         var life = World.First<StreetLife>()!;
         shop.Until(() => life.Walking > 0 && World.Find("StreetCar0") is { ActiveInTree: true }, 60, "somebody on the street");
-        var (flat, car, stroller) = (director.Home.Flat, World.Find("StreetCar0")!, life.Node.Children.First(one => one.Get<Passerby>() is { Busy: true }));
-        (flat.Save.visits, var (road, pavement)) = (1, (car.Position, stroller.Position));
+        var flat = director.Home.Flat;
+        var car = World.Find("StreetCar0")!;
+        var stroller = life.Node.Children.First(one => one.Get<Passerby>() is { Busy: true });
+        var (road, pavement) = (car.Position, stroller.Position);
+        flat.Save.visits = 1;
         flat.Furnish();
         director.State.Perks.Recompute();
         Assert.Empty(Found());

@@ -29,7 +29,8 @@ public class StreetTests : InEmptyScene
             host.Step(1 / 30.0);
             street.Road.ZebraBusy = i is > 600 and < 1200;
             var lanes = new List<(float Speed, float X)>();
-            for (int car = 0; car < street.Road.CarCount; car++) if (street.Road.CarOnRoad(car, out var at, out float speed)) lanes.Add((speed, at.X));
+            for (int car = 0; car < street.Road.CarCount; car++)
+                if (street.Road.CarOnRoad(car, out var at, out float speed)) lanes.Add((speed, at.X));
             foreach (var a in lanes)
                 foreach (var b in lanes)
                     if (a != b && a.Speed * b.Speed > 0) Assert.True(MathF.Abs(a.X - b.X) > 2.7f);
@@ -46,7 +47,9 @@ public class StreetTests : InEmptyScene
             var walker = Person(new(-6, 0, 1));
             bool home = false;
             float farthest = 0;
-            walker.Stroll(street, [new(-6, 0, 1), new(-2.7f, 0, 1), new(-2.1f, 0, 2.34f), new(-1.8f, 0, 6.16f), new(-1.1f, 0, 6.7f), new(3, 0, 6.7f)], 1, null, 0, 2, _ => home = true);
+            List<Vector3> route =
+                [new(-6, 0, 1), new(-2.7f, 0, 1), new(-2.1f, 0, 2.34f), new(-1.8f, 0, 6.16f), new(-1.1f, 0, 6.7f), new(3, 0, 6.7f)];
+            walker.Stroll(street, route, walkPace: 1, lookAt: null, lookFacing: 0, kerbPoint: 2, _ => home = true);
             Assert.True(host.Until(() =>
             {
                 farthest = MathF.Max(farthest, walker.Node.Position.Z);

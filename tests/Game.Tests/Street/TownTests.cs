@@ -5,7 +5,8 @@ public class TownTests
 {
     const string First = "promenade_lights";
 
-    static string SaveOf(int level, string more = "") => LiveShop.SaveOf(40, $$""","level":{{level}},"floors":2{{more}}""").Replace("50000", "200000", StringComparison.Ordinal);
+    static string SaveOf(int level, string more = "") =>
+        LiveShop.SaveOf(40, $$""","level":{{level}},"floors":2{{more}}""").Replace("50000", "200000", StringComparison.Ordinal);
 
     static Node? Stands(string project) => World.Find("Project_" + project);
 
@@ -101,10 +102,15 @@ public class TownTests
         Assert.True(director.Projects.Look(TownProject.All.Single(one => one.Id == project), fresh: false));
         shop.Wait(0.5f);
         var lens = World.First<Postcard>()!.Node.Get<Camera>()!;
-        var node = Stands(project)!.Children.First(piece => piece.Name == part && lens.ToScreen(Middle(piece)) is { X: > 0, Y: > 0, Z: > 0 } at && at.X < lens.Target!.Width && at.Y < lens.Target.Height);
+        var node = Stands(project)!.Children.First(piece => piece.Name == part && InPicture(piece));
         Assert.True(node.ActiveInTree);
 
-        static Vector3 Middle(Node piece) => Vector3.Transform(piece.Find<MeshRenderer>()!.Mesh!.Bounds.Center, piece.Find<MeshRenderer>()!.Node.ToWorld);
+        bool InPicture(Node piece)
+        {
+            var view = piece.Find<MeshRenderer>()!;
+            var at = lens.ToScreen(Vector3.Transform(view.Mesh!.Bounds.Center, view.Node.ToWorld));
+            return at is { X: > 0, Y: > 0, Z: > 0 } && at.X < lens.Target!.Width && at.Y < lens.Target.Height;
+        }
     }
 
     /// The card it was opened from closes only after its own film has begun.
