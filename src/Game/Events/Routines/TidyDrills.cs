@@ -35,11 +35,8 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         List<int> drawn = [];
         for (var round = 0; round < Rounds; round++)
         {
-            Shop.Hud.CloseModal(quiet: true);
-            Shop.Baskets.UseAll();
-            Shop.Trolleys.Bays?.Strew(Shop.State.Day);
+            MakeMess();
             var things = Shop.Baskets.Used + Shop.Trolleys.Askew;
-            Shop.Routines.OfferAgain(RoutineIds.Tidy);
             var (done, purse) = (Shop.Routines.Finished, Shop.Purse.Coins);
             Shop.Routines.Begin(RoutineIds.Tidy);
             if (Shop.Mode != MarketMode.Routine)
@@ -62,14 +59,31 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             var told = string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s");
             Hold("it is done in time", once && took < Most && took > LeastEach * things, told);
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
-            var paid = Shop.Purse.Coins - purse;
-            Hold("it pays once", paid > 0 && Shop.Routines.Finished == done + 1, Money.Format((int)paid));
-            Hold("it is remembered", Remembered(), "written and read again");
-            var (used, crooked) = (Shop.Baskets.Used, Shop.Trolleys.Askew);
-            Hold("all are in their places", used == 0 && crooked == 0, $"{used} used baskets, {crooked} crooked trolleys");
+            HoldDone(done, (int)(Shop.Purse.Coins - purse));
             yield return Wait.Real(Frames);
             drawn.Add(Drawn());
         }
+        HoldClean(drawn);
+    }
+
+    void MakeMess()
+    {
+        Shop.Hud.CloseModal(quiet: true);
+        Shop.Baskets.UseAll();
+        Shop.Trolleys.Bays?.Strew(Shop.State.Day);
+        Shop.Routines.OfferAgain(RoutineIds.Tidy);
+    }
+
+    void HoldDone(int done, int paid)
+    {
+        Hold("it pays once", paid > 0 && Shop.Routines.Finished == done + 1, Money.Format(paid));
+        Hold("it is remembered", Remembered(), "written and read again");
+        var (used, crooked) = (Shop.Baskets.Used, Shop.Trolleys.Askew);
+        Hold("all are in their places", used == 0 && crooked == 0, $"{used} used baskets, {crooked} crooked trolleys");
+    }
+
+    void HoldClean(List<int> drawn)
+    {
         var more = Enumerable.Range(2, Rounds - 2).Min(round => drawn[round] - drawn[round - 1]);      // the cat may have come to look
         Hold("nothing stays behind", more <= 0, $"{string.Join(", ", drawn)} things drawn around it");
         Hold("every hint lies on the screen and under no button", covered == 0 && off == 0, $"{off} outside, {covered} covered");
