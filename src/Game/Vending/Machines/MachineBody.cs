@@ -3,7 +3,6 @@ namespace Pennyway;
 /// How a vending machine looks: a painted cabinet with a window, a control column and a hatch, and what moves on it.
 sealed partial class MachineBody : MachineShape
 {
-    const float Stile = 0.035f;                                           // left of the window
     const float HatchHigh = 0.15f;                                        // metres
     const float HatchShare = 0.8f;                                        // of the window's width
     const float Display = 0.1f;                                           // its middle under the window's top

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.
 abstract class MachineShape
 {
-    const float Stile = 0.035f;                                           // left of the window
+    protected const float Stile = 0.035f;                                 // metres, left of the window
 
     protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f);
     protected static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);
