@@ -14,7 +14,7 @@ public class LicenseCardTests
 
     static string[] Rail() => [.. World.Find("Rail")!.Children.Select(child => child.Name)];
 
-    /// Its first carton lies in the cart if a shelf waits for it; else it leads to the shelf.
+    /// A carton for each place on a shelf that waits for its goods lies in the cart; without one it leads to the shelf.
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_bought_license_opens_its_goods_and_makes_room_for_the_next(bool shelf)
@@ -34,7 +34,7 @@ public class LicenseCardTests
         Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
         shop.Tap(shelf ? "OrderIt" : "SetUp");
         shop.Wait(0.5f);
-        if (shelf) Assert.Equal((true, 1), (director.Ordering.Sheet.IsOpen, director.Ordering.Cart.Count));
+        if (shelf) Assert.Equal((true, 4), (director.Ordering.Sheet.IsOpen, director.Ordering.Cart.Count));
         else Assert.Equal((MarketMode.Build, "wall_shelf"), (director.Mode, director.NextGoal.Leading?.Id));
     }
 
