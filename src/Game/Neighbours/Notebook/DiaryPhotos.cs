@@ -107,49 +107,60 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     IEnumerator Snap()
     {
         snapping = true;
-        try { while (waiting.Count > 0) yield return Develop(waiting.Dequeue()); }
+        try { while (waiting.Count > 0) yield return Snap(waiting.Dequeue()); }
         finally { snapping = false; }
     }
 
-    IEnumerator Develop(Shot shot)
+    IEnumerator Snap(Shot shot)
     {
         var (page, keys, subject, given) = shot;
-        RenderTexture print;
-        if (given != null) print = given;
-        else if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
+        var print = given ?? ReadyFor(page);
+        if (print == null) yield return Photograph(subject, smiles: page != null, taken => print = taken);
+        if (print == null) yield break;
+        if (page != null)
         {
-            print = taken;
-            ahead = null;
-        }
-        else
-        {
-            yield return Wait.Seconds(AtOnce);
-            for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
-            for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
-            for (var until = Time.Real + ClearsWithin; Crossed(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
-            if (subject.Now is not { } found) yield break;
-            if (page != null && Smile(found)) yield return Wait.Seconds(Turns);
-            print = new(Wide, High);
-            var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
-            film.CopyTo(print);                                           // the device makes room for both a frame ahead
-            yield return null;
-            if (subject.Now is not { } now)                               // gone before the lens was ready
-            {
-                film.Destroy();
-                print.Destroy();
-                yield break;
-            }
-            Shoot(film, print, now);
-            do yield return null;                                         // the device draws it meanwhile
-            while (film.Alive);
-        }
-        if (page == null)
-        {
-            DropAhead();
-            ahead = (keys, print);
+            yield return Develop(page, print, seen: given != null);
             yield break;
         }
+        DropAhead();
+        ahead = (keys, print);
+    }
 
+    RenderTexture? ReadyFor(DiaryEntry? page)
+    {
+        if (page == null || ahead is not var (keys, print) || !page.key!.StartsWith(keys, StringComparison.Ordinal)) return null;
+        ahead = null;
+        return print;
+    }
+
+    /// As soon as the view is free; there is no picture of who has gone by then.
+    IEnumerator Photograph(PhotoSubject subject, bool smiles, Action<RenderTexture> taken)
+    {
+        yield return Wait.Seconds(AtOnce);
+        for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
+        for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
+        for (var until = Time.Real + ClearsWithin; Crossed(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
+        if (subject.Now is not { } found) yield break;
+        if (smiles && Smile(found)) yield return Wait.Seconds(Turns);
+        var print = new RenderTexture(Wide, High);
+        var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
+        film.CopyTo(print);                                               // the device makes room for both a frame ahead
+        yield return null;
+        if (subject.Now is not { } now)
+        {
+            film.Destroy();
+            print.Destroy();
+            yield break;
+        }
+        Shoot(film, print, now);
+        do yield return null;                                             // the device draws it meanwhile
+        while (film.Alive);
+        taken(print);
+    }
+
+    /// `seen`: the player knows the picture already.
+    IEnumerator Develop(DiaryEntry page, RenderTexture print, bool seen)
+    {
         var developed = Time.Real + Developing;
         var pixels = print.Read();
         yield return Wait.For(pixels);
@@ -164,10 +175,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         while (Time.Real < developed) yield return null;
         var photo = new Texture(Wide, High, toning.Result);
         var file = photo.Jpeg(Quality);
-        if (given == null) unseen.Enqueue((page, photo, file));
-        if (!showing && given == null) Shop.Run(Show());
+        if (!seen) unseen.Enqueue((page, photo, file));
+        if (!showing && !seen) Shop.Run(Show());
         yield return Wait.For(file);
-        if (given != null) photo.Destroy();
+        if (seen) photo.Destroy();
         Save(page, file);
     }
 

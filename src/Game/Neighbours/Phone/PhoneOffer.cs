@@ -20,8 +20,8 @@ public static class PhoneOffer
         {
             int want = Math.Min(dice.Range(1, MostOfOne + 1), onShelves - 1);
             if (want < 1) continue;
-            bool few = inStoreroom < want;
-            (few ? scarce : plenty).Add(new() { product = product.Id, want = few ? Math.Min(want, Math.Max(1, onShelves / 2)) : want });
+            if (inStoreroom >= want) plenty.Add(new() { product = product.Id, want = want });
+            else scarce.Add(new() { product = product.Id, want = Math.Min(want, Math.Max(1, onShelves / 2)) });
         }
         if (plenty.Count + scarce.Count < FewestKinds) return lines;
         Shuffle(plenty, dice);

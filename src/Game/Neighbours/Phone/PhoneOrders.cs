@@ -5,43 +5,17 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
 
-    const float RingSeconds = 32;                                         // seconds
-    const float RingEvery = 3.4f;                                         // seconds
-    const float RingFar = 11;                                             // seconds: it doesn't nag whoever is busy elsewhere
-
-    // Calls, in shares of the opening hours.
-    const float FirstCall = 0.1f;
-    const float Soonest = 0.04f;
-    const float Latest = 0.12f;
-    const float CallsUntil = 0.8f;
-    const float OnlineCallsUntil = 0.9f;
-    const float AfterAnswer = 0.06f;
-    const float AfterNone = 0.08f;
-    const float AfterMissed = 0.14f;
-    const float AfterNo = 0.18f;
-    const float AfterDrop = 0.2f;
-    const float Pause = 0.06f;                                            // between two orders: up to twice that
-    const float OnlinePause = 0.04f;
-
-    const int UsualTip = 15;                                              // percent
     const float LookEvery = 0.5f;                                         // seconds
     const float Thumb = 0.07f;                                            // share of the screen's height
-    const string RangOnce = "phone";
-    const string TookOnce = "phoneorder";
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
     readonly List<Section> shelves = [];
-    PhoneOrderSave? offer;
-    string says = "";                                                      // the key of what its caller says
     PhoneSlip? slip;
     CounterPhone? counterPhone;
     PhoneOrderCard? orderCard;
-    float ringLeft, ringAgain, nextCall = -1, lookAt;
+    float lookAt;
     string? held;                                                         // told once the player looks round the shop
-
-    PhoneCard OfferCard => field ??= new(this);
-    PhoneCallers Callers => field ??= new(Shop);
 
     public PhoneBook Book { get; private set; } = null!;
 
@@ -162,60 +136,6 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Drop(order);
     }
 
-    // A call -------------------------------------------------------------------------------------------------------------
-
-    void Listen()
-    {
-        if (!Ringing)
-        {
-            if (Order != null || rider.Alive || stool.Packed || Hud.ModalOpen) return;
-            if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
-            var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
-            if (nextCall <= Clock && Clock < until && Book.Answered < Cap && !Shop.Pace.HandsFull) Ring();
-            return;
-        }
-        OfferCard.Prepare(offer!);
-        ringAgain -= Time.Delta;
-        if (ringAgain <= 0)
-        {
-            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingFar;
-            Sounds.PhoneRing();
-        }
-        if (Shop.Tills.Auto) Accept(offer!);
-        if (!Ringing || !Shop.Roaming) return;        // it waits for the player
-        ringLeft -= Time.Delta;
-        if (ringLeft <= 0) Miss();
-    }
-
-    public void Ring()
-    {
-        if (Ringing || Order != null) return;
-        offer = MakeOffer();
-        if (offer == null)
-        {
-            nextCall = Clock + AfterNone;
-            return;
-        }
-        (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
-        Portrait(offer);                                                  // taken while it rings, so that the card opens at once
-    }
-
-    public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
-        && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
-
-    PhoneOrderSave? MakeOffer()
-    {
-        Dictionary<ProductDefinition, int> onShelves = [];
-        foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
-        PhoneOffer.Goods[] goods = [.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))];
-        var lines = PhoneOffer.Lines(goods, Progress.Level, Dice.Free);
-        if (lines.Count == 0) return null;
-        foreach (var line in lines) line.price = Shop.Prices.Promised(Catalog.Product(line.product));
-
-        (var regular, string name, says) = Callers.Next();
-        return new() { caller = regular?.Id ?? "", name = name, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
-    }
-
     /// The stocked compartments from which orders are picked, on every open storey. The list is filled anew by each call.
     public List<Section> Shelves()
     {
@@ -234,66 +154,6 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         foreach (var section in Shelves()) if (section.Product == product) return true;
         return false;
     }
-
-    public void Answer()
-    {
-        if (!Ringing || offer is not { } call) return;
-        (Ringing, nextCall) = (false, Clock + AfterAnswer);
-        Sounds.Click();
-        Hud.CloseModal(quiet: true);
-        OfferCard.Show(call, Tr.Get(says));
-        Shop.Sayings.Told(says);
-    }
-
-    /// From the offer's card to the bird's: the caller rings again meanwhile.
-    public void LookAtBird()
-    {
-        if (!Ringing && offer != null) (Ringing, ringLeft, ringAgain) = (true, RingSeconds, RingEvery);
-        Shop.Bird.Open();
-    }
-
-    public void Accept(PhoneOrderSave call)
-    {
-        if (offer != call) return;
-        Book.Roll();
-        Book.Data.answeredToday++;
-        Book.Mark();
-        call.day = State.Day;
-        State.Data.phoneOrder = call;
-        CountCall();
-        Forget();
-        Hud.CloseModal(quiet: true);
-        Sounds.Till.Approved();
-        Hud.Toast(State.Once(TookOnce) ? Tr.Get("Raflarda sandık işareti olan ürünlere dokun: siparişe girer") : Tr.F("Sipariş alındı: {0}", Caller(call)));
-        Shop.Bird.Wake();
-        marks.ShowFirst(call);
-    }
-
-    public void Decline(PhoneOrderSave call)
-    {
-        if (offer != call) return;
-        CountCall();
-        Hush();
-        Hud.CloseModal(quiet: true);
-        Hud.Toast(Tr.F("{0}: Sorun değil, başka zaman!", Caller(call)));
-        nextCall = Clock + AfterNo;
-    }
-
-    void Miss()
-    {
-        Hud.Toast(Tr.F("Cevapsız arama: {0}", Caller(offer!)));
-        CountCall();
-        Hush();
-        nextCall = Clock + AfterMissed;
-    }
-
-    void CountCall()
-    {
-        State.Data.phoneToday++;
-        State.MarkDirty();
-    }
-
-    void Hush() => (Ringing, offer) = (false, null);
 
     // How an order ends before it is fetched -------------------------------------------------------------------------------
 
@@ -371,7 +231,14 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public IReadOnlyCollection<Section> Marked => marks.Marked;
 
     /// Why nothing can be picked just now.
-    public string? Waits => Working ? null : Tr.Get(Shop.Day.CustomersIn && Rests ? "Acelesi yok: kalabalık geçince topla" : "Dükkân açılınca topla");
+    public string? Waits
+    {
+        get
+        {
+            if (Working) return null;
+            return Tr.Get(Shop.Day.CustomersIn ? "Acelesi yok: kalabalık geçince topla" : "Dükkân açılınca topla");
+        }
+    }
 
     public void LeadTo(ProductDefinition product)
     {

@@ -23,7 +23,14 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
     /// That can be had at once; the mailbox counts them too.
-    public int Gifts => kept != null && Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0;
+    public int Gifts
+    {
+        get
+        {
+            if (kept == null || !Shown) return 0;
+            return (CashReady ? 1 : 0) + (TicketReady ? 1 : 0);
+        }
+    }
 
     public override void Start()
     {

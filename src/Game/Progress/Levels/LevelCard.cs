@@ -103,7 +103,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         {
             bool last = more && i == small - 1, atLeft = i < first;
             var (icon, label, tint, _) = entries[large + i];
-            Vector2 at = new(atLeft ? beside : -beside, -112 - SmallStep * (atLeft ? i : i - first));
+            var at = atLeft ? new Vector2(beside, -112 - SmallStep * i) : new Vector2(-beside, -112 - SmallStep * (i - first));
             if (last) Small(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i);
             else Small(card, icon, label, tint, at, i);
         }

@@ -109,12 +109,12 @@ sealed class BirdModel
     {
         var side = Vector3.Normalize(Vector3.Cross(tip - root, Vector3.UnitY)) * wide / 2;
         var middle = Vector3.Lerp(root, tip, 0.75f);
+        Vector3[] outline = [root - side * 0.5f, middle - side, tip, middle + side, root + side * 0.5f];
         g.Color(paint);
         foreach (int up in (ReadOnlySpan<int>)[-1, 1])
         {
             var off = new Vector3(0, up * 0.0012f, 0);
-            Vector3 near = root + off, far = middle + off;
-            g.Poly(Vector3.UnitY * up, [near - side * 0.5f, far - side, tip + off, far + side, near + side * 0.5f]);
+            g.Poly(Vector3.UnitY * up, Array.ConvertAll(outline, corner => corner + off));
         }
     }
 

@@ -1,0 +1,151 @@
+namespace Pennyway;
+
+/// A neighbour rings: what they wish for, and what the player answers.
+partial class PhoneOrders
+{
+    const float RingSeconds = 32;                                         // seconds
+    const float RingEvery = 3.4f;                                         // seconds
+    const float RingFar = 11;                                             // seconds: it doesn't nag whoever is busy elsewhere
+
+    // Calls, in shares of the opening hours.
+    const float FirstCall = 0.1f;
+    const float Soonest = 0.04f;
+    const float Latest = 0.12f;
+    const float CallsUntil = 0.8f;
+    const float OnlineCallsUntil = 0.9f;
+    const float AfterAnswer = 0.06f;
+    const float AfterNone = 0.08f;
+    const float AfterMissed = 0.14f;
+    const float AfterNo = 0.18f;
+    const float AfterDrop = 0.2f;
+    const float Pause = 0.06f;                                            // between two orders: up to twice that
+    const float OnlinePause = 0.04f;
+
+    const int UsualTip = 15;                                              // percent
+    const string RangOnce = "phone";
+    const string TookOnce = "phoneorder";
+
+    PhoneOrderSave? offer;
+    string says = "";                                                     // the key of what its caller says
+    float ringLeft, ringAgain, nextCall = -1;
+
+    PhoneCard OfferCard => field ??= new(this);
+    PhoneCallers Callers => field ??= new(Shop);
+
+    void Listen()
+    {
+        if (Ringing) RingOn();
+        else if (Order == null && !rider.Alive && !stool.Packed && !Hud.ModalOpen) AwaitCall();
+    }
+
+    void AwaitCall()
+    {
+        if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
+        var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
+        if (nextCall <= Clock && Clock < until && Book.Answered < Cap && !Shop.Pace.HandsFull) Ring();
+    }
+
+    void RingOn()
+    {
+        OfferCard.Prepare(offer!);
+        ringAgain -= Time.Delta;
+        if (ringAgain <= 0)
+        {
+            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingFar;
+            Sounds.PhoneRing();
+        }
+        if (Shop.Tills.Auto) Accept(offer!);
+        if (!Ringing || !Shop.Roaming) return;                            // it waits for the player
+        ringLeft -= Time.Delta;
+        if (ringLeft <= 0) Miss();
+    }
+
+    public void Ring()
+    {
+        if (Ringing || Order != null) return;
+        offer = MakeOffer();
+        if (offer == null)
+        {
+            nextCall = Clock + AfterNone;
+            return;
+        }
+        (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
+        Portrait(offer);                                                  // taken while it rings, so that the card opens at once
+    }
+
+    public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
+        && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
+
+    PhoneOrderSave? MakeOffer()
+    {
+        Dictionary<ProductDefinition, int> onShelves = [];
+        foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
+        PhoneOffer.Goods[] goods = [.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))];
+        var lines = PhoneOffer.Lines(goods, Progress.Level, Dice.Free);
+        if (lines.Count == 0) return null;
+        foreach (var line in lines) line.price = Shop.Prices.Promised(Catalog.Product(line.product));
+
+        (var regular, string name, says) = Callers.Next();
+        return new() { caller = regular?.Id ?? "", name = name, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
+    }
+
+    public void Answer()
+    {
+        if (!Ringing || offer is not { } call) return;
+        (Ringing, nextCall) = (false, Clock + AfterAnswer);
+        Sounds.Click();
+        Hud.CloseModal(quiet: true);
+        OfferCard.Show(call, Tr.Get(says));
+        Shop.Sayings.Told(says);
+    }
+
+    /// From the offer's card to the bird's: the caller rings again meanwhile.
+    public void LookAtBird()
+    {
+        if (!Ringing && offer != null) (Ringing, ringLeft, ringAgain) = (true, RingSeconds, RingEvery);
+        Shop.Bird.Open();
+    }
+
+    public void Accept(PhoneOrderSave call)
+    {
+        if (offer != call) return;
+        Book.Roll();
+        Book.Data.answeredToday++;
+        Book.Mark();
+        call.day = State.Day;
+        State.Data.phoneOrder = call;
+        CountCall();
+        Forget();
+        Hud.CloseModal(quiet: true);
+        Sounds.Till.Approved();
+        Hud.Toast(State.Once(TookOnce) ? Tr.Get("Raflarda sandık işareti olan ürünlere dokun: siparişe girer") : Tr.F("Sipariş alındı: {0}", Caller(call)));
+        Shop.Bird.Wake();
+        marks.ShowFirst(call);
+    }
+
+    public void Decline(PhoneOrderSave call)
+    {
+        if (offer != call) return;
+        CountCall();
+        Hush();
+        Hud.CloseModal(quiet: true);
+        Hud.Toast(Tr.F("{0}: Sorun değil, başka zaman!", Caller(call)));
+        nextCall = Clock + AfterNo;
+    }
+
+    void Miss()
+    {
+        Hud.Toast(Tr.F("Cevapsız arama: {0}", Caller(offer!)));
+        CountCall();
+        Hush();
+        nextCall = Clock + AfterMissed;
+    }
+
+    void CountCall()
+    {
+        State.Data.phoneToday++;
+        State.MarkDirty();
+    }
+
+    void Hush() => (Ringing, offer) = (false, null);
+}
