@@ -36,6 +36,11 @@ public sealed record GrownShop
         ("cafe_first_guest", "İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "role_barista", 40),
     ];
 
+    /// As many letters as the game takes, most of them wide.
+    public const string LongestName = "Mahalle Marketi & Kafe";
+
+    public string Name { get; init; } = "Lale";
+
     /// On which it is taken over; it decides the season.
     public int Day { get; init; } = 60;
     public int Purse { get; init; } = 1_500_000;                          // cents
@@ -58,7 +63,7 @@ public sealed record GrownShop
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = "Lale", day = Day, level = Level, roomCells = Cells, floors = Floors,
+            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = Name, day = Day, level = Level, roomCells = Cells, floors = Floors,
             storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],

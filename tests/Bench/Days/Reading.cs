@@ -14,7 +14,7 @@ static class Reading
             using var host = new HeadlessHost(seed, Days.Size.Width, Days.Size.Height);
             Device.Language = language;
             var hands = new Hands(host);
-            var robot = new ShopRobot(hands, grown);
+            var robot = new ShopRobot(hands, grown with { Name = GrownShop.LongestName });
             robot.Begin();
             var walk = new CardWalk(robot, hands);
             if (shrunk) walk.Looked = name => Tell(name, robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Layer);

@@ -255,13 +255,13 @@ public sealed class TillScreens(Checkout till)
     string Row(string label, string value, int percent) =>
         $"<size={Fit(Register, label + "   " + value, percent)}%><align=left>{label}<line-height=0>\n<align=right>{value}<line-height=1em>\n</size>";
 
-    /// The size at which a row fits its screen, never below half.
+    /// The size at which a text fits its screen, never below half.
     static int Fit(WorldText? screen, string? row, int percent)
     {
         if (!screen.Alive || string.IsNullOrEmpty(row) || screen.Box.X <= 0.001f) return percent;
-        var wide = screen.Preferred($"<size={percent}%>{row}</size>").X;
-        var room = screen.Box.X * 0.96f;
-        return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
+        var size = screen.Preferred($"<size={percent}%>{row}</size>");
+        var fits = MathF.Min(screen.Box.X * 0.96f / size.X, screen.Box.Y / size.Y);
+        return fits >= 1 ? percent : Math.Max((int)(percent * fits), percent / 2);
     }
 
     /// On the display, while the register tells what came in today.

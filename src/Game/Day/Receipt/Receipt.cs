@@ -29,8 +29,13 @@ sealed class Receipt
     {
         var row = Next("Row", size * Pitch, size, 14);
         row.Get<StackLayout>()!.Padding = new(inset, 0, 0, 0);
-        Write("Left", text).Bold = bold;
-        if (value == null) row.Get<StackLayout>()!.Align = Align.Center;
+        var left = Write("Left", text);
+        left.Bold = bold;
+        if (value == null)
+        {
+            row.Get<StackLayout>()!.Align = Align.Center;
+            left.Size *= MathF.Min(1, (Width - 2 * Margin) / left.Preferred(left.Text).X);        // a shop may have a long name
+        }
         if (string.IsNullOrEmpty(value)) return (row, null);
         Room(row);
         var right = Write("Right", value);

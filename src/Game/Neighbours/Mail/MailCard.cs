@@ -117,8 +117,6 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
         Line(column, Tr.F("{0}. gün", day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;
-        if (taken && daily.RewardFor(day) is { } reward)
-            Line(column, "+" + Money.Whole(reward.Amount), 32, SoftInk, Align.Center).Bold = true;
         if (today) Hud.Pop(letter, 0.4f);
     }
 

@@ -19,7 +19,7 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
 
     bool Takes(Customer shopper, ProductDefinition product)
     {
-        switch (PriceBook.Mood(Shop.Prices.Ratio(product)))
+        switch (Shop.Prices.MoodOf(product))
         {
             case 0:
                 shopper.Bargains++;

@@ -12,6 +12,7 @@ sealed class KeptBag
     const float Flies = 0.45f;                                            // seconds
     const float Admired = 1;                                              // seconds on the counter
     static readonly Vector3 onCounter = new(-0.08f, 0.9f, 0.14f);         // beside who is served, in the till's own frame
+    static readonly Vector3 beside = new(0.3f, 0.6f, 0.2f);               // before the hand that takes it
     static readonly Vector2 label = new(0.255f, 0.1f);
 
     const float Reach = 20;                                               // metres, of a finger
@@ -80,7 +81,8 @@ sealed class KeptBag
 
     static void Take(Node bag, Customer guest)
     {
-        if (guest.Alive && !guest.Hands.Right.Thing.Alive) guest.Goods.BagInto(guest.Hands.Right, bag, new(0.3f, 0.6f, 0.2f));
+        if (guest.Alive && !guest.Hands.Right.Thing.Alive) guest.Goods.BagInto(guest.Hands.Right, bag, beside);
+        else if (guest.Alive && !guest.Hands.Left.Thing.Alive) guest.Goods.BagInto(guest.Hands.Left, bag, beside with { X = -beside.X });
         else Hops.Vanish(bag);
     }
 

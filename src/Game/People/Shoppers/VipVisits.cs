@@ -107,7 +107,7 @@ public sealed class VipVisits(CustomerDirector people)
     }
 
     /// At such a price even a rich guest leaves it on the shelf.
-    bool Refused(ProductDefinition product) => people.Shop?.Prices is { } prices && PriceBook.Mood(prices.Ratio(product)) > 2;
+    bool Refused(ProductDefinition product) => people.Shop?.Prices is { } prices && prices.MoodOf(product) > 2;
 
     /// What stands on the shelves, with its weight.
     void OfferVip()

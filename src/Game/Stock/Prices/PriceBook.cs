@@ -76,9 +76,8 @@ public sealed class PriceBook
     int Base(ProductDefinition product) => At(product, Percent(product));
     static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
-    /// What shoppers would make of the product at a percentage.
-    public static int MoodAt(ProductDefinition product, int percent) =>
-        Mood(At(product, percent) / (float)Math.Max(1, product.MarketPrice));
+    /// What shoppers make of its price. It goes by what the player asked for: a sum rounded to the next coin makes no good dearer than its neighbour.
+    public int MoodOf(ProductDefinition? product) => Mood(Percent(product) / 100f);
 
     public void Set(ProductDefinition? product, int percent)
     {
@@ -111,7 +110,7 @@ public sealed class PriceBook
     public float Appeal(ProductDefinition? product)
     {
         var ratio = Ratio(product);
-        var appeal = Mood(ratio) switch
+        var appeal = MoodOf(product) switch
         {
             0 => 1.3f,
             1 => ratio > Popular ? 0.8f : 1f,

@@ -53,7 +53,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     {
         var book = Shop.Prices;
         var paper = PolaroidWhite;
-        if (!book.IsAuto(product)) paper = UIKit.Lighter(PriceBook.MoodColours[PriceBook.Mood(book.Ratio(product))], 0.45f);
+        if (!book.IsAuto(product)) paper = UIKit.Lighter(PriceBook.MoodColours[book.MoodOf(product)], 0.45f);
         shelf.Tag(place, Money.Format(book.Price(product)), paper, 0, products.Count > Few ? 30 : 38);
     }
 
@@ -127,7 +127,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         side.Active = chosen != null;
         if (chosen is not { } product) return;
         var book = Shop.Prices;
-        int cents = book.Price(product), mood = PriceBook.Mood(book.Ratio(product));
+        int cents = book.Price(product), mood = book.MoodOf(product);
         var (cost, colour) = (book.UnitCost(product), PriceBook.MoodColours[mood]);
         name.Text = product.DisplayName;
         price.Text = Money.Format(cents);
@@ -138,7 +138,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         var (market, own) = (Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost)));
         facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", market, own) + WeekTag(book, product);
         ShowAuto(book.IsAuto(product));
-        rail.Show(book.Percent(product), share => PriceBook.MoodAt(product, share));
+        rail.Show(book.Percent(product), share => PriceBook.Mood(share / 100f));
         (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
         guest.Show(Who(product), (Mood)mood, PriceBook.MoodNames[mood]);
         (ware.Sprite, ware.Node.Active) = (product.Icon, true);
