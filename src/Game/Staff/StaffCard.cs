@@ -198,7 +198,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     // Whoever is chosen, on the stand --------------------------------------------------------------------------------------
 
-    const float Overhead = 0.06f;                                         // metres
+    const float Overhead = 0.16f;                                         // metres
     const float WantedSize = 216;                                         // the sign in a head's place
 
     TurningStand? stand;

@@ -44,7 +44,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         clock = UIBuild.Text("Time", pill, "", 28, Palette.Cream, Align.Right);
         name.Bold = clock.Bold = true;
         UIBuild.Span(name.Rect, TopLeft, Vector2.One, new(Words, -49), new(-Beside, -3));
-        UIBuild.Span(clock.Rect, new(1, 0), new(1, 0), new(-Beside - ClockWide, 6), new(-Beside, 42));
+        UIBuild.Span(clock.Rect, new(1, 0), new(1, 0), new(-Beside - ClockWide, 2), new(-Beside, 36));
         UIBuild.Span(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(1, 0), new(Words, 11), new(-Beside - ClockWide, 27));
 
         var chip = UIBuild.Panel("Count", pill, Palette.Cream, raycast: false);

@@ -119,7 +119,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
         if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
         else if (gifts[^1] is (SeasonPrize.Express or SeasonPrize.Ticket, var tickets)) Line(column, "×" + Number(tickets), 36).Bold = true;
-        else Line(column, SeasonPrizes.Text(gifts[^1]), 31, align: Align.Center).Bold = true;
+        else Line(column, SeasonPrizes.Text(gifts[^1]), 27, align: Align.Center).Bold = true;
     }
 
     /// The next one, or all that can be taken.

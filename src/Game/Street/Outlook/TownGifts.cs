@@ -61,7 +61,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     void PromenadeLights(Node root)
     {
         const float span = 7;                                             // metres from lamp to lamp
-        const float z = 45.8f;
+        const float z = 45.8f, OverBulb = 3.72f;
         At(z);
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
             Piece("Lanterns", root, new(side[0] + 2 * span, 0, z), () =>
@@ -72,7 +72,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
                 if (near && side[0] < 0) Evening();
             });
 
-        void Pole(float x) => Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, 3.4f, z), new(x, 5.5f, z), 0.05f, near ? 8 : 3);
+        void Pole(float x) => Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, OverBulb, z), new(x, 5.5f, z), 0.05f, near ? 8 : 3);
     }
 
     /// From one lamp to the next.
@@ -388,8 +388,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         }
         if (!near) return;
         Confetti(-10, -3.2f, 36, 42, 0.045f);
-        Drummer(new(-2.8f, 0, 39.3f));
-        Piper(new(-2.1f, 0, 38.7f));
+        Drummer(new(-9.2f, 0, 39.4f));                                    // clear of the tram
+        Piper(new(-9.9f, 0, 38.8f));
         Dancers();
     }
 

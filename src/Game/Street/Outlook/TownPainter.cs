@@ -390,6 +390,6 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         At(z);
         Shade(x, 0, z, 0.95f, 0.8f, 0.75f, 0.3f);
-        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.3f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
+        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.04f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
     }
 }
