@@ -32,7 +32,8 @@ public class BasketTests
         {
             List<MeshRenderer> carried = [];
             shopper.Goods.Basket!.Gather(carried, inactive: false);
-            return [.. carried.Where(static part => !part.Hidden).Select(static part => (part.TintAt(0) ?? part.Tint ?? part.Materials[0].Tint).A)];
+            var shown = carried.Where(static part => !part.Hidden);
+            return [.. shown.Select(static part => (part.TintAt(0) ?? part.Tint ?? part.Materials[0].Tint).A)];
         }
     }
 
@@ -92,7 +93,8 @@ public class BasketTests
         var shopper = shop.Bring(2);
         shop.Wait(1);
         var basket = shopper.Goods.Basket!;
-        var somebody = new Node("Somebody") { Position = (basket.Position + 0.2f * shopper.Node.Forward) with { Y = shopper.Node.Position.Y } };
+        var beside = (basket.Position + 0.2f * shopper.Node.Forward) with { Y = shopper.Node.Position.Y };
+        var somebody = new Node("Somebody") { Position = beside };
         var near = Apart();
         Crowd.Add(somebody, 0.1f, null);
         shop.Wait(1);
@@ -104,7 +106,8 @@ public class BasketTests
     [Fact]
     public void Whatever_is_bought_lies_between_the_walls()
     {
-        const float wide = 0.128f, deep = 0.083f;                         // metres, from the basket's middle to its walls
+        const float wide = 0.128f;                                        // metres, from the basket's middle to its walls
+        const float deep = 0.083f;
         using var shop = new TillShop();
         var shopper = shop.Bring(2);
         var size = shopper.Goods.OwnBasketSize * shopper.Node.WorldScale.X;

@@ -12,7 +12,10 @@ public class BodyTests : InEmptyScene
         pool = new(new Node("Street"), Catalog, 0.8f);
     }
 
-    static readonly List<string> Tee = ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"], Jumper = ["Body_2", "Face_A1", "Hair_1", "Top_20", "Bottom_31", "Shoes_2", "Headgear_7"];
+    static readonly List<string> Tee = ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"];
+    static readonly List<string> Jumper = ["Body_2", "Face_A1", "Hair_1", "Top_20", "Bottom_31", "Shoes_2", "Headgear_7"];
+
+    static string Worn(string[] look, string slot) => look.Single(piece => piece.StartsWith(slot, StringComparison.Ordinal));
 
     sealed class Errand : Component;
 
@@ -53,7 +56,7 @@ public class BodyTests : InEmptyScene
     }
 
     [Fact]
-    public void The_pool_builds_ahead_every_other_frame_up_to_its_limit()
+    public void The_pool_builds_apointsevery_other_frame_up_to_its_limit()
     {
         for (int i = 0; i < 100; i++)
         {
@@ -90,7 +93,7 @@ public class BodyTests : InEmptyScene
 
     /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies.
     [Fact]
-    public void A_head_seen_closely_is_rounder()
+    public void A_pointsseen_closely_is_rounder()
     {
         var body = Shopper(Jumper).Node;
         List<SkinRenderer> drawn = [];
@@ -142,10 +145,11 @@ public class BodyTests : InEmptyScene
 
     /// Skin and hair that a hat covers are left out. Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
     [Fact]
-    public void Every_head_is_whole_under_every_hat()
+    public void Every_pointsis_whole_under_every_hat()
     {
         string[] hair = [.. Rack.Names.Where(name => name.StartsWith("Hair_", StringComparison.Ordinal))];
-        string?[] hats = [null, .. Rack.Names.Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal)).DistinctBy(name => Garment.Of(name)!.Rim)];
+        var allHats = Rack.Names.Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal));
+        string?[] hats = [null, .. allHats.DistinctBy(name => Garment.Of(name)!.Rim)];
         var body = Shopper(Tee);
         var drawn = new List<SkinRenderer>();
         for (int i = 0; i < hair.Length; i++)
@@ -165,7 +169,8 @@ public class BodyTests : InEmptyScene
                 }
                 drawn.Clear();
                 Outfit.Drawn(body.Node, drawn);
-                for (var mesh = Assert.Single(drawn).Mesh; mesh != null; mesh = closely ? null : mesh.Far) Assert.True(Whole(mesh), $"{hair[i]} under {hats[j]}");
+                for (var mesh = Assert.Single(drawn).Mesh; mesh != null; mesh = closely ? null : mesh.Far)
+                    Assert.True(Whole(mesh), $"{hair[i]} under {hats[j]}");
             }
     }
 
@@ -182,11 +187,13 @@ public class BodyTests : InEmptyScene
                 for (int i = 0; i + 2 < corners.Length && !seen; i += 3)
                 {
                     Vector3 a = at[corners[i]] - skull, b = at[corners[i + 1]] - skull, c = at[corners[i + 2]] - skull;
-                    seen = Vector3.Dot(Vector3.Cross(a, b), way) >= 0 && Vector3.Dot(Vector3.Cross(b, c), way) >= 0 && Vector3.Dot(Vector3.Cross(c, a), way) >= 0 && Vector3.Dot(a + b + c, way) > 0;
+                    seen = Past(a, b, way) && Past(b, c, way) && Past(c, a, way) && Vector3.Dot(a + b + c, way) > 0;
                 }
                 if (!seen) return false;
             }
         return true;
+
+        static bool Past(Vector3 from, Vector3 to, Vector3 way) => Vector3.Dot(Vector3.Cross(from, to), way) >= 0;
     }
 
     /// A corner without a place tears a hole, and what it belongs to is never out of view.
@@ -315,11 +322,12 @@ public class BodyTests : InEmptyScene
             pool.Dress(pool.Take(), look);
             host.Step(0.1);
         }
-        var tops = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Top_", StringComparison.Ordinal)));
-        var heads = looks.ConvertAll(look => Array.Find(look, piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal)));
+        var tops = looks.ConvertAll(look => Worn(look, "Top_"));
+        var heads = looks.ConvertAll(
+            look => Array.Find(look, piece => piece.StartsWith("Headgear_", StringComparison.Ordinal)) ?? Worn(look, "Hair_"));
         Assert.Equal(10, tops.Distinct().Count());
         Assert.InRange(heads.Distinct().Count(), 8, 10);
-        var persons = looks.ConvertAll(look => look.Single(piece => piece.StartsWith("Face_", StringComparison.Ordinal)) + Lookalikes.HairColor(look.Single(piece => piece.StartsWith("Hair_", StringComparison.Ordinal))));
+        var persons = looks.ConvertAll(look => Worn(look, "Face_") + Lookalikes.HairColor(Worn(look, "Hair_")));
         Assert.Equal(10, persons.Distinct().Count());
     }
 
@@ -346,7 +354,8 @@ public class BodyTests : InEmptyScene
             Outfit.Drawn(body.Node, drawn);
             var (mesh, head) = (drawn[0].Mesh!, body.Animator!.Find(Bone.Head)!);
             var place = mesh.BindPoses[Array.IndexOf(drawn[0].Bones, head)] * head.ToWorld;
-            return mesh.Read().Positions.ToArray().Where(static point => point.Y is > 1.03f and < 1.45f).Max(point => side * Vector3.Transform(point, place).X);
+            var points = mesh.Read().Positions.ToArray().Where(static point => point.Y is > 1.03f and < 1.45f);
+            return points.Max(point => side * Vector3.Transform(point, place).X);
         }
     }
 
@@ -355,7 +364,14 @@ public class BodyTests : InEmptyScene
     {
         Assert.Equal(0, Taste.Faults(["Face_A4", "Hair_4", "Top_38", "Bottom_31"], child: false));
         Assert.Equal(0, Taste.Faults(["Face_A5", "Hair_1", "Top_32", "Bottom_15"], child: true));
-        Assert.All<List<string>>([["Face_A4", "Hair_4", "Top_38", "Bottom_15"], ["Face_A1", "Hair_42", "Top_32", "Bottom_31"], ["Face_A3", "Hair_31", "Top_7", "Bottom_31"], ["Face_A1", "Hair_1", "Top_1", "Bottom_48"]], look => Assert.True(Taste.Faults(look, child: false) > 0));
+        List<string>[] odd =
+        [
+            ["Face_A4", "Hair_4", "Top_38", "Bottom_15"],
+            ["Face_A1", "Hair_42", "Top_32", "Bottom_31"],
+            ["Face_A3", "Hair_31", "Top_7", "Bottom_31"],
+            ["Face_A1", "Hair_1", "Top_1", "Bottom_48"],
+        ];
+        Assert.All(odd, look => Assert.True(Taste.Faults(look, child: false) > 0));
         Assert.True(Taste.Faults(["Face_A3", "Hair_1", "Top_7", "Bottom_31"], child: true) > 0);
 
         // a dress in the snow, a woollen hat on the beach

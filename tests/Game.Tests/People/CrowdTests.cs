@@ -24,7 +24,7 @@ public class CrowdTests
             bytes += more;
             if (more == 0) free++;
 
-            var inside = shop.People.Shoppers.Where(shopper => shopper.Node.Position.Z < 0).Select(shopper => shopper.Node.Position).ToArray();
+            var inside = shop.People.Shoppers.Select(shopper => shopper.Node.Position).Where(at => at.Z < 0).ToArray();
             for (var i = 0; i < inside.Length; i++)
                 for (var k = 0; k < i; k++)
                 {

@@ -52,7 +52,8 @@ public class FarTests
     static void AddLift()
     {
         var lift = new Node("Lift") { Active = false };
-        lift.Add(new ShopLift { Holders = [new("Floor1", lift) { LocalPosition = new(-5.25f, 0, 0) }, new("Floor2", lift) { LocalPosition = new(-5.25f, 0, 0) }] });
+        Node Holder(string name) => new(name, lift) { LocalPosition = new(-5.25f, 0, 0) };
+        lift.Add(new ShopLift { Holders = [Holder("Floor1"), Holder("Floor2")] });
         lift.Active = true;
     }
 
@@ -99,7 +100,7 @@ public class FarTests
         var counter = new Counter { Spot = new(3, ShopFloors.Height, -0.98f) };
         shop.People.Bar = counter;
         foreach (var want in (string[])["pasta", "soda", "chips"]) shop.Send(want).Drink = shop.Catalog.Product("latte");
-        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests.TrueForAll(static guest => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Doors.Riding), 90));
+        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests.TrueForAll(Upstairs), 90));
         shop.Wait(8);
         for (var left = 3; left > 0; left--)
         {
@@ -107,11 +108,14 @@ public class FarTests
             Assert.True(shop.Until(() => first.Order.AtBar, 15), first.Rescue.Describe());
             Assert.InRange(Crowd.Flat(first.Node.Position - counter.Spot).Length(), 0, 0.2f);
             foreach (var one in counter.Guests.Skip(1))
-                foreach (var other in counter.Guests) Assert.True(one == other || Crowd.Flat(one.Node.Position - other.Node.Position).Length() > apart, one.Rescue.Describe());
+                foreach (var other in counter.Guests)
+                    Assert.True(one == other || Crowd.Apart(one.Node.Position, other.Node.Position) > apart, one.Rescue.Describe());
             counter.Leave(first);
             first.Order.Served = true;
         }
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
+
+        static bool Upstairs(Customer guest) => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Doors.Riding;
     }
 
     [Fact]

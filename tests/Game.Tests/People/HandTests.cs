@@ -69,7 +69,8 @@ public class HandTests : InEmptyScene
                     arm.Put(body, Vector3.Transform(new(x, y, z), body.ToWorld));
                     for (var along = 0.2f; along < 1.3f; along += 0.1f)
                     {
-                        var at = Vector3.Transform(Vector3.Lerp(animator.Find(elbow)!.Position, animator.Find(wrist)!.Position, along), body.ToLocal);
+                        var bone = Vector3.Lerp(animator.Find(elbow)!.Position, animator.Find(wrist)!.Position, along);
+                        var at = Vector3.Transform(bone, body.ToLocal);
                         Assert.True(Figure.OffTrunk(at).Length() > skin, $"To {x:0.00} {y:0.00} {z:0.00}: {at} is inside");
                     }
                 }

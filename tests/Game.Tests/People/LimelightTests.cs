@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 /// People are where the player looks, and nobody ever sees how they came there.
 public class LimelightTests
 {
-    const float Frame = 1 / 30f, Step = 0.7f;                             // seconds; metres: further than anybody steps in a frame, also through a side door
+    const float Frame = 1 / 30f;                                          // seconds
+    const float Step = 0.7f;                                              // metres: further than anybody steps in a frame, also through a side door
 
     [Fact]
     public void Wherever_the_player_comes_to_people_are_there_and_none_is_seen_to_appear_or_vanish()
@@ -71,19 +72,27 @@ public class LimelightTests
                 {
                     shop.Wait(0.5f);
                     if (people.Meetings.All.Any(meeting => meeting.Clock > 0 && Shown(director.View!, meeting.Middle))) talks++;
-                    var standing = people.Shoppers.Where(guest => (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 }) && guest.GaitSpeed == 0 && people.Sight.Sees(guest.Node, inShop: true)).ToList();
+                    var standing = people.Shoppers.Where(StandsAbout).ToList();
                     foreach (var guest in standing)
                     {
                         stood++;
                         if (standing.Exists(other => other != guest && (Head(guest) - Head(other)).Length() < 75)) hidden++;
                         var feet = director.View!.ToView(guest.Node.Position);
                         if (feet.Y < 100 / 720f && feet.X is < 185 / 1280f or > 1010 / 1280f) covered++;
-                        if (Vector3.Dot(guest.Node.Forward, Vector3.Normalize(Crowd.Flat(director.View.Node.Position - guest.Node.Position))) < 0.6f) away++;
+                        var toPlayer = Vector3.Normalize(Crowd.Flat(director.View.Node.Position - guest.Node.Position));
+                        if (Vector3.Dot(guest.Node.Forward, toPlayer) < 0.6f) away++;
                     }
                 }
             }
 
-            Vector2 Head(Customer guest) => director.View!.ToView(guest.Node.Position + new Vector3(0, 0.92f, 0)) is var at ? new(at.X * 1280, at.Y * 720) : default;
+            bool StandsAbout(Customer guest) => guest.GaitSpeed == 0 && people.Sight.Sees(guest.Node, inShop: true)
+                && (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 });
+
+            Vector2 Head(Customer guest)
+            {
+                var at = director.View!.ToView(guest.Node.Position + new Vector3(0, 0.92f, 0));
+                return new(at.X * 1280, at.Y * 720);
+            }
         }
     }
 

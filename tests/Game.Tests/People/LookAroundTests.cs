@@ -14,11 +14,11 @@ public class LookAroundTests
             shoppers[i] = shop.Send("pasta");
             shop.Wait(6);
         }
-        Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
+        Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), SmallShop.Describe(shoppers));
         Assert.InRange(shop.Till.Line.Count, 4, 6);                          // two may set out for it at the same moment
 
         shop.CashierWorks = true;
-        Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
+        Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), SmallShop.Describe(shoppers));
         Assert.Equal(0, shop.People.FaultsCaught);
     }
 

@@ -29,7 +29,7 @@ public class OpenShopTests
         }, 300, "the afternoon");
         Assert.InRange(most, 4, 12);
         director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Rescue.Describe())));
+        shop.Until(() => director.Day.AfterHours, 900, "the evening: " + SmallShop.Describe(people.Shoppers));
         Assert.Equal(0, people.Present);
         Assert.Equal(before, Units() + director.Thieves.Lost);
     }

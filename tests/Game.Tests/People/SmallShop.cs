@@ -35,10 +35,12 @@ sealed class SmallShop : IDisposable
         Grid.Init(Catalog, null);
         Grid.SetFloors(2);
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
-        foreach (var (part, x, y, z) in parts) _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
+        foreach (var (part, x, y, z) in parts)
+            _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
         Till = counter.Add(new Checkout { AutoServe = true });
         Till.Sale.Sold += (_, units) => Sold += units;
-        Till.Line.Lay([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
+        Vector3[] line = [new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)];
+        Till.Line.Lay(line, new(-2.3f, 0, -1.7f));
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 
         People = new Node("People", floor).Add(new CustomerDirector());
@@ -91,6 +93,9 @@ sealed class SmallShop : IDisposable
 
     public bool Until(Func<bool> done, float seconds) => Host.Until(done, seconds, Frame);
     public void Wait(float seconds) => Host.Wait(seconds, Frame);
+
+    /// What each of them is at, for a test that fails.
+    public static string Describe(IEnumerable<Customer> people) => string.Join("\n", people.Select(shopper => shopper.Rescue.Describe()));
 
     public void Dispose()
     {

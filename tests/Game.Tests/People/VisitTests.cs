@@ -34,12 +34,13 @@ public class VisitTests
         {
             for (var i = 0; i < shoppers.Length; i++)
                 for (var k = 0; k < i; k++)
-                    if (Standing(shoppers[i]) && Standing(shoppers[k]) && (shoppers[i].Node.Position - shoppers[k].Node.Position).Length() < 0.25f) shared++;
+                    if (Standing(shoppers[i]) && Standing(shoppers[k]) && Apart(shoppers[i], shoppers[k]) < 0.25f) shared++;
             return shoppers.All(shopper => shopper.BasketCount > 0 || shopper.Paid);
         }
         static bool Standing(Customer shopper) => shopper is { Alive: true, GaitSpeed: 0 } && shopper.Node.Position.Z < 0;
+        static float Apart(Customer one, Customer other) => (one.Node.Position - other.Node.Position).Length();
 
-        Assert.True(shop.Until(Served, 40), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
+        Assert.True(shop.Until(Served, 40), SmallShop.Describe(shoppers));
         Assert.InRange(shared, 0, 15);                                    // half a second: somebody let past
     }
 
@@ -54,7 +55,7 @@ public class VisitTests
         Assert.InRange(shop.Left.Count, 8, 100);
 
         shop.People.Phase = DayPhase.Closing;
-        Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 120), SmallShop.Describe(shop.People.Shoppers));
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold + shop.Returned.Values.Sum());
         Assert.Equal(0, shop.People.FaultsCaught);
         Assert.Equal(0, shop.Till.Line.Count);
