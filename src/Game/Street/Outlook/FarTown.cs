@@ -105,7 +105,7 @@ public sealed class FarTown : Component
         foreach (int piece in built.Districts()) yield return piece;
         foreach (int piece in street.FromAbove.Build(node, Season)) yield return piece;
         street.FromAbove.Tell(built);
-        foreach (int piece in TownLife.Build(node, catalog, built, Season)) yield return piece;
+        foreach (int piece in new TownLife(node, catalog, built, Season).Build()) yield return piece;
         foreach (var id in projects.ToArray())
         {
             gifts!.Build(id, catalog, grows: false);

@@ -1,8 +1,10 @@
 namespace Pennyway;
 
 /// Everything that moves in the town. It hangs below the town's own node and rests along with it while nobody looks.
-static class TownLife
+sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
 {
+    const int Strollers = 8;
+
     static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E"];
     static readonly string[] cars = ["F28C78", "8CD1B8", "F7CC6B", "8FBDED", "FFFDF7"];
     static readonly string[] shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"];
@@ -12,11 +14,35 @@ static class TownLife
     static readonly (float Z, float From, float To, float Starts)[] boats =
         [(78, 12, 44, 0.08f), (84, -72, -18, 0.4f), (92, 24, 76, 0.3f), (122, 24, 80, 0.7f), (118, -80, -13, 0.55f)];
 
-    public static IEnumerable<int> Build(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
+    readonly Node life = new("Life", town);
+    readonly Surface skin = new(catalog.Toon);
+
+    /// A part of it a step.
+    public IEnumerable<int> Build()
     {
-        Node life = new("Life", town), dry = new("Dry", life);
+        var dry = new Node("Dry", life);
         life.Add(new FairWeather { Things = dry });
-        var skin = new Surface(catalog.Toon);
+        Washing(dry);
+        Pier();
+        yield return 0;
+        Model("TownTram", default, TownModels.Tram).Add(new TownTram());
+        Ferries();
+        for (int i = 0; i < boats.Length; i++) Boat(i);
+        yield return 1;
+        for (int i = 0; i < cars.Length; i++) Car(i);
+        for (int i = 0; i < Strollers; i++) Stroller(i);
+        yield return 2;
+        Reader(dry);
+        Geo.Shared("TownCat", life, built.TerraceCat, skin, TownModels.Cat).Add(new Sways { Swell = 0.05f, Seconds = 3.1f });
+        Pigeons();
+        TownGulls.Create(life, skin);
+        TownClock.Create(life, skin, built.ClockFace, 0);
+        if (built.FromSea is { } behind) TownClock.Create(behind, skin, built.ClockBehind, 180);
+        ChimneySmoke.Create(life, catalog, built.Chimneys);
+    }
+
+    void Washing(Node dry)
+    {
         int seed = 0;
         foreach (var (from, to) in built.WashingLines)
         {
@@ -26,51 +52,80 @@ static class TownLife
             line.Add(new Sways { Degrees = new(7 + kind * 2, 0, 0), Seconds = 3.4f + 0.3f * kind });
             line.Attach(dry);
         }
+    }
 
+    void Pier()
+    {
         PierSign(life, new(TownBuilder.Pier.X, 2.6f, 49.68f), 0);
         if (built.FromSea is { } backs) PierSign(backs, new(TownBuilder.Pier.X, 2.6f, 54.32f), 180);
         Model("TownFlag", new(TownBuilder.Pier.X, 5.3f, 52), TownModels.Flag).Add(new Sways { Degrees = new(0, 14, 0), Seconds = 2.3f });
+    }
 
-        yield return 0;
-        Model("TownTram", default, TownModels.Tram).Add(new TownTram());
+    void PierSign(Node parent, Vector3 at, float turn)
+    {
+        var sign = new Node(Names.StreetSign + "İskele", parent) { Position = at, Rotation = Maths.Euler(0, turn, 0) };
+        sign.Add(new WorldText
+        {
+            Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f), Color = ShopPaint.Teal,
+        });
+    }
+
+    /// One lands at the pier, another passes far out.
+    void Ferries()
+    {
+        Vector3 left = new(-130, TownBuilder.Water, 132), right = new(140, TownBuilder.Water, 132);
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
-        Vector3 farLeft = new(-130, TownBuilder.Water, 132), farRight = new(140, TownBuilder.Water, 132);
         Model("TownFerry", default, TownModels.Ferry)
-            .Add(new Drifts { From = farLeft, To = farRight, Speed = -1.6f, Starts = 90, Heave = 0.05f });
-        for (int i = 0; i < boats.Length; i++)
+            .Add(new Drifts { From = left, To = right, Speed = -1.6f, Starts = 90, Heave = 0.05f });
+    }
+
+    void Boat(int i)
+    {
+        var (z, from, to, starts) = boats[i];
+        var boat = Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i]));
+        boat.Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
+        if (built.Round is not { } round) return;
+        var lantern = Geo.Shared("TownLantern", boat, default, round, TownModels.BoatLantern);
+        lantern.Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
+    }
+
+    void Car(int i)
+    {
+        float z = 40.8f + i % 2 * 1.4f;
+        Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[i])), 2.3f, 1.3f)
+            .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = (3.2f + 0.4f * i) * Way(i), Starts = 31 * i });
+    }
+
+    void Stroller(int i)
+    {
+        float z = 43.6f + 0.26f * (i * 5 % 8);
+        var (shirt, locks) = (shirts[i % shirts.Length], hair[i * 3 % hair.Length]);
+        Grounded(Model("TownStroller" + i, default, g => TownModels.Stroller(g, i, shirt, locks)), 0.7f, 0.6f).Add(new Drifts
         {
-            int kind = i;
-            var (z, from, to, starts) = boats[i];
-            var boat = Model("TownSail" + i, default, g => TownModels.Sail(g, sails[kind]));
-            boat.Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
-            if (built.Round is not { } round) continue;
-            Geo.Shared("TownLantern", boat, default, round, TownModels.BoatLantern)
-                .Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
-        }
-        yield return 1;
-        for (int i = 0; i < cars.Length; i++)
-        {
-            int kind = i;
-            float z = 40.8f + i % 2 * 1.4f;
-            Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])), 2.3f, 1.3f)
-                .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = (3.2f + 0.4f * i) * Way(i), Starts = 31 * i });
-        }
-        for (int i = 0; i < 8; i++)
-        {
-            int kind = i;
-            float z = 43.6f + 0.26f * (i * 5 % 8);
-            var (shirt, locks) = (shirts[i % shirts.Length], hair[i * 3 % hair.Length]);
-            Grounded(Model("TownStroller" + i, default, g => TownModels.Stroller(g, kind, shirt, locks)), 0.7f, 0.6f).Add(new Drifts
-            {
-                From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * Way(i), Starts = 14.5f * i,
-                Heave = 0.04f, HeaveRate = 6,
-            });
-        }
-        yield return 2;
+            From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * Way(i), Starts = 14.5f * i,
+            Heave = 0.04f, HeaveRate = 6,
+        });
+    }
+
+    /// Every other one comes back.
+    static int Way(int i) => i % 2 * 2 - 1;
+
+    Node Grounded(Node mover, float wide, float deep)
+    {
+        var shade = catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(wide, deep), round: true, 0.9f);
+        shade?.Name = TownPainter.OnFilm;
+        return mover;
+    }
+
+    void Reader(Node dry)
+    {
         var reader = Model("TownReader", built.Reader, TownModels.Reader);
         reader.Add(new Sways { Degrees = new(0, 4, 1.5f), Seconds = 9 });
         reader.Attach(dry);
-        Geo.Shared("TownCat", life, built.TerraceCat, skin, TownModels.Cat).Add(new Sways { Swell = 0.05f, Seconds = 3.1f });
+    }
+
+    void Pigeons()
+    {
         for (int i = 0; i < built.Perches.Count; i++)
             for (int k = 0; k < 1 + i % 3; k++)
             {
@@ -78,32 +133,9 @@ static class TownLife
                 if (k % 2 == 0) pigeon.LocalRotation = Maths.Euler(0, 180, 0);
                 pigeon.Add(new Pecks { Starts = 7 * i + 3 * k });
             }
-        TownGulls.Create(life, skin);
-        TownClock.Create(life, skin, built.ClockFace, 0);
-        if (built.FromSea is { } behind) TownClock.Create(behind, skin, built.ClockBehind, 180);
-        ChimneySmoke.Create(life, catalog, built.Chimneys);
-
-        static int Way(int i) => i % 2 * 2 - 1;
-
-        Node Grounded(Node mover, float wide, float deep)
-        {
-            var shade = catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(wide, deep), round: true, 0.9f);
-            shade?.Name = TownPainter.OnFilm;
-            return mover;
-        }
-
-        Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
-
-        void PierSign(Node parent, Vector3 at, float turn)
-        {
-            var sign = new Node(Names.StreetSign + "İskele", parent) { Position = at, Rotation = Maths.Euler(0, turn, 0) };
-            sign.Add(new WorldText
-            {
-                Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f),
-                Color = ShopPaint.Teal,
-            });
-        }
     }
+
+    Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
 }
 
 /// Goes from one place to another for ever, and begins anew where it came from. Where it is depends on the time alone.
