@@ -34,74 +34,104 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
-    float metre, firstName;                                               // so that one stands at the left of what is seen first
+    Part[] rows = [];
+    float lane;                                                           // free between the halves of one long room
+    float metre;
+    float firstName;                                                      // so that one stands at the left of what is seen first
 
+    bool Torn => lane > 0;
     float Storey => WallPhoto.High * metre;
+    float Top(int row) => Roof + row * (Storey + Slab + lane);
 
     /// A storey from end to end, or half of a long one: each is a row of the picture.
     readonly record struct Part(int Floor, float From, float To)
     {
+        public float Length => To - From;
         public bool Holds(float x) => x >= From && x < To;
     }
 
     public void Show()
     {
-        var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
-        var storeys = Enumerable.Range(0, floors).Reverse();
-        Part[] rows = [.. storeys.Select(floor => new Part(floor, Left(floor), Shop.Grid.RoomEndOn(floor)))];
-        var torn = floors == 1 && Across() < Cramped;                     // one long room: its second half below, and a way there
-        if (torn) rows = Halves(rows[0]);
+        LayOut();
         var here = Math.Max(0, Array.FindLastIndex(rows, part => part.Floor == Shop.ViewFloor && part.From <= Shop.Camera.X));
-        float lane = torn ? Lane : 0, across = Across(), down = ((Highest - Roof - lane) / rows.Length - Slab) / WallPhoto.High;
-        metre = MathF.Min(across < Smallest ? Rolled : MathF.Min(across, Largest), down);
-        float high = Top(rows.Length) - lane, wide = rows.Max(static part => part.To - part.From) * metre + 2 * Edge;
-        var window = new Vector2(Wide, MathF.Min(high, Highest));
+        var size = new Vector2(rows.Max(static part => part.Length) * metre + 2 * Edge, Top(rows.Length) - lane);
+        var window = new Vector2(Wide, MathF.Min(size.Y, Highest));
         var upper = rows.TakeWhile(part => X(part, part.To) < Wide - SkyWide).Count();     // storeys that leave much of the sky free
-        var talks = upper > 1 && upper < rows.Length && high <= Highest;
+        var talks = upper > 1 && upper < rows.Length && size.Y <= Highest;
         var face = Hud.OpenModal(new(1700, window.Y + (talks ? 166 : 222)));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
         var help = Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir");
         if (!talks) Say(face, help, 34, 60, window.Y + 150, 1580, 56, SoftInk, Align.Center);
 
+        var left = Math.Clamp(X(rows[here], Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, size.X - window.X));
+        var top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, size.Y - window.Y));
+        var house = Scrolled(face, window, size, new(left, top));
+        if (!Torn)
+            foreach (var cloud in clouds) Cloud(house, cloud.X * MathF.Max(size.X, window.X), cloud.Y * size.Y, cloud.Z);
+        if (talks) FromRoof(house, X(rows[0], rows[0].To) + Edge, Top(upper) - 26, help);
+        firstName = left % Between + Edge + 8;
+        Rooms(house, here);
+        if (Torn) Join(house);
+    }
+
+    /// The storeys from the top down. One long room is cut in half before it gets too small: its second half below, and a way there.
+    void LayOut()
+    {
+        var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
+        var storeys = Enumerable.Range(0, floors).Reverse();
+        rows = [.. storeys.Select(floor => new Part(floor, Left(floor), Shop.Grid.RoomEndOn(floor)))];
+        lane = 0;
+        if (floors == 1 && Across() < Cramped) (rows, lane) = (Halves(rows[0]), Lane);
+
+        var across = Across();
+        var down = ((Highest - Roof - lane) / rows.Length - Slab) / WallPhoto.High;
+        metre = MathF.Min(across < Smallest ? Rolled : MathF.Min(across, Largest), down);
+
+        float Across() => (Wide - 2 * Edge) / rows.Max(static part => part.Length);
+    }
+
+    /// The house before the sky, in a window that begins at `from`.
+    RectNode Scrolled(RectNode face, Vector2 window, Vector2 size, Vector2 from)
+    {
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
-        var left = Math.Clamp(X(rows[here], Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X));
-        var top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
-        var from = wide < window.X ? (window.X - wide) / 2 : -left;
-        var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(from, top), new(wide, high));
+        var left = size.X < window.X ? (window.X - size.X) / 2 : -from.X;
+        var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(left, from.Y), size);
         var view = area.Add(new ScrollView
         {
-            Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y,
+            Content = house, Viewport = area, Horizontal = size.X > window.X, Vertical = size.Y > window.Y,
             Elastic = true, Deceleration = 0.12f, Wheel = 60,
         });
-        if (wide > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
-
+        if (size.X > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
-        foreach (var cloud in torn ? [] : clouds) Cloud(house, cloud.X * MathF.Max(wide, window.X), cloud.Y * high, cloud.Z);
-        if (talks) FromRoof(house, X(rows[0], rows[0].To) + Edge, Top(upper) - 26, help);
-        firstName = (wide > window.X ? left : 0) % Between + Edge + 8;
+        return house;
+    }
+
+    void Rooms(RectNode house, int here)
+    {
         blank.Clear();
         for (var row = 0; row < rows.Length; row++)
         {
-            var part = rows[row];
-            if (row > 0 && torn) Patch(house, "Beam", beam, 4, Top(row) - 8, X(part, part.To) + Edge - 8, 20, 6);
-            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + Edge, X(part, part.To) + Edge, Top(row));
-            Room(house, part, Top(row), row == here);
-        }
-        if (torn)
-        {
-            Tear(house, X(rows[0], rows[0].To), Top(0), 1);
-            Tear(house, Edge, Top(1), -1);
-            Way(house, X(rows[0], rows[0].To) - 60, Edge + 60, Top(1) - Lane / 2);
+            var right = X(rows[row], rows[row].To) + Edge;
+            if (row > 0 && Torn) Patch(house, "Beam", beam, 4, Top(row) - 8, right - 8, 20, 6);
+            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + Edge, right, Top(row));
+            Room(house, rows[row], Top(row), row == here);
         }
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
-        float Top(int row) => Roof + row * (Storey + Slab + lane);
         float Far((RawImage Frame, int Floor, float From, float To) piece) =>
             MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - Shop.ViewFloor);
-        float Across() => (Wide - 2 * Edge) / rows.Max(static part => part.To - part.From);
+    }
+
+    /// Shows that the two halves are one room.
+    void Join(RectNode house)
+    {
+        var cut = X(rows[0], rows[0].To);
+        Tear(house, cut, Top(0), 1);
+        Tear(house, Edge, Top(1), -1);
+        Way(house, cut - 60, Edge + 60, Top(1) - Lane / 2);
     }
 
     /// Cut beside a shelf, and where none stands across if there is such a place near the middle.

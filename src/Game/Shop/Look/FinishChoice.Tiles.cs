@@ -1,0 +1,102 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The card's tiles: tins of paint and slabs of floor or lower wall.
+partial class FinishChoice
+{
+    const int InRow = 5;                                                  // tiles in a row, of which there are two
+    static readonly Vector2 TileSize = new(150, 130), TileStep = new(162, 138);
+    static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
+
+    /// One finish on the card.
+    readonly record struct FinishTile(Image Ring, RectNode Mark, Label Caption, Button Tap);
+
+    /// One for each finish of a kind; what one may have already lies in front.
+    FinishTile[] Tiles(RectNode place, (string Name, int Level)[] kinds, Action<int> pick, Action<RectNode, int, bool> preview)
+    {
+        var all = new FinishTile[kinds.Length];
+        foreach (var (order, i) in Enumerable.Range(0, kinds.Length).OrderBy(i => kinds[i].Level).Index())
+        {
+            all[i] = Tile(place, order, kinds[i].Name, kinds[i].Level, () => pick(i), out var plate);
+            preview(plate, i, Locked(kinds[i].Level));
+        }
+        return all;
+    }
+
+    bool Locked(int level) => Shop.Progress.Level < level;
+
+    FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out RectNode plate)
+    {
+        var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
+        UIBuild.Anchor(ring.Rect, new(0, 1), new(order % InRow * TileStep.X + 6, -2 - order / InRow * TileStep.Y), TileSize);
+        plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 88);
+        var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(TileSize.X - 8, 35));
+        if (Locked(level)) Picture(foot, Catalog.Icon("lock"), 34);
+        var caption = Line(foot, "", 30, null, Align.Center);
+        caption.Bold = true;
+        var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
+        Tick(mark, TileSize.X - 18, 18, 42);
+        var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });
+        ring.Rect.Scale = default;
+        ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(ring.Rect);
+        return new(ring, mark, caption, tap);
+    }
+
+    /// An open tin, full of its paint. Answers the label.
+    static RectNode Tin(RectNode place, Color paint)
+    {
+        const float wide = 100, deep = 24;
+        var left = (TileSize.X - 16 - wide) / 2;
+        Patch(place, "Body", tin, left, deep / 2, wide, 76, 12);
+        Oval(tinShade, 0);
+        Oval(paint, 4);
+        return Label(place, left, 28, wide, 50);
+
+        void Oval(Color colour, float rim)
+        {
+            var oval = UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = colour, TakesTouches = false });
+            Lay(oval.Rect, left - 3 + rim, rim - 1, wide + 6 - 2 * rim, deep - 2 * rim + 2);
+        }
+    }
+
+    /// A tile with a thick edge.
+    static RectNode Slab(RectNode place)
+    {
+        const float wide = 118;
+        var left = (TileSize.X - 16 - wide) / 2;
+        Patch(place, "Edge", tinShade, left, 4, wide, 84, 10);
+        return Label(place, left, 2, wide, 80);
+    }
+
+    static RectNode Label(RectNode place, float x, float y, float wide, float high)
+    {
+        var label = Lay(UIBuild.Rect("Picture", place), x, y, wide, high);
+        label.Add(new ClipMask());
+        return label;
+    }
+
+    void TileState(FinishTile tile, bool shown, bool owned, int level, int price)
+    {
+        var (open, mine) = (!Locked(level), owned || price < 1);
+        tile.Ring.Color = shown ? GoodsShelf.Ring : Clear;
+        tile.Mark.Active = shown;
+        tile.Tap.Interactable = !shown && open;
+        tile.Caption.Text = Caption();
+        tile.Caption.Color = shown ? Color.White : Ink();
+
+        string Caption()
+        {
+            if (!open) return Number(level);
+            if (shown && mine) return Tr.Get("Seçili");
+            if (price < 1) return Tr.Get("Ücretsiz");
+            return owned ? Tr.Get("Sende ✓") : Money.Whole(price);
+        }
+
+        Color Ink()
+        {
+            if (!open) return Faded;
+            return mine ? MoneyIn : Palette.Ink;
+        }
+    }
+}
