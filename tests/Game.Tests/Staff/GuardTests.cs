@@ -23,7 +23,7 @@ public class GuardTests
             var thief = director.Thieves.Current!;
             shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");
             shop.Until(() => thief.Caught, 90, "a catch");
-            shop.Until(() => Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.3f, 2, "a hand on his collar");
+            shop.Until(() => Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.3f, 5, "a hand on his collar");        // shoppers may stand between them
             shop.Until(() => thief.Loot == 0, 5, "an empty sack");
             shop.Wait(0.2f);
             Assert.InRange(Vector3.Distance(guard.Arms.RightFist, thief.Collar), 0, 0.4f);

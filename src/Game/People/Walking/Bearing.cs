@@ -244,7 +244,7 @@ public sealed partial class Bearing(Walker who)
     bool Close(in Crowd.Body body, float reach, out Vector3 off)
     {
         off = default;
-        if (body.Walker is not { Alive: true } other || other == who) return false;
+        if (body.Walker is not { Alive: true } other || other == who || other == who.Holds || other.Holds == who) return false;
         off = other.Node.Position - who.Node.Position;
         if (MathF.Abs(off.X) > reach || MathF.Abs(off.Z) > reach || MathF.Abs(off.Y) > 0.4f) return false;
         off.Y = 0;

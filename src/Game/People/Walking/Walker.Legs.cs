@@ -57,6 +57,9 @@ partial class Walker
     protected virtual bool PosesItself => false;
     internal bool Posed => PosesItself;
 
+    /// Whom this one has by the collar: these two don't make way for each other.
+    internal Walker? Holds { get; set; }
+
     /// A gesture starts again when it is played again; walking and standing go on.
     public void Play(string state)
     {

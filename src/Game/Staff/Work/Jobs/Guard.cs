@@ -160,7 +160,13 @@ public sealed class Guard(Worker worker) : Job(worker)
     IEnumerator Hold(Thief thief)
     {
         bool Over() => !thief.Alive || !thief.Held;
-        Vector3 Beside() => thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0);
+        Vector3 OnSide(float x) => thief.Node.Position + new Vector3(x, 0, 0);
+        Vector3 Beside()
+        {
+            var near = Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength;
+            return Crowd.Standing(OnSide(near), Node, WayThrough.Touching, walkersOnly: true) ? OnSide(-near) : OnSide(near);
+        }
+        Self.Holds = thief;
         for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside()) > OutOfReach; steps++)  // he staggers on
             yield return Self.WalkUnless(Over, Beside());
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
@@ -171,5 +177,6 @@ public sealed class Guard(Worker worker) : Job(worker)
             yield return null;
         }
         Self.Arms.LetGo();
+        Self.Holds = null;
     }
 }
