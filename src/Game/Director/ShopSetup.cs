@@ -47,6 +47,7 @@ sealed class ShopSetup(MarketDirector shop)
         customers.Init(shop.Catalog, shop.Grid, shop.Till, shop.Sounds, shop.View, shop);
         customers.Pool!.Season = Year.At(shop.State.Day);                 // the first strollers are dressed before the shop is
         if (shop.Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(shop.Till, counter.Bounds, wallBehind: false);
+        shop.Till.Counter.BlockStep();
         customers.BroughtBack += (product, units) => shop.State.Add(product, units);
     }
 

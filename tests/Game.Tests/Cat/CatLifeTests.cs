@@ -72,6 +72,19 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void She_leaps_once_nobody_stands_in_her_way()
+    {
+        var down = new Vector3(1.3f, 0, 0);
+        var person = new Node("Person") { Position = down }.Add(new Walker());
+        cat.Run(cat.Legs.Leap(down, 0.25f, 0.4f));
+        Wait(2);
+        Assert.Equal(home.Y, cat.Node.Position.Y, 2);
+        person.Node.Position = new(4, 0, 0);
+        Wait(2);
+        Assert.Equal(0, cat.Node.Position.Y, 2);
+    }
+
+    [Fact]
     public void A_bird_makes_her_chatter()
     {
         Wait(1);

@@ -83,6 +83,16 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
+    public void Ways_lead_round_a_step_but_one_may_stand_on_it()
+    {
+        FloorBlocks.Add(new Node("Step", world), new(new(0, 0.1f, 0), new(0.5f, 0.2f, 0.4f)), wallBehind: false, small: true);
+        Assert.Equal(2, Route(new(-2, 0, 0), new(2, 0, 0)).Count);
+        Assert.Empty(Route(new(-2, 0, 0), default));
+        Assert.Equal(default, FloorBlocks.Off(default, 0.2f));
+        Assert.False(FloorBlocks.Blocked(default, 0.2f));
+    }
+
+    [Fact]
     public void What_is_gone_stands_in_nobodys_way()
     {
         var block = new Node("Block", world);

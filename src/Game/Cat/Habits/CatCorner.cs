@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.
 public sealed class CatCorner : Component
 {
+    static readonly Vector3 Size = new(0.34f, 0.5f, 0.3f);                // metres, of either
     static readonly Color card = new(0.82f, 0.64f, 0.44f);
 
     Node post = null!, box = null!;
@@ -25,6 +26,8 @@ public sealed class CatCorner : Component
     {
         if (piece.Active == on) return;
         piece.Active = on;
+        if (on) FloorBlocks.Add(piece, new(piece.Position + new Vector3(0, Size.Y / 2, 0), Size), wallBehind: false, small: true);
+        else FloorBlocks.Remove(piece);
         if (!on || !animate) return;
         piece.Scale = Vector3.Zero;
         piece.ScaleTo(1, 0.5f).Ease(Ease.OutBack).With(piece);

@@ -14,6 +14,7 @@ sealed class CatLegs(MarketCat cat)
     const int MostHops = 80;
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
+    const float LeapRoom = 0.32f;                                         // metres to people beside her leap
 
     readonly List<Vector3> route = [];
 
@@ -53,7 +54,7 @@ sealed class CatLegs(MarketCat cat)
     public IEnumerator Trot(Vector3 to)
     {
         route.Clear();
-        FloorBlocks.Route(Node.Position, to, route);
+        if (!FloorBlocks.Detour(Node, to, route)) FloorBlocks.Route(Node.Position, to, route);
         route.Add(to);
         if (route.Count == 1 && Crowd.Flat(to - Node.Position).Length() <= Near) yield break;
 
@@ -78,6 +79,7 @@ sealed class CatLegs(MarketCat cat)
 
     public IEnumerator Leap(Vector3 to, float height, float seconds)
     {
+        while (SomebodyInWay(to)) yield return null;
         yield return StandUp();
         yield return Turn(to - Node.Position);
         Rig.Set(CatPose.Crouch, snappy: true);
@@ -94,6 +96,14 @@ sealed class CatLegs(MarketCat cat)
         Rig.Squash(0.4f);
         yield return Wait.Seconds(Lands);
         Rig.Set(CatPose.Stand);
+    }
+
+    bool SomebodyInWay(Vector3 to)
+    {
+        var from = Node.Position;
+        for (float share = 0; share <= 1; share += 0.25f)
+            if (Crowd.Standing(Vector3.Lerp(from, to, share), Node, LeapRoom, walkersOnly: true)) return true;
+        return false;
     }
 
     public IEnumerator LeaveCounter(Vector3 down)

@@ -8,6 +8,8 @@ public sealed class Counter(Checkout till)
     const float PastEnd = 0.35f;                                          // metres of the ways round the counter: past its end
     const float BesideEdge = 0.3f;                                        // metres beside its edge
 
+    static readonly Vector3 clerkStep = new(0.48f, 0.18f, 0.4f);          // metres
+
     BoxCollider? hit;
 
     public Node? BeltFront { get; private set; }
@@ -66,6 +68,14 @@ public sealed class Counter(Checkout till)
         var size = localSize * till.Node.WorldScale;
         var (right, up, ahead) = (Vector3.Abs(till.Node.Right), Vector3.Abs(till.Node.Up), Vector3.Abs(till.Node.Forward));
         return new(ToWorld(localCenter), right * size.X + up * size.Y + ahead * size.Z);
+    }
+
+    /// Whoever passes behind the counter goes round the cashier's step.
+    public void BlockStep()
+    {
+        if (till.Node.Child(Names.ClerkStep) is not { } top) return;
+        var middle = top.LocalPosition - new Vector3(0, clerkStep.Y / 2, 0);
+        FloorBlocks.Add(top, WorldBox(middle, clerkStep), wallBehind: false, small: true);
     }
 
     /// +1 when the belt runs towards larger x of the till.

@@ -53,17 +53,17 @@ partial class FloorBlocks
     public const float TooNarrow = 0.15f;
 
     /// The same, and also round the people who stand about there. False when they leave no way through.
-    public static bool Detour(Walker who, Vector3 to, List<Vector3> into)
+    public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
         const float Half = 0.17f;                                         // metres
         const float Around = 3.5f;                                        // metres
         const float AtFurniture = 0.6f;                                   // metres
         into.Clear();
-        var from = who.Node.Position;
+        var from = who.Position;
         _ = Open(from, to);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Node.Alive || body.Node == who.Node || body.With == who.Node) continue;
+            if (!body.Node.Alive || body.Node == who || body.With == who) continue;
             if (body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > Around) continue;

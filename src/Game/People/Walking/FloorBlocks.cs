@@ -7,8 +7,8 @@ namespace Pennyway;
 public static partial class FloorBlocks
 {
     /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
-    /// `Seats`: people sit there, whom the player likes to see.
-    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats);
+    /// `Seats`: people sit there, whom the player likes to see. `Small`: nobody is kept off it, but ways lead round it.
+    readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats, bool Small);
 
     static readonly List<Block> blocks = [];
     static readonly float[] ends = new float[ShopFloors.Count];           // x of each storey's far wall; 0: none yet
@@ -18,12 +18,12 @@ public static partial class FloorBlocks
     public static void EndAt(int floor, float x) => ends[floor] = x;
 
     /// One obstacle an owner; adding it again moves it.
-    public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false)
+    public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false, bool small = false)
     {
         Remove(owner);
         var half = bounds.Size / 2;
         var low = bounds.Center - half;
-        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow, seats));
+        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow, seats, small));
     }
 
     /// Also forgets those whose owner is gone.
@@ -36,14 +36,14 @@ public static partial class FloorBlocks
     public static void Areas(List<(Area Area, float FloorY, Thing Owner)> into)
     {
         into.Clear();
-        foreach (var block in blocks) if (block.Owner.Alive) into.Add((block.Area, block.FloorY, block.Owner));
+        foreach (var block in blocks) if (block is { Owner.Alive: true, Small: false }) into.Add((block.Area, block.FloorY, block.Owner));
     }
 
     /// Somebody standing there would be closer to an obstacle than that.
     public static bool Blocked(Vector3 point, float clearance)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
-            if (OnFloor(block, point.Y) && Gap(block.Area, point) < clearance) return true;
+            if (!block.Small && OnFloor(block, point.Y) && Gap(block.Area, point) < clearance) return true;
         return false;
     }
 
@@ -79,7 +79,7 @@ public static partial class FloorBlocks
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
         {
-            if (!OnFloor(block, point.Y)) continue;
+            if (block.Small || !OnFloor(block, point.Y)) continue;
             var area = Grow(block.Area, clearance);
             float left = point.X - area.X, right = area.X + area.Width - point.X;
             float near = point.Z - area.Y, far = area.Y + area.Height - point.Z;

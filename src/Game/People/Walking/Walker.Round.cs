@@ -53,7 +53,7 @@ partial class Walker
     int GoRound(Vector3 target)
     {
         hinderedFrom = Time.Now;
-        roundPeople = FloorBlocks.Detour(this, target, route);
+        roundPeople = FloorBlocks.Detour(Node, target, route);
         if (!roundPeople) FloorBlocks.Route(Node.Position, target, route);
         route.Add(target);
         if (roundPeople && HeldUp < WaitsFor && Length(Node.Position, 0) > LongestDetour * Crowd.Flat(target - Node.Position).Length() + 1)
