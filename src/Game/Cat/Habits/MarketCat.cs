@@ -8,6 +8,8 @@ public sealed partial class MarketCat : Component
     internal const float Held = 999;                                               // seconds: a walk keeps its mood until it is over
     const float ShopperFace = 1.05f;                                      // metres over their feet
     const float PurrVolume = 0.55f;
+    const float Slim = 0.5f;                                              // of her shadow's width, while she walks: it stays on the counter
+    const float Slims = 3;                                                // of it a second
 
     // The scene object
     public CatRig? Rig { get; init; }
@@ -114,7 +116,11 @@ public sealed partial class MarketCat : Component
     {
         if (!Rig.Alive || !sounds.Alive) return;
         var leaps = Rig.Pose == CatPose.Rise || Rig.Pose == CatPose.Fly || Rig.Pose == CatPose.Fall;
-        if (Shade.Alive) Shade.Active = !leaps;                           // it would fly with her
+        if (Shade.Alive)
+        {
+            Shade.Active = !leaps;                                        // it would fly with her
+            Shade.Scale = new(Maths.Towards(Shade.Scale.X, Rig.Walking > 0 ? Slim : 1, Slims * Time.Delta), 1, 1);
+        }
         Grow();
         Little();
         Decide();
