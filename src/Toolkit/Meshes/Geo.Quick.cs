@@ -119,7 +119,7 @@ partial class Geo
         float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * Turn / sides, -PI / 2, PI / 2));
     }
 
-    /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square. `art` is printed from the front.
+    /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square. `art` is printed on the front and once more on the back.
     public void Loft(Vector3 center, ReadOnlySpan<float> rings, float boxy = 2, int sides = 12, Print? art = null)
     {
         int count = rings.Length / 3;
@@ -140,10 +140,11 @@ partial class Geo
         for (int i = 0; i + 1 < count; i++)
             for (int k = 0; k < sides; k++)
             {
-                var (a, na, ua) = At(i, k);
-                var (b, nb, ub) = At(i + 1, k);
-                var (c, nc, uc) = At(i + 1, k + 1);
-                var (d, nd, ud) = At(i, k + 1);
+                bool back = Sin((k + 1) * Turn / sides) > 0.01f;
+                var (a, na, ua) = At(i, k, back);
+                var (b, nb, ub) = At(i + 1, k, back);
+                var (c, nc, uc) = At(i + 1, k + 1, back);
+                var (d, nd, ud) = At(i, k + 1, back);
                 Poly([a, b, c, d], surface, na + nb + nc + nd, [na, nb, nc, nd], art == null ? default : [ua, ub, uc, ud]);
             }
         Span<Vector3> lid = new Vector3[sides];
@@ -157,7 +158,7 @@ partial class Geo
         Poly(lid, surface, Vector3.UnitY, default, lidUv);
         Paint = paint;
 
-        (Vector3, Vector3, Vector2) At(int i, int k)
+        (Vector3, Vector3, Vector2) At(int i, int k, bool back = false)
         {
             var (sin, cos) = SinCos((k + 0.5f) * Turn / sides);
             float x = Power(cos, 2 / boxy), z = Power(sin, 2 / boxy);
@@ -167,7 +168,7 @@ partial class Geo
             float slope = (above.Z - below.Z) / Max(above.Y - below.Y, 1e-4f);
             var normal = Unit(new(Power(x, boxy - 1) / Max(here.X, 0.004f), 0, Power(z, boxy - 1) / Max(here.Z, 0.004f)));
             normal = Unit(normal - new Vector3(0, Math.Clamp(slope, -2, 2), 0));
-            var uv = art?.At(0.5f + x * here.X / wide / 2, (here.Y - ring[0].Y) / (ring[count - 1].Y - ring[0].Y)) ?? default;
+            var uv = art?.At(0.5f + (back ? -x : x) * here.X / wide / 2, (here.Y - ring[0].Y) / (ring[count - 1].Y - ring[0].Y)) ?? default;
             return (center + new Vector3(x * here.X, here.Y, z * here.Z), normal, uv);
         }
         static float Power(float value, float power) => CopySign(Pow(Abs(value), power), value);

@@ -57,6 +57,30 @@ public class GeoTests
     }
 
     [Fact]
+    public void What_is_printed_on_a_soft_pack_reads_from_the_front_and_from_the_back()
+    {
+        using var host = new HeadlessHost();
+        var geo = new Geo { Skin = Wood };
+        geo.Loft(default, [0, 0.1f, 0.05f, 0.2f, 0.1f, 0.05f], 3, art: new Print(Wood, new(0, 0, 1, 1)));
+        var mesh = geo.BakeMesh("Sack", out _);
+        var (corners, seen) = (mesh.Triangles[0], new HashSet<bool>());
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
+            float depth = mesh.Positions[a].Z + mesh.Positions[b].Z + mesh.Positions[c].Z;
+            float onPack = Turns(At(a), At(b), At(c)), onPicture = Turns(mesh.Uvs[a], mesh.Uvs[b], mesh.Uvs[c]);
+            if (MathF.Abs(onPack) < 1e-4f) continue;                      // its sides and its top
+            bool back = depth > 0;
+            seen.Add(back);
+            Assert.Equal(back, onPack * onPicture < 0);
+        }
+        Assert.Equal(2, seen.Count);
+
+        Vector2 At(int corner) => new(mesh.Positions[corner].X, mesh.Positions[corner].Y);
+        static float Turns(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    }
+
+    [Fact]
     public void A_leaf_shows_its_upper_side_along_its_whole_length()
     {
         using var host = new HeadlessHost();
