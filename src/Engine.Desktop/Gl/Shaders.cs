@@ -140,7 +140,7 @@ static class Shaders
           if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room and whoever comes stand out
           #endif
           #if !defined(SKIN) && !defined(FINE)
-          if (at.z < 0.06 && fog.y > 0.) haze = max(haze, 0.10*(1. - night.x)*clamp(-1. - 0.25*eye.z, 0., 1.)*smoothstep(-1.6, -0.5, at.z));      // by day a breath of air lies before the shelves at the wall
+          if (at.z < 0.06 && fog.y > 0.) haze = max(haze, 0.10*(1. - night.x)*clamp(-1. - 0.25*eye.z, 0., 1.)*smoothstep(-0.7, -0.45, at.z));     // by day a breath of air lies between the shelves at the wall and whoever stands before them
           #endif
           float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
           #ifdef SKIN
