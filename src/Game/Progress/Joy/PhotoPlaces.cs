@@ -28,7 +28,7 @@ static class PhotoPlaces
         new(-1.72f, 0, 0.14f), new(1.74f, 0, 0.14f),
     ];
 
-    static readonly Vector3[] portrait = [new(-0.66f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.74f, 0, -0.06f)];
+    static readonly Vector3[] portrait = [new(-0.87f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.96f, 0, -0.06f)];      // a raised arm apart
 
     static readonly Vector3[] pair = [new(-0.38f, 0, -0.3f), new(0.4f, 0, -0.28f)];
 
