@@ -31,7 +31,7 @@ public sealed class AdmiredGood(Customer guest)
 
     Node? good, flying;
     ProductDefinition? product;
-    Vector3 from;                                                         // from the palm
+    Vector3 from;                                                         // where it was, seen from the body
     Quaternion turn;
     float tookAt;
     (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // its place in the basket
@@ -93,7 +93,7 @@ public sealed class AdmiredGood(Customer guest)
     void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
     {
         item.Attach(guest.Node, keepWorld: true);
-        (good, product, from, turn, tookAt) = (item, what, item.Position - guest.Arms.RightFist, item.Rotation, Time.Now);
+        (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
         guest.Arms.HandBefore(place, looks);
     }
 
@@ -156,7 +156,7 @@ public sealed class AdmiredGood(Customer guest)
         if (!good.Alive) return;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
-        good.Position = guest.Arms.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
+        good.Position = Vector3.Lerp(Vector3.Transform(from, guest.Node.ToWorld), guest.Arms.RightFist + FromHand(product!, good, guest.Node), held);
     }
 
     void FlyRoundBelly(float since)
