@@ -16,7 +16,6 @@ sealed class HeelDog : ShopDog
     const float MomentMost = 6;                                           // seconds
     const float Turns = 720;                                              // degrees a second
     const float Spins = 620;                                              // degrees a second
-    const float Hips = 0.5f;                                              // metres: its lead hangs from a belt, for hands have work to do
 
     enum Moment { Sniffs, Looks, Wags, Scratches, Yawns, Chases }
 
@@ -66,7 +65,7 @@ sealed class HeelDog : ShopDog
         if (sits && place.Stays != DogStay.Car) MindMoments();
         else if (moment != Moment.Chases) EndMoment();
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
-        Tie(Owner.FromBody(new(0.16f, Hips, 0)));
+        Tie(Owner.Arms.Wrist);
     }
 
     bool Seen(Vector3 at) => Owner.People.Limelight.Shows(at);
