@@ -189,7 +189,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         else layer!.OfferRoom(room);
     }
 
-
     /// Each frame in the flat; the shop's own steps wait.
     void Live()
     {

@@ -25,7 +25,7 @@ partial class ShopMusic
         if (!service.Alive) return Say("[Music] No audio service yet.");
         DevPick = index;
         var clip = Clip((Song)index);
-        if (clip == null) return Say($"[Music] Track {index} ({FileOf(index)}) is not in the project: run \"Penny Way/Build Music\".");
+        if (clip == null) return Say($"[Music] Track {index} ({FileOf(index)}) could not be made.");
         if (clip != service.CurrentMusic) service.PlayMusic(clip, DevFade);
         var told = string.Create(CultureInfo.InvariantCulture, $"{FileOf(index)}, {Seconds(clip):0.0} s");
         return Say($"[Music] Track {index} \"{StationName(index)}\" ({told}) plays now; DevTrack(-1) gives the radio back.");
@@ -41,14 +41,13 @@ partial class ShopMusic
         var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), ");
         report.Append(CultureInfo.InvariantCulture, $"dev pick {DevPick}, floor followed {floorNow + 1}, ");
         report.Append(CultureInfo.InvariantCulture, $"playing {playing?.Name ?? "nothing"}, music sources {sources.Count} ({sources.Count(source => source.Playing)} sounding).");
-        if (table == null) report.Append(" Loudness table not found: run \"Penny Way/Build Music\".");
+        if (table == null) report.Append(" There is no loudness table.");
         for (var i = 0; i < TrackFiles.Length; i++)
         {
             var clip = Clip((Song)i);
             report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {Stations.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
-            report.Append(clip == null ? "MISSING" : string.Create(CultureInfo.InvariantCulture, $"{Seconds(clip):0.0} s, Streaming"));
+            report.Append(clip == null ? "MISSING" : string.Create(CultureInfo.InvariantCulture, $"{Seconds(clip):0.0} s"));
             report.Append(", ").Append(LevelOf(FileOf(i), table ?? ""));
-            if (i >= (int)Song.Cafe) report.Append(", from Resources");
             if (clip != null && clip == playing) report.Append("  <- playing");
         }
         return Say(report.ToString());

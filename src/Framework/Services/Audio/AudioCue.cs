@@ -8,8 +8,6 @@ public sealed class AudioCue
     public Vector2 PitchRange { get; init; } = Vector2.One;       // lowest, highest
     public float Cooldown { get; init; } = 0.04f;                 // seconds until the same cue plays again
 
-    public bool HasClips => Clips is { Length: > 0 };
-
     public AudioClip? PickClip() => Clips switch
     {
         null or { Length: 0 } => null,

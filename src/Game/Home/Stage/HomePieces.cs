@@ -103,7 +103,6 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), size, round: item.Wide == item.Deep, 0.5f);
     }
 
-
     /// Shows a piece at a place that may not be its own yet; what stands on it comes along. `off`: metres above the floor, or off the wall.
     public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
     {

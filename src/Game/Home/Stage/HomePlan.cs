@@ -52,7 +52,6 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.Thick);
     }
 
-
     /// A door opens the walls of both rooms that it joins. From a room's middle, in metres.
     IEnumerable<(HomeWall Side, float From, float To)> Doors(int room)
     {

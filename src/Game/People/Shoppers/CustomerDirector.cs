@@ -67,7 +67,7 @@ public sealed class CustomerDirector : Component
     public void TookFrom(Section section) => Took?.Invoke(section);
     public void BringBack(ProductDefinition product, int units) => BroughtBack?.Invoke(product, units);
 
-    /// A card that opened by itself covers the shop: nobody loses patience.
+    /// The player is busy with a card, a photograph, tea or a job by hand: nobody loses patience.
     public bool PatienceHeld { get; set; }
     /// Of visits since the shop stands.
     public int FaultsCaught { get; set; }

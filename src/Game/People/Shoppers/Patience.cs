@@ -1,10 +1,10 @@
 namespace Pennyway;
 
 /// How long a shopper waits, and what happens when that time runs out.
-/// In a till's line nobody ever gives up: they grumble and give fewer stars. At the café's counter they go without their drink.
+/// In a till's line nobody ever gives up, but with a trolley: they grumble and give fewer stars. At the café's counter they go without their drink.
 public static class Patience
 {
-    /// Seconds in a till's line that somebody doesn't mind. Who is being served waits no longer.
+    /// Seconds in till lines that somebody doesn't mind. Who stands first waits no longer.
     public static float InLine(ArchetypeKind? kind) => kind switch
     {
         ArchetypeKind.Student => 42,

@@ -20,6 +20,7 @@ public sealed partial class Queueing(Customer guest)
     public IEnumerator QueueAndPay(StoreLayout store)
     {
         Checkout? left = null;
+        LineWait? before = null;                                          // at another till: patience runs on
         while (!guest.Paid && !GaveUp)
         {
             if (guest.Trolley.CartUser)
@@ -38,11 +39,12 @@ public sealed partial class Queueing(Customer guest)
             PaidAt = till;
             if (InLine(till))
             {
-                var wait = new LineWait();
+                var wait = before = new LineWait { Waited = before?.Waited ?? 0, Grumbled = before is { Grumbled: true } };
                 yield return StandInLine(till, wait);
                 if (guest.Paid) break;
                 if (wait.Left) left = till;
                 guest.AtTill = false;
+                guest.Clock.Hide();
             }
             till.Line.Leave(guest);
         }

@@ -29,7 +29,6 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
     }
 
-
     static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
     /// None once somebody answers.
     static Vector3? Neighbour(MarketDirector shop)

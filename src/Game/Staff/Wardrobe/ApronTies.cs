@@ -38,7 +38,6 @@ static class ApronTies
     static (float, float) Strap(float y, int side) =>
         Around(side * float.Lerp(-0.07f, 0.088f, (y - Waist) / (Highest - Waist)), 0.015f);
 
-
     static (float, float) Loop(float off, int side)
     {
         float inner = 0.008f + 0.75f * off, outer = 0.135f - 14 * off * off;

@@ -116,7 +116,6 @@ public sealed class Uniformed : Component
         return Uniforms.Apron(look.Apron, look.ApronColour, skin, top, bottom, skirt);
     }
 
-
     Mesh? Original(SkinRenderer? piece)
     {
         if (piece == null) return null;

@@ -67,7 +67,6 @@ public sealed class CashierPause(Worker clerk)
     /// She stays on her counter.
     bool CatBeside(Checkout till) => clerk.Room.Director.Cat is { AtHome: true } && till == clerk.Room.Director.MainTill;
 
-
     IEnumerator GreetRoom(Checkout till)
     {
         yield return clerk.Face(Off(till, ToRoom), 220);

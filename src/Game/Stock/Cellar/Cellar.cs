@@ -174,7 +174,6 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Camera.SetRange(left, right);
     }
 
-    /// 2: sold out on its shelves, 1: nearly.
     /// 1: the product runs low on its shelves, 2: it is sold out there.
     public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
