@@ -19,7 +19,7 @@ public class LimelightTests
         var before = new Node("Before").Add(new Camera());
         before.CopyFrom(view!);
         var (stood, leaps, came) = (new Dictionary<Customer, Vector3>(), new List<string>(), new List<int>());
-        foreach (var (floor, x) in new[] { (0, 20f), (0, 2f), (1, 3f), (2, 9f), (0, 12f), (1, 8f) })
+        foreach (var (floor, x) in new[] { (0, 2f), (0, 20f), (1, 3f), (2, 9f), (0, 12f), (1, 8f) })
         {
             director.Camera.GoToFloor(floor);
             director.Camera.Roam(x, instant: floor == 0);
