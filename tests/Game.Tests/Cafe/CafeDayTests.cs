@@ -197,11 +197,14 @@ public class CafeDayTests
         foreach (var kind in new[] { director.Catalog.Fixture("pastry_shelf")!, FixtureDefinition.SeatingOf("cafe_table4")! })
             director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
         var shelf = director.Grid.Fixtures.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant));
-        shelf.Restore(croissant, croissant.BoxSize);
         var (asked, cents, units) = (director.Prices.Price(croissant), 0, 0);
         director.Tables.Sold += (sum, pieces) => (cents, units) = (cents + sum, units + pieces);
         director.Day.Open();
-        shop.Until(() => director.Customers.Shoppers.Any(Orders), 300, "somebody with one at the counter");
+        shop.Until(() =>
+        {
+            if (shelf.Count == 0) shelf.Restore(croissant, croissant.BoxSize);
+            return director.Customers.Shoppers.Any(Orders);
+        }, 300, "somebody with one at the counter");
         director.Prices.Set(croissant, PriceBook.MaxPercent);
         shop.Until(() => units > 0, 120, "a bill at the counter");
         Assert.Equal(units * asked, cents);

@@ -50,6 +50,19 @@ public sealed class FloorTests : IDisposable
         Assert.Empty(Route(new(-3, 3.6f, 0), new(3, 3.6f, 0)));
     }
 
+    [Theory]
+    [InlineData(6, -0.25f)]                                               // along the window
+    [InlineData(-9, -4)]
+    public void From_the_room_to_the_street_and_back_leads_only_the_door(float x, float z)
+    {
+        Vector3 inside = new(x, 0, z), street = new(16, 0, 1.3f);
+        foreach (var way in new[] { Route(inside, street), Route(street, inside) })
+        {
+            Assert.NotEmpty(way);
+            Assert.All(way, corner => Assert.InRange(corner.X, ShopDoor.DoorX - 0.6f, ShopDoor.DoorX + 0.6f));
+        }
+    }
+
     [Fact]
     public void Passers_by_go_round_what_stands_before_the_shop_on_the_streets_side()
     {

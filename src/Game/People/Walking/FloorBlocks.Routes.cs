@@ -26,6 +26,7 @@ partial class FloorBlocks
     /// Nothing stands between the two points, and nobody is hidden on the way.
     public static bool Open(Vector3 from, Vector3 to)
     {
+        storey = from.Y;
         grown.Clear();
         grownWallBehind.Clear();
         sights.Clear();
@@ -46,7 +47,7 @@ partial class FloorBlocks
     public static void Route(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
-        if (blocks.Count > 0 && !Open(from, to)) Lead(from, to, into);
+        if (!Open(from, to)) Lead(from, to, into);
     }
 
     /// Metres to both sides: nobody squeezes through less.
@@ -82,10 +83,16 @@ partial class FloorBlocks
 
     static void Lead(Vector3 from, Vector3 to, List<Vector3> into)
     {
-        storey = from.Y;
         nodes.Clear();
         nodes.Add(new(from.X, from.Z));
         nodes.Add(new(to.X, to.Z));
+        if (from.Z < 0 != to.Z < 0)
+        {
+            var (door, half) = Doorway(to.X);
+            var x = Math.Clamp(to.X, door - half, door + half);
+            nodes.Add(new(x, BeforeWall));
+            nodes.Add(new(x, OnPavement));
+        }
         for (var i = 0; i < grown.Count; i++)
         {
             var area = Grow(grown[i], CornerAir);
@@ -105,7 +112,7 @@ partial class FloorBlocks
     {
         var at = Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir);      // where somebody can get to
         point = new(at.X, at.Z);
-        if (point.Y > BeforeWall && nodes[0].Y < BeforeWall) return;
+        if (point.Y is > BeforeWall and < OnPavement) return;
         foreach (var area in grown)
             if (point.X > area.X && point.X < area.X + area.Width && point.Y > area.Y && point.Y < area.Y + area.Height) return;
         nodes.Add(point);
@@ -142,7 +149,16 @@ partial class FloorBlocks
     static bool Clear(Vector2 a, Vector2 b)
     {
         foreach (var area in grown) if (Crosses(a, b, area)) return false;
-        return true;
+        return !IntoWall(a, b);
+    }
+
+    /// Between shop and street, but not through a doorway.
+    static bool IntoWall(Vector2 a, Vector2 b)
+    {
+        if (a.Y < 0 == b.Y < 0 || ShopFloors.At(storey) > 0) return false;
+        var x = a.X + (b.X - a.X) * a.Y / (a.Y - b.Y);
+        var (door, half) = Doorway(x);
+        return MathF.Abs(x - door) > half + DoorPost;
     }
 
     /// How many tables somebody walks past on the player's side.

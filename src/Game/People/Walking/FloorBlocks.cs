@@ -67,12 +67,16 @@ public static partial class FloorBlocks
     public static Vector3 InDoorway(Vector3 from, Vector3 next)
     {
         if (next.Z <= BeforeWall || next.Z >= OnPavement || ShopFloors.At(next.Y) > 0) return next;
-        var (door, half) = (ShopDoor.DoorX, HalfDoor);
-        if (ShopEntrance.Nearest(next.X) is { } aside && MathF.Abs(aside.X - next.X) < MathF.Abs(door - next.X))
-            (door, half) = (aside.X, HalfEntrance);
+        var (door, half) = Doorway(next.X);
         if (MathF.Abs(next.X - door) > half + DoorPost) return next with { Z = from.Z < 0 ? BeforeWall : OnPavement };
         return next with { X = Math.Clamp(next.X, door - half, door + half) };
     }
+
+    /// The one nearest to that x, and how far beside its middle a body fits through.
+    static (float X, float Half) Doorway(float x) =>
+        ShopEntrance.Nearest(x) is { } aside && MathF.Abs(aside.X - x) < MathF.Abs(ShopDoor.DoorX - x)
+            ? (aside.X, HalfEntrance)
+            : (ShopDoor.DoorX, HalfDoor);
 
     /// The point, moved out of every obstacle it lies in.
     public static Vector3 Off(Vector3 point, float clearance)
