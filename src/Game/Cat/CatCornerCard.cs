@@ -34,12 +34,20 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Filling(about.Rect, high: 80);
         Room(column);
         if (has) Tick(Room(column, 80, 80), 40, 40, 80);
-        else if (!open) Line(column, Tr.F("Aranız: {0}", CatBond.Titles[toy.Level]), 32, SoftInk, Align.Center).Bold = true;
+        else if (!open) Needs(column, toy.Level);
         else
         {
             var give = Act(column, "Toy" + Number(index), Money.Whole(toy.Price), Palette.Coral, 300, 100, () => care.BuyToy(toy.Id), 42);
             offers.Add((give, toy.Price));
         }
+    }
+
+    static void Needs(RectNode column, int level)
+    {
+        var closer = Line(column, Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[level]), 32, SoftInk, Align.Center);
+        closer.Bold = true;
+        Wrapped(closer, 22, 32, -14);
+        Filling(closer.Rect, high: 80);
     }
 
     void Bond(RectNode body, CatBond bond)
