@@ -36,8 +36,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
         var nothing = products.Count + units.Count + extras.Count == 0;
         var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
-        var said = nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
-        var words = UIBuild.Text("Line", title, said, 36, Palette.Ink);
+        var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : News(level), 36, Palette.Ink);
         UIBuild.Stretch(Fitted(words).Rect, 76, 24, 4, 4);               // right of the star
         Grow(title, 0.35f, 0.3f);
         Star(card, level);
@@ -50,6 +49,13 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product))),
             .. extras.Where(extra => !extra.Great).Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
         ]);
+    }
+
+    /// The shop's title only when it is new.
+    static string News(int level)
+    {
+        var rank = MarketUnlocks.Rank(level);
+        return rank == MarketUnlocks.Rank(level - 1) ? Tr.Get("Bak neler geldi") : Tr.F("{0} · yeni şeyler açıldı", rank);
     }
 
     /// It brings the old number along, and turns over to the new one.
