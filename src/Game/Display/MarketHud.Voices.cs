@@ -28,6 +28,9 @@ partial class MarketHud
     public bool Coaching => CoachBubble.Coaching;
     public bool HintShowing => hints.Showing;
 
+    /// The player reads something that goes by itself: what can wait lets them finish.
+    public bool Telling => HintShowing || Toasts.Shown != null || director.TodayNote.Reading;
+
     /// What the hand shows now, on screen: a place to tap, or a drag.
     public (Vector2 From, Vector2 To)? HandShows => Hand.Pointing;
 

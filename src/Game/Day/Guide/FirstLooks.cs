@@ -32,5 +32,5 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     static int DayOf(string what) => what == Dream ? 3 : 2;
 
-    bool Speaks => Shop.TodayNote.Reading || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Joy.On || Shop.Photos.Showing;
+    bool Speaks => Hud.Telling || Shop.Joy.On || Shop.Photos.Showing;
 }
