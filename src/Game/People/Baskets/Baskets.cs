@@ -8,7 +8,6 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     const int Low = 3;                                                    // baskets: a stack so low is filled up when nobody looks
     const float LookEvery = 1;                                            // seconds
     const float WordEvery = 45;                                           // seconds
-    const float CalmFor = 3;                                              // seconds
     const float Toss = 0.4f;                                              // seconds
     const float TossHigh = 0.3f;                                          // metres
     const string Seen = "rack_16", UsedToday = "baskets_used";
@@ -20,7 +19,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     Customer? golden;
     Node? goldFlies;
     int stacked = BasketRack.Most;
-    float nextLook, nextWord, calmSince = -1;
+    float nextLook, nextWord;
     bool aside;                                                           // the golden one and its pole, while the player works beside them
 
     /// Used ones, in the crate.
@@ -48,10 +47,16 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         rack = new(Shop.Node, Catalog);
         tins = World.Find(Names.WindowTins);
         Customers.Baskets = this;
-        Morning();
+        Renew();
     }
 
     public override void Morning()
+    {
+        Renew();
+        if (rack!.Out && State.Day == FirstDay && State.Once(Seen)) Shop.TodayNote.Tell("basket", Tr.Get("Kapının yanına sepetler geldi!"));
+    }
+
+    void Renew()
     {
         (stacked, Used) = (BasketRack.Most - Out, 0);
         rack!.Out = State.Day >= FirstDay && !Shop.Guided;
@@ -79,26 +84,12 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         Used += gone;
         if (stacked < Low && Used > 0 && Shop.Day.Trading && flying.Count == 0 && !InView) (stacked, Used) = (stacked + Used, 0);
         Redraw();
-        Tell();
     }
 
     bool InView =>
         Shop.ViewFloor == 0 && View.Alive && View.ToView(rack!.Middle) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
 
     void Redraw() => rack!.Show(stacked, Used, golden == null && !aside, aside);
-
-    /// Once, in a quiet moment, when they can be seen.
-    void Tell()
-    {
-        if (!rack!.Out || State.Data.seen.Contains(Seen)) return;
-        if (!Shop.Day.Trading || Hud.ModalOpen || !InView) calmSince = -1;
-        else if (calmSince < 0) calmSince = Time.Now;
-        else if (Time.Now - calmSince >= CalmFor)
-        {
-            State.Once(Seen);
-            Hud.ToastLater(Tr.Get("Kapının yanına sepetler geldi!"));
-        }
-    }
 
     // Shoppers -----------------------------------------------------------------------------------------------------------
 
