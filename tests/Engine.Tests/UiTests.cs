@@ -381,7 +381,7 @@ public class UiTests
         using var host = new HeadlessHost();
         var rect = Rect("Field", Canvas(), new(0.5f), default, new(400, 80));
         rect.Add(new Image());
-        var field = rect.Add(new TextField { Limit = 5, Allows = (_, letter) => letter != '<', Changed = log.Add, Entered = text => log.Add("entered " + text) });
+        var field = rect.Add(new TextField { Limit = 5, Allows = (_, letter) => letter != '<', Changed = log.Add, Full = () => log.Add("full"), Entered = text => log.Add("entered " + text) });
 
         host.Type("too early");
         host.Tap("Field");
@@ -391,7 +391,7 @@ public class UiTests
         host.Type("too late");
 
         Assert.Equal("Ayşe", field.Text);
-        Assert.Equal(["Ayşeg", "Ayşe", "entered Ayşe"], log);
+        Assert.Equal(["full", "Ayşeg", "Ayşe", "entered Ayşe"], log);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class TextField : Component, IPress
     int caret;
     float touched;
     (string? Text, int Caret, float Size, float At, float Whole) measured;
-    bool centred, writing, marked;
+    bool centred, writing, marked, full;
     float left, right;                                                    // free beside the line
     Label? line, hint;
     Image? bar;
@@ -48,6 +48,9 @@ public class TextField : Component, IPress
 
     /// The player changed the text.
     public Action<string>? Changed { get; set; }
+
+    /// What the player typed has no room any more.
+    public Action? Full { get; set; }
 
     /// The player pressed Enter.
     public Action<string>? Entered { get; set; }
@@ -168,14 +171,17 @@ public class TextField : Component, IPress
     /// Letters that the fonts lack would be gaps.
     void Take(string typed)
     {
+        full = false;
         foreach (var letter in typed.EnumerateRunes())
             if (line?.Font?.Draws(letter.Value) != false) foreach (var part in letter.ToString()) Put(part);
+        if (full) Full?.Invoke();
     }
 
     void Put(char letter)
     {
-        if (char.IsControl(letter) || Limit > 0 && text.Length >= Limit || Allows?.Invoke(text, letter) == false) return;
-        text = text.Insert(caret++, letter.ToString());
+        if (char.IsControl(letter) || Allows?.Invoke(text, letter) == false) return;
+        full = Limit > 0 && text.Length >= Limit;
+        if (!full) text = text.Insert(caret++, letter.ToString());
     }
 
     float Width(int letters) => letters == 0 ? 0 : line!.Preferred(text[..letters]).X;

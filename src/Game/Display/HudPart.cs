@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Something that the display shows for a feature: a card, a pill, a layer. What it drew is its own.
@@ -18,6 +20,44 @@ public abstract class HudPart(MarketDirector shop)
         });
         tab.Node.Name = name;
         return tab;
+    }
+
+    /// Where the player writes a name: white paper in a sunk frame, which says when no letter has room any more.
+    /// A stack gives it its place.
+    protected TextField NameField(Node stack, int limit, string placeholder, string text)
+    {
+        var box = UIBuild.Panel("Field", stack, Color.White);
+        UIKit.Skin(box, "slot");
+        box.Color = UIKit.SlotTint;
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", box.Node, Color.White, raycast: false), 22).Rect, 8, 8, 8, 8);
+        Written("Placeholder", Faded);
+        Written("Text", Palette.Ink);
+        return box.Node.Add(new TextField
+        {
+            Limit = limit,
+            Placeholder = placeholder,
+            Text = text,
+            Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
+            Full = Full,
+        });
+
+        void Written(string name, Color ink) => UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
+
+        void Full()
+        {
+            Hud.Toast(Tr.F("Buraya {0} harf sığar", limit));
+            Voice?.Error();
+            box.Rect.StopTweens(finish: true);
+            box.Rect.Shake(new(12, 0, 0), 0.35f, 18, 0).Real().With(box.Rect);
+        }
+    }
+
+    protected TextField NameField(Node stack, float high, int limit, string placeholder, string text)
+    {
+        var field = NameField(stack, limit, placeholder, text);
+        UIBuild.Anchor(field.Rect, TopLeft, default, new(880, high));
+        Filling(field.Rect, high);
+        return field;
     }
 
     /// A button that is grey while the player can't pay what it costs.
@@ -41,6 +81,6 @@ public abstract class HudPart(MarketDirector shop)
                 loud |= shop.Purse.CanAfford(cost);
             }
         }));
-        if (!quiet && offers.Find(offer => shop.Purse.CanAfford(offer.Cost)) is ({ } first, _)) CardKit.Beckon(first);
+        if (!quiet && offers.Find(offer => shop.Purse.CanAfford(offer.Cost)) is ({ } first, _)) Beckon(first);
     }
 }

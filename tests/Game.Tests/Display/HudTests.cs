@@ -62,7 +62,7 @@ public class HudTests
         Tap(60);
         Assert.True(hud.Shown.ModalOpen);                                 // it brings something that has to be taken
         hud.Shown.Close(card);
-        var field = CardKit.NameField(card, 100, 14, "", "");
+        var field = UIBuild.Rect("Field", card).Add(new TextField());
         Tap(60);
         Assert.True(hud.Shown.ModalOpen);                                 // what was typed would be lost
         field.Node.DestroyNow();

@@ -94,26 +94,6 @@ static partial class CardKit
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
-    /// Where the player writes a name: white paper in a sunk frame. A stack gives it its place.
-    public static TextField NameField(Node stack, int limit, string placeholder, string text)
-    {
-        var box = UIBuild.Panel("Field", stack, Color.White);
-        UIKit.Skin(box, "slot");
-        box.Color = UIKit.SlotTint;
-        UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", box.Node, Color.White, raycast: false), 22).Rect, 8, 8, 8, 8);
-        Written("Placeholder", Faded);
-        Written("Text", Palette.Ink);
-        return box.Node.Add(new TextField
-        {
-            Limit = limit,
-            Placeholder = placeholder,
-            Text = text,
-            Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
-        });
-
-        void Written(string name, Color ink) => UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
-    }
-
     /// A button that writes a name into the line beside it, or none; grey while it stands there.
     public static void Writes(Button button, TextField field, string name)
     {

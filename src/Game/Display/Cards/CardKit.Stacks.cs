@@ -119,15 +119,6 @@ static partial class CardKit
         return bar;
     }
 
-    /// Where the player writes a name, in a stack.
-    public static TextField NameField(Node stack, float high, int limit, string placeholder, string text)
-    {
-        var field = NameField(stack, limit, placeholder, text);
-        UIBuild.Anchor(field.Rect, TopLeft, default, new(880, high));
-        Filling(field.Rect, high);
-        return field;
-    }
-
     /// A star with a level on it.
     public static RectNode LevelStar(Node stack, int level, float size)
     {
