@@ -182,6 +182,37 @@ public class HudTests
     }
 
     [Fact]
+    public void Whoever_aims_at_a_button_finds_it_there_though_another_comes()
+    {
+        using var hud = new Hud();
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        GoalPill aim = Pill("Aim", Pegs.Aim), call = Pill("Call", Pegs.Call);
+        Show(aim);
+        var rest = Left("Aim");
+        PointAt(hud.At("Aim"));
+        Show(call);
+        Assert.Equal(rest, Left("Aim"));
+        Assert.True(Left("Call") > rest);
+        PointAt(new(960, 400));
+        hud.Wait(1);
+        Assert.Equal(rest, Left("Call"));
+        Assert.True(Left("Aim") > rest);
+
+        GoalPill Pill(string name, int turn) => new(shop, name, turn, 450, Palette.Cream, Palette.Mint, () => { });
+
+        void Show(GoalPill pill)
+        {
+            Tell(pill, "Bed");
+            pill.SetShown(true);
+            hud.Wait(1);
+        }
+
+        void PointAt(Vector2 at) => InputPhase.Posted.Add(new(DeviceEventKind.Move, At: at));
+
+        float Left(string name) => CardKit.ScreenRect(hud.Control(name)).Min.X;
+    }
+
+    [Fact]
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {
         using var hud = new Hud();

@@ -6,7 +6,7 @@ namespace Pennyway;
 public enum Peg { Row, Jobs, Note }
 
 /// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside,
-/// so none lies on another, and the next moves up when one leaves.
+/// so none lies on another, and the next moves up when one leaves. While a mouse is among them, all stay where they are.
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
     public const float RowTop = 138;                                      // canvas units, of what hangs under the upper edge, from there
@@ -45,6 +45,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     readonly List<Hung> hung = [];
+    bool aimed;                                                           // a mouse is among them
 
     /// The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket while shoppers are in.
     public void Hang(RectNode piece, Peg peg, int turn = 0, bool waits = false)
@@ -98,7 +99,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
-        var changed = false;                                              // something came or left: the others follow softly
+        var changed = aimed && !Hud.Pocket.Aimed;                         // something came or left: the others follow softly
+        aimed = Hud.Pocket.Aimed;
         for (var i = 0; i < hung.Count; i++)
         {
             var thing = hung[i];
@@ -114,14 +116,29 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
                 thing.There = false;
                 continue;
             }
-            thing.Box = Free(i, room);
             var corner = spots[(int)thing.Order.Peg].Corner;
+            thing.Box = Kept(i, corner, room) ?? Free(i, room);
             var place = thing.Box.Min + corner * (thing.Box.Size - room);
             if (thing.There && place == thing.Place) continue;
-            if (!thing.There) (thing.There, changed, thing.Piece.Anchored) = (true, true, place);
+            if (!thing.There)
+            {
+                (thing.There, changed, thing.Piece.Anchored) = (true, true, place);
+                thing.Piece.Index = 0;                                    // what makes way for it slides off it
+            }
             else if (!changed && !Hud.Entering) thing.Piece.Anchored += place - thing.Place;
             Hud.Home(thing.Piece, thing.Place = place);
         }
+    }
+
+    /// Where it is, while somebody aims at it or its neighbours; null: it must move.
+    Area? Kept(int which, Vector2 corner, Vector2 room)
+    {
+        var thing = hung[which];
+        if (!aimed || !thing.There) return null;
+        var size = thing.Piece.Area.Size;
+        var at = thing.Place - corner * (size - room);
+        var box = new Area(at.X, at.Y, size.X, size.Y);
+        return InTheWay(which, box) == null ? box : null;
     }
 
     Area Free(int which, Vector2 room)
@@ -144,10 +161,12 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         }
     }
 
+    /// Who hangs nearer to the corner; for a newcomer all, while somebody aims at them.
     Area? InTheWay(int which, Area box)
     {
-        for (var i = 0; i < which; i++)
-            if (hung[i] is { There: true, Piece.Active: true, Box: var other } && Crowds(other, box)) return other;
+        var others = aimed && !hung[which].There ? hung.Count : which;
+        for (var i = 0; i < others; i++)
+            if (i != which && hung[i] is { There: true, Piece.Active: true, Box: var other } && Crowds(other, box)) return other;
         return null;
     }
 

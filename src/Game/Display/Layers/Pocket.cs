@@ -64,7 +64,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     }
 
     /// A mouse is among what hangs under the upper edge.
-    bool Aimed =>
+    public bool Aimed =>
         Pointer.IsMouse && Hud.Roam.FromScreen(Pointer.At, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
 
     void Show(Sprite? goal)
