@@ -1,31 +1,41 @@
 namespace Pennyway;
 
-/// From behind the counter, or far along the shop, the switch is out of sight: while it grows dark, a round button does for it.
+/// From behind the counter, or far along the shop, the switch is out of sight: while it grows dark, a button does for it.
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 124;                                               // canvas units
+    const float Least = 150;                                              // canvas units wide
+    const float High = 124;                                               // canvas units
+    const float Rim = 18;                                                 // canvas units beside its words
     const float Beats = 0.6f;                                             // seconds
 
     Button? button;
+    float wide;                                                           // canvas units
 
     public void Show(bool on)
     {
         if (!button.Alive)
         {
             if (!on) return;
-            button = UIKit.RoundButton("LightUp", Hud.Root, Palette.Ink, Catalog.Icon("sun"), lamps.Toggle, Size);
-            button.Rect.Index = 0;
-            button.Node.Active = false;
+            Build();
         }
-        if (button.Node.Active == on) return;
+        if (button!.Node.Active == on) return;
         button.Node.Active = on;
         var (corner, at) = Shop.Mode == MarketMode.Till
-            ? (Vector2.One, new Vector2(-46 - Size / 2, -150 - Size / 2))
-            : (new(0.5f, 0), new(0, 40 + Size / 2));
-        UIBuild.Anchor(button.Rect, corner, default, new(Size));
+            ? (Vector2.One, new Vector2(-46 - wide / 2, -174 - High / 2))
+            : (new(0.5f, 0), new(0, 40 + High / 2));
+        UIBuild.Anchor(button.Rect, corner, default, new(wide, High));
         (button.Rect.Pivot, button.Rect.Anchored) = (new(0.5f), at);
         button.Rect.StopTweens();
         button.Rect.Scale = Vector3.One;
         if (on) button.Rect.ScaleTo(1.12f, Beats).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
+    }
+
+    void Build()
+    {
+        button = UIBuild.IconButton("LightUp", Hud.Root, Catalog.Icon("home_lamp"), Tr.Get("Işığı yak"), Palette.Mustard, lamps.Toggle);
+        var word = button.Node.Find<Label>()!;
+        wide = MathF.Max(Least, word.Preferred(word.Text).X + 2 * Rim);
+        button.Rect.Index = 0;
+        button.Node.Active = false;
     }
 }
