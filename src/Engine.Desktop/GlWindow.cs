@@ -10,6 +10,7 @@ sealed unsafe class GlWindow : IDisposable
     const float OfTheScreen = 0.9f;        // at most: the rest is for the window's frame
 
     static readonly string[] Displays = ["DISPLAY", "WAYLAND_DISPLAY"];
+    static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader"];
 
     readonly SDL_GLContextState* context;
 
@@ -24,15 +25,15 @@ sealed unsafe class GlWindow : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);    // the other windows keep their shadows
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartException(Displays.Any(name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name))) ? "Pennyway found a display, but not the system's libraries for it." : "Pennyway needs a display, and found none.", SDL_GetError());
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartException(WhyNoVideo(), SDL_GetError());
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen ? 0 : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL;
+        if (!offscreen) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         SDL_Rect free;
         if (!offscreen && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
         {
@@ -50,8 +51,12 @@ sealed unsafe class GlWindow : IDisposable
         Gl = GL.GetApi(static name => (nint)SDL_GL_GetProcAddress(name));
         if (Gl.IsExtensionPresent("GL_ARB_ES2_compatibility")) Device.CompilerRested = Gl.ReleaseShaderCompiler;
         string driver = Gl.GetStringS(StringName.Renderer) ?? "";
-        Software = driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal) || driver.Contains("SwiftShader", StringComparison.Ordinal);
+        Software = SoftwareDrivers.Any(name => driver.Contains(name, StringComparison.Ordinal));
     }
+
+    static string WhyNoVideo() => Displays.Any(name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)))
+        ? "Pennyway found a display, but not the system's libraries for it."
+        : "Pennyway needs a display, and found none.";
 
     /// Shows a picture file as its icon.
     internal void Wear(byte[] icon)

@@ -8,9 +8,13 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 4 << 20, Frames = 32 << 20;                          // bytes
-    const int Ready = 31 << 17, Page = 4096;                               // at the heap's free end
-    const int Often = 30, Tries = 8;                                       // milliseconds; threads
+
+    const int Sheet = 4 << 20;                                             // bytes
+    const int Frames = 32 << 20;                                           // bytes
+    const int Ready = 31 << 17;                                            // bytes at the heap's free end
+    const int Page = 4096;                                                 // bytes
+    const int Often = 30;                                                  // milliseconds between two looks at the free end
+    const int Tries = 8;                                                   // threads
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away
     const int Large = 1 << 17;                                             // bytes: freed, it makes the library look at the end of its share
 

@@ -46,7 +46,7 @@ sealed class PictureScript(PictureHost host, string folder)
                 case "wait": Wait(Number(words, 0)); return null;
                 case "until": return Until(words[0], Number(words, 1));
                 case "tap": return Tap(rest, words);
-                case "drag": Drag(new(Number(words, 0), Number(words, 1)), new(Number(words, 2), Number(words, 3)), Number(words, 4)); return null;
+                case "drag": Drag(Point(words, 0), Point(words, 2), Number(words, 4)); return null;
                 case "key": Press(Enum.Parse<Key>(rest, ignoreCase: true)); return null;
                 case "type":
                     Post(new(DeviceEventKind.Text, Text: rest));
@@ -73,6 +73,8 @@ sealed class PictureScript(PictureHost host, string folder)
 
     static float Number(string[] words, int index) => float.Parse(words[index], CultureInfo.InvariantCulture);
 
+    static Vector2 Point(string[] words, int index) => new(Number(words, index), Number(words, index + 1));
+
     void Step() => host.Step(PictureHost.Frame);
 
     void Wait(float seconds)
@@ -93,10 +95,8 @@ sealed class PictureScript(PictureHost host, string folder)
 
     string? Tap(string name, string[] words)
     {
-        var at = words.Length == 2 && float.TryParse(words[0], CultureInfo.InvariantCulture, out float x) && float.TryParse(words[1], CultureInfo.InvariantCulture, out float y)
-            ? new(x, y)
-            : Place(name);
-        if (at is not { } point) return "it is not there.";
+        bool isPoint = words.Length == 2 && words.All(static word => float.TryParse(word, CultureInfo.InvariantCulture, out _));
+        if ((isPoint ? Point(words, 0) : Place(name)) is not { } point) return "it is not there.";
         Post(new(DeviceEventKind.Move, 0, point));
         Post(new(DeviceEventKind.Press, 0, point));
         Step();
@@ -109,7 +109,12 @@ sealed class PictureScript(PictureHost host, string folder)
     static Vector2? Place(string name)
     {
         if (World.Find(name) is not { } node) return null;
-        if (node is not RectNode rect) return Camera.Main is { } camera && camera.ToScreen(node.Position) is var at ? new(at.X, at.Y) : null;
+        if (node is not RectNode rect)
+        {
+            if (Camera.Main is not { } camera) return null;
+            var at = camera.ToScreen(node.Position);
+            return new(at.X, at.Y);
+        }
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.Corners(corners);
         var middle = (corners[0] + corners[2]) / 2;

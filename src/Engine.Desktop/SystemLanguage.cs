@@ -10,7 +10,9 @@ static unsafe class SystemLanguage
 
     internal static string Ask()
     {
-        if (OperatingSystem.IsLinux()) return names.Select(Environment.GetEnvironmentVariable).FirstOrDefault(name => !string.IsNullOrEmpty(name)) ?? "";
+        if (OperatingSystem.IsLinux())
+            return names.Select(Environment.GetEnvironmentVariable).FirstOrDefault(said => !string.IsNullOrEmpty(said)) ?? "";
+
         using var all = SDL_GetPreferredLocales();
         return all is { Count: > 0 } ? $"{Marshal.PtrToStringUTF8((nint)all[0].language)}-{Marshal.PtrToStringUTF8((nint)all[0].country)}" : "";
     }

@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
+using Code = SDL.SDL_Keycode;
 
 namespace Engine.Desktop;
 
@@ -10,22 +12,25 @@ public sealed unsafe class WindowHost : Host
 {
     const double WhileAsleep = 0.25;    // seconds between two looks
     const double RestsAfter = 1.2;      // seconds without a touch
-    const int PointsAnInch = 96, UsualRate = 60;
-    const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+    const int PointsAnInch = 96;
+    const int UsualRate = 60;           // pictures a second
+    const SDL_WindowFlags Unseen =
+        SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
-    static readonly Dictionary<SDL_Keycode, Key> keys = new()
+    static readonly Dictionary<Code, Key> keys = new()
     {
-        [SDL_Keycode.SDLK_ESCAPE] = Key.Escape, [SDL_Keycode.SDLK_AC_BACK] = Key.Escape, [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
-        [SDL_Keycode.SDLK_TAB] = Key.Tab, [SDL_Keycode.SDLK_SPACE] = Key.Space, [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace, [SDL_Keycode.SDLK_LEFT] = Key.Left,
-        [SDL_Keycode.SDLK_RIGHT] = Key.Right, [SDL_Keycode.SDLK_UP] = Key.Up, [SDL_Keycode.SDLK_DOWN] = Key.Down, [SDL_Keycode.SDLK_F1] = Key.F1, [SDL_Keycode.SDLK_F12] = Key.F12,
-        [SDL_Keycode.SDLK_HOME] = Key.Home, [SDL_Keycode.SDLK_END] = Key.End, [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [Code.SDLK_ESCAPE] = Key.Escape, [Code.SDLK_AC_BACK] = Key.Escape, [Code.SDLK_RETURN] = Key.Enter, [Code.SDLK_KP_ENTER] = Key.Enter,
+        [Code.SDLK_LEFT] = Key.Left, [Code.SDLK_RIGHT] = Key.Right, [Code.SDLK_UP] = Key.Up, [Code.SDLK_DOWN] = Key.Down,
+        [Code.SDLK_HOME] = Key.Home, [Code.SDLK_END] = Key.End, [Code.SDLK_TAB] = Key.Tab, [Code.SDLK_SPACE] = Key.Space,
+        [Code.SDLK_BACKSPACE] = Key.Backspace, [Code.SDLK_DELETE] = Key.Delete, [Code.SDLK_F1] = Key.F1, [Code.SDLK_F12] = Key.F12,
     };
 
     /// With Ctrl, or the command key of a Mac.
-    static readonly Dictionary<SDL_Keycode, Key> chords = new()
+    static readonly Dictionary<Code, Key> chords = new()
     {
-        [SDL_Keycode.SDLK_A] = Key.MarkAll, [SDL_Keycode.SDLK_C] = Key.Copy, [SDL_Keycode.SDLK_X] = Key.Cut, [SDL_Keycode.SDLK_V] = Key.Paste,
+        [Code.SDLK_A] = Key.MarkAll, [Code.SDLK_C] = Key.Copy, [Code.SDLK_X] = Key.Cut, [Code.SDLK_V] = Key.Paste,
     };
+    const SDL_Keymod ChordKeys = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
     readonly GlWindow window;
     readonly GlTimer timer;
@@ -59,7 +64,7 @@ public sealed unsafe class WindowHost : Host
         Device.Clipboard = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         Device.FullScreen = (IsFull, TurnFullScreen);
         if (Prefs.Get(FullScreenKey, 0) != 0) TurnFullScreen(true);
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
+        signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }
 
     /// Before there is a window, or instead of one; waits until it was read.
@@ -69,11 +74,11 @@ public sealed unsafe class WindowHost : Host
     public void Close() => closing = true;
 
     /// A polite request to end is the close button by another road.
-    void Close(PosixSignalContext signal)
+    PosixSignalRegistration OnSignal(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
     {
-        signal.Cancel = true;
+        asked.Cancel = true;
         closing = true;
-    }
+    });
 
     public void Run()
     {
@@ -149,10 +154,17 @@ public sealed unsafe class WindowHost : Host
     void Measure()
     {
         var (width, height) = window.Size;
+        float scale = SDL_GetWindowDisplayScale(window.Handle);
+        Screen.Resize(width, height, (scale > 0 ? scale : 1) * PointsAnInch, SafeArea(height));
+    }
+
+    /// What no notch or rounded corner hides.
+    Area? SafeArea(int height)
+    {
         SDL_Rect safe;
-        float density = SDL_GetWindowPixelDensity(window.Handle), scale = SDL_GetWindowDisplayScale(window.Handle);
-        Area? free = SDL_GetWindowSafeArea(window.Handle, &safe) ? new(safe.x * density, height - (safe.y + safe.h) * density, safe.w * density, safe.h * density) : null;
-        Screen.Resize(width, height, (scale > 0 ? scale : 1) * PointsAnInch, free);
+        if (!SDL_GetWindowSafeArea(window.Handle, &safe)) return null;
+        float density = SDL_GetWindowPixelDensity(window.Handle);
+        return new(safe.x * density, height - (safe.y + safe.h) * density, safe.w * density, safe.h * density);
     }
 
     // What the hands did -----------------------------------------------------------------------------------------
@@ -170,33 +182,47 @@ public sealed unsafe class WindowHost : Host
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING: closing = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: KeepRhythm(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Focus(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Device.FullScreenTurned?.Invoke(); break;
-            case SDL_EventType.SDL_EVENT_LOW_MEMORY: Device.LowMemory?.Invoke(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Post(new(DeviceEventKind.Move, 0, Point(happened.motion.x, happened.motion.y))); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.button == SDL_BUTTON_LEFT: Post(new(DeviceEventKind.Press, 0, Point(happened.button.x, happened.button.y))); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button == SDL_BUTTON_LEFT: Post(new(DeviceEventKind.Release, 0, Point(happened.button.x, happened.button.y))); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Post(new(DeviceEventKind.Wheel, 0, Point(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(happened.tfinger, DeviceEventKind.Press); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: Touch(happened.tfinger, DeviceEventKind.Release); break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Lost); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(!IsFull()); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && chords.TryGetValue(happened.key.key, out var chord): Strike(chord); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: if (keys.TryGetValue(happened.key.key, out var up)) Post(new(DeviceEventKind.KeyUp, Key: up)); break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(new(DeviceEventKind.Text, Text: happened.text.GetText())); break;
+            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EVENT_TERMINATING: closing = true; break;
+            case SDL_EVENT_LOW_MEMORY: Device.LowMemory?.Invoke(); break;
+
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED: KeepRhythm(); break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: Focus(true); break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST: Focus(false); break;
+            case SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Device.FullScreenTurned?.Invoke(); break;
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
+                Measure();
+                break;
+
+            case SDL_EVENT_MOUSE_MOTION: Mouse(DeviceEventKind.Move, happened.motion.x, happened.motion.y); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN: Click(happened.button, DeviceEventKind.Press); break;
+            case SDL_EVENT_MOUSE_BUTTON_UP: Click(happened.button, DeviceEventKind.Release); break;
+            case SDL_EVENT_MOUSE_WHEEL: Turn(happened.wheel); break;
+
+            case SDL_EVENT_FINGER_DOWN: Touch(happened.tfinger, DeviceEventKind.Press); break;
+            case SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
+            case SDL_EVENT_FINGER_UP: Touch(happened.tfinger, DeviceEventKind.Release); break;
+            case SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Lost); break;
+
+            case SDL_EVENT_KEY_DOWN: Press(happened.key); break;
+            case SDL_EVENT_KEY_UP: Strike(happened.key, DeviceEventKind.KeyUp); break;
+            case SDL_EVENT_TEXT_INPUT: Post(new(DeviceEventKind.Text, Text: happened.text.GetText())); break;
         }
     }
 
-    static void Strike(Key key)
+    void Press(in SDL_KeyboardEvent struck)
     {
-        Post(new(DeviceEventKind.KeyDown, Key: key));
-        Post(new(DeviceEventKind.KeyUp, Key: key));
+        if (struck.key == Code.SDLK_F11 && !struck.repeat) TurnFullScreen(!IsFull());
+        else if ((struck.mod & ChordKeys) != 0 && chords.TryGetValue(struck.key, out var chord))
+        {
+            Post(new(DeviceEventKind.KeyDown, Key: chord));
+            Post(new(DeviceEventKind.KeyUp, Key: chord));
+        }
+        else Strike(struck, DeviceEventKind.KeyDown);
+    }
+
+    static void Strike(in SDL_KeyboardEvent struck, DeviceEventKind kind)
+    {
+        if (keys.TryGetValue(struck.key, out var key)) Post(new(kind, Key: key));
     }
 
     const string FullScreenKey = "FullScreen";
@@ -212,11 +238,18 @@ public sealed unsafe class WindowHost : Host
 
     static void Post(in DeviceEvent happened) => InputPhase.Posted.Add(happened);
 
+    void Click(in SDL_MouseButtonEvent button, DeviceEventKind kind)
+    {
+        if (button.button == SDL_BUTTON_LEFT) Mouse(kind, button.x, button.y);
+    }
+
+    void Turn(in SDL_MouseWheelEvent wheel) => Mouse(DeviceEventKind.Wheel, wheel.mouse_x, wheel.mouse_y, wheel.y);
+
     /// The window counts points from the top; the game counts pixels from the bottom.
-    Vector2 Point(float x, float y)
+    void Mouse(DeviceEventKind kind, float x, float y, float turned = 0)
     {
         float density = SDL_GetWindowPixelDensity(window.Handle);
-        return new(x * density, Screen.Height - y * density);
+        Post(new(kind, 0, new(x * density, Screen.Height - y * density), turned));
     }
 
     /// The lowest free number, so that the first finger is always 0, as the mouse is.

@@ -8,7 +8,13 @@ sealed unsafe class GlMesh : GlAsset
 {
     /// The normal in three times ten bits; a colour may glow beyond 1.
     [StructLayout(LayoutKind.Sequential)]
-    struct Vertex { internal Vector3 Position; internal uint Normal; internal Half R, G, B, A; internal Vector2 Uv; }
+    struct Vertex
+    {
+        internal Vector3 Position;
+        internal uint Normal;
+        internal Half R, G, B, A;
+        internal Vector2 Uv;
+    }
 
     readonly GL gl;
     readonly uint vertices, corners, holds;
@@ -74,8 +80,10 @@ sealed unsafe class GlMesh : GlAsset
             var color = i < colors.Length ? colors[i] : new(1, 1, 1, 0);
             all[i] = new()
             {
-                Position = positions[i], Normal = Packed(i < normals.Length ? normals[i] : Vector3.UnitY), Uv = i < uvs.Length ? uvs[i] : default,
+                Position = positions[i],
+                Normal = Packed(i < normals.Length ? normals[i] : Vector3.UnitY),
                 R = (Half)color.R, G = (Half)color.G, B = (Half)color.B, A = (Half)color.A,
+                Uv = i < uvs.Length ? uvs[i] : default,
             };
         }
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
@@ -128,7 +136,11 @@ sealed unsafe class GlMesh : GlAsset
         if (aim == (instances, first)) return;
         aim = (instances, first);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, instances);
-        for (uint i = 0; i < 4; i++) gl.VertexAttribPointer(8 + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), (void*)(first * sizeof(Instance) + i * 16));
+        for (uint i = 0; i < 4; i++)
+        {
+            var row = (void*)(first * sizeof(Instance) + i * sizeof(Vector4));
+            gl.VertexAttribPointer(8 + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(Instance), row);
+        }
     }
 
     /// Draws with corners of its own (0), or with those that somebody picked.

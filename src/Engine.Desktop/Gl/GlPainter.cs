@@ -11,15 +11,25 @@ sealed unsafe class GlPainter : Painter
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const float Unseeable = 0.001f;                       // light that changes no pixel
     const int Handful = 14_000;                           // triangles: so many a processor begins to draw while it is told the next
-    const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
+    const int Rarely = 256;                               // frames between two looks at packed pictures
+    const int Unseen = 1200;                              // frames until a packed picture that nobody sees is let go
 
+    /// As the shaders' `View` lies in memory.
     [StructLayout(LayoutKind.Sequential)]
-    struct View { internal Matrix4x4 ViewProjection; internal Vector4 Eye, Sun, Sky, Equator, Ground, Key, Street, SunLight, FogColor, Fog, Night; }
+    struct View
+    {
+        internal Matrix4x4 ViewProjection;
+        internal Vector4 Eye, Sun, Sky, Equator, Ground, Key;
+        internal Vector4 Street, SunLight, FogColor, Fog, Lamps;
+    }
 
     /// Neighbouring triangles of the interface that one program draws.
     readonly record struct UiRun(Texture? Texture, UiKind Kind, int Start, int Count, Vector2 Low, Vector2 High)
     {
-        internal bool In(UiAreas.Area area) => Low.X < area.X + area.Width && High.X > area.X && Low.Y < area.Y + area.Height && High.Y > area.Y;
+        internal bool In(UiAreas.Area area) =>
+            Low.X < area.X + area.Width && High.X > area.X &&
+            Low.Y < area.Y + area.Height && High.Y > area.Y;
+
         internal bool Meets(in UiRun other) => Low.X < other.High.X && High.X > other.Low.X && Low.Y < other.High.Y && High.Y > other.Low.Y;
         internal bool DrawnAs(in UiRun other) => Kind == other.Kind && (Kind != UiKind.Pictures || Texture == other.Texture);
     }
@@ -102,29 +112,16 @@ sealed unsafe class GlPainter : Painter
     {
         var target = camera.Target.IfAlive;
         var frame = target ?? Scene();
-        uint width, height;
-        if (frame == null)
-        {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            (width, height) = ((uint)Screen.Width, (uint)Screen.Height);
-        }
-        else
-        {
-            Open(frame);
-            (width, height) = ((uint)frame.Width, (uint)frame.Height);
-        }
+        Face(frame);
         sceneDrawn |= target == null;
-        gl.Viewport(0, 0, width, height);
         Forget();
         var toScreen = camera.View * camera.Projection * Matrix4x4.CreateScale(1, 1, 2) * Matrix4x4.CreateTranslation(0, 0, -1);
-        var shown = SendView(camera, toScreen);
-        instances.Send<Instance>(list.Instances.AsSpan(0, list.InstanceCount));
-        if (list.BoneRows > 0) SendBones(list);
-        if (list.Quads.Count > 0) SendQuads(list.Quads);
-        if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
-        bool rests = target == null && frame != null && still != null && still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame);
-        for (int i = 0; i < list.CallCount; i++) if (!rests || still!.Draws(list, i)) PictureOf(list.Calls[i])?.UnpackAhead();
+        var view = SendView(camera, toScreen);
+        Send(list);
+        bool rests = target == null && frame != null && still != null && still.Look(list, Numbers(in view), frame);
         if (target == null) Rests = rests;
+        for (int i = 0; i < list.CallCount; i++)
+            if (!rests || still!.Draws(list, i)) PictureOf(list.Calls[i])?.UnpackAhead();
         if (rests)
         {
             KeepStill(camera, list, frame!);
@@ -143,6 +140,24 @@ sealed unsafe class GlPainter : Painter
         else if (still != null) Begin();
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
     }
+
+    /// Draws into a frame from now on, or into the window.
+    void Face(RenderTexture? frame)
+    {
+        if (frame == null) gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        else Open(frame);
+        gl.Viewport(0, 0, (uint)(frame?.Width ?? Screen.Width), (uint)(frame?.Height ?? Screen.Height));
+    }
+
+    void Send(DrawList list)
+    {
+        instances.Send<Instance>(list.Instances.AsSpan(0, list.InstanceCount));
+        if (list.BoneRows > 0) SendBones(list);
+        if (list.Quads.Count > 0) SendQuads(list.Quads);
+        if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
+    }
+
+    static ReadOnlySpan<float> Numbers(in View view) => MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in view));
 
     static bool Sheer(in DrawCall call) => call is { Mesh: not null, Pass: Pass.Blended, Material.DepthWrite: true };
 
@@ -163,7 +178,11 @@ sealed unsafe class GlPainter : Painter
         foreach (ref var call in calls) if (PictureOf(call) is { } picture) Take(picture);
     }
 
-    static Texture? PictureOf(in DrawCall call) => (call.Mesh == null ? call.Picture : call.Printed ? call.Material!.Map : null).IfAlive;
+    static Texture? PictureOf(in DrawCall call)
+    {
+        if (call.Mesh == null) return call.Picture.IfAlive;
+        return call.Printed ? call.Material!.Map.IfAlive : null;
+    }
 
     void Open(RenderTexture frame)
     {
@@ -220,7 +239,8 @@ sealed unsafe class GlPainter : Painter
         var (from, width, height) = (Target(still!.Picture!).Frame, still.Picture!.Width, still.Picture.Height);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height,
+            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, into);
     }
 
@@ -242,10 +262,13 @@ sealed unsafe class GlPainter : Painter
         device.Take(call.Picked ? picked.Buffer : 0);
         var type = call.Picked ? DrawElementsType.UnsignedShort : device.Type;
         var first = (void*)(call.Picked ? call.First * sizeof(ushort) : (device.Starts[call.Submesh] + call.First) * device.CornerSize);
-        if (based) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances, (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance));
-        else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances);
+        var (corners, times) = ((uint)call.Count, (uint)call.Instances);
+        if (based) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, corners, type, first, times, BaseOf(call));
+        else gl.DrawElementsInstanced(PrimitiveType.Triangles, corners, type, first, times);
         if (still != null && (told += call.Count / 3 * call.Instances) > Handful) Begin();
     }
+
+    uint BaseOf(in DrawCall call) => (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance);
 
     /// Otherwise drawing would wait until all is told.
     void Begin()
@@ -267,15 +290,19 @@ sealed unsafe class GlPainter : Painter
     }
 
     /// Light that nobody can see costs as much as light that is there.
-    static bool Dark(MeshSection section) => section.Glows ? !Lamps : Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B < Unseeable;
+    static bool Dark(MeshSection section) => section.Glows ? !Lamps : !SunLight;
 
     static bool Lamps => Lighting.Night + Lighting.ShopNight >= Unseeable;
+
+    static bool SunLight => Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B >= Unseeable;
 
     GlProgram Program(in DrawCall call, Material material, bool blended)
     {
         bool skinned = call.Mesh!.Skinned;
         bool day = call.Fine && !Lamps;                   // walls and floors fill the picture
-        int index = (int)material.Look | (skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0) | (day ? 256 : 0);
+        int index = (int)material.Look
+            | Bit(3, skinned) | Bit(4, call.Printed) | Bit(5, call.Fine)
+            | Bit(6, blended) | Bit(7, call.Mirrored) | Bit(8, day);
         if (worldPrograms[index] is { } made) return made;
 
         string features = $"#define {(material.Look == Look.Glass ? Look.Toon : material.Look).ToString().ToUpperInvariant()}\n";
@@ -292,9 +319,11 @@ sealed unsafe class GlPainter : Painter
         gl.UniformBlockBinding(program.Id, gl.GetUniformBlockIndex(program.Id, "View"), 0);
         this.program = program;
         gl.UseProgram(program.Id);
-        if (call.Mesh.Skinned) gl.Uniform1(program["pose"], PoseUnit);
+        if (skinned) gl.Uniform1(program["pose"], PoseUnit);
         return program;
     }
+
+    static int Bit(int place, bool on) => on ? 1 << place : 0;
 
     View SendView(Camera camera, in Matrix4x4 toScreen)
     {
@@ -302,20 +331,31 @@ sealed unsafe class GlPainter : Painter
         var street = Calm(Lighting.StreetTint, 0.45f + 0.55f * Lighting.Night);
         if (Lighting.Night < 0.5f) street /= MathF.Max(street.X, 0.01f);        // the day's tint never darkens
         var (fog, ahead) = (Lighting.FogColor.Linear(), camera.Node.Forward);
-        var beam = Deep(Lighting.SunLight);
+        float depth = MathF.Max(ahead.Z, 0.3f);
         var data = new View
         {
-            ViewProjection = toScreen, Eye = new(camera.Node.Position, camera.HalfHeight > 0 ? 1 : UsualLens / MathF.Tan(camera.Fov * MathF.PI / 360)),
+            ViewProjection = toScreen,
+            Eye = new(camera.Node.Position, camera.HalfHeight > 0 ? 1 : UsualLens / MathF.Tan(camera.Fov * MathF.PI / 360)),
             Sun = new(sun == null ? default : Calm(sun.Color) * sun.Intensity * Lighting.SunTone, 0),
-            Sky = new(Calm(Lighting.Sky) * Lighting.AirTone, 0), Equator = new(Calm(Lighting.Equator) * Lighting.AirTone, 0), Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
+            Sky = new(Calm(Lighting.Sky) * Lighting.AirTone, 0),
+            Equator = new(Calm(Lighting.Equator) * Lighting.AirTone, 0),
+            Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
-            Street = new(street * Lighting.StreetTone, 0), SunLight = new(beam, 0), FogColor = new(fog.R, fog.G, fog.B, 0),
-            Fog = Lighting.Fog ? new(Lighting.FogStart, 1 / MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f), Lighting.VeilStart, Lighting.Veil) : default,
-            Night = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, ahead.X / MathF.Max(ahead.Z, 0.3f), ahead.Y / MathF.Max(ahead.Z, 0.3f)),
+            Street = new(street * Lighting.StreetTone, 0),
+            SunLight = new(Deep(Lighting.SunLight), 0),
+            FogColor = new(fog.R, fog.G, fog.B, 0),
+            Fog = Lighting.Fog ? Fog() : default,
+            Lamps = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, ahead.X / depth, ahead.Y / depth),
         };
         view.Send(new ReadOnlySpan<View>(in data));
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, view.Buffer);
         return data;
+    }
+
+    static Vector4 Fog()
+    {
+        float length = MathF.Max(Lighting.FogEnd - Lighting.FogStart, 0.01f);
+        return new(Lighting.FogStart, 1 / length, Lighting.VeilStart, Lighting.Veil);
     }
 
     void SendBones(DrawList list)
@@ -403,16 +443,25 @@ sealed unsafe class GlPainter : Painter
 
         gl.ActiveTexture(TextureUnit.Texture2);
         gl.BindTexture(TextureTarget.Texture2D, letters);
-        const int side = GlyphAtlas.Side;
-        if (atlas.Field.Length == letterRows * side) gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
-        else
-        {
-            letterRows = atlas.Field.Length / side;
-            gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, (uint)letterRows, 0, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
-            foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Linear);
-            foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureWrapS, TextureParameterName.TextureWrapT]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.ClampToEdge);
-        }
+        if (atlas.Field.Length == letterRows * GlyphAtlas.Side) SendLetterRows(atlas, first, rows);
+        else SendAllLetters(atlas);
         gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    void SendLetterRows(GlyphAtlas atlas, int first, int rows)
+    {
+        const int side = GlyphAtlas.Side;
+        var field = atlas.Field.AsSpan(first * side);
+        gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, field);
+    }
+
+    void SendAllLetters(GlyphAtlas atlas)
+    {
+        const int side = GlyphAtlas.Side;
+        letterRows = atlas.Field.Length / side;
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, (uint)letterRows, 0,
+            PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
+        GlTexture.Sample(gl, GLEnum.ClampToEdge, larger: GLEnum.Linear, smaller: GLEnum.Linear);
     }
 
     internal override void Draw(UiDrawList list)
@@ -482,8 +531,11 @@ sealed unsafe class GlPainter : Painter
                 Vector2 low = new(float.MaxValue), high = new(float.MinValue);
                 do
                 {
-                    for (int i = 0; i < 3; i++) (low, high) = (Vector2.Min(low, list.Vertices[list.Indices[next + i]].At), Vector2.Max(high, list.Vertices[list.Indices[next + i]].At));
-                    next += 3;
+                    for (int corner = 0; corner < 3; corner++, next++)
+                    {
+                        var at = list.Vertices[list.Indices[next]].At;
+                        (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+                    }
                 }
                 while (next < end && KindAt(list, next) == kind);
                 AddRun(new(batch.Texture, kind, start, next - start, low, high));
@@ -502,7 +554,8 @@ sealed unsafe class GlPainter : Painter
     static UiKind KindAt(UiDrawList list, int corner)
     {
         float place = list.Vertices[list.Indices[corner]].Uv.X;
-        return place >= GlyphAtlas.Mark ? UiKind.Letters : place < 0 ? UiKind.Colours : UiKind.Pictures;
+        if (place >= GlyphAtlas.Mark) return UiKind.Letters;
+        return place < 0 ? UiKind.Colours : UiKind.Pictures;
     }
 
     /// Brings the world's frame to the output; what follows is drawn over it.
@@ -532,12 +585,14 @@ sealed unsafe class GlPainter : Painter
             return Output;
         }
 
-        int width = Math.Max(1, (int)(Screen.Width * Screen.RenderScale + 0.5f)), height = Math.Max(1, (int)(Screen.Height * Screen.RenderScale + 0.5f));
+        int width = Scaled(Screen.Width), height = Scaled(Screen.Height);
         if (scene.Alive && scene.Width == width && scene.Height == height) return scene;
 
         if (scene != null) Forget(scene);
         return scene = new(width, height, samples);
     }
+
+    static int Scaled(int pixels) => Math.Max(1, (int)(pixels * Screen.RenderScale + 0.5f));
 
     GlTexture Target(RenderTexture texture)
     {
@@ -569,7 +624,8 @@ sealed unsafe class GlPainter : Painter
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
-        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, 0, 0, width, height, ClearBufferMask.ColorBufferBit, Filter(fromWidth == width && fromHeight == height));
+        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, 0, 0, width, height,
+            ClearBufferMask.ColorBufferBit, Filter(fromWidth == width && fromHeight == height));
     }
 
     /// A driver without a GPU copies what stays as large as it is; for the rest it needs a program.
@@ -588,18 +644,20 @@ sealed unsafe class GlPainter : Painter
         int width = from?.Width ?? Screen.Width, height = from?.Height ?? Screen.Height;
         if (from is { Samples: > 1 }) Resolve(Target(from), width, height);
         float finer = MathF.Min(width / (float)to.Width, height / (float)to.Height);
-        int wide = (int)(to.Width * finer), high = (int)(to.Height * finer), left = (width - wide) / 2, low = (height - high) / 2;
+        int wide = (int)(to.Width * finer), high = (int)(to.Height * finer);
+        int left = (width - wide) / 2, low = (height - high) / 2;
         uint into = Target(to).Resolved;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from == null ? 0 : Target(from).Resolved);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
-        gl.BlitFramebuffer(left, low, left + wide, low + high, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, Filter(wide == to.Width && high == to.Height));
+        gl.BlitFramebuffer(left, low, left + wide, low + high, 0, 0, to.Width, to.Height,
+            ClearBufferMask.ColorBufferBit, Filter(wide == to.Width && high == to.Height));
     }
 
     internal override Task<Color32[]?> Read(RenderTexture from, Color32[]? into)
     {
         var pixels = into?.Length == from.Width * from.Height ? into : new Color32[from.Width * from.Height];
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(from).Resolved);
-        fixed (Color32* first = pixels) gl.ReadPixels(0, 0, (uint)from.Width, (uint)from.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        gl.ReadPixels(0, 0, (uint)from.Width, (uint)from.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan());
         for (int i = 0; i < pixels.Length; i++) pixels[i] = pixels[i].Unmultiplied();
         return Task.FromResult<Color32[]?>(pixels);
     }

@@ -16,7 +16,8 @@ sealed class GlProgram
         Id = gl.CreateProgram();
         uint vertex = Compile(ShaderType.VertexShader, source.Vertex), fragment = Compile(ShaderType.FragmentShader, source.Fragment);
         NativeHeap.Spread(() => gl.LinkProgram(Id));
-        if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException("A shader does not link: " + gl.GetProgramInfoLog(Id));
+        if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException("A shader does not link: " + gl.GetProgramInfoLog(Id));
         foreach (uint shader in (ReadOnlySpan<uint>)[vertex, fragment])
         {
             gl.DetachShader(Id, shader);                                  // a program holds on to what is attached
@@ -38,7 +39,8 @@ sealed class GlProgram
         uint shader = gl.CreateShader(type);
         gl.ShaderSource(shader, source);
         gl.CompileShader(shader);
-        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException($"A {type} does not compile: {gl.GetShaderInfoLog(shader)}");
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"A {type} does not compile: {gl.GetShaderInfoLog(shader)}");
         gl.AttachShader(Id, shader);
         return shader;
     }

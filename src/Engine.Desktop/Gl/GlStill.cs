@@ -10,7 +10,9 @@ sealed class GlStill
     internal readonly record struct Box(int Left, int Low, int Right, int High)
     {
         internal long Area => Right <= Left || High <= Low ? 0 : (long)(Right - Left) * (High - Low);
-        internal Box With(Box other) => new(Math.Min(Left, other.Left), Math.Min(Low, other.Low), Math.Max(Right, other.Right), Math.Max(High, other.High));
+        internal Box With(Box other) =>
+            new(Math.Min(Left, other.Left), Math.Min(Low, other.Low), Math.Max(Right, other.Right), Math.Max(High, other.High));
+
         internal bool Meets(Box other) => Left < other.Right && other.Left < Right && Low < other.High && other.Low < High;
     }
 
@@ -19,9 +21,12 @@ sealed class GlStill
 
     const int Settled = 6;                               // frames until a thing counts as still
     const int Exact = 20;                                // floats of the view that place things; the others light them
-    const int Beams = 44, Air = 52;                      // four floats each: the light of what is drawn anew in any case, and the fog
-    const float Nearest = 0.5f, Farthest = 400;          // metres
-    const float LightSlack = 0.004f, LightJump = 0.01f;  // differences from which strips follow, and the whole picture at once
+    const int Beams = 44;                                // … four floats of them: the light of what is drawn anew in any case
+    const int Air = 52;                                  // … and another four: fog and veil
+    const float Nearest = 0.5f;                          // metres
+    const float Farthest = 400;                          // metres
+    const float LightSlack = 0.004f;                     // a difference from which strips follow the light…
+    const float LightJump = 0.01f;                       // … and the whole picture at once
     const int Strips = 10;
     const int MostHoles = 4;                             // in one frame; those near each other become one
     const float Looser = 1.5f;                           // if it adds no more to the other than so many times its own size
@@ -144,12 +149,23 @@ sealed class GlStill
     {
         if (view.Length == 0) return 0;
         float most = 0;
-        for (int i = Exact; i < view.Length; i++) if (i is not (>= Beams and < Beams + 4 or >= Air and < Air + 4)) most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
-        for (float away = Nearest; away < Farthest; away *= 1.4f) most = MathF.Max(most, MathF.Abs(Hazy(now[Air..], away) - Hazy(view.AsSpan(Air), away)));
+        for (int i = Exact; i < view.Length; i++)
+        {
+            if (i is >= Beams and < Beams + 4 or >= Air and < Air + 4) continue;
+            most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
+        }
+        for (float away = Nearest; away < Farthest; away *= 1.4f)
+            most = MathF.Max(most, MathF.Abs(Hazy(now[Air..], away) - Hazy(view.AsSpan(Air), away)));
         return most;
     }
 
-    static float Hazy(ReadOnlySpan<float> air, float away) => MathF.Max(Math.Clamp((away - air[0]) * air[1], 0, 1), air[3] * Maths.Smooth(Math.Clamp((away - air[2]) / 1.2f, 0, 1)));
+    /// As the shaders work it out.
+    static float Hazy(ReadOnlySpan<float> air, float away)
+    {
+        float fog = Math.Clamp((away - air[0]) * air[1], 0, 1);
+        float veil = air[3] * Maths.Smooth(Math.Clamp((away - air[2]) / 1.2f, 0, 1));
+        return MathF.Max(fog, veil);
+    }
 
     /// All that a thing can touch; the view begins with the matrix that leads to the screen.
     Box Around(in Instance place, in Bounds bounds, RenderTexture frame)
@@ -160,7 +176,8 @@ sealed class GlStill
         for (int corner = 0; corner < 8; corner++)
         {
             var at = new Vector4(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1), 1);
-            var seen = Vector4.Transform(new Vector4(Vector4.Dot(place.X, at), Vector4.Dot(place.Y, at), Vector4.Dot(place.Z, at), 1), toScreen);
+            var inWorld = new Vector4(Vector4.Dot(place.X, at), Vector4.Dot(place.Y, at), Vector4.Dot(place.Z, at), 1);
+            var seen = Vector4.Transform(inWorld, toScreen);
             if (seen.W < 0.01f) return new(0, 0, frame.Width, frame.Height);      // beside the eye or behind it
             var point = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * size;
             (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
@@ -183,13 +200,8 @@ sealed class GlStill
             ref var call = ref list.Calls[i];
             var own = marks.AsSpan(starts[i], call.Instances);
             own.Clear();
-            if (call.Mesh is not { Skinned: false } mesh || call.Pass == Pass.Blended) continue;
-            var kind = 0x9E3779B97F4A7C15ul;
-            Add(ref kind, (uint)mesh.GetHashCode() | (ulong)mesh.Version << 32);
-            Add(ref kind, (uint)call.Material!.GetHashCode() | (ulong)(call.Material.Map?.Version ?? 0) << 32);
-            Add(ref kind, BitConverter.SingleToUInt32Bits(call.Material.Tiling.X) | (ulong)BitConverter.SingleToUInt32Bits(call.Material.Tiling.Y) << 32);
-            if (!call.Picked) Add(ref kind, (uint)call.First | (ulong)(uint)call.Count << 32);
-            Add(ref kind, (uint)call.Submesh | (call.Printed ? 1ul << 32 : 0) | (call.Fine ? 1ul << 33 : 0) | (call.Mirrored ? 1ul << 34 : 0));
+            if (call.Mesh is not { Skinned: false } || call.Pass == Pass.Blended) continue;
+            var kind = KindOf(call);
             for (int k = 0; k < own.Length; k++)
             {
                 var sum = kind;
@@ -199,6 +211,21 @@ sealed class GlStill
             }
         }
     }
+
+    /// What all instances of a call have in common.
+    static ulong KindOf(in DrawCall call)
+    {
+        var (mesh, material) = (call.Mesh!, call.Material!);
+        var kind = 0x9E3779B97F4A7C15ul;
+        Add(ref kind, mesh.GetHashCode(), mesh.Version);
+        Add(ref kind, material.GetHashCode(), material.Map?.Version ?? 0);
+        Add(ref kind, BitConverter.SingleToInt32Bits(material.Tiling.X), BitConverter.SingleToInt32Bits(material.Tiling.Y));
+        if (!call.Picked) Add(ref kind, call.First, call.Count);
+        Add(ref kind, call.Submesh, (call.Printed ? 1 : 0) | (call.Fine ? 2 : 0) | (call.Mirrored ? 4 : 0));
+        return kind;
+    }
+
+    static void Add(ref ulong sum, int one, int other) => Add(ref sum, (uint)one | (ulong)(uint)other << 32);
 
     static void Add(ref ulong sum, ulong part) => sum = BitOperations.RotateLeft((sum ^ part) * 0xD6E8FEB86659FD93ul, 29);
 }

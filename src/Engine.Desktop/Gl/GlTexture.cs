@@ -41,17 +41,25 @@ sealed class GlTexture : GlAsset
     }
 
     void Send(int level, (int Width, int Height) size, ReadOnlySpan<Color32> all) =>
-        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, all);
+        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)size.Width, (uint)size.Height, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, all);
 
     void Dress(Texture texture, bool mipmaps)
     {
-        var wrap = (int)(texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
+        var filter = texture.Smooth ? GLEnum.Linear : GLEnum.Nearest;
+        var beyond = texture.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge;
         // one size only, the sharper of the two at hand: half the work of blending both
         if (mipmaps) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.4f);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(mipmaps ? GLEnum.LinearMipmapNearest : texture.Smooth ? GLEnum.Linear : GLEnum.Nearest));
+        Sample(gl, beyond, larger: filter, smaller: mipmaps ? GLEnum.LinearMipmapNearest : filter);
+    }
+
+    /// How the bound texture goes on beyond its rim, and is read where it is shown larger or smaller than it is.
+    internal static void Sample(GL gl, GLEnum beyond, GLEnum larger, GLEnum smaller)
+    {
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)beyond);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)beyond);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)larger);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)smaller);
     }
 
     /// Makes it something to draw into.
@@ -80,7 +88,8 @@ sealed class GlTexture : GlAsset
     /// For cameras; pictures of pictures need none. Its frame must be bound.
     internal void Deepen(RenderTexture texture)
     {
-        if (depth == 0 && Depths == 0) depth = Buffer(Depth, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
+        if (depth != 0 || Depths != 0) return;
+        depth = Buffer(Depth, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
     }
 
     /// The same ahead, to be read afterwards.
@@ -89,8 +98,9 @@ sealed class GlTexture : GlAsset
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
         Depths = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Depths);
-        foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Nearest);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, Depth, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.DepthComponent, PixelType.Float, null);
+        Sample(gl, GLEnum.ClampToEdge, larger: GLEnum.Nearest, smaller: GLEnum.Nearest);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, Depth, (uint)texture.Width, (uint)texture.Height, 0,
+            PixelFormat.DepthComponent, PixelType.Float, null);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depths, 0);
     }
 

@@ -18,9 +18,15 @@ static class Shaders
         #define night lamps
         #endif
         // linear to sRGB and back, without powers
-        vec3 shown(vec3 c){ vec3 a = sqrt(max(c, 0.)), b = sqrt(a), d = sqrt(b); return 0.662*a + 0.6841*b - 0.3236*d - 0.02254*c; }
+        vec3 shown(vec3 c){
+          vec3 a = sqrt(max(c, 0.)), b = sqrt(a), d = sqrt(b);
+          return 0.662*a + 0.6841*b - 0.3236*d - 0.02254*c;
+        }
         // The same up to 1 with one root in place of three, and never half a step of a screen's 255 apart.
-        vec3 shownPaint(vec3 c){ vec3 a = sqrt(max(c, 0.)); return max(((((0.46268*a - 1.49172)*a + 1.91149)*a - 1.34874)*a + 1.50491)*a - 0.03877, 0.); }
+        vec3 shownPaint(vec3 c){
+          vec3 a = sqrt(max(c, 0.));
+          return max(((((0.46268*a - 1.49172)*a + 1.91149)*a - 1.34874)*a + 1.50491)*a - 0.03877, 0.);
+        }
         vec3 linear(vec3 c){ return c*(c*(c*0.3053 + 0.6822) + 0.0125); }
 
         bool outdoors(vec3 p){ return (p.z > 0.06 || p.z < -20.) && p.y > -20.; }        // behind the shop rises the town's hill
@@ -40,28 +46,39 @@ static class Shaders
         vec3 roomlit(vec3 light, vec3 p, vec3 n){
           float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
           vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.9 - p.z);     // to the nearest ceiling lamp of the row
-          float q = dot(l, l), lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.9 + q*0.75)*clamp(2.8 - 0.9*height, 0.2, 1.);      // their shades keep the wall on top quiet
+          float q = dot(l, l), shaded = clamp(2.8 - 0.9*height, 0.2, 1.);                      // their shades keep the wall on top quiet
+          float lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.9 + q*0.75)*shaded;
           #ifdef SKIN
           const float from = 0.4, share = 1.;
           #else
           const float from = -0.9, share = 0.72;
           #endif
-          float pool = 1. - 0.55*l.x*l.x;
-          lamp += share*clamp(from - p.z, 0., 2.2)*max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.)*(0.65 + 0.55*pool*pool);       // a second row, over who looks in, lights faces, and things in front less
+          // a second row, over who looks in, lights faces, and things in front less
+          float pool = 1. - 0.55*l.x*l.x, facing = max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.);
+          lamp += share*clamp(from - p.z, 0., 2.2)*facing*(0.65 + 0.55*pool*pool);
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);
+          // what stands at the wall steps back a little, and people stay people
           #ifndef SKIN
-          light *= 1. - vec3(0.10, 0.16, 0.20)*(night.x*clamp(1.07 + 0.71*p.z, 0., 1.));       // what stands at the wall steps back a little, and people stay people
+          light *= 1. - vec3(0.10, 0.16, 0.20)*(night.x*clamp(1.07 + 0.71*p.z, 0., 1.));
           #endif
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
-          if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
+          // the room behind its panes, seen from the street
+          if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);
+          // one warm light lies where we look; towards the picture's rim the room grows quiet: cool by day, honey under its lamps
           vec2 aside = ((p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw)*eye.w;
-          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.87, 0.87, 0.89) - night.x*vec3(0.11, 0.17, 0.22), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows quiet: cool by day, honey under its lamps
+          vec3 rim = vec3(0.87, 0.87, 0.89) - night.x*vec3(0.11, 0.17, 0.22);
+          return light*mix(vec3(1.04, 1.01, 0.97), rim, smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));
         }
         vec4 lit(vec3 p, vec3 n, float glow){
           bool outside = outdoors(p);
           vec4 light = daylit(n, outside);
           if (!outside) light.rgb = roomlit(light.rgb, p, n);
-          return vec4(light.rgb + (outside ? lamplit(glow)*vec3(1.26, 0.94, 0.60) : vec3(glow*night.x)), light.w);      // what shines in the street is lit by lamps
+          vec3 own = outside ? lamplit(glow)*vec3(1.26, 0.94, 0.60) : vec3(glow*night.x);      // what shines in the street is lit by lamps
+          return vec4(light.rgb + own, light.w);
+        }
+        // The shop's windows light who passes by, and less far what stands there, while its lamps burn.
+        vec3 windowlit(float z, float strength, float reach){
+          return vec3(1.0, 0.74, 0.46)*strength*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, reach, z));
         }
 
         // What paint gives back of each colour of light: shade grows richer, not greyer.
@@ -80,7 +97,8 @@ static class Shaders
         // The light that catches their upper edges; dark hair stays readable.
         vec3 edge(vec3 albedo, vec3 p, vec3 n){
           float away = 1. - max(dot(n, normalize(eye.xyz - p)), 0.);
-          return (0.25 + 0.75*albedo)*mix(sun.rgb*0.34, vec3(1.0, 0.70, 0.40)*0.42, night.x)*(smoothstep(0.50, 0.95, away)*smoothstep(-0.1, 0.6, n.y));
+          vec3 light = mix(sun.rgb*0.34, vec3(1.0, 0.70, 0.40)*0.42, night.x);
+          return (0.25 + 0.75*albedo)*light*(smoothstep(0.50, 0.95, away)*smoothstep(-0.1, 0.6, n.y));
         }
 
         // Fog, a soft shoulder in place of burnt white, sRGB.
@@ -130,17 +148,21 @@ static class Shaders
         #else
           at = vec3(dot(rowX, p), dot(rowY, p), dot(rowZ, p));
           // stretched things keep their normals upright
-          facing = vec3(dot(cross(rowY.xyz, rowZ.xyz), normal), dot(cross(rowZ.xyz, rowX.xyz), normal), dot(cross(rowX.xyz, rowY.xyz), normal));
+          vec3 x = cross(rowY.xyz, rowZ.xyz), y = cross(rowZ.xyz, rowX.xyz), z = cross(rowX.xyz, rowY.xyz);
+          facing = vec3(dot(x, normal), dot(y, normal), dot(z, normal));
           #ifdef MIRRORED
           facing = -facing;
           #endif
         #endif
           haze = clamp((distance(at, eye.xyz) - fog.x)*fog.y, 0., 1.);
+          // from the shop, the street lies behind a little air: the room and whoever comes stand out
           #ifndef SKIN
-          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));    // from the shop, the street lies behind a little air: the room and whoever comes stand out
+          if (eye.z < 0. && eye.y < 3.4) haze = max(haze, 0.10*smoothstep(2.0, 6.0, at.z));
           #endif
+          // by day a breath of air lies between the shelves at the wall and whoever stands before them
           #if !defined(SKIN) && !defined(FINE)
-          if (at.z < 0.06 && fog.y > 0.) haze = max(haze, 0.10*(1. - night.x)*clamp(-1. - 0.25*eye.z, 0., 1.)*smoothstep(-0.7, -0.45, at.z));     // by day a breath of air lies between the shelves at the wall and whoever stands before them
+          float breath = 0.10*(1. - night.x)*clamp(-1. - 0.25*eye.z, 0., 1.);
+          if (at.z < 0.06 && fog.y > 0.) haze = max(haze, breath*smoothstep(-0.7, -0.45, at.z));
           #endif
           float veil = fog.w*smoothstep(fog.z, fog.z + 1.2, distance(at, eye.xyz));            // in a close-up the room steps back
           #ifdef SKIN
@@ -150,20 +172,21 @@ static class Shaders
         #ifdef TOON
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
+          // violet light makes mud of yellow walls: at dusk they turn rose, while lemons stay lemons and apples green
           #if !defined(SKIN) && !defined(FINE)
-          if (outdoors(at) && color.a == 0. && paint.r > paint.g){   // violet light makes mud of yellow walls: at dusk they turn rose, while lemons stay lemons and apples green
+          if (outdoors(at) && color.a == 0. && paint.r > paint.g){
             float yellow = max(1. - paint.b/max(paint.g, 0.001), 0.);
             paint.b *= 1. + 1.3*night.y*yellow*yellow;
           }
           #endif
           #ifdef SKIN
           light = lit(at, facing, 0.);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*(eye.z > 0. ? 0.3 : 0.95)*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by, while its lamps burn; seen from the street, the evening stays one
+          if (at.z > 0.06) light.rgb += windowlit(at.z, eye.z > 0. ? 0.3 : 0.95, 3.0);         // seen from the street, the evening stays one
           #elif defined(FINE)
           light = daylit(facing, false);
           #else
           light = lit(at, facing, color.a);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*(eye.z > 0. ? 0.42 : 0.75)*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.6, at.z));      // and what stands there
+          if (at.z > 0.06) light.rgb += windowlit(at.z, eye.z > 0. ? 0.42 : 0.75, 3.6);
           #endif
           #if defined(FINE) && !defined(PRINTED)
           paint.rgb = answer(paint.rgb, light.w, 0.30);
