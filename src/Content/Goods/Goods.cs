@@ -98,6 +98,6 @@ static class Goods
         var (low, high) = (points[0], points[0]);
         foreach (var point in points) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
         mesh.Changed();
-        mesh.Bounds = new((low + high) / 2, high - low);
+        mesh.Bounds = Bounds.Between(low, high);
     }
 }

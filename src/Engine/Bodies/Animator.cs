@@ -52,7 +52,14 @@ public class Animator : Component
     public bool Fading => fade < 1;
 
     /// 0 to 1 through the state, again and again where it loops.
-    public float Progress => Current is { } now ? now.Loops ? time / now.Seconds % 1 : Math.Min(time / now.Seconds, 1) : 0;
+    public float Progress
+    {
+        get
+        {
+            if (Current is not { } now) return 0;
+            return now.Loops ? time / now.Seconds % 1 : Math.Min(time / now.Seconds, 1);
+        }
+    }
 
     /// Has the bones a person has.
     public bool Human => Find(Bone.Hips) is not null && Find(Bone.Head) is not null;
@@ -139,8 +146,14 @@ public class Animator : Component
     {
         if (States is null) return null;
         foreach (var clip in States)
-            if (clip.Name == state && (Narrow ? clip.Narrow ?? clip : clip) is var fitting) return OnSpot ? fitting.OnSpot ?? fitting : fitting;
+            if (clip.Name == state) return Fitting(clip);
         return null;
+    }
+
+    Clip Fitting(Clip clip)
+    {
+        if (Narrow) clip = clip.Narrow ?? clip;
+        return OnSpot ? clip.OnSpot ?? clip : clip;
     }
 
     /// A copy of somebody in motion rests as the original does.

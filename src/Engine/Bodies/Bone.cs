@@ -1,3 +1,10 @@
 namespace Engine;
 
-public enum Bone { Hips, Spine, Chest, Head, UpperArmL, LowerArmL, HandL, UpperArmR, LowerArmR, HandR, UpperLegL, LowerLegL, FootL, UpperLegR, LowerLegR, FootR }
+public enum Bone
+{
+    Hips, Spine, Chest, Head,
+    UpperArmL, LowerArmL, HandL,
+    UpperArmR, LowerArmR, HandR,
+    UpperLegL, LowerLegL, FootL,
+    UpperLegR, LowerLegR, FootR,
+}

@@ -61,7 +61,8 @@ public class Camera : Component
     {
         var local = Vector3.Transform(world, View);
         var clip = Vector4.Transform(new Vector4(local, 1), Projection);
-        float depth = HalfHeight > 0 ? 1 : MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        float depth = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        if (HalfHeight > 0) depth = 1;
         return new(clip.X / depth * 0.5f + 0.5f, clip.Y / depth * 0.5f + 0.5f, local.Z);
     }
 
@@ -73,7 +74,8 @@ public class Camera : Component
         float up = HalfHeight > 0 ? HalfHeight : MathF.Tan(Fov * MathF.PI / 360);
         var side = new Vector3((view.X * 2 - 1) * up * Aspect, (view.Y * 2 - 1) * up, 0);
         var (rotation, position) = (Node.Rotation, Node.Position);
-        if (HalfHeight > 0) return new(position + Vector3.Transform(side with { Z = Near }, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
+        if (HalfHeight > 0)
+            return new(position + Vector3.Transform(side with { Z = Near }, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
 
         var along = side with { Z = 1 };
         return new(position + Vector3.Transform(along * Near, rotation), Vector3.Normalize(Vector3.Transform(along, rotation)));
@@ -84,7 +86,8 @@ public class Camera : Component
 
     internal static void Planes(in Matrix4x4 m, Span<Plane> six)
     {
-        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42);
+        Vector4 z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
         six[0] = Unit(w + x);
         six[1] = Unit(w - x);
         six[2] = Unit(w + y);
@@ -116,12 +119,20 @@ public class Camera : Component
     }
 
     /// World to camera; the node's scale doesn't count.
-    internal Matrix4x4 View => Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
+    internal Matrix4x4 View =>
+        Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
 
     /// Depth 0 to 1; a device that wants another range turns it itself.
-    internal Matrix4x4 Projection => HalfHeight > 0
-        ? Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Math.Clamp(Fov, 0.1f, 179) * MathF.PI / 180, Aspect, MathF.Max(Near, 0.001f), MathF.Max(Far, Near + 0.01f));
+    internal Matrix4x4 Projection
+    {
+        get
+        {
+            if (HalfHeight > 0) return Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far);
+            float angle = Math.Clamp(Fov, 0.1f, 179) * MathF.PI / 180;
+            float near = MathF.Max(Near, 0.001f), far = MathF.Max(Far, Near + 0.01f);
+            return Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(angle, Aspect, near, far);
+        }
+    }
 
     internal override void Joined() => All.Add(this);
     internal override void Left() => All.Remove(this);

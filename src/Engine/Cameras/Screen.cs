@@ -31,7 +31,13 @@ public static class Screen
     public static void Stay() => DrawPhase.Leave();
 
     /// Pixels for each one that a sheet of pictures was drawn for, in steps.
-    internal static float Fineness => Height > 810 ? 1 : Height > 720 ? 0.75f : Height > 540 ? 2 / 3f : 0.5f;
+    internal static float Fineness => Height switch
+    {
+        > 810 => 1,
+        > 720 => 0.75f,
+        > 540 => 2 / 3f,
+        _ => 0.5f,
+    };
 
     internal static void Resize(int width, int height, float dpi = 0, Area? safe = null)
     {

@@ -33,7 +33,8 @@ public abstract class Host : IDisposable
         Repeats = true;
         present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // texts meant for players ask for Turkish themselves
+        // texts meant for players ask for Turkish themselves
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         Reset();
         Dice.Free = new(seed);
         Device.Language = "tr";

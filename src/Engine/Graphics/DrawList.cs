@@ -23,52 +23,62 @@ sealed class DrawList
     internal void Clear(Camera camera)
     {
         CallCount = InstanceCount = BoneRows = CornerCount = 0;
+        Quads.Clear();
         Span<Plane> sides = stackalloc Plane[6];
         camera.Planes(sides);
-        sight = new(camera.HalfHeight > 0 ? new(-camera.Node.Forward, 0) : new(camera.Node.Position, 1), Four(sides[0]), Four(sides[1]), Four(sides[2]), Four(sides[3]));
-
-        static Vector4 Four(Plane plane) => new(plane.Normal, plane.D);
-        Quads.Clear();
+        var eye = camera.HalfHeight > 0 ? new Vector4(-camera.Node.Forward, 0) : new(camera.Node.Position, 1);
+        sight = new(eye, sides[0].AsVector4(), sides[1].AsVector4(), sides[2].AsVector4(), sides[3].AsVector4());
     }
 
     internal Span<Instance> Reserve(int count)
     {
         int first = InstanceCount;
         InstanceCount += count;
-        if (InstanceCount > Instances.Length) Array.Resize(ref Instances, Math.Max(InstanceCount, Instances.Length * 2));
+        Grow.To(ref Instances, InstanceCount);
         return Instances.AsSpan(first, count);
     }
 
-    /// Draws the faces with a picture of a group's instances. The plain ones are drawn apart, after those of other groups: each change between the two costs a device time and memory.
+    /// Draws the faces with a picture of a group's instances. The plain ones are drawn apart, after those of other groups:
+    /// each change between the two costs a device time and memory.
     internal void AddPrinted(DrawGroup group, int firstInstance, int instances)
     {
-        var (mesh, submesh, material, fine, mirrored) = group.Is;
-        if (Printed(group) is > 0 and var printed) Pick(new(mesh, submesh, material, group.Pass, true, fine, mirrored, 0, printed, firstInstance, instances, null));
+        int printed = Printed(group);
+        if (printed > 0) AddSeen(Call(group, firstInstance, instances) with { Printed = true, Count = printed });
     }
 
     internal void AddPlain(DrawGroup group, int firstInstance, int instances)
     {
-        var (mesh, submesh, material, fine, mirrored) = group.Is;
-        int printed = Printed(group), plain = mesh!.Sections[submesh].Count - printed;
-        if (plain > 0) Pick(new(mesh, submesh, material, group.Pass == Pass.Printed ? Pass.Plain : group.Pass, false, fine, mirrored, printed, plain, firstInstance, instances, null));
+        int printed = Printed(group), plain = group.Mesh!.Sections[group.Is.Submesh].Count - printed;
+        if (plain <= 0) return;
+        var pass = group.Pass == Pass.Printed ? Pass.Plain : group.Pass;
+        AddSeen(Call(group, firstInstance, instances) with { Pass = pass, First = printed, Count = plain });
     }
 
     static int Printed(DrawGroup group) => group.Material!.Map.Alive ? group.Mesh!.Sections[group.Is.Submesh].Printed : 0;
 
-    void Pick(DrawCall call)
+    static DrawCall Call(DrawGroup group, int firstInstance, int instances) => new()
     {
-        if (Painter.Now is { Counts: true } && call is { Pass: not Pass.Blended, Instances: 1, Material.TwoSided: false } && call.Mesh!.FacesOf(call.Submesh) is { } faces)
+        Mesh = group.Mesh, Submesh = group.Is.Submesh, Material = group.Material,
+        Pass = group.Pass, Fine = group.Is.Fine, Mirrored = group.Is.Mirrored,
+        Instance = firstInstance, Instances = instances,
+    };
+
+    /// Where each triangle costs time, only those that this view may see are drawn.
+    void AddSeen(DrawCall call)
+    {
+        bool picks = Painter.Now is { Counts: true } && call is { Pass: not Pass.Blended, Instances: 1, Material.TwoSided: false };
+        if (!picks || call.Mesh!.FacesOf(call.Submesh) is not { } faces)
         {
-            int most = CornerCount + call.Count + 1;
-            if (most > Corners.Length) Array.Resize(ref Corners, Math.Max(most, Corners.Length * 2));
-            ref var place = ref Instances[call.Instance];
-            var rows = call.Mesh.Skinned ? Bones.AsSpan((int)place.X.X) : MemoryMarshal.CreateSpan(ref place.X, 3);
-            int seen = faces.Pick(call.First / 3, (call.First + call.Count) / 3, sight, rows, Corners.AsSpan(CornerCount));
-            if (seen == 0) return;
-            (call.First, call.Count, call.Picked) = (CornerCount, seen, true);
-            CornerCount += seen;
+            Add(call);
+            return;
         }
-        Add(call);
+        Grow.To(ref Corners, CornerCount + call.Count + 1);
+        ref var place = ref Instances[call.Instance];
+        var rows = call.Mesh.Skinned ? Bones.AsSpan((int)place.X.X) : MemoryMarshal.CreateSpan(ref place.X, 3);
+        int seen = faces.Pick(call.First / 3, (call.First + call.Count) / 3, sight, rows, Corners.AsSpan(CornerCount));
+        if (seen == 0) return;
+        Add(call with { First = CornerCount, Count = seen, Picked = true });
+        CornerCount += seen;
     }
 
     /// Joins the last call when that draws quads with the same picture; letters and plain colour go with any.
@@ -84,7 +94,7 @@ sealed class DrawList
                 return;
             }
         }
-        Add(new(null, 0, material, Pass.Blended, false, false, false, index, 1, 0, 0, picture));
+        Add(new() { Material = material, Picture = picture, Pass = Pass.Blended, First = index, Count = 1 });
     }
 
     internal void Add(in DrawCall call)
@@ -97,10 +107,10 @@ sealed class DrawList
     {
         int first = BoneRows;
         BoneRows += (mesh.BindPoses.Length + mesh.Holds.Count) * 3;
-        if (BoneRows > Bones.Length) Array.Resize(ref Bones, Math.Max(BoneRows, Bones.Length * 2));
+        Grow.To(ref Bones, BoneRows);
         for (int i = 0, row = first; i < mesh.BindPoses.Length; i++, row += 3)
         {
-            var m = mesh.BindPoses[i] * (i < skin.Bones.Length && skin.Bones[i].Alive ? skin.Bones[i]! : skin.Node).ToWorld;
+            var m = mesh.BindPoses[i] * skin.BoneAt(i).ToWorld;
             Bones[row] = new(m.M11, m.M21, m.M31, m.M41);
             Bones[row + 1] = new(m.M12, m.M22, m.M32, m.M42);
             Bones[row + 2] = new(m.M13, m.M23, m.M33, m.M43);

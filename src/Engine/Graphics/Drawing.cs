@@ -66,12 +66,16 @@ public class Drawing
             if (outline == null) return;
 
             using var ink = new SKPaint { IsAntialias = true, Color = Skia(Color) };
-            if (Line > 0) (ink.Style, ink.StrokeWidth, ink.StrokeJoin, ink.StrokeCap) = (SKPaintStyle.Stroke, Line, SKStrokeJoin.Round, SKStrokeCap.Round);
+            if (Line > 0)
+            {
+                (ink.Style, ink.StrokeWidth) = (SKPaintStyle.Stroke, Line);
+                (ink.StrokeJoin, ink.StrokeCap) = (SKStrokeJoin.Round, SKStrokeCap.Round);
+            }
             if (Blur > 0) ink.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2);
             if (Lower is { } lower)
             {
-                var bounds = outline.Bounds;
-                ink.Shader = SKShader.CreateLinearGradient(new(0, bounds.Top), new(0, bounds.Bottom), [Skia(Color), Skia(lower)], SKShaderTileMode.Clamp);
+                SKPoint top = new(0, outline.Bounds.Top), foot = new(0, outline.Bounds.Bottom);
+                ink.Shader = SKShader.CreateLinearGradient(top, foot, [Skia(Color), Skia(lower)], SKShaderTileMode.Clamp);
             }
             canvas.DrawPath(outline, ink);
             ink.Shader?.Dispose();

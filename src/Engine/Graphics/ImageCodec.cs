@@ -15,7 +15,8 @@ static class ImageCodec
         if (codec == null || codec.Info.Width > WidestSide || codec.Info.Height > WidestSide) return null;
 
         using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        return codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success ? new(bitmap.Width, bitmap.Height, Pixels(bitmap)) : null;
+        bool read = codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success;
+        return read ? new(bitmap.Width, bitmap.Height, Pixels(bitmap)) : null;
     }
 
     /// Encodes on a worker; null when there are no pixels to be had.

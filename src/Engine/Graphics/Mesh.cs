@@ -49,7 +49,8 @@ public class Mesh : Thing
     public OpenMesh Read()
     {
         Join();
-        return dropped ? default : small is { } copy ? new(copy) : new(positions, normals, tangents, colors, uvs, boneCounts, weights, triangles);
+        if (dropped) return default;
+        return small is { } copy ? new(copy) : new(positions, normals, tangents, colors, uvs, boneCounts, weights, triangles);
     }
 
     /// Coarse twin with the same submeshes, drawn while the thing stands low on screen.
@@ -174,7 +175,8 @@ public class Mesh : Thing
                 int bone = weights[next].Item1;
                 (low[bone], high[bone]) = (Vector3.Min(low[bone], positions[i]), Vector3.Max(high[bone], positions[i]));
             }
-        return [.. Enumerable.Range(0, low.Length).Where(i => low[i].X <= high[i].X).Select(i => (i, new Bounds((low[i] + high[i]) / 2, high[i] - low[i])))];
+        var holding = Enumerable.Range(0, low.Length).Where(bone => low[bone].X <= high[bone].X);
+        return [.. holding.Select(bone => (bone, Bounds.Between(low[bone], high[bone])))];
     }
 
     /// The arrays for the device and the combiner, also after `Drop`.
@@ -193,8 +195,10 @@ public class Mesh : Thing
     /// How many a small copy would save; 0 where there is none to be had.
     internal int Spread => Written || small != null || positions.Length > ushort.MaxValue ? 0 : positions.Length;
 
-    internal SmallMesh Small(Alike alike) =>
-        new(new(positions, alike), new(normals, alike), new(tangents, alike), new(colors, alike), new(uvs, alike), new(boneCounts, alike), new(weights, alike), Array.ConvertAll(triangles, corners => new FewSteps(corners, alike)));
+    internal SmallMesh Small(Alike alike) => new(
+        new(positions, alike), new(normals, alike), new(tangents, alike), new(colors, alike), new(uvs, alike),
+        new(boneCounts, alike), new(weights, alike),
+        Array.ConvertAll(triangles, corners => new FewSteps(corners, alike)));
 
     /// Joins it later, if at all.
     internal void Owe(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
@@ -292,6 +296,6 @@ public class Mesh : Thing
         if (positions.Length == 0) return default;
         Vector3 min = positions[0], max = min;
         foreach (var at in positions) (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));
-        return new((min + max) / 2, max - min);
+        return Bounds.Between(min, max);
     }
 }

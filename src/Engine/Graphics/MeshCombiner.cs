@@ -7,10 +7,7 @@ static class MeshCombiner
 
     internal static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
     {
-        float tallest = 0;
-        foreach (var group in groups)
-            foreach (var piece in group)
-                if (piece.Mesh.Far.Alive) tallest = MathF.Max(tallest, piece.Mesh.TwinHeight * MathF.Cbrt(MathF.Abs(piece.Matrix.GetDeterminant())));
+        float tallest = Tallest(groups);
         if (tallest > 0 && into is { Late: true, OnDevice: null }) into.Owe(groups);
         else Join(into, groups, far: false);
         if (tallest == 0)
@@ -20,6 +17,20 @@ static class MeshCombiner
         }
         into.TwinHeight = tallest;
         Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
+    }
+
+    /// Of those that have a coarse twin; 0: none has.
+    static float Tallest(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
+    {
+        float tallest = 0;
+        foreach (var group in groups)
+            foreach (var (mesh, _, matrix) in group)
+            {
+                if (!mesh.Far.Alive) continue;
+                float scale = MathF.Cbrt(MathF.Abs(matrix.GetDeterminant()));
+                tallest = MathF.Max(tallest, mesh.TwinHeight * scale);
+            }
+        return tallest;
     }
 
     internal static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
@@ -92,7 +103,7 @@ static class MeshCombiner
                 if (numbers[old] == 0)
                 {
                     positions[count] = Vector3.Transform(from.Positions[old], m);
-                    if (normal.Length > 0) normal[count] = from.Normals.Length == size ? Unit(Vector3.TransformNormal(from.Normals[old], turn)) : Vector3.UnitY;
+                    if (normal.Length > 0) normal[count] = Normal(from.Normals, old, size, turn);
                     if (tangent.Length > 0) tangent[count] = Tangent(from.Tangents, old, size, m, mirrored);
                     if (color.Length > 0) color[count] = from.Colors.Length == size ? from.Colors[old] : new(1, 1, 1, 0);
                     if (uv.Length > 0) uv[count] = from.Uvs.Length == size ? from.Uvs[old] : default;
@@ -100,8 +111,14 @@ static class MeshCombiner
                 }
                 corners[i] = numbers[old] - 1;
             }
-            if (mirrored) for (int i = 0; i + 2 < source.Length; i += 3) (corners[i + 1], corners[i + 2]) = (corners[i + 2], corners[i + 1]);
+            if (mirrored) TurnOver(corners[..source.Length]);
             return source.Length;
+        }
+
+        /// Otherwise a mirrored triangle would show its back.
+        static void TurnOver(Span<int> corners)
+        {
+            for (int i = 0; i + 2 < corners.Length; i += 3) (corners[i + 1], corners[i + 2]) = (corners[i + 2], corners[i + 1]);
         }
 
         internal readonly void Finish(Mesh into, int[][] triangles)
@@ -132,6 +149,9 @@ static class MeshCombiner
             bench.AsSpan(0, Math.Min(count, bench.Length)).CopyTo(kept);
             return kept;
         }
+
+        static Vector3 Normal(Vector3[] all, int old, int size, in Matrix4x4 turn) =>
+            all.Length == size ? Unit(Vector3.TransformNormal(all[old], turn)) : Vector3.UnitY;
 
         static Vector4 Tangent(Vector4[] all, int old, int size, in Matrix4x4 m, bool mirrored)
         {

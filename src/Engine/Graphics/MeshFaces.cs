@@ -4,12 +4,15 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away or lies beside the view, so a view picks those that it may see.
+/// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away
+/// or lies beside the view, so a view picks those that it may see.
 sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
-    const float Turned = 0.15f;                          // what bends has turned away when it looks this far past the eye, whichever of its bones it follows
-    const int Most = 3, Block = 32, MostWalls = 4;
+    const float Turned = 0.15f;                          // what bends has turned away when it looks so far past the eye, by all its bones
+    const int Most = 3;                                  // bones of one triangle
+    const int Block = 32;                                // triangles that are looked at together
+    const int MostWalls = 4;
 
     /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
     internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
@@ -38,22 +41,35 @@ sealed class MeshFaces
         var positions = mesh.Raw.Positions;
         for (int i = 0; i < count; i++)
         {
-            var from = positions[corners[i * 3]];
-            var normal = Vector3.Normalize(Vector3.Cross(positions[corners[i * 3 + 1]] - from, positions[corners[i * 3 + 2]] - from));
-            // without an area nobody sees it
-            (planes[i], planes[row + i], planes[2 * row + i], planes[3 * row + i]) = float.IsFinite(normal.X) ? (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from)) : default;
+            var plane = PlaneOf(positions, corners.AsSpan(i * 3, 3));
+            (planes[i], planes[row + i], planes[2 * row + i], planes[3 * row + i]) = (plane.X, plane.Y, plane.Z, plane.W);
         }
         if (mesh.Skinned) return;
+
         blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
         for (int i = 0; i * Block < count; i++)
         {
-            Vector3 low = positions[corners[i * Block * 3]], high = low;
-            foreach (var corner in corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3)) (low, high) = (Vector3.Min(low, positions[corner]), Vector3.Max(high, positions[corner]));
-            blocks[i] = new((low + high) / 2, high - low);
+            var (low, high) = Ends(positions, corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3));
+            blocks[i] = Bounds.Between(low, high);
             (least, most) = (Vector3.Min(least, low), Vector3.Max(most, high));
         }
-        around = new((least + most) / 2, most - least);
+        around = Bounds.Between(least, most);
+    }
+
+    /// Its normal looks out; what has no area has none, and nobody sees it.
+    static Vector4 PlaneOf(Vector3[] positions, ReadOnlySpan<ushort> corners)
+    {
+        var from = positions[corners[0]];
+        var normal = Vector3.Normalize(Vector3.Cross(positions[corners[1]] - from, positions[corners[2]] - from));
+        return float.IsFinite(normal.X) ? new(normal, Slack - Vector3.Dot(normal, from)) : default;
+    }
+
+    static (Vector3 Low, Vector3 High) Ends(Vector3[] positions, ReadOnlySpan<ushort> corners)
+    {
+        Vector3 low = positions[corners[0]], high = low;
+        foreach (var corner in corners) (low, high) = (Vector3.Min(low, positions[corner]), Vector3.Max(high, positions[corner]));
+        return (low, high);
     }
 
     /// In the device's order: what carries a picture comes first. Null: there is nothing to pick from.
@@ -92,7 +108,8 @@ sealed class MeshFaces
         for (int i = 0, next = 0; i < vertices; i++)
         {
             bones[i] = 0;
-            for (int last = next + (i < counts.Length ? counts[i] : 0); next < last; next++) if (weights[next].Weight > 0.002f) bones[i] = With(bones[i], weights[next].Bone + 1);
+            for (int last = next + (i < counts.Length ? counts[i] : 0); next < last; next++)
+                if (weights[next].Weight > 0.002f) bones[i] = With(bones[i], weights[next].Bone + 1);
         }
         if (held.Length < count) held = new long[count * 2];
         for (int i = 0; i < count; i++)
@@ -146,7 +163,8 @@ sealed class MeshFaces
         {
             ref var block = ref blocks[from / Block];
             next = Math.Min((from / Block + 1) * Block, to);
-            if (Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high) && !Covered(block, walls)) written += Pick(from, next, eye, into[written..]);
+            bool inView = Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high);
+            if (inView && !Covered(block, walls)) written += Pick(from, next, eye, into[written..]);
         }
         return written;
     }
@@ -158,20 +176,22 @@ sealed class MeshFaces
         var all = Stage.Walls;
         for (int i = 0; i < all.Length && count < walls.Length; i += 5)
         {
-            var wall = Turn(Four(all[i]), rows);
+            var wall = Turn(all[i].AsVector4(), rows);
             if (!Beyond(around, wall)) continue;
             walls[count++] = wall;
-            for (int side = 1; side < 5; side++) walls[count++] = Turn(Four(all[i + side]), rows);
+            for (int side = 1; side < 5; side++) walls[count++] = Turn(all[i + side].AsVector4(), rows);
         }
         return count;
-
-        static Vector4 Four(Plane plane) => new(plane.Normal, plane.D);
     }
 
     static bool Covered(in Bounds block, ReadOnlySpan<Vector4> walls)
     {
-        for (int i = 0; i < walls.Length; i += 5)
-            if (Beyond(block, walls[i + 1]) && Beyond(block, walls[i + 2]) && Beyond(block, walls[i + 3]) && Beyond(block, walls[i + 4])) return true;
+        for (int wall = 0; wall < walls.Length; wall += 5)
+        {
+            int side = 1;
+            while (side < 5 && Beyond(block, walls[wall + side])) side++;
+            if (side == 5) return true;
+        }
         return false;
     }
 
@@ -199,7 +219,11 @@ sealed class MeshFaces
     }
 
     /// To less than a hundredth in every direction: that is how people hide lids and eyes.
-    static bool Shrunk(ReadOnlySpan<Vector4> rows) => rows[0].AsVector3().LengthSquared() + rows[1].AsVector3().LengthSquared() + rows[2].AsVector3().LengthSquared() < 1e-4f;
+    static bool Shrunk(ReadOnlySpan<Vector4> rows)
+    {
+        var (x, y, z) = (rows[0].AsVector3(), rows[1].AsVector3(), rows[2].AsVector3());
+        return x.LengthSquared() + y.LengthSquared() + z.LengthSquared() < 1e-4f;
+    }
 
     int Copy(int from, int to, Span<ushort> into)
     {
@@ -229,7 +253,10 @@ sealed class MeshFaces
     /// Which of eight triangles the eye has before them.
     uint Sides(int i, Vector4 eye, float slack)
     {
-        var side = Vector256.Create(planes, i) * eye.X + Vector256.Create(planes, row + i) * eye.Y + Vector256.Create(planes, 2 * row + i) * eye.Z + Vector256.Create(planes, 3 * row + i) * eye.W;
+        var side = Vector256.Create(planes, i) * eye.X
+            + Vector256.Create(planes, row + i) * eye.Y
+            + Vector256.Create(planes, 2 * row + i) * eye.Z
+            + Vector256.Create(planes, 3 * row + i) * eye.W;
         return Vector256.GreaterThan(side, Vector256.Create(-slack)).ExtractMostSignificantBits();
     }
 
@@ -240,7 +267,8 @@ sealed class MeshFaces
         if (to - from < 8) seen &= (1u << (to - from)) - 1;
         for (; seen != 0; seen &= seen - 1, written += 3)
         {
-            ulong three = Unsafe.ReadUnaligned<ulong>(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref corner, (from + BitOperations.TrailingZeroCount(seen)) * 3)));
+            int triangle = from + BitOperations.TrailingZeroCount(seen);
+            ulong three = Unsafe.ReadUnaligned<ulong>(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref corner, triangle * 3)));
             Unsafe.WriteUnaligned(ref Unsafe.As<ushort, byte>(ref Unsafe.Add(ref first, written)), three);
         }
         return written;
@@ -257,7 +285,8 @@ sealed class MeshFaces
     }
 
     /// A plane as the mesh sees it.
-    static Vector4 Turn(Vector4 plane, ReadOnlySpan<Vector4> rows) => rows[0] * plane.X + rows[1] * plane.Y + rows[2] * plane.Z + new Vector4(0, 0, 0, plane.W);
+    static Vector4 Turn(Vector4 plane, ReadOnlySpan<Vector4> rows) =>
+        rows[0] * plane.X + rows[1] * plane.Y + rows[2] * plane.Z + new Vector4(0, 0, 0, plane.W);
 
     /// All of it lies where the plane's normal points.
     static bool Beyond(in Bounds block, Vector4 plane)

@@ -30,9 +30,7 @@ sealed class MeshHolds
                 Of[i] = (ushort)all[0].Bone;
                 continue;
             }
-            ulong way = 0;                               // the bones, each with its share in 255 steps
-            foreach (var (bone, weight) in all) if ((int)(weight * 255 + 0.5f) is > 0 and var share) way = way * 0x9E3779B97F4A7C15 + ((uint)bone << 8 | (uint)share);
-            ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(known, way, out bool there);
+            ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(known, Way(all), out bool there);
             if (!there)
             {
                 at = (ushort)(mesh.BindPoses.Length + ends.Count);
@@ -43,6 +41,18 @@ sealed class MeshHolds
             }
             Of[i] = at;
         }
+    }
+
+    /// A number for the bones, each with its share in 255 steps.
+    static ulong Way(ReadOnlySpan<(int Bone, float Weight)> all)
+    {
+        ulong way = 0;
+        foreach (var (bone, weight) in all)
+        {
+            uint share = (uint)(weight * 255 + 0.5f);
+            if (share > 0) way = way * 0x9E3779B97F4A7C15 + ((uint)bone << 8 | share);
+        }
+        return way;
     }
 
     internal int Count => ends.Count;

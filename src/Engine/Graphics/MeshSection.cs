@@ -19,8 +19,8 @@ readonly record struct MeshSection(int Printed, int Count, float Largest, bool G
                 count += 3;
                 if (IsPrinted(uvs, corners[j])) printed += 3;
                 glows |= corners[j] < colors.Length && colors[corners[j]].A > 0;
-                var from = positions[corners[j]];
-                largest = MathF.Max(largest, Vector3.Cross(positions[corners[j + 1]] - from, positions[corners[j + 2]] - from).LengthSquared());
+                var (a, b, c) = (positions[corners[j]], positions[corners[j + 1]], positions[corners[j + 2]]);
+                largest = MathF.Max(largest, Vector3.Cross(b - a, c - a).LengthSquared());
             }
             sections[i] = new(printed, count, MathF.Sqrt(largest) / 2, glows);
         }

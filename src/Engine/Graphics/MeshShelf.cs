@@ -35,14 +35,17 @@ static class MeshShelf
         lock (gate)
         {
             all.RemoveAll(static one => !one.TryGetTarget(out var mesh) || mesh.Dead);
-            foreach (var one in all) if (one.TryGetTarget(out var mesh) && mesh.Spread > 0 && Time.Frame - mesh.ReadIn >= Idle) idle.Add(mesh);
+            foreach (var one in all)
+                if (one.TryGetTarget(out var mesh) && mesh.Spread > 0 && Time.Frame - mesh.ReadIn >= Idle) idle.Add(mesh);
         }
         return idle;
     }
 }
 
 /// The arrays of a mesh, as `MeshShelf` keeps them.
-sealed record SmallMesh(Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs, Few<byte> BoneCounts, Few<(int, float)> Weights, FewSteps[] Triangles);
+sealed record SmallMesh(
+    Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs,
+    Few<byte> BoneCounts, Few<(int, float)> Weights, FewSteps[] Triangles);
 
 /// Coarse twins, dyed clothes and things of one build have many lists in common.
 sealed class Alike

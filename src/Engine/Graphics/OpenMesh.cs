@@ -14,7 +14,8 @@ public readonly ref struct OpenMesh
     readonly int[][]? triangles;
     readonly SmallMesh? small;
 
-    internal OpenMesh(Vector3[] positions, Vector3[] normals, Vector4[] tangents, Color[] colors, Vector2[] uvs, byte[] boneCounts, (int, float)[] weights, int[][] triangles)
+    internal OpenMesh(Vector3[] positions, Vector3[] normals, Vector4[] tangents, Color[] colors, Vector2[] uvs,
+        byte[] boneCounts, (int, float)[] weights, int[][] triangles)
     {
         this.triangles = triangles;
         Positions = positions;

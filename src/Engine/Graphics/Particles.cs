@@ -3,7 +3,12 @@ namespace Engine;
 /// A burst of small sprites that fly apart, fall and fade. Under a canvas it lives on real time and is drawn by the canvas.
 public class Particles : Renderer
 {
-    struct Speck { public Vector3 At, Speed; public float Age, Life, Turn, Spin, Size; public int Color; }
+    struct Speck
+    {
+        public Vector3 At, Speed;
+        public float Age, Life, Turn, Spin, Size;
+        public int Color;
+    }
 
     static Dice dice = new(24);                 // its own, so that a speck more or less changes nothing else
 
@@ -39,8 +44,12 @@ public class Particles : Renderer
             var along = new Vector3(MathF.Sin(tilt) * MathF.Cos(round), MathF.Cos(tilt), MathF.Sin(tilt) * MathF.Sin(round));
             specks[i] = new()
             {
-                Speed = Vector3.TransformNormal(along, lean) * Speed * dice.Range(0.6f, 1f), Life = Life * dice.Range(0.7f, 1f), Turn = round, Spin = dice.Range(-4f, 4f),
-                Size = Size * dice.Range(0.7f, 1f), Color = Colors.Length > 0 ? dice.Range(0, Colors.Length) : 0,
+                Speed = Vector3.TransformNormal(along, lean) * Speed * dice.Range(0.6f, 1f),
+                Life = Life * dice.Range(0.7f, 1f),
+                Turn = round,
+                Spin = dice.Range(-4f, 4f),
+                Size = Size * dice.Range(0.7f, 1f),
+                Color = Colors.Length > 0 ? dice.Range(0, Colors.Length) : 0,
             };
         }
     }
@@ -106,7 +115,14 @@ public class Particles : Renderer
 
     internal override bool Restless => living > 0;
 
-    internal override Bounds Extent => living == 0 || Node is RectNode ? default : new(default, new(Speed * Life * 2 + 10 * Gravity * Life * Life));
+    internal override Bounds Extent
+    {
+        get
+        {
+            if (living == 0 || Node is RectNode) return default;
+            return new(default, new(Speed * Life * 2 + 10 * Gravity * Life * Life));
+        }
+    }
 
     internal override void Write(Quads quads, Camera camera)
     {
@@ -120,7 +136,8 @@ public class Particles : Renderer
         {
             var (at, turn, size, color) = this[i];
             var (sin, cos) = MathF.SinCos(turn);
-            quads.Add(Vector3.Transform(at, place), (right * cos + up * sin) * (size * half), (up * cos - right * sin) * (size * half), uv, (Color32)color);
+            Vector3 aside = (right * cos + up * sin) * (size * half), above = (up * cos - right * sin) * (size * half);
+            quads.Add(Vector3.Transform(at, place), aside, above, uv, (Color32)color);
         }
     }
 }

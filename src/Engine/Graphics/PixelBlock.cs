@@ -62,7 +62,8 @@ sealed unsafe class PixelBlock : IDisposable
 
     internal PackedPixels Pack() => new(Pack(Level(0), static (from, to) => from.CopyTo(to)), width, height);
 
-    internal static PackedPixels Pack(ReadOnlySpan<Color32> plain, int width, int height) => new(Pack(plain[..(width * height)], Premultiply), width, height);
+    internal static PackedPixels Pack(ReadOnlySpan<Color32> plain, int width, int height) =>
+        new(Pack(plain[..(width * height)], Premultiply), width, height);
 
     static byte[] Pack(ReadOnlySpan<Color32> pixels, Turn turn)
     {

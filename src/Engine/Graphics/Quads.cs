@@ -21,7 +21,11 @@ sealed class Quads
     internal void Clear() => (Count, picture, material) = (0, null, null);
 
     /// What the next quads show; null for letters and plain colour.
-    internal void Use(Texture? picture, Material[] materials) => (this.picture, material) = (picture, materials.Length > 0 ? materials[0].IfAlive : null);
+    internal void Use(Texture? picture, Material[] materials)
+    {
+        this.picture = picture;
+        material = materials.Length > 0 ? materials[0].IfAlive : null;
+    }
 
     /// Four corners, round the quad.
     internal void Add(in QuadVertex a, in QuadVertex b, in QuadVertex c, in QuadVertex d)

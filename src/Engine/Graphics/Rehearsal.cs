@@ -6,21 +6,27 @@ public static class Rehearsal
 {
     enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
 
-    readonly record struct Piece(Look Look, Print Print = Print.None, bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false, int Samples = 0, bool Tall = false, bool? Lamps = null);
+    /// Without samples: as the screen is drawn. Without lamps: in the title's own light.
+    readonly record struct Piece(Look Look, Print Print = Print.None,
+        bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false,
+        int Samples = 0, bool Tall = false, bool? Lamps = null);
 
     const int Photo = 4;                                                   // samples of a pixel
-    const int Side = 8, Odd = 12;                                          // pixels
+    const int Side = 8;                                                    // pixels
+    const int Odd = 12;                                                    // pixels: no power of two, which drivers care about
 
-    /// What the title itself doesn't show, in the order in which play brings it. Without samples: as the screen is drawn. Without lamps: in the title's own light.
+    /// What the title itself doesn't show, in the order in which play brings it.
     static readonly Piece[] pieces =
     [
         new(Look.Sky), new(Look.Sprite),
-        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo, Tall: true),
+        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo),
+        new(Look.Toon, Skinned: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo, Tall: true),
         new(Look.Shade, Print.Picture, Samples: Photo), new(Look.Glass, Samples: Photo), new(Look.Glass, Print.Film, Samples: Photo),
         new(Look.Sprite, Quad: true, Samples: Photo), new(Look.Sprite, Print.Tall, Quad: true, Samples: Photo),
         new(Look.Glass, Print.Film), new(Look.Sprite, Quad: true), new(Look.Sprite, Print.Film, Quad: true),
         new(Look.Sprite, Print.Picture, Quad: true, OnTop: true), new(Look.Sprite, Print.Tall, Quad: true, OnTop: true),
-        new(Look.Toon, Fine: true, Lamps: true), new(Look.Toon, Fine: true, Lamps: false), new(Look.Toon, Print.Sheet, Fine: true, Lamps: true), new(Look.Toon, Print.Sheet, Fine: true, Lamps: false),
+        new(Look.Toon, Fine: true, Lamps: true), new(Look.Toon, Fine: true, Lamps: false),
+        new(Look.Toon, Print.Sheet, Fine: true, Lamps: true), new(Look.Toon, Print.Sheet, Fine: true, Lamps: false),
         new(Look.Toon, Fine: true, Samples: Photo, Lamps: true), new(Look.Toon, Fine: true, Samples: Photo, Lamps: false),
         new(Look.Toon, Print.Picture, Skinned: true), new(Look.Toon, Print.Picture, Skinned: true, Samples: Photo),
         new(Look.Glow, Mirrored: true), new(Look.Glow, Print.Picture),
@@ -39,18 +45,13 @@ public static class Rehearsal
         if (Painter.Now is not { } device || next == pieces.Length || pieces[next].Look == Look.Glow && !Lit) return;
 
         var piece = pieces[next++];
-        int side = next % 2 > 0 ? Side : Odd;
-        var film = new RenderTexture(piece.Tall ? Side : side, piece.Tall ? Odd : side, piece.Samples > 0 ? piece.Samples : Screen.Samples);
-        int sheet = Screen.Fineness == 1 ? Side : Odd;                     // drivers care whether a side is a power of two
-        var map = piece.Print switch
+        int side = next % 2 > 0 ? Side : Odd, samples = piece.Samples > 0 ? piece.Samples : Screen.Samples;
+        var film = piece.Tall ? new RenderTexture(Side, Odd, samples) : new(side, side, samples);
+        var map = Map(piece);
+        var material = new Material("Rehearsal", piece.Look)
         {
-            Print.Picture => new Texture(Side, Side),
-            Print.Sheet => new Texture(sheet, sheet),
-            Print.Tall => new Texture(sheet, Odd),
-            Print.Film => new RenderTexture(piece.Quad ? Side : Odd, Side),
-            _ => null,
+            Map = map, OnTop = piece.OnTop, TwoSided = piece.Look is Look.Glass or Look.Glow,
         };
-        var material = new Material("Rehearsal", piece.Look) { Map = map, OnTop = piece.OnTop, TwoSided = piece.Look is Look.Glass or Look.Glow };
         var mesh = Triangle(piece);
         var camera = new Node("Rehearsal").Add(new Camera { Enabled = false, Target = film });
         list.Clear(camera);
@@ -63,8 +64,11 @@ public static class Rehearsal
         {
             list.Reserve(1).Clear();
             if (piece.Skinned) list.BoneRows = 3;
-            var pass = material.Transparent ? Pass.Blended : piece.Look == Look.Sky ? Pass.Sky : Pass.Plain;
-            list.Add(new DrawCall(mesh, 0, material, pass, map != null, piece.Fine, piece.Mirrored, 0, 3, 0, 1, null));
+            list.Add(new()
+            {
+                Mesh = mesh, Material = material, Pass = PassOf(material), Count = 3, Instances = 1,
+                Printed = map != null, Fine = piece.Fine, Mirrored = piece.Mirrored,
+            });
         }
         var (night, shop) = (Lighting.Night, Lighting.ShopNight);
         if (piece.Lamps is { } on) (Lighting.Night, Lighting.ShopNight) = (0, on ? 1 : 0);
@@ -72,6 +76,25 @@ public static class Rehearsal
         (Lighting.Night, Lighting.ShopNight) = (night, shop);
         if (piece.Samples > 0) Develop(film);
         foreach (var used in (ReadOnlySpan<Thing?>)[camera.Node, mesh, material, map, film]) used?.DestroyNow();
+    }
+
+    static Texture? Map(Piece piece)
+    {
+        int sheet = Screen.Fineness == 1 ? Side : Odd;
+        return piece.Print switch
+        {
+            Print.Picture => new Texture(Side, Side),
+            Print.Sheet => new Texture(sheet, sheet),
+            Print.Tall => new Texture(sheet, Odd),
+            Print.Film => new RenderTexture(piece.Quad ? Side : Odd, Side),
+            _ => null,
+        };
+    }
+
+    static Pass PassOf(Material material)
+    {
+        if (material.Transparent) return Pass.Blended;
+        return material.Look == Look.Sky ? Pass.Sky : Pass.Plain;
     }
 
     /// As large as the film, and smaller.

@@ -33,7 +33,11 @@ public abstract class Renderer : Component
     public bool Seen => Stage.Saw(this);
     public Action<bool>? SeenChanged { get; set { field = value; Stage.Watch(this); } }
 
-    internal Color TintOf(int slot) => TintAt(slot) ?? tint ?? (slot < materials.Length && materials[slot].Alive ? materials[slot].Tint : Color.White);
+    internal Color TintOf(int slot)
+    {
+        if ((TintAt(slot) ?? tint) is { } own) return own;
+        return slot < materials.Length && materials[slot].Alive ? materials[slot].Tint : Color.White;
+    }
 
     /// What is drawn as it stands, many at once. None: `Write` makes quads instead.
     internal virtual Mesh? Shape => null;

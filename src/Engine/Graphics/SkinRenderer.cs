@@ -11,7 +11,9 @@ public class SkinRenderer : Renderer
     public Bounds LocalBounds { get; set; } = new(new(0, 0.7f, 0), new(1.4f, 1.8f, 1.4f));
 
     /// From the bind pose into the world.
-    internal Matrix4x4 BoneMatrix(int bone) => Mesh!.BindPoses[bone] * (bone < Bones.Length && Bones[bone].Alive ? Bones[bone]! : Node).ToWorld;
+    internal Matrix4x4 BoneMatrix(int bone) => Mesh!.BindPoses[bone] * BoneAt(bone).ToWorld;
+
+    internal Node BoneAt(int bone) => bone < Bones.Length && Bones[bone].Alive ? Bones[bone]! : Node;
 
     /// As it stands now: bounds for every pose would reach through walls.
     internal override Bounds Around
@@ -25,7 +27,7 @@ public class SkinRenderer : Renderer
                     var box = Stage.Around(reach, BoneMatrix(bone));
                     (low, high) = (Vector3.Min(low, box.Center - box.Size / 2), Vector3.Max(high, box.Center + box.Size / 2));
                 }
-            return low.X > high.X ? base.Around : new((low + high) / 2, high - low);
+            return low.X > high.X ? base.Around : Bounds.Between(low, high);
         }
     }
 

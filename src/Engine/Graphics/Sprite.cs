@@ -6,8 +6,12 @@ public class Sprite : Thing
     readonly Lazy<Color32?>? middle;
 
     /// `middle`: the one opaque colour between its borders, if there is only one; asked when a large area shows it.
-    public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default, Lazy<Color32?>? middle = null) =>
-        (Texture, Pixels, Pivot, PixelsPerUnit, Border, this.middle) = (texture, pixels, pivot, pixelsPerUnit, border, middle);
+    public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100,
+        Vector4 border = default, Lazy<Color32?>? middle = null)
+    {
+        (Texture, Pixels, Pivot) = (texture, pixels, pivot);
+        (PixelsPerUnit, Border, this.middle) = (pixelsPerUnit, border, middle);
+    }
 
     public Texture Texture { get; }
     public Area Pixels { get; }
@@ -24,5 +28,5 @@ public class Sprite : Thing
     internal Color32? Middle => middle?.Value;
 
     /// The rectangle in texture coordinates.
-    internal Area Uv => new(Pixels.X / Texture.Width, Pixels.Y / Texture.Height, Pixels.Width / Texture.Width, Pixels.Height / Texture.Height);
+    internal Area Uv => Texture.Part(Pixels);
 }

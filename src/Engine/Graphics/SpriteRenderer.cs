@@ -29,7 +29,8 @@ public class SpriteRenderer : Renderer, IColored
         if (!Sprite.Alive || Color.A <= 0 || !Sprite.Texture.Alive) return;
         var place = Node.ToWorld;
         var size = Size ?? Sprite.Size;
-        var color = Quads.Ink(Lighting.Veil > 0 ? Lighting.Veiled(Color, Vector3.Distance(place.Translation, camera.Node.Position)) : Color, Lit ? Lighting.Paint : TintOf(0));
+        var seen = Lighting.Veil > 0 ? Lighting.Veiled(Color, Vector3.Distance(place.Translation, camera.Node.Position)) : Color;
+        var color = Quads.Ink(seen, Lit ? Lighting.Paint : TintOf(0));
         var uv = Sprite.Uv;
         quads.Use(Sprite.Texture, Materials);
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
@@ -48,14 +49,17 @@ public class SpriteRenderer : Renderer, IColored
                 Vector2 low = new Vector2(x[j], y[i]) - corner, high = new Vector2(x[j + 1], y[i + 1]) - corner;
                 if (FlipX) (low.X, high.X) = (-low.X, -high.X);
                 if (FlipY) (low.Y, high.Y) = (-low.Y, -high.Y);
-                quads.Add(place, low, high, new(uv.X + u[j] * uv.Width, uv.Y + v[i] * uv.Height), new(uv.X + u[j + 1] * uv.Width, uv.Y + v[i + 1] * uv.Height), color);
+                Vector2 uvLow = new(uv.X + u[j] * uv.Width, uv.Y + v[i] * uv.Height);
+                Vector2 uvHigh = new(uv.X + u[j + 1] * uv.Width, uv.Y + v[i + 1] * uv.Height);
+                quads.Add(place, low, high, uvLow, uvHigh, color);
             }
     }
 
     /// Where the nine slices end along one side; borders shrink when the size is less than both.
     static int Cuts(Span<float> at, Span<float> part, float size, float pixelsPerUnit, float low, float high, float pixels)
     {
-        float lowSize = low / pixelsPerUnit, highSize = high / pixelsPerUnit, fit = MathF.Min(1, size / MathF.Max(lowSize + highSize, 1e-6f));
+        float lowSize = low / pixelsPerUnit, highSize = high / pixelsPerUnit;
+        float fit = MathF.Min(1, size / MathF.Max(lowSize + highSize, 1e-6f));
         (at[1], at[2], at[3]) = (lowSize * fit, size - highSize * fit, size);
         (part[1], part[2], part[3]) = (low / pixels, 1 - high / pixels, 1);
         return 3;

@@ -203,8 +203,10 @@ static class Stage
 
     static void Move(int from, int to)
     {
-        (midX[to], midY[to], midZ[to], halfX[to], halfY[to], halfZ[to]) = (midX[from], midY[from], midZ[from], halfX[from], halfY[from], halfZ[from]);
-        (instances[to], groupOf[to], slots[to], next[to], seenIn[to], owners[to], twinHeight[to]) = (instances[from], groupOf[from], slots[from], next[from], seenIn[from], owners[from], twinHeight[from]);
+        (midX[to], midY[to], midZ[to]) = (midX[from], midY[from], midZ[from]);
+        (halfX[to], halfY[to], halfZ[to]) = (halfX[from], halfY[from], halfZ[from]);
+        (instances[to], twinHeight[to], seenIn[to]) = (instances[from], twinHeight[from], seenIn[from]);
+        (owners[to], slots[to], groupOf[to], next[to]) = (owners[from], slots[from], groupOf[from], next[from]);
         var owner = owners[to];
         if (owner.FirstItem == from)
         {
@@ -223,9 +225,12 @@ static class Stage
         var around = renderer.Around;
         var half = renderer.Hidden ? new(Nowhere) : around.Size / 2;
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
-        float wide = new Vector3(place.M11, place.M12, place.M13).Length(), high = new Vector3(place.M21, place.M22, place.M23).Length(), deep = new Vector3(place.M31, place.M32, place.M33).Length();
+        float wide = new Vector3(place.M11, place.M12, place.M13).Length();
+        float high = new Vector3(place.M21, place.M22, place.M23).Length();
+        float deep = new Vector3(place.M31, place.M32, place.M33).Length();
         float area = MathF.Max(wide * high, MathF.Max(wide * deep, high * deep));
-        bool mirrored = place.GetDeterminant() < 0, indoors = around.Center.Z is < 0.06f and > -20 || around.Center.Y < -20;
+        bool mirrored = place.GetDeterminant() < 0;
+        bool indoors = around.Center.Z is < 0.06f and > -20 || around.Center.Y < -20;
         for (int i = renderer.FirstItem; i >= 0; i = next[i])
         {
             (midX[i], midY[i], midZ[i]) = (around.Center.X, around.Center.Y, around.Center.Z);
@@ -239,11 +244,14 @@ static class Stage
             instances[i].Tint = new(tint.R, tint.G, tint.B, tint.A);
             twinHeight[i] = group.Mesh.TwinHeight * scale;
 
-            bool fine = indoors && renderer.Shape is { Skinned: false }
-                && group.Material is { Look: Look.Toon, Transparent: false, OnTop: false } && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
+            bool fine = indoors && CarriesPools(group) && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
             if (fine != group.Is.Fine || mirrored != group.Is.Mirrored) Regroup(i, group.Is with { Fine = fine, Mirrored = mirrored });
         }
     }
+
+    /// The lamps' pools show on solid things that don't bend.
+    static bool CarriesPools(DrawGroup group) =>
+        group.Mesh is { Skinned: false } && group.Material is { Look: Look.Toon, Transparent: false, OnTop: false };
 
     static void Regroup(int item, DrawGroup.Key key)
     {
@@ -290,10 +298,17 @@ static class Stage
         if (group.Mesh!.Far is { Dead: false } twin && group.Is.Submesh < twin.Submeshes)
         {
             group.Twin = Group(group.Is with { Mesh = twin });
-            group.TwinBelow = !group.Mesh.Skinned ? TwinBelow : !twin.Far.Alive ? skinTwinBelow[0] : skinTwinBelow[twin.Far.Far.Alive ? 2 : 1];
+            group.TwinBelow = group.Mesh.Skinned ? skinTwinBelow[Followers(twin)] : TwinBelow;
             groups[group.Twin].Items++;
         }
         if (old >= 0) Release(old);
+    }
+
+    /// How many coarser ones follow, of which two count.
+    static int Followers(Mesh twin)
+    {
+        if (!twin.Far.Alive) return 0;
+        return twin.Far.Far.Alive ? 2 : 1;
     }
 
     static void Release(int index)
@@ -352,8 +367,7 @@ static class Stage
         if (camera.HalfHeight <= 0) found = Uncovered(place, found);
         var forward = camera.Node.Forward;
         float depthOfEye = Vector3.Dot(place, forward);
-        // Pixels that a metre takes at a depth of one metre (or anywhere, without perspective).
-        float pixels = camera.HalfHeight > 0 ? camera.PixelHeight / camera.HalfHeight / 2 : camera.PixelHeight / MathF.Tan(camera.Fov * MathF.PI / 360) / 2;
+        float pixels = PixelsOfMetre(camera);
         int usedCount = 0, blendedCount = 0;
 
         for (int i = 0; i < found; i++)
@@ -364,7 +378,8 @@ static class Stage
             var kind = groups[group];
             if (kind.Twin >= 0)
             {
-                float height = twinHeight[item] * pixels * camera.Detail / (camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f));
+                float away = camera.HalfHeight > 0 ? 1 : MathF.Max(depth - NearSide(item, forward), 0.1f);
+                float height = twinHeight[item] * pixels * camera.Detail / away;
                 for (; kind.Twin >= 0 && height < kind.TwinBelow; kind = groups[group]) group = kind.Twin;
             }
             kind.Mesh?.Join();
@@ -391,8 +406,16 @@ static class Stage
     /// What the view can't see through, as `Blind` tells it.
     internal static ReadOnlySpan<Plane> Walls => CollectionsMarshal.AsSpan(walls);
 
+    /// At a depth of one metre, or anywhere without perspective.
+    static float PixelsOfMetre(Camera camera)
+    {
+        float half = camera.HalfHeight > 0 ? camera.HalfHeight : MathF.Tan(camera.Fov * MathF.PI / 360);
+        return camera.PixelHeight / half / 2;
+    }
+
     /// How far an item's box reaches towards the eye from its middle.
-    static float NearSide(int item, Vector3 forward) => MathF.Abs(forward.X) * halfX[item] + MathF.Abs(forward.Y) * halfY[item] + MathF.Abs(forward.Z) * halfZ[item];
+    static float NearSide(int item, Vector3 forward) =>
+        MathF.Abs(forward.X) * halfX[item] + MathF.Abs(forward.Y) * halfY[item] + MathF.Abs(forward.Z) * halfZ[item];
 
     static int Cull(Camera camera)
     {
@@ -409,7 +432,8 @@ static class Stage
             var (w, h, d) = (Vector256.Create(halfX, i), Vector256.Create(halfY, i), Vector256.Create(halfZ, i));
             foreach (var plane in planes) inside &= Before(plane);
             if (cut is { } board) inside &= spared is { } kept ? Before(board) | Before(kept) : Before(board);
-            if (walled) inside &= open ? Before(hole[0]) | Before(hole[1]) & Before(hole[2]) & Before(hole[3]) & Before(hole[4]) : Before(hole[0]);
+            if (open) inside &= Before(hole[0]) | Before(hole[1]) & Before(hole[2]) & Before(hole[3]) & Before(hole[4]);
+            else if (walled) inside &= Before(hole[0]);
             for (uint bits = inside.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
             {
                 int item = i + BitOperations.TrailingZeroCount(bits);
@@ -456,8 +480,11 @@ static class Stage
     }
 
     /// All of it lies where the plane's normal points.
-    static bool Beyond(in Plane plane, int item) =>
-        Vector3.Dot(plane.Normal, new(midX[item], midY[item], midZ[item])) + plane.D >= Vector3.Dot(Vector3.Abs(plane.Normal), new(halfX[item], halfY[item], halfZ[item]));
+    static bool Beyond(in Plane plane, int item)
+    {
+        Vector3 middle = new(midX[item], midY[item], midZ[item]), half = new(halfX[item], halfY[item], halfZ[item]);
+        return Vector3.Dot(plane.Normal, middle) + plane.D >= Vector3.Dot(Vector3.Abs(plane.Normal), half);
+    }
 
     static void Solid(DrawList list, int found, int usedCount)
     {

@@ -5,7 +5,8 @@ namespace Engine;
 /// A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.
 public class Texture : Thing
 {
-    const int InFrame = 1 << 18, Unpacked = 8;           // pixels that the device takes ahead, and pictures that wait for it
+    const int InFrame = 1 << 18;                         // pixels that the device takes ahead
+    const int Unpacked = 8;                              // pictures that wait for it
 
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
     static readonly List<Texture> fitted = [];           // to the window
@@ -27,6 +28,10 @@ public class Texture : Thing
 
     public int Width { get; }
     public int Height { get; }
+
+    /// Some of its pixels in texture coordinates.
+    public Area Part(Area pixels) => new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
+
     public bool Repeat { get; set; }
     public bool Smooth { get; set; } = true;
 
@@ -156,12 +161,15 @@ public class Texture : Thing
     /// The window shows more than before.
     internal static bool Outgrown { get; set; }
 
+    /// Somebody has it, painted for a smaller window.
+    bool TooCoarse => (OnDevice != null || packed != null) && ahead == null && paintedAt < Screen.Fineness;
+
     static void Refit()
     {
         Outgrown = false;
         foreach (var texture in fitted)
         {
-            if (texture.OnDevice == null && texture.packed == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
+            if (!texture.TooCoarse || texture.picture is not { } drawing) continue;
             if (Host.Now.Repeats)
             {
                 texture.packed = null;

@@ -40,8 +40,10 @@ public class BoxCollider : Component
         var half = Vector3.Abs(Size) / 2;
 
         float enter = 0, leave = reach;
-        if (!Between(from.X, way.X, half.X, ref enter, ref leave) || !Between(from.Y, way.Y, half.Y, ref enter, ref leave) || !Between(from.Z, way.Z, half.Z, ref enter, ref leave)) return false;
-        if (enter <= 0) return false;
+        bool meets = Between(from.X, way.X, half.X, ref enter, ref leave)
+            && Between(from.Y, way.Y, half.Y, ref enter, ref leave)
+            && Between(from.Z, way.Z, half.Z, ref enter, ref leave);
+        if (!meets || enter <= 0) return false;
         hit = new(this, enter, ray.From + along * enter);
         return true;
     }

@@ -34,7 +34,8 @@ public static class Rays
     static bool Meets(Component? component, Ray ray, float reach, bool triggers, out RayHit hit)
     {
         hit = default;
-        return component is BoxCollider { Awake: true } box && (triggers || !box.Trigger) && box.Node.Layer != HitLayers.NoRays && box.Hit(ray, reach, out hit);
+        if (component is not BoxCollider { Awake: true } box || box.Trigger && !triggers) return false;
+        return box.Node.Layer != HitLayers.NoRays && box.Hit(ray, reach, out hit);
     }
 
     /// Equally near ones stay in the order of the world.

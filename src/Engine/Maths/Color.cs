@@ -11,8 +11,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Hex(string text)
     {
         var digits = text.AsSpan().TrimStart('#');
-        float At(ReadOnlySpan<char> from, int index) => byte.Parse(from.Slice(index, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
-        return new(At(digits, 0), At(digits, 2), At(digits, 4), digits.Length >= 8 ? At(digits, 6) : 1);
+        return new(Part(digits), Part(digits[2..]), Part(digits[4..]), digits.Length >= 8 ? Part(digits[6..]) : 1);
+
+        static float Part(ReadOnlySpan<char> digits) =>
+            byte.Parse(digits[..2], NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
     }
 
     public static Color Lerp(Color from, Color to, float t)

@@ -14,11 +14,16 @@ public static class Maths
         if (x.LengthSquared() < 1e-10f) return Between(Vector3.UnitZ, z);
         x = Vector3.Normalize(x);
         var y = Vector3.Cross(z, x);
-        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new(
+            x.X, x.Y, x.Z, 0,
+            y.X, y.Y, y.Z, 0,
+            z.X, z.Y, z.Z, 0,
+            0, 0, 0, 1)));
     }
 
     /// Turned about z first, then x, then y.
-    public static Quaternion Euler(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);
+    public static Quaternion Euler(float x, float y, float z) =>
+        Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);
 
     /// Degrees to the right of the forward axis, seen from above.
     public static float Yaw(Vector3 way) => MathF.Atan2(way.X, way.Z) / ToRadians;
@@ -54,7 +59,8 @@ public static class Maths
         + Vector3.Abs(Vector3.TransformNormal(new(0, size.Y, 0), turned))
         + Vector3.Abs(Vector3.TransformNormal(new(0, 0, size.Z), turned));
 
-    public static float Towards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
+    public static float Towards(float from, float to, float step) =>
+        MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
     /// A critically damped spring: reaches the goal in about `smooth` seconds and never passes it.
     public static float Damp(float from, float to, ref float speed, float smooth, float delta)
@@ -76,7 +82,8 @@ public static class Maths
     /// A spring that swings past the goal and comes to rest there, however long the frames are. `pull`: a second squared; `drag`: a second.
     public static void Swing(ref float at, ref float speed, float to, float pull, float drag, float delta)
     {
-        float half = drag / 2, beat = MathF.Sqrt(MathF.Max(pull - half * half, 0.0001f)), fade = MathF.Exp(-half * delta), away = at - to;
+        float half = drag / 2, beat = MathF.Sqrt(MathF.Max(pull - half * half, 0.0001f));
+        float fade = MathF.Exp(-half * delta), away = at - to;
         var (sin, cos) = MathF.SinCos(beat * delta);
         at = to + fade * (away * cos + (speed + half * away) / beat * sin);
         speed = fade * (speed * cos - (pull * away + half * speed) / beat * sin);
@@ -101,7 +108,11 @@ public static class Maths
         return points[^1].Value;
     }
 
-    public static bool Near(float a, float b) => MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+    public static bool Near(float a, float b)
+    {
+        float larger = MathF.Max(MathF.Abs(a), MathF.Abs(b));
+        return MathF.Abs(b - a) < MathF.Max(1e-6f * larger, 8 * float.Epsilon);
+    }
 
     /// Half to even.
     public static int Round(float value) => (int)MathF.Round(value);

@@ -5,7 +5,8 @@ namespace Engine;
 /// How a component of one type is made anew: its empty constructor, then every member that a copy takes over.
 sealed class CopyPlan
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Declared = Own | BindingFlags.DeclaredOnly;
 
     readonly ConstructorInvoker? make;
     readonly FieldInfo[] fields;
@@ -13,7 +14,7 @@ sealed class CopyPlan
 
     internal CopyPlan(Type type)
     {
-        if (type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is { } constructor) make = ConstructorInvoker.Create(constructor);
+        if (type.GetConstructor(Own, []) is { } constructor) make = ConstructorInvoker.Create(constructor);
         var line = new List<Type>();
         for (var level = type; level != typeof(Component); level = level.BaseType!) line.Insert(0, level);
         fields = line.SelectMany(level => level.GetFields(Declared)).Where(Taken).ToArray();
@@ -34,9 +35,12 @@ sealed class CopyPlan
     static bool Taken(FieldInfo field) =>
         !field.IsInitOnly && (Told(field, field.FieldType) ?? field.IsPublic);
 
-    static bool Taken(PropertyInfo property) =>
-        property.GetMethod is { } get && property.SetMethod is { } set && property.GetIndexParameters().Length == 0
-        && (Told(property, property.PropertyType) ?? (property.DeclaringType!.Assembly == typeof(Component).Assembly && get.IsPublic && set.IsPublic));
+    static bool Taken(PropertyInfo property)
+    {
+        if (property is not { GetMethod: { } get, SetMethod: { } set } || property.GetIndexParameters().Length > 0) return false;
+        bool ours = property.DeclaringType!.Assembly == typeof(Component).Assembly;
+        return Told(property, property.PropertyType) ?? (ours && get.IsPublic && set.IsPublic);
+    }
 
     /// What decides without looking at who may see the member. Listeners are never copied; maps and queues
     /// are what happened to somebody, not how he is made.

@@ -47,13 +47,16 @@ sealed class Kind
         LateRank = Rank.Late(order?.Late ?? 0);
     }
 
+    /// Whether anybody on the way up to `Component` overrides the call.
     bool Answers(string call, params Type[] arguments)
     {
         for (var type = Type; type != typeof(Component); type = type.BaseType!)
-            if (type.GetMethod(call, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly, arguments) is { } method
-                && method.GetBaseDefinition().DeclaringType == typeof(Component)) return true;
+            if (type.GetMethod(call, Declared, arguments)?.GetBaseDefinition().DeclaringType == typeof(Component)) return true;
         return false;
     }
+
+    const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 }
 
 /// The kinds that answer to a type, interfaces too; looked up anew only when a new kind appears.

@@ -51,11 +51,17 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
 
         public bool MoveNext()
         {
-            // what was just seen may have moved, or left: then the next one stands in its place
-            if (index >= 0 && (index >= list.Count || !ReferenceEquals(list.items[index], Current))) index = list.IndexOf(Current) is var at and >= 0 ? at : index - 1;
+            if (index >= 0 && (index >= list.Count || !ReferenceEquals(list.items[index], Current))) index = Refound();
             if (++index >= list.Count) return false;
             Current = list.items[index];
             return true;
+        }
+
+        /// What was just seen has moved, or left: then the next one stands in its place.
+        readonly int Refound()
+        {
+            int at = list.IndexOf(Current);
+            return at >= 0 ? at : index - 1;
         }
 
         public void Reset() => index = -1;

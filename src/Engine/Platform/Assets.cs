@@ -45,7 +45,11 @@ public static class Assets
         var start = folder.Length == 0 ? "" : folder + "/";
         var found = new List<T>();
         for (var i = 0; i < entries.Count; i++)
-            if (entries[i].Type.IsAssignableTo(typeof(T)) && entries[i].Name.StartsWith(start, StringComparison.Ordinal) && Make(entries[i]) is T made) found.Add(made);
+        {
+            var entry = entries[i];
+            if (!entry.Type.IsAssignableTo(typeof(T)) || !entry.Name.StartsWith(start, StringComparison.Ordinal)) continue;
+            if (Make(entry) is T made) found.Add(made);
+        }
         return found;
     }
 

@@ -7,14 +7,16 @@ namespace Engine;
 public static class Device
 {
     const string Folder = "Pennyway";
-    const int Young = 4_000_000, Piece = 1000;                            // bytes: what is made between two collections, about
+    const int Young = 4_000_000;                                          // bytes made between two collections, about
+    const int Piece = 1000;                                               // bytes
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 
     static bool devices, littered;                                        // were swept last; something waits to be given back
 
     /// Saves, settings and photos.
-    public static string DataFolder => field ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Folder);
+    public static string DataFolder => field ??= Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Folder);
 
     /// As the system names it; tests and pictures always get "tr".
     public static string Language { get; internal set; } = "tr";

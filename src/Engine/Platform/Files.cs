@@ -69,7 +69,8 @@ public static class Files
     }
 
     /// Without the mark that some editors put in front.
-    public static string? ReadText(string name) => Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+    public static string? ReadText(string name) =>
+        Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
     public static void WriteText(string name, string text) => Write(name, System.Text.Encoding.UTF8.GetBytes(text));
 
@@ -159,9 +160,16 @@ public static class Files
             var start = folder.Length == 0 ? "" : folder + "/";
             var names = memory is not null
                 ? memory.Keys.Where(name => name.StartsWith(start, StringComparison.Ordinal) && name.IndexOf('/', start.Length) < 0)
-                : Directory.Exists(Place(folder)) ? Directory.EnumerateFiles(Place(folder)).Select(path => start + Path.GetFileName(path)).Where(name => !name.EndsWith(Unfinished, StringComparison.Ordinal)) : [];
+                : FinishedIn(Place(folder)).Select(name => start + name);
             return names.Order(StringComparer.Ordinal).ToArray();
         }
+    }
+
+    static IEnumerable<string> FinishedIn(string place)
+    {
+        if (!Directory.Exists(place)) return [];
+        return Directory.EnumerateFiles(place).Select(path => Path.GetFileName(path))
+            .Where(name => !name.EndsWith(Unfinished, StringComparison.Ordinal));
     }
 
     internal static void InMemory()

@@ -14,10 +14,10 @@ public static class Prefs
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int Get(string key, int other) =>
-        values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : other;
+        int.TryParse(Get(key, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : other;
 
     public static float Get(string key, float other) =>
-        values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : other;
+        float.TryParse(Get(key, ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : other;
 
     public static string Get(string key, string other) => values.GetValueOrDefault(key, other);
 
@@ -42,7 +42,7 @@ public static class Prefs
             Files.WriteText(File, JsonSerializer.Serialize(values));
             (changed, found) = (false, true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { Device.Log("Settings could not be written.", error); }
+        catch (Exception error) when (Foreseen(error)) { Device.Log("Settings could not be written.", error); }
     }
 
     /// A broken file counts as none: settings are small, a game that does not start is not.
@@ -51,8 +51,10 @@ public static class Prefs
         values.Clear();
         changed = found = false;
         try { Read(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { Device.Log("Settings could not be read.", error); }
+        catch (Exception error) when (Foreseen(error)) { Device.Log("Settings could not be read.", error); }
     }
+
+    static bool Foreseen(Exception error) => error is IOException or UnauthorizedAccessException or JsonException;
 
     static void Read()
     {

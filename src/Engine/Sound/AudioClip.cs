@@ -43,11 +43,13 @@ public class AudioClip : Thing
     /// Sounds like another one of the same length, which may be gone.
     public void Share(AudioClip other)
     {
-        if ((other.Frames, other.Channels) != (Frames, Channels)) throw new ArgumentException($"{other.Frames} frames for a clip of {Frames}", nameof(other));
+        if ((other.Frames, other.Channels) != (Frames, Channels))
+            throw new ArgumentException($"{other.Frames} frames for a clip of {Frames}", nameof(other));
         samples = other.samples;
     }
 
     /// Made block by block, a second ahead of what is heard. `fill` gets the first frame and the block; it must
     /// answer the same for the same frame, because loops and jumps ask again.
-    public static AudioClip Streamed(string name, int frames, Action<int, Span<float>> fill, int channels = 1) => new(name, frames, channels) { Fill = fill };
+    public static AudioClip Streamed(string name, int frames, Action<int, Span<float>> fill, int channels = 1) =>
+        new(name, frames, channels) { Fill = fill };
 }

@@ -3,7 +3,8 @@ namespace Engine;
 /// Keeps the next second of a streamed clip ready. A worker fills the blocks, the mixer empties them; neither waits.
 sealed class AudioStream
 {
-    const int Block = 11025, Ahead = 5;     // frames, blocks: a quarter of a second each
+    const int Block = 11025;                // frames: a quarter of a second
+    const int Ahead = 5;                    // blocks
     const int WorkerRest = 30;              // milliseconds
 
     static readonly List<WeakReference<AudioStream>> open = [];

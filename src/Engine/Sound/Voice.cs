@@ -14,7 +14,7 @@ sealed class Voice
 
     Take? playing;
     double place;               // frames since the clip's start; of a stream, since the take's start
-    float left, right;
+    Vector2 loud;               // left and right, as the last block ended
 
     public bool Silent => playing == null && Take is not { Ended: false };
 
@@ -25,24 +25,24 @@ sealed class Voice
         if (take is { Ended: true }) take = null;
         if (playing is { } old && old != take)
         {
-            Sing(stereo, old, 0, 0);
+            Sing(stereo, old, default);
             Close(old);
             playing = null;
         }
         if (take == null) return;
 
-        var (toLeft, toRight) = Gains();
+        var to = Gains();
         if (playing == null)
         {
             if (Held) return;
 
             playing = take;
             place = take.Stream == null ? take.At : 0;
-            (left, right) = (toLeft, toRight);
+            loud = to;
         }
-        else if (Held && left == 0 && right == 0) return;
+        else if (Held && loud == default) return;
 
-        Sing(stereo, take, toLeft, toRight);
+        Sing(stereo, take, to);
     }
 
     /// Without a device the clock moves what plays.
@@ -64,12 +64,12 @@ sealed class Voice
 
     double remainder;
 
-    (float, float) Gains()
+    Vector2 Gains()
     {
-        if (Mute || Held) return (0, 0);
+        if (Mute || Held) return default;
 
         float volume = Volume, pan = Pan;
-        return (volume * (pan > 0 ? MathF.Sqrt(1 - pan) : 1), volume * (pan < 0 ? MathF.Sqrt(1 + pan) : 1));
+        return new(volume * (pan > 0 ? MathF.Sqrt(1 - pan) : 1), volume * (pan < 0 ? MathF.Sqrt(1 + pan) : 1));
     }
 
     static void Close(Take take)
@@ -77,18 +77,19 @@ sealed class Voice
         if (take.Stream != null) take.Stream.Closed = true;
     }
 
-    void Sing(Span<float> stereo, Take take, float toLeft, float toRight)
+    /// From as loud as the last block ended to as loud as it shall be, a little more with each frame.
+    void Sing(Span<float> stereo, Take take, Vector2 to)
     {
         var frames = stereo.Length / 2;
-        var (fromLeft, fromRight) = (left, right);
-        (left, right) = (toLeft, toRight);
-        var audible = fromLeft != 0 || fromRight != 0 || toLeft != 0 || toRight != 0;
+        var from = loud;
+        loud = to;
+        var audible = from != default || to != default;
         var step = Pitch * take.Clip.Rate / (double)Sound.Rate;
-        float bendLeft = (toLeft - fromLeft) / frames, bendRight = (toRight - fromRight) / frames;
+        var bend = (to - from) / frames;
 
-        if (take.Stream is { } stream) Follow(stereo, take, stream, step, fromLeft, fromRight, bendLeft, bendRight);
+        if (take.Stream is { } stream) Follow(stereo, take, stream, step, from, bend);
         else if (take.Clip.Samples is not { } samples || !audible) Pass(take, step * frames);
-        else Read(stereo, take, samples, step, AudioClip.Step * fromLeft, AudioClip.Step * fromRight, AudioClip.Step * bendLeft, AudioClip.Step * bendRight);
+        else Read(stereo, take, samples, step, AudioClip.Step * from, AudioClip.Step * bend);
     }
 
     /// Moves on unheard.
@@ -111,7 +112,7 @@ sealed class Voice
         take.At = (int)place;
     }
 
-    void Read(Span<float> stereo, Take take, short[] samples, double step, float gainLeft, float gainRight, float bendLeft, float bendRight)
+    void Read(Span<float> stereo, Take take, short[] samples, double step, Vector2 gain, Vector2 bend)
     {
         int channels = take.Clip.Channels, length = take.Clip.Frames;
         bool loop = Loop, end = false;
@@ -132,17 +133,16 @@ sealed class Voice
             if (inner > 0)
             {
                 var stretch = stereo.Slice(i, inner * 2);
-                if (channels == 1) Mono(stretch, samples, step, ref gainLeft, ref gainRight, bendLeft, bendRight);
-                else Stereo(stretch, samples, step, ref gainLeft, ref gainRight, bendLeft, bendRight);
+                gain = channels == 1 ? Mono(stretch, samples, step, gain, bend) : Stereo(stretch, samples, step, gain, bend);
                 i += inner * 2;
                 continue;
             }
 
             var at = (int)place;
             var part = (float)(place - at);
-            stereo[i] += gainLeft * Edge(samples, at, part, 0, channels, length, loop);
-            stereo[i + 1] += gainRight * Edge(samples, at, part, channels - 1, channels, length, loop);
-            (gainLeft, gainRight) = (gainLeft + bendLeft, gainRight + bendRight);
+            stereo[i] += gain.X * Edge(samples, at, part, 0, channels, length, loop);
+            stereo[i + 1] += gain.Y * Edge(samples, at, part, channels - 1, channels, length, loop);
+            gain += bend;
             place += step;
             i += 2;
         }
@@ -150,13 +150,12 @@ sealed class Voice
     }
 
     /// Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
-    void Mono(Span<float> stereo, short[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
+    Vector2 Mono(Span<float> stereo, short[] samples, double step, Vector2 gain, Vector2 bend)
     {
         const double One = 1L << 32;
         ref var first = ref MemoryMarshal.GetArrayDataReference(samples);
         var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
         long place = (long)(this.place * One), stride = (long)(step * One);
-        Vector2 gain = new(gainLeft, gainRight), bend = new(bendLeft, bendRight);
         for (var i = 0; i < frames.Length; i++)
         {
             ref var at = ref Unsafe.Add(ref first, (nint)(place >> 32) - 1);
@@ -165,22 +164,23 @@ sealed class Voice
             gain += bend;
             place += stride;
         }
-        (gainLeft, gainRight) = (gain.X, gain.Y);
         this.place += step * frames.Length;
+        return gain;
     }
 
-    void Stereo(Span<float> stereo, short[] samples, double step, ref float gainLeft, ref float gainRight, float bendLeft, float bendRight)
+    Vector2 Stereo(Span<float> stereo, short[] samples, double step, Vector2 gain, Vector2 bend)
     {
         for (var i = 0; i + 1 < stereo.Length; i += 2)
         {
             var at = (int)place;
             var part = (float)(place - at);
             at *= 2;
-            stereo[i] += gainLeft * Curve(samples[at - 2], samples[at], samples[at + 2], samples[at + 4], part);
-            stereo[i + 1] += gainRight * Curve(samples[at - 1], samples[at + 1], samples[at + 3], samples[at + 5], part);
-            (gainLeft, gainRight) = (gainLeft + bendLeft, gainRight + bendRight);
+            stereo[i] += gain.X * Curve(samples[at - 2], samples[at], samples[at + 2], samples[at + 4], part);
+            stereo[i + 1] += gain.Y * Curve(samples[at - 1], samples[at + 1], samples[at + 3], samples[at + 5], part);
+            gain += bend;
             place += step;
         }
+        return gain;
     }
 
     /// Near the clip's ends: a loop goes on at its other end, anything else is silent there.
@@ -205,7 +205,7 @@ sealed class Voice
     }
 
     /// A stream that is late holds its place instead of skipping notes.
-    void Follow(Span<float> stereo, Take take, AudioStream stream, double step, float gainLeft, float gainRight, float bendLeft, float bendRight)
+    void Follow(Span<float> stereo, Take take, AudioStream stream, double step, Vector2 gain, Vector2 bend)
     {
         int right = take.Clip.Channels - 1, length = take.Clip.Frames;
         var loop = Loop;
@@ -224,9 +224,9 @@ sealed class Voice
             if (!stream.Ready(at + 1)) break;
 
             var part = (float)(place - at);
-            stereo[i] += gainLeft * (stream.At(at, 0) * (1 - part) + stream.At(at + 1, 0) * part);
-            stereo[i + 1] += gainRight * (stream.At(at, right) * (1 - part) + stream.At(at + 1, right) * part);
-            (gainLeft, gainRight) = (gainLeft + bendLeft, gainRight + bendRight);
+            stereo[i] += gain.X * (stream.At(at, 0) * (1 - part) + stream.At(at + 1, 0) * part);
+            stereo[i + 1] += gain.Y * (stream.At(at, right) * (1 - part) + stream.At(at + 1, right) * part);
+            gain += bend;
             place += step;
         }
         stream.Release((long)place);

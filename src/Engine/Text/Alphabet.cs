@@ -28,11 +28,25 @@ public static class Alphabet
 
     static int Rank(char letter, bool turkish)
     {
-        letter = turkish && letter is 'I' ? 'ı' : letter is 'İ' ? 'i' : char.ToLowerInvariant(letter);
+        letter = Lower(letter, turkish);
         if (letter < 128) return letter * 2;
         if (letter is >= FirstTall and <= LastTall) return tall[(letter - FirstTall) / 2] * 2;
         foreach (var alike in accented)
-            if (alike.Contains(letter)) return alike[0] * 2 + (!turkish || !TurkishOwn.Contains(letter) ? 0 : letter == 'ı' ? -1 : 1);      // "ı" comes before "i"
+            if (alike.Contains(letter)) return alike[0] * 2 + (turkish ? FromTwin(letter) : 0);
         return letter * 2;
+    }
+
+    static char Lower(char letter, bool turkish) => letter switch
+    {
+        'I' when turkish => 'ı',
+        'İ' => 'i',
+        _ => char.ToLowerInvariant(letter),
+    };
+
+    /// Where a letter of their own stands, seen from the one it looks like: behind it, but "ı" before "i".
+    static int FromTwin(char letter)
+    {
+        if (letter == 'ı') return -1;
+        return TurkishOwn.Contains(letter) ? 1 : 0;
     }
 }

@@ -53,8 +53,8 @@ static class DistanceField
             var steps = verb switch
             {
                 SKPathVerb.Line => 1,
-                SKPathVerb.Cubic => Math.Max(Steps(points[0] + points[2] - points[1] - points[1], 3), Steps(points[1] + points[3] - points[2] - points[2], 3)),
-                _ => Steps(points[0] + points[2] - points[1] - points[1], 1),
+                SKPathVerb.Cubic => Math.Max(Steps(points[..3], 3), Steps(points[1..], 3)),
+                _ => Steps(points[..3], 1),
             };
             var from = points[0];
             for (var step = 1; step <= steps; step++)
@@ -66,7 +66,11 @@ static class DistanceField
         }
     }
 
-    static int Steps(SKPoint bend, int weight) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(weight * bend.Length / (4 * Roughness))), 1, 12);
+    static int Steps(ReadOnlySpan<SKPoint> three, int weight)
+    {
+        var bend = three[0] + three[2] - three[1] - three[1];
+        return Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(weight * bend.Length / (4 * Roughness))), 1, 12);
+    }
 
     static SKPoint At(SKPathVerb verb, Span<SKPoint> p, float t)
     {

@@ -95,7 +95,8 @@ sealed class GlyphAtlas : Texture
         using var outline = cut.Font!.Outline(cut.Id);
         if (outline == null) return;
 
-        DistanceField.Draw(outline, cut.Font.Seamless, Field.AsSpan(cut.Row * Side + cut.Column), Side, cut.Columns, cut.Rows, cut.CellLeft, cut.CellFoot);
+        var cell = Field.AsSpan(cut.Row * Side + cut.Column);
+        DistanceField.Draw(outline, cut.Font.Seamless, cell, Side, cut.Columns, cut.Rows, cut.CellLeft, cut.CellFoot);
         Touch(cut.Row, cut.Rows);
     }
 

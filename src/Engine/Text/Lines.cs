@@ -38,7 +38,8 @@ static class Lines
             Close(start, end, soft && !keepSpaces);
             if (end >= Runs.Count) break;
 
-            start = soft ? keepSpaces ? end : Skip(end) : end + 1;
+            start = soft ? end : end + 1;
+            if (soft && !keepSpaces) start = Skip(start);
             if (soft && start >= Runs.Count) break;
         }
         Stack(font, spacing / 100);
@@ -57,7 +58,8 @@ static class Lines
         return null;
     }
 
-    /// A word alone on the last line looks forgotten: it gets company from the line above, unless that has too little itself. A single letter always does.
+    /// A word alone on the last line looks forgotten: it gets company from the line above, unless that has too little itself.
+    /// A single letter always does.
     static int Shared(int start, int end, float room)
     {
         if (Torn || !char.IsLetter((char)Runs.All[end].Code) || ClosersAndSmall.Contains((char)Before(end))) return end;
@@ -76,14 +78,19 @@ static class Lines
             below += Runs.All[i].Advance;
             weight += Weight(Runs.All[i].Code);
             if (below > room || letters > 1 && above < below * LeastAbove) break;
-            if (Breaks(i) && !char.IsAsciiDigit((char)Before(i)) && (!whole || (Runs.All[i].Marks & Marks.Inside) == 0)) (at, letters) = (i, weight);
+            if (whole && (Runs.All[i].Marks & Marks.Inside) != 0) continue;
+            if (Breaks(i) && !Digit(Before(i))) (at, letters) = (i, weight);
         }
         return at;
     }
 
     static int Before(int at) => at > 1 && Space(Runs.All[at - 1].Code) ? Runs.All[at - 2].Code : Runs.All[at - 1].Code;
 
-    static float Weight(int code) => Space(code) || ClosersAndSmall.Contains((char)code) ? 0 : Cjk(code) || code is >= 0xAC00 and <= 0xD7A3 ? 1 : 0.75f;
+    static float Weight(int code)
+    {
+        if (Space(code) || ClosersAndSmall.Contains((char)code)) return 0;
+        return Cjk(code) || code is >= 0xAC00 and <= 0xD7A3 ? 1 : 0.75f;
+    }
 
     static int Hard(int from)
     {
@@ -124,22 +131,36 @@ static class Lines
     {
         ref var run = ref Runs.All[at];
         ref var last = ref Runs.All[at - 1];
-        if ((run.Marks & last.Marks & Marks.Whole) != 0 || (run.Marks & Marks.Inside) != 0 && !Runs.Phrased || Space(run.Code)) return false;
-        if (last.Code == ' ' && at > 2 && Runs.All[at - 2].Code == '.' && char.IsAsciiDigit((char)Runs.All[at - 3].Code) && char.IsLower((char)run.Code)) return false;      // "1. katta"
+        if (Space(run.Code) || (run.Marks & last.Marks & Marks.Whole) != 0) return false;
+        if ((run.Marks & Marks.Inside) != 0 && !Runs.Phrased) return false;
+        if (Numbered(at)) return false;
         if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
         if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
-        if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
+        if (Cjk(last.Code) || Cjk(run.Code))
+            return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !Digit(last.Code);
 
         return last.Code == '-' && at > 1 && char.IsLetterOrDigit((char)Runs.All[at - 2].Code);       // else it is a minus
     }
+
+    /// "1. katta" stays together.
+    static bool Numbered(int at) =>
+        at > 2 && char.IsLower((char)Runs.All[at].Code) && Runs.All[at - 1].Code == ' '
+        && Runs.All[at - 2].Code == '.' && Digit(Runs.All[at - 3].Code);
+
+    static bool Digit(int code) => char.IsAsciiDigit((char)code);
 
     // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it, nor after what opens or counts.
     static readonly SearchValues<char> ClosersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
     static readonly SearchValues<char> Stops = SearchValues.Create("。！？：");
     static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
 
-    /// Whether a letter that begins no known word belongs to what stands before it: small words do, and in Japanese all but the first letter of a name.
-    public static bool Leans(int code, int last) => Runs.Phrased ? Hiragana(code) || !Hiragana(last) && (char.IsLetterOrDigit((char)last) || last == '%') : Particles.Contains((char)code);
+    /// Whether a letter that begins no known word belongs to what stands before it: small words do,
+    /// and in Japanese all but the first letter of a name.
+    public static bool Leans(int code, int last)
+    {
+        if (!Runs.Phrased) return Particles.Contains((char)code);
+        return Hiragana(code) || !Hiragana(last) && (char.IsLetterOrDigit((char)last) || last == '%');
+    }
 
     static readonly SearchValues<char> Particles = SearchValues.Create("的了着吗呢吧们");
 
@@ -150,7 +171,7 @@ static class Lines
     static void Close(int start, int end, bool trims)
     {
         var last = end;
-        while (trims && last > start && (Space(Runs.All[last - 1].Code) || Runs.All[last - 1].Code == '·' && last - 1 > start && Space(Runs.All[last - 2].Code))) last--;
+        while (trims && last > start && Hangs(last - 1, last - 2, start, end)) last--;
 
         float width = 0, scale = 0;
         for (var i = start; i < last; i++)
@@ -167,8 +188,15 @@ static class Lines
 
     static int Skip(int from)
     {
-        while (from < Runs.Count && (Space(Runs.All[from].Code) || Runs.All[from].Code == '·' && from + 1 < Runs.Count && Space(Runs.All[from + 1].Code))) from++;
+        while (from < Runs.Count && Hangs(from, from + 1, from, Runs.Count)) from++;
         return from;
+    }
+
+    /// A space, or a "·" with a space beyond it that belongs to the same stretch.
+    static bool Hangs(int at, int beyond, int first, int end)
+    {
+        int code = Runs.All[at].Code;
+        return Space(code) || code == '·' && beyond >= first && beyond < end && Space(Runs.All[beyond].Code);
     }
 
     /// Gives every line its baseline below the text's top.

@@ -40,7 +40,7 @@ static class Runs
 
             int code = source[i];
             if (code == '\r') continue;
-            if (char.IsHighSurrogate(source[i]) && i + 1 < source.Length && char.IsLowSurrogate(source[i + 1])) code = char.ConvertToUtf32(source[i], source[++i]);
+            if (char.IsSurrogatePair(source, i)) code = char.ConvertToUtf32(source[i], source[++i]);
             Add(code, letters, spacing);
         }
         if (Font.Global is [{ Words: { } words }, ..]) Join(words);
@@ -54,9 +54,11 @@ static class Runs
         for (var i = 0; i < Count;)
         {
             var length = 0;
-            while (length < ahead.Length && i + length < Count && Lines.Cjk(All[i + length].Code)) ahead[length] = (char)All[i + length++].Code;
+            for (; length < ahead.Length && i + length < Count && Lines.Cjk(All[i + length].Code); length++)
+                ahead[length] = (char)All[i + length].Code;
             length = length < 2 ? 1 : words.Begins(ahead[..length]);
-            for (var j = length == 1 && i > 0 && Lines.Leans(All[i].Code, All[i - 1].Code) ? 0 : 1; j < length; j++) All[i + j].Marks |= Marks.Inside;
+            var leans = length == 1 && i > 0 && Lines.Leans(All[i].Code, All[i - 1].Code);
+            for (var j = leans ? 0 : 1; j < length; j++) All[i + j].Marks |= Marks.Inside;
             i += length;
         }
     }
@@ -65,8 +67,9 @@ static class Runs
     {
         var bold = (now.Marks & Marks.Bold) != 0;
         var cut = code < ' ' ? Cut.Nothing : letters.Letter(code);
+        var apart = spacing + (bold ? letters.BoldSpacing : 0);
         now.Code = code;
-        now.Advance = code is < ' ' or '\u00AD' or '\u200B' ? 0 : (cut.Advance + (spacing + (bold ? letters.BoldSpacing : 0)) / 100) * now.Scale;
+        now.Advance = code is < ' ' or '\u00AD' or '\u200B' ? 0 : (cut.Advance + apart / 100) * now.Scale;
         now.Cut = bold && cut != Cut.Missing && code >= ' ' ? letters.Bold(code) : cut;
         // A heavier shape is wider by a hair: it stands in the middle of the room that the measures give it.
         now.Shift = bold ? (cut.Advance + letters.BoldSpacing / 100 - now.Cut.Advance) / 2 * now.Scale : 0;
@@ -155,12 +158,14 @@ static class Runs
         return known;
     }
 
-    static bool Number(ReadOnlySpan<char> value, out float number) => float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    static bool Number(ReadOnlySpan<char> value, out float number) =>
+        float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     static bool Tint(ReadOnlySpan<char> value, out Color32 tint)
     {
         tint = default;
-        if (value.Length is not (7 or 9) || value[0] != '#' || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)) return false;
+        if (value.Length is not (7 or 9) || value[0] != '#') return false;
+        if (!uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)) return false;
 
         if (value.Length == 7) bits = bits << 8 | 255;
         tint = new((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);

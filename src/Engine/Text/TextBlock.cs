@@ -128,7 +128,8 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     void Break(Font face, float em, float width) => Lines.Break(face, width / em, Wraps, wrap == Wrap.Preserve, lineSpacing);
 
-    bool Fits(float em, float width, float height) => (Lines.Height - Slack) * em <= height && (Wraps || (Lines.Width - Slack) * em <= width);
+    bool Fits(float em, float width, float height) =>
+        (Lines.Height - Slack) * em <= height && (Wraps || (Lines.Width - Slack) * em <= width);
 
     /// The largest size at which the text fits its box. Without wrapping, text grows evenly and needs no search.
     float Fitting(Font face, float width, float height)
@@ -183,7 +184,8 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
                 var dot = face.Letter('…').Advance * line.Scale;
                 var room = box.Width / em + Slack;
                 dots = overflow == Overflow.Ellipsis && (i == shown - 1 && shown < Lines.Count || width > room);
-                while (end > line.First && (width > room - (dots ? dot : 0) || dots && Lines.Space(Runs.All[end - 1].Code))) width -= Runs.All[--end].Advance;
+                var free = room - (dots ? dot : 0);
+                while (end > line.First && (width > free || dots && Lines.Space(Runs.All[end - 1].Code))) width -= Runs.All[--end].Advance;
                 if (dots && dot > room) dots = false;
                 if (dots) width += dot;
             }
@@ -210,7 +212,8 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     void Put(in Run run, Cut cut, float x, float y, float em, int line) => spots[count++] = new()
     {
-        Cut = cut, Char = run.Code < 0x10000 ? (char)run.Code : '\uFFFD', Line = (ushort)line, Marks = run.Marks, Tint = run.Tint, X = x, Y = y, Em = em, Advance = run.Advance / run.Scale * em,
+        Cut = cut, Char = run.Code < 0x10000 ? (char)run.Code : '\uFFFD', Marks = run.Marks, Tint = run.Tint,
+        Line = (ushort)line, X = x, Y = y, Em = em, Advance = run.Advance / run.Scale * em,
     };
 
     float Start(in Line line, Area box, float width)
@@ -253,7 +256,8 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
                 ref var spot = ref block.spots[index];
                 var cut = spot.Cut;
                 var at = new Vector2(spot.X, spot.Y);
-                return new(spot.Char, spot.Line, !cut.Blank, at + new Vector2(cut.Left, cut.Foot) * spot.Em, at + new Vector2(cut.Right, cut.Top) * spot.Em, spot.Em / block.Unit, spot.Em / GlyphAtlas.Em, cut.Glyph);
+                Vector2 low = at + new Vector2(cut.Left, cut.Foot) * spot.Em, high = at + new Vector2(cut.Right, cut.Top) * spot.Em;
+                return new(spot.Char, spot.Line, !cut.Blank, low, high, spot.Em / block.Unit, spot.Em / GlyphAtlas.Em, cut.Glyph);
             }
         }
 

@@ -53,8 +53,9 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
         Refresh();
         var corners = mesh.Vertices;
         quads.Use(null, Materials);
-        for (var i = 0; i < corners.Count; i += 4)
-            quads.Add(Corner(corners[i], place), Corner(corners[i + 1], place), Corner(corners[i + 2], place), Corner(corners[i + 3], place));
+        for (var i = 0; i < corners.Count; i += 4) quads.Add(At(i), At(i + 1), At(i + 2), At(i + 3));
+
+        QuadVertex At(int i) => new(Vector3.Transform(new Vector3(corners[i].At, 0), place), corners[i].Color, corners[i].Uv);
     }
 
     /// Nobody reads mirrored letters.
@@ -63,8 +64,6 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
         var away = Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23));
         return Vector3.Dot(away, camera.HalfHeight > 0 ? camera.Node.Forward : place.Translation - camera.Node.Position) <= 0;
     }
-
-    static QuadVertex Corner(in UiVertex at, in Matrix4x4 place) => new(Vector3.Transform(new Vector3(at.At, 0), place), at.Color, at.Uv);
 
     /// Makes the letters' quads anew after a change, and only then.
     void Refresh()

@@ -23,7 +23,11 @@ public static class Time
     public static int TargetFps { get; set; } = 60;
     public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;
 
-    internal static int StepsIn(double seconds) => Scale > 1 ? Math.Max(1, (int)Math.Ceiling(Math.Min(seconds, LongestStep) * Scale / LongestSwift)) : 1;
+    internal static int StepsIn(double seconds)
+    {
+        if (Scale <= 1) return 1;
+        return Math.Max(1, (int)Math.Ceiling(Math.Min(seconds, LongestStep) * Scale / LongestSwift));
+    }
 
     internal static void Advance(double seconds)
     {

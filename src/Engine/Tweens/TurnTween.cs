@@ -10,11 +10,16 @@ sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, 
     private protected override void Apply(float share)
     {
         var goal = Quaternion.Dot(from, to) < 0 ? -to : to;
-        // past the end too, where an ease overshoots
         var angle = 2 * MathF.Acos(Math.Clamp(Quaternion.Dot(from, goal), -1, 1));
         if (share == 1) node.LocalRotation = to;
         else if (angle < 1e-4f) node.LocalRotation = Quaternion.Normalize(Quaternion.Lerp(from, goal, share));
-        else node.LocalRotation = Quaternion.Normalize(from * (MathF.Sin((1 - share) * angle / 2) / MathF.Sin(angle / 2)) + goal * (MathF.Sin(share * angle / 2) / MathF.Sin(angle / 2)));
+        else
+        {
+            // past the end too, where an ease overshoots
+            var (left, gone) = (MathF.Sin((1 - share) * angle / 2), MathF.Sin(share * angle / 2));
+            var whole = MathF.Sin(angle / 2);
+            node.LocalRotation = Quaternion.Normalize(from * (left / whole) + goal * (gone / whole));
+        }
     }
 }
 

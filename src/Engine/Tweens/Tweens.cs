@@ -3,9 +3,12 @@ namespace Engine;
 /// Changes that take time, called on what changes.
 public static class Tweens
 {
-    public static Tween MoveTo(this Node node, Vector3 local, float seconds, Axis axes = Axis.All) => new MoveTween(node, local, seconds, axes, false);
-    public static Tween MoveToWorld(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => new MoveTween(node, to, seconds, axes, true);
-    public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) => new JumpTween(node, local, height, jumps, seconds);
+    public static Tween MoveTo(this Node node, Vector3 local, float seconds, Axis axes = Axis.All) =>
+        new MoveTween(node, local, seconds, axes, inWorld: false);
+    public static Tween MoveToWorld(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) =>
+        new MoveTween(node, to, seconds, axes, inWorld: true);
+    public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) =>
+        new JumpTween(node, local, height, jumps, seconds);
 
     /// The short way.
     public static Tween TurnTo(this Node node, Quaternion local, float seconds) => new TurnToTween(node, local, seconds);
@@ -17,12 +20,17 @@ public static class Tweens
     public static Tween ScaleTo(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => new ScaleTween(node, to, seconds, axes);
 
     // A punch swings around the value it starts from, or around that of the punch it interrupts.
-    public static Tween PunchPosition(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Position, by, seconds, vibrato, elasticity);
-    public static Tween PunchScale(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Scale, by, seconds, vibrato, elasticity);
-    public static Tween PunchTurn(this Node node, Vector3 degrees, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Turn, degrees, seconds, vibrato, elasticity);
+    public static Tween PunchPosition(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) =>
+        new PunchTween(node, Punched.Position, by, seconds, vibrato, elasticity);
+    public static Tween PunchScale(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) =>
+        new PunchTween(node, Punched.Scale, by, seconds, vibrato, elasticity);
+    public static Tween PunchTurn(this Node node, Vector3 degrees, float seconds, int vibrato = 6, float elasticity = 0.6f) =>
+        new PunchTween(node, Punched.Turn, degrees, seconds, vibrato, elasticity);
 
     /// Vibrato: new directions a second; randomness: degrees between them.
-    public static Tween Shake(this Node node, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool turn = false) => new ShakeTween(node, strength, seconds, vibrato, randomness, turn);
+    public static Tween Shake(
+        this Node node, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool turn = false) =>
+        new ShakeTween(node, strength, seconds, vibrato, randomness, turn);
 
     public static Tween SlideTo(this RectNode rect, Vector2 at, float seconds) => new SlideTween(rect, at, seconds);
     public static Tween ZoomTo(this Canvas canvas, float to, float seconds) => new ZoomTween(canvas, to, seconds);

@@ -3,8 +3,12 @@ namespace Engine;
 /// Puts pieces with the same picture into one draw, as long as nothing between them is covered wrongly.
 static class Batcher
 {
-    const int Columns = 256, Rows = 144, Words = Columns / 64;   // a grid over the screen says what may touch
-    const int LookBack = 48;
+    // A grid over the screen says what may touch; a row's columns are the bits of a few words.
+    const int Columns = 256;
+    const int Rows = 144;
+    const int Words = Columns / 64;
+
+    const int LookBack = 48;                                     // piles
 
     struct Placed
     {
@@ -54,7 +58,7 @@ static class Batcher
     static void Add(Sheet sheet, UiDrawList list)
     {
         var first = list.VertexCount;
-        if (first + sheet.PointCount > list.Vertices.Length) Array.Resize(ref list.Vertices, Math.Max(first + sheet.PointCount, list.Vertices.Length * 2));
+        Grow.To(ref list.Vertices, first + sheet.PointCount);
         Array.Copy(sheet.Points, 0, list.Vertices, first, sheet.PointCount);
         list.VertexCount += sheet.PointCount;
 
@@ -130,7 +134,7 @@ static class Batcher
         {
             ref var part = ref placed[i];
             var corners = part.Piece.Corners;
-            if (list.IndexCount + corners > list.Indices.Length) Array.Resize(ref list.Indices, Math.Max(list.IndexCount + corners, list.Indices.Length * 2));
+            Grow.To(ref list.Indices, list.IndexCount + corners);
             var from = part.Sheet.Corners.AsSpan(part.Piece.FirstCorner, corners);
             var to = list.Indices.AsSpan(list.IndexCount, corners);
             for (var corner = 0; corner < corners; corner++) to[corner] = from[corner] + part.FirstPoint;

@@ -110,7 +110,9 @@ static class CanvasPainter
             var (sin, cos) = MathF.SinCos(turn);
             scratch.Quad(new(at.X, at.Y), new Vector2(cos, sin) * size / 2, new Vector2(-sin, cos) * size / 2, (Color32)color, uv);
         }
-        sheet.Add(CollectionsMarshal.AsSpan(scratch.Vertices), CollectionsMarshal.AsSpan(scratch.Triangles), sparks.Node, sprite?.Texture, Color.White, alpha, clip);
+        var points = CollectionsMarshal.AsSpan(scratch.Vertices);
+        var corners = CollectionsMarshal.AsSpan(scratch.Triangles);
+        sheet.Add(points, corners, sparks.Node, sprite?.Texture, Color.White, alpha, clip);
     }
 
     static void Hold(Canvas inner, Sheet sheet, float alpha, Area clip)

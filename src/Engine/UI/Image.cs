@@ -39,7 +39,7 @@ public class Image : Graphic
 
     void Whole(UiMesh mesh, Area area)
     {
-        var uv = Part(sprite!.Pixels);
+        var uv = sprite!.Uv;
         mesh.Quad(area.Min, area.Max, (Color32)Color, uv.Min, uv.Max);
     }
 
@@ -48,11 +48,15 @@ public class Image : Graphic
         var (pixels, border, unit) = (sprite!.Pixels, sprite.Border, SpritePixel);
         var (left, right) = Squeeze(border.X * unit, border.Z * unit, area.Width);
         var (bottom, top) = Squeeze(border.Y * unit, border.W * unit, area.Height);
-        var outer = Part(pixels);
-        var inner = Part(new(pixels.X + border.X, pixels.Y + border.Y, pixels.Width - border.X - border.Z, pixels.Height - border.Y - border.W));
+        var middle = new Area(
+            pixels.X + border.X, pixels.Y + border.Y,
+            pixels.Width - border.X - border.Z, pixels.Height - border.Y - border.W);
+        var (outer, inner) = (sprite.Uv, sprite.Texture.Part(middle));
 
-        ReadOnlySpan<float> x = [area.X, area.X + left, area.Max.X - right, area.Max.X], y = [area.Y, area.Y + bottom, area.Max.Y - top, area.Max.Y];
-        ReadOnlySpan<float> u = [outer.X, inner.X, inner.Max.X, outer.Max.X], v = [outer.Y, inner.Y, inner.Max.Y, outer.Max.Y];
+        ReadOnlySpan<float> x = [area.X, area.X + left, area.Max.X - right, area.Max.X];
+        ReadOnlySpan<float> y = [area.Y, area.Y + bottom, area.Max.Y - top, area.Max.Y];
+        ReadOnlySpan<float> u = [outer.X, inner.X, inner.Max.X, outer.Max.X];
+        ReadOnlySpan<float> v = [outer.Y, inner.Y, inner.Max.Y, outer.Max.Y];
         var color = (Color32)Color;
         var plain = fillCenter && (x[2] - x[1]) * (y[2] - y[1]) > Large ? sprite.Middle : null;
         for (var row = 0; row < 4; row++)
@@ -75,7 +79,7 @@ public class Image : Graphic
 
     void DrawTiled(UiMesh mesh, Area area)
     {
-        var uv = Part(sprite!.Pixels);
+        var uv = sprite!.Uv;
         var tile = new Vector2(sprite.Pixels.Width, sprite.Pixels.Height) * SpritePixel;
         tile = Vector2.Max(tile, area.Size / MostTiles);
         var color = (Color32)Color;
@@ -111,7 +115,7 @@ public class Image : Graphic
 
     void Add(UiMesh mesh, Area area, Vector2 at)
     {
-        var uv = Picture is null ? default : Part(sprite!.Pixels);
+        var uv = Picture is null ? default : sprite!.Uv;
         var place = Picture is null ? UiVertex.Plain : uv.Min + at * new Vector2(uv.Width, uv.Height);
         mesh.Vertices.Add(new(area.Min + at * area.Size, (Color32)Color, place));
     }
@@ -132,12 +136,6 @@ public class Image : Graphic
     {
         var both = first + last;
         return both <= room || both <= 0 ? (first, last) : (first * room / both, last * room / both);
-    }
-
-    Area Part(Area pixels)
-    {
-        var texture = sprite!.Texture;
-        return new(pixels.X / texture.Width, pixels.Y / texture.Height, pixels.Width / texture.Width, pixels.Height / texture.Height);
     }
 
     /// The largest area of the sprite's shape, held at the pivot.

@@ -3,8 +3,12 @@ namespace Engine;
 /// A window onto a larger sheet, pushed by a finger or the wheel. It glides on and springs back from its ends in real time.
 public class ScrollView : Component, IDrag
 {
-    const float SpringTime = 0.1f, Give = 0.55f, Still = 1, LongestFrame = 0.1f;
-    const float Notch = 2.5f, RollHaste = 18;                             // steps of `Wheel`; a second
+    const float SpringTime = 0.1f;                                        // seconds
+    const float Give = 0.55f;                                             // how easily it goes beyond its ends
+    const float Still = 1;                                                // canvas units a second that count as none
+    const float LongestFrame = 0.1f;                                      // seconds
+    const float Notch = 2.5f;                                             // steps of `Wheel`
+    const float RollHaste = 18;                                           // a second
 
     bool held;
     int finger;
@@ -164,7 +168,8 @@ public class ScrollView : Component, IDrag
         else
         {
             ref readonly var world = ref Content.WorldMatrix();
-            if (!Window.FromScreen(Vector2.Transform(area.Min, world), out low) || !Window.FromScreen(Vector2.Transform(area.Max, world), out high)) return false;
+            if (!Window.FromScreen(Vector2.Transform(area.Min, world), out low)) return false;
+            if (!Window.FromScreen(Vector2.Transform(area.Max, world), out high)) return false;
         }
 
         var spare = Vector2.Max(new Vector2(view.Width, view.Height) - (high - low), default);

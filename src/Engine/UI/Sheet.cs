@@ -49,7 +49,8 @@ sealed class Sheet
     }
 
     /// The triangles in place, faded and cut to the visible part.
-    internal void Add(ReadOnlySpan<UiVertex> points, ReadOnlySpan<int> corners, Node node, Texture? picture, Color tint, float alpha, Area clip)
+    internal void Add(ReadOnlySpan<UiVertex> points, ReadOnlySpan<int> corners,
+        Node node, Texture? picture, Color tint, float alpha, Area clip)
     {
         if (corners.Length == 0) return;
         Room(points.Length, corners.Length);
@@ -138,7 +139,9 @@ sealed class Sheet
         PointCount += count;
     }
 
-    static bool Inside(Vector2 at, Area clip) => at.X >= clip.X && at.Y >= clip.Y && at.X <= clip.X + clip.Width && at.Y <= clip.Y + clip.Height;
+    static bool Inside(Vector2 at, Area clip) =>
+        at.X >= clip.X && at.X <= clip.X + clip.Width &&
+        at.Y >= clip.Y && at.Y <= clip.Y + clip.Height;
 
     static float Depth(Vector2 at, Area clip, int side) => side switch
     {
@@ -156,7 +159,7 @@ sealed class Sheet
 
     void Room(int points, int corners)
     {
-        if (PointCount + points > Points.Length) Array.Resize(ref Points, Math.Max(PointCount + points, Points.Length * 2));
-        if (CornerCount + corners > Corners.Length) Array.Resize(ref Corners, Math.Max(CornerCount + corners, Corners.Length * 2));
+        Grow.To(ref Points, PointCount + points);
+        Grow.To(ref Corners, CornerCount + corners);
     }
 }

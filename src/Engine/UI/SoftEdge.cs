@@ -29,8 +29,13 @@ static class SoftEdge
         for (var i = 1; i < count; i++) (low, high) = (Vector2.Min(low, hard[i].At), Vector2.Max(high, hard[i].At));
 
         soft.Clear();
-        for (var i = 0; i < count; i++) soft.Vertices.Add(hard[i] with { At = hard[i].At - half * Side(hard[i].At, low, high) });
-        for (var i = 0; i < count; i++) soft.Vertices.Add(hard[i] with { At = hard[i].At + half * Side(hard[i].At, low, high), Color = hard[i].Color with { A = 0 } });
+        for (var i = 0; i < count; i++)
+            soft.Vertices.Add(hard[i] with { At = hard[i].At - half * Side(hard[i].At, low, high) });
+        for (var i = 0; i < count; i++)
+        {
+            var clear = hard[i].Color with { A = 0 };
+            soft.Vertices.Add(hard[i] with { At = hard[i].At + half * Side(hard[i].At, low, high), Color = clear });
+        }
 
         for (var i = 0; i < graphic.CornerCount; i += 3)
         {
@@ -55,5 +60,9 @@ static class SoftEdge
     /// -1 or 1 on a side of the whole, 0 between them.
     static Vector2 Side(Vector2 at, Vector2 low, Vector2 high) => new(Side(at.X, low.X, high.X), Side(at.Y, low.Y, high.Y));
 
-    static float Side(float at, float low, float high) => at <= low ? -1 : at >= high ? 1 : 0;
+    static float Side(float at, float low, float high)
+    {
+        if (at <= low) return -1;
+        return at >= high ? 1 : 0;
+    }
 }

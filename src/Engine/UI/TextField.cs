@@ -207,8 +207,9 @@ public class TextField : Component, IPress
         (centred, left, right) = (hint.Align == Align.Center, hint.Rect.OffsetMin.X, -hint.Rect.OffsetMax.X);
         line.Align = Align.Left;                                          // a centred line moves as a whole, so the caret's place is known
         if (bar is not null) return;
-        var caretRect = new RectNode("Caret", line.Node.Parent) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) };
-        bar = caretRect.Add(new Image { Color = line.Color, TakesTouches = false, Enabled = false });
+        var leftEdge = new Vector2(0, 0.5f);
+        var place = new RectNode("Caret", line.Node.Parent) { AnchorMin = leftEdge, AnchorMax = leftEdge, Pivot = leftEdge };
+        bar = place.Add(new Image { Color = line.Color, TakesTouches = false, Enabled = false });
     }
 
     T? Find<T>(string name) where T : Graphic
@@ -220,5 +221,6 @@ public class TextField : Component, IPress
 
     static Label Plain() => new() { Align = Align.Left, Wrap = Wrap.None, TakesTouches = false, Color = new(0.2f, 0.2f, 0.2f) };
 
-    static RectNode Stretched(string name, Node parent) => new(name, parent) { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = default };
+    static RectNode Stretched(string name, Node parent) =>
+        new(name, parent) { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = default };
 }

@@ -1,8 +1,13 @@
 namespace Engine;
 
 /// What a button's target is multiplied with in each state; `Fade` is the seconds from one to the next.
-public record struct Tints(Color Normal, Color Over, Color Pressed, Color Selected, Color Disabled, float Multiplier = 1, float Fade = 0.1f)
+public record struct Tints(
+    Color Normal, Color Over, Color Pressed, Color Selected, Color Disabled, float Multiplier = 1, float Fade = 0.1f)
 {
-    /// Under the mouse a button is a little brighter.
-    internal static readonly Tints Usual = new(Color.White, new(1.05f, 1.05f, 1.05f), new(0.78f, 0.78f, 0.78f), Color.White, new(0.78f, 0.78f, 0.78f, 0.5f));
+    internal static readonly Tints Usual = new(
+        Normal: Color.White,
+        Over: new(1.05f, 1.05f, 1.05f),
+        Pressed: new(0.78f, 0.78f, 0.78f),
+        Selected: Color.White,
+        Disabled: new(0.78f, 0.78f, 0.78f, 0.5f));
 }

@@ -81,7 +81,8 @@ static class TouchRoute
         touch.Delta = default;
         var (pressed, clicked) = (touch.Pressed, touch.Clicked);
         touch.Pressed = touch.Clicked = null;
-        var stayed = Vector2.Distance(touch.At, touch.Start) <= Screen.DragStart;                         // a button that sinks under the finger draws its edge away from it
+        // a button that sinks under the finger draws its edge away from it
+        var stayed = Vector2.Distance(touch.At, touch.Start) <= Screen.DragStart;
         var meant = !lost && !touch.Dragged && clicked.Alive && (stayed || Nearest<IClick>(Top(touch.At)?.Node) == clicked);
         Tell(pressed, touch, Word.Release);
         if (touch.Dragged) Tell(touch.Target?.Node, touch, Word.End);

@@ -7,7 +7,8 @@ sealed class UiAreas
 {
     internal readonly record struct Area(int X, int Y, int Width, int Height);
 
-    const int Tile = 32, Most = 3;                      // pixels; areas
+    const int Tile = 32;                                // pixels
+    const int Most = 3;                                 // areas
     const float Much = 0.5f;                            // of the screen: from here all of it is drawn anew
 
     readonly List<Area> changed = [], covered = [];
@@ -69,18 +70,20 @@ sealed class UiAreas
             Include(vertices[a].At, vertices[b].At, vertices[c].At);
             Include(list.Vertices[a].At, list.Vertices[b].At, list.Vertices[c].At);
         }
-        for (int batch = 0; repainted && batch < pictures.Count; batch++)
-        {
-            var (start, count) = (list.Batches[batch].Start, list.Batches[batch].Count);
-            if (Shown(list.Batches[batch]) != pictures[batch])
-                for (int i = start; i < start + count; i += 3) Include(vertices[indices[i]].At, vertices[indices[i + 1]].At, vertices[indices[i + 2]].At);
-        }
+        for (int i = 0; repainted && i < pictures.Count; i++)
+            if (Shown(list.Batches[i]) != pictures[i]) Include(list.Batches[i]);
 
         var sum = 0f;
         for (int i = 0; i < boxCount; i++) sum += boxes[i].Size;
         if (sum > Much * width * height) return false;
         for (int i = 0; i < boxCount; i++) if (Clipped(boxes[i]) is { Width: > 0, Height: > 0 } area) changed.Add(area);
         return true;
+    }
+
+    void Include(in UiBatch batch)
+    {
+        for (int i = batch.Start; i < batch.Start + batch.Count; i += 3)
+            Include(vertices[indices[i]].At, vertices[indices[i + 1]].At, vertices[indices[i + 2]].At);
     }
 
     /// Into the box that grows least by it, or one of its own.
@@ -121,8 +124,9 @@ sealed class UiAreas
         {
             Vector2 a = list.Vertices[indices[i]].At, b = list.Vertices[indices[i + 1]].At, c = list.Vertices[indices[i + 2]].At;
             Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
-            int left = Math.Max((int)low.X / Tile, 0), right = Math.Min((int)high.X / Tile, columns - 1), top = Math.Min((int)high.Y / Tile, rows - 1);
-            for (int row = Math.Max((int)low.Y / Tile, 0); row <= top; row++)
+            int left = Math.Max((int)low.X / Tile, 0), right = Math.Min((int)high.X / Tile, columns - 1);
+            int foot = Math.Max((int)low.Y / Tile, 0), top = Math.Min((int)high.Y / Tile, rows - 1);
+            for (int row = foot; row <= top; row++)
                 if (right >= left) tiles.AsSpan(row * columns + left, right - left + 1).Fill(true);
         }
 

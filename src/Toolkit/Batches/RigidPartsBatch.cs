@@ -114,7 +114,7 @@ public sealed class RigidPartsBatch : Component
         if (!any) return;
 
         if (changed) mesh.Changed();
-        mesh.Bounds = new((low + high) / 2, high - low);
+        mesh.Bounds = Bounds.Between(low, high);
     }
 
     protected override void OnDestroyed()

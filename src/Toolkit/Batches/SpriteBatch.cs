@@ -65,7 +65,7 @@ public sealed class SpriteBatch : Component
         view.Enabled = any;
         if (!any) return;
         mesh.Changed();
-        mesh.Bounds = new((min + max) / 2, max - min);
+        mesh.Bounds = Bounds.Between(min, max);
     }
 
     protected override void OnDestroyed()

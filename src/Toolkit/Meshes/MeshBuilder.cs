@@ -379,6 +379,6 @@ public partial class MeshBuilder
             low = Vector3.Min(low, point);
             high = Vector3.Max(high, point);
         }
-        return new((low + high) / 2, high - low);
+        return Bounds.Between(low, high);
     }
 }

@@ -186,7 +186,7 @@ public sealed class CoinFly : Component
             {
                 var (texture, pixels) = (icon.Texture, icon.Pixels);
                 coin.Image.Texture = texture;
-                coin.Image.Uv = new(pixels.X / texture.Width, pixels.Y / texture.Height, pixels.Width / texture.Width, pixels.Height / texture.Height);
+                coin.Image.Uv = texture.Part(pixels);
             }
         }
         coin.Node.Active = true;
