@@ -87,7 +87,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     bool HasNoticed(StaffSave clerk, ProductDefinition product, bool missed)
     {
         clerkNoticed.TryAdd(product, Time.Now);
-        var after = NoticeSeconds * (StaffRoles.MaxTrait - Math.Clamp(clerk.care, 1, StaffRoles.MaxTrait));
+        var after = NoticeSeconds * (StaffRoles.MostSkill - Math.Clamp(clerk.care, 1, StaffRoles.MostSkill));
         return Time.Now - clerkNoticed[product] >= (missed ? after / 2 : after);
     }
 

@@ -17,8 +17,8 @@ partial class Hiring
 
     IEnumerable<Finding> OnRoster(StaffSave member)
     {
-        if (Enumerable.Range(0, Skills.Count).Any(skill => Skills.Of(member, skill) is < 1 or > StaffRoles.MaxTrait))
-            yield return $"{member.Shown} has a skill beyond 1 to {StaffRoles.MaxTrait}";
+        if (Enumerable.Range(0, Skills.Count).Any(skill => Skills.Of(member, skill) is < 1 or > StaffRoles.MostSkill))
+            yield return $"{member.Shown} has a skill beyond 1 to {StaffRoles.MostSkill}";
         if (member.wage < StaffRoles.BaseWage(member.role))
             yield return $"{member.Shown} works for {member.wage}, less than any {member.role}";
         if (Crew != null && Crew.WorkerOf(member) == null)

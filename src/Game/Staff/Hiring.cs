@@ -190,9 +190,9 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     // Their days ---------------------------------------------------------------------------------------------------------
 
-    public void Raise(StaffSave member, int trait)
+    public void Raise(StaffSave member, int skill)
     {
-        if (!Staff.Raise(member, trait)) return;
+        if (!Staff.Raise(member, skill)) return;
         Sounds.Purchase();
         Crew?.WorkerOf(member)?.Refresh();
         ApplyStaff();

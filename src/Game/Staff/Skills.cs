@@ -53,7 +53,7 @@ static class Skills
     /// `at`: the first dot's middle, from the parent's upper left corner.
     public static void Dots(Node parent, int value, Vector2 at, float apart, float size)
     {
-        for (var i = 0; i < StaffRoles.MaxTrait; i++)
+        for (var i = 0; i < StaffRoles.MostSkill; i++)
         {
             var dot = Picture($"Dot{i}", parent, Pictures.Disc, TopLeft, at + new Vector2(apart * i, 0), size);
             dot.Color = i < value ? Palette.Mustard : Palette.Disabled;

@@ -59,7 +59,7 @@ partial class StaffCard
     static void Remark(RectNode person, StaffSave member)
     {
         if (Staff.Spendable(member) > 0) Say("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral));
-        else if (Staff.TraitsFull(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
+        else if (Staff.KnowsAll(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
         else if (member.Character != "") Say(member.Character, SoftInk);
 
         void Say(string text, Color ink) => Filling(Line(person, text, 34, ink).Rect, high: 42);
@@ -69,7 +69,7 @@ partial class StaffCard
     static List<(int Skill, string? Does)> Rows(StaffSave member)
     {
         List<(int Skill, string? Does)> rows = [.. Skills.In(member.role)];
-        if (Staff.Spendable(member) < 1 || rows.Exists(row => Skills.Of(member, row.Skill) < StaffRoles.MaxTrait)) return rows;
+        if (Staff.Spendable(member) < 1 || rows.Exists(row => Skills.Of(member, row.Skill) < StaffRoles.MostSkill)) return rows;
         for (var skill = 0; skill < Skills.Count; skill++)
             if (!rows.Exists(row => row.Skill == skill)) rows.Add((skill, null));
         return rows;
@@ -90,7 +90,7 @@ partial class StaffCard
         if (member == null) return;
         var value = Skills.Of(member, skill);
         Skills.Dots(Room(head, 4 * apart + dot, dot), value, new(dot / 2, -dot / 2), apart, dot);
-        if (value >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) return;
+        if (value >= StaffRoles.MostSkill || Staff.Spendable(member) < 1) return;
         Beckon(Act(row, $"Plus{skill}", "+", Palette.Coral, wide: 72, high: 70, () => Learn(member, skill), size: 42));
     }
 

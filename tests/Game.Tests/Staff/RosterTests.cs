@@ -66,7 +66,7 @@ public class RosterTests
         Assert.Equal((3, 0, 2400, 1), (member.level, member.xp, member.wage, member.points));
         Assert.False(staff.Raise(member, 0));
         Assert.True(staff.Raise(member, 2));
-        Assert.True(Staff.TraitsFull(member));
+        Assert.True(Staff.KnowsAll(member));
         staff.AddXp(member, 450);
         Assert.Equal((4, 0), (member.level, member.points));
     }

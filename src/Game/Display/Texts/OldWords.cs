@@ -90,7 +90,7 @@ static partial class OldWords
         [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
 
     /// What people of the staff say of themselves, by how saves still tell it.
-    public static readonly Dictionary<string, string> Traits = new()
+    public static readonly Dictionary<string, string> Characters = new()
     {
         ["Kahve tutkunu"] = "Kahvesiz güne başlamam",
         ["Şarkı mırıldanır"] = "Çalışırken şarkı mırıldanırım",

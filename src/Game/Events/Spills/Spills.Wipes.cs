@@ -112,7 +112,7 @@ partial class Spills
     }
 
     /// How much more a janitor's smile is worth.
-    public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (Math.Clamp(janitor.smile, 1, StaffRoles.MaxTrait) - 1);
+    public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (Math.Clamp(janitor.smile, 1, StaffRoles.MostSkill) - 1);
 
     /// Whoever is near is glad that it is clean there; false: nobody is.
     public bool Praise(Vector3 place)

@@ -13,7 +13,7 @@ partial class Staff
     const float DearerEach = 0.15f;                                       // … by this much of the wage
     const int WageStep = 50;                                              // cents
 
-    static readonly string[] traits =
+    static readonly string[] characters =
     [
         "Kahvesiz güne başlamam", "Çalışırken şarkı mırıldanırım", "Kedilere bayılırım", "Horozdan önce kalkarım", "Çantamda hep kitap var", "Müzik duydum mu yerimde duramam", "Çiçeklerle konuşurum", "Şakasız duramam", "İşe bisikletle gelirim", "Yemek tarifi biriktiririm",
     ];
@@ -72,8 +72,8 @@ partial class Staff
         (person.speed, person.care, person.smile) = (1, 1, 1);
         for (var points = Dice.Free.Range(FewestPoints, MostPoints + 1); points > 0;)
         {
-            ref var value = ref Trait(person, Dice.Free.Range(0, 3));
-            if (value >= StaffRoles.MaxTrait) continue;
+            ref var value = ref Skill(person, Dice.Free.Range(0, 3));
+            if (value >= StaffRoles.MostSkill) continue;
             value++;
             points--;
         }
@@ -109,9 +109,9 @@ partial class Staff
             DrawSkills(person);
             if (StandsOut(person, rivals)) break;
         }
-        do person.trait = traits[Dice.Free.Range(0, traits.Length)];
+        do person.trait = characters[Dice.Free.Range(0, characters.Length)];
         while (rivals.Exists(other => other.trait == person.trait));
-        person.wage = StaffRoles.BaseWage(role) + (TraitSum(person) - 3) * StaffRoles.WagePerPoint(role);
+        person.wage = StaffRoles.BaseWage(role) + (SkillSum(person) - 3) * StaffRoles.WagePerPoint(role);
         return person;
     }
 }

@@ -134,18 +134,18 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     // Learning -----------------------------------------------------------------------------------------------------------
 
-    static int TraitSum(StaffSave member)
+    static int SkillSum(StaffSave member)
     {
         return Known(member.speed) + Known(member.care) + Known(member.smile);
 
-        static int Known(int trait) => Math.Clamp(trait, 0, StaffRoles.MaxTrait);
+        static int Known(int skill) => Math.Clamp(skill, 0, StaffRoles.MostSkill);
     }
 
-    static int RoomToLearn(StaffSave member) => 3 * StaffRoles.MaxTrait - TraitSum(member);
+    static int RoomToLearn(StaffSave member) => 3 * StaffRoles.MostSkill - SkillSum(member);
 
-    public static bool TraitsFull(StaffSave member) => RoomToLearn(member) == 0;
+    public static bool KnowsAll(StaffSave member) => RoomToLearn(member) == 0;
 
-    /// Training points that still find a trait to go into.
+    /// Training points that still find a skill to go into.
     public static int Spendable(StaffSave? member) => member == null ? 0 : Math.Clamp(member.points, 0, RoomToLearn(member));
 
     /// Whoever learns something has worked.
@@ -165,19 +165,19 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         state.MarkDirty();
     }
 
-    static ref int Trait(StaffSave member, int trait)
+    static ref int Skill(StaffSave member, int skill)
     {
-        if (trait == 0) return ref member.speed;
-        if (trait == 1) return ref member.care;
+        if (skill == 0) return ref member.speed;
+        if (skill == 1) return ref member.care;
         return ref member.smile;
     }
 
     /// 0 speed, 1 care, 2 smile.
-    public bool Raise(StaffSave? member, int trait)
+    public bool Raise(StaffSave? member, int skill)
     {
         if (member is not { points: > 0 }) return false;
-        ref var value = ref Trait(member, trait);
-        if (value >= StaffRoles.MaxTrait) return false;
+        ref var value = ref Skill(member, skill);
+        if (value >= StaffRoles.MostSkill) return false;
         value++;
         member.points--;
         state.MarkDirty();

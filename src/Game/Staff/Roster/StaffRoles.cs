@@ -6,7 +6,7 @@ public enum StaffRole { Stocker, Cashier, Manager, Cleaner, Barista, Clerk, Jani
 /// What each job is called, looks like and costs, and from which level and how often it can be filled.
 public static class StaffRoles
 {
-    public const int MaxTrait = 5;
+    public const int MostSkill = 5;
 
     /// The jobs that somebody can be hired for, in the order in which levels open them.
     public static readonly StaffRole[] Offered =

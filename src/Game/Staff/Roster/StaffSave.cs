@@ -25,5 +25,5 @@ public sealed class StaffSave
     [JsonIgnore] public bool apart;
 
     public string Shown => string.IsNullOrEmpty(nick) ? PeopleNames.Shown(name) : nick;
-    public string Character => string.IsNullOrEmpty(trait) ? "" : Tr.Get(OldWords.Traits.GetValueOrDefault(trait, trait));
+    public string Character => string.IsNullOrEmpty(trait) ? "" : Tr.Get(OldWords.Characters.GetValueOrDefault(trait, trait));
 }

@@ -86,7 +86,7 @@ public sealed partial class Worker : Walker
 
     public void DidOneMore() => Room.Director.Kept.AddCount(DidKey(Data), 1);
 
-    /// After a trait grew, or cooking at home did everybody good.
+    /// After a skill grew, or cooking at home did everybody good.
     public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Room.Director.State.Perks.Pace;
 
     /// In more or less of a hurry, until the next `Refresh`.
