@@ -30,9 +30,9 @@ static partial class Catalogue
 
     static void AddPeople(MarketCatalog catalog)
     {
-        (catalog.CustomerController, catalog.ElderController, catalog.ChildController) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
+        (catalog.GrownClips, catalog.ElderClips, catalog.ChildClips) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
         for (int i = 0; i < passersBy.Length; i++)
-            catalog.Customers.Add(Cast.Make($"Customer_{i + 1}", ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')], i == 0 ? Rack.Names : null, patterns: true));
+            catalog.Shoppers.Add(Cast.Make($"Shopper_{i + 1}", ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')], i == 0 ? Rack.Names : null, patterns: true));
 
         for (int i = 0; i < staff.Length; i++)
         {

@@ -18,7 +18,7 @@ public static class Names
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";
 
     // On a counter
-    public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", CustomerSpot = "CustomerSpot", Terminal = "Terminal",
+    public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", ShopperSpot = "ShopperSpot", Terminal = "Terminal",
         CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep", ClerkStep = "ClerkStep", CounterBell = "CounterBell",
         Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos", TillSign = "TillSign";
 

@@ -38,10 +38,10 @@ static class FullShop
         shop.Demand.Standing = shoppers;
         shop.Day.Open();
         DrawPhase.Unwatched = true;
-        for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < shoppers; i++)
+        for (var i = 0; i < 6000 && shop.People.Shoppers.Count < shoppers; i++)
         {
             shop.Hud.CloseModal(quiet: true);                             // the day waits behind every card
-            shop.Customers.Demand = 20;
+            shop.People.Demand = 20;
             host.Step(1 / 30.0);
         }
         DrawPhase.Unwatched = false;
@@ -50,7 +50,7 @@ static class FullShop
             shop.Hud.CloseModal(quiet: true);
             host.Step(1 / 60.0);
         }
-        if (shop.Customers.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came: {shop.FlowState()}");
+        if (shop.People.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.People.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 
     /// The clock stands still before closing time, and the shelves stay full. A picture now and then, because drawing lets go of what has left.

@@ -5,9 +5,9 @@ public sealed class CafeWatch(MarketDirector shop)
 {
     const float OnTheWay = 30, Anywhere = 100;                            // seconds that are too long
 
-    readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
-    readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
-    int sentHome = shop.Customers.FaultsCaught;
+    readonly Dictionary<SeatPlace, (Shopper Guest, float Since, bool Sits)> taken = [];
+    readonly Dictionary<Shopper, (Vector3 At, float Since)> standing = [];
+    int sentHome = shop.People.FaultsCaught;
     float seated, trading;                                                // seconds: of all who sat, and of the day
 
     public int Sat { get; private set; }
@@ -22,23 +22,23 @@ public sealed class CafeWatch(MarketDirector shop)
         foreach (var table in CafeTable.All)
             foreach (var place in table.Places)
             {
-                if (place.State != SeatState.Taken || place.Guest is not { } guest)
+                if (place.State != SeatState.Taken || place.Guest is not { } shopper)
                 {
                     if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Day.Trading && Time.Now - gone.Since > 2) Faults.Add("a guest vanished from the table");
                     continue;
                 }
-                var sits = guest.Alive && guest.Node.Get<SeatPose>() != null;
+                var sits = shopper.Alive && shopper.Node.Get<SeatPose>() != null;
                 if (sits) now++;
-                if (!taken.TryGetValue(place, out var before) || before.Guest != guest || before.Sits != sits)
+                if (!taken.TryGetValue(place, out var before) || before.Guest != shopper || before.Sits != sits)
                 {
                     if (sits) Sat++;
-                    taken[place] = (guest, Time.Now, sits);
+                    taken[place] = (shopper, Time.Now, sits);
                 }
-                else if (!sits && Time.Now - before.Since > OnTheWay) Tell(place, guest);
+                else if (!sits && Time.Now - before.Since > OnTheWay) Tell(place, shopper);
             }
         AtOnce = Math.Max(AtOnce, now);
         if (shop.Day.Trading) (seated, trading) = (seated + now * Time.Delta, trading + Time.Delta);
-        foreach (var shopper in shop.Customers.Shoppers)
+        foreach (var shopper in shop.People.Shoppers)
         {
             var at = shopper.Node.Position;
             if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Meal.Seat != null || !standing.TryGetValue(shopper, out var before) || Vector3.Distance(before.At, at) > 0.3f) standing[shopper] = (at, Time.Now);
@@ -48,14 +48,14 @@ public sealed class CafeWatch(MarketDirector shop)
                 standing[shopper] = (at, float.MaxValue);
             }
         }
-        if (shop.Customers.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
-        sentHome = shop.Customers.FaultsCaught;
+        if (shop.People.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
+        sentHome = shop.People.FaultsCaught;
     }
 
-    void Tell(SeatPlace place, Customer guest)
+    void Tell(SeatPlace place, Shopper shopper)
     {
-        Faults.Add(string.Create(CultureInfo.InvariantCulture, $"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(guest.Alive ? guest.Rescue.Describe() : "gone")}"));
-        taken[place] = (guest, float.MaxValue, guest.Alive && guest.Node.Get<SeatPose>() != null);
+        Faults.Add(string.Create(CultureInfo.InvariantCulture, $"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(shopper.Alive ? shopper.Rescue.Describe() : "gone")}"));
+        taken[place] = (shopper, float.MaxValue, shopper.Alive && shopper.Node.Get<SeatPose>() != null);
     }
 
     /// Nobody is left at a table when the shop has closed.

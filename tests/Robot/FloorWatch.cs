@@ -38,7 +38,7 @@ public sealed class FloorWatch
             if (!body.Node.ActiveInTree || body.Walker is Worker { Inside: true }) continue;
             if (body.Walker is not { Alive: true } who) MindFeet(body.Node, body.Node.Position, body.Node.Position);
             else Mind(shop, who);
-            if (body.Walker is Customer { Companion: { Alive: true } child }) MindFeet(child, child.Position, child.Position);
+            if (body.Walker is Shopper { Companion: { Alive: true } child }) MindFeet(child, child.Position, child.Position);
         }
         for (var i = 0; i < people.Count; i++)
         {
@@ -106,7 +106,7 @@ public sealed class FloorWatch
     {
         string place => place,
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Customer shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Arms.Reaching ? "shopper at a shelf" : "shopper who stands",
+        Shopper shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Arms.Reaching ? "shopper at a shelf" : "shopper who stands",
         Fixture unit => unit.Definition.Id,
         Node node => node.Name,
         _ => who.GetType().Name,

@@ -41,7 +41,7 @@ public sealed class HeadWatch(MarketDirector shop)
         there.Clear();
         Deepest = 0;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true, Unseen: false } who and not Worker { Inside: true } && shop.Customers.Sight.Sees(who.Node, inShop: false) && who.FindRig()) there.Add(who);
+            if (body.Walker is { Alive: true, Unseen: false } who and not Worker { Inside: true } && shop.People.Sight.Sees(who.Node, inShop: false) && who.FindRig()) there.Add(who);
         frames++;
         people += there.Count;
         for (var i = 0; i < there.Count; i++) for (var k = 0; k < i; k++) Compare(there[i], there[k]);
@@ -119,17 +119,17 @@ public sealed class HeadWatch(MarketDirector shop)
     string Does(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} {worker.Doing}",
-        Customer guest => Does(guest) + (guest.GaitSpeed > 0 ? ", walks" : ""),
+        Shopper shopper => Does(shopper) + (shopper.GaitSpeed > 0 ? ", walks" : ""),
         _ => who.GetType().Name + (who.GaitSpeed > 0 ? ", walks" : ""),
     };
 
-    string Does(Customer guest)
+    string Does(Shopper shopper)
     {
-        if (guest.Chat.On) return "chats";
-        if (shop.Tills.All.Any(till => till.Line.Has(guest))) return "queues";
-        if (guest.Meal.Seat != null) return "sits";
-        if (guest.Around.Lingers) return "stands about";
-        return guest.Paid || guest.ExitedShop ? "leaves" : "shops";
+        if (shopper.Chat.On) return "chats";
+        if (shop.Tills.All.Any(till => till.Line.Has(shopper))) return "queues";
+        if (shopper.Meal.Seat != null) return "sits";
+        if (shopper.Around.Lingers) return "stands about";
+        return shopper.Paid || shopper.ExitedShop ? "leaves" : "shops";
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,

@@ -119,7 +119,7 @@ public sealed partial class ShopRobot
         $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)}", AtTill(shop.Till), AtShelf(shop), Inside(shop), shop.FlowState());
 
     static string Inside(MarketDirector shop) =>
-        "inside: " + string.Join("; ", shop.Customers.Shoppers.Where(static guest => guest is { Alive: true, ExitedShop: false }).Select(static guest => guest.Rescue.Describe()));
+        "inside: " + string.Join("; ", shop.People.Shoppers.Where(static shopper => shopper is { Alive: true, ExitedShop: false }).Select(static shopper => shopper.Rescue.Describe()));
 
     static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 

@@ -19,7 +19,7 @@ static class TillModel
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
-        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
+        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
         (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
         (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default), (Names.CounterBell, Bell + new Vector3(0, 0.03f, 0), default),
     ];

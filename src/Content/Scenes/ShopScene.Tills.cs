@@ -24,7 +24,7 @@ partial class ShopScene
     }
 
     /// The counter knows its places by the names of their nodes.
-    static Checkout Work(Node till) => till.Add(new Checkout { Counter = { CustomerSpot = till.Child("CustomerSpot"), Terminal = till.Child("Terminal") } });
+    static Checkout Work(Node till) => till.Add(new Checkout { Counter = { ShopperSpot = till.Child("ShopperSpot"), Terminal = till.Child("Terminal") } });
 
     const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
 

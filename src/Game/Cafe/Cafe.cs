@@ -16,10 +16,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     int takings;                                                          // cents
 
     /// The player makes somebody's drink.
-    public event Action<Customer>? Making;
+    public event Action<Shopper>? Making;
 
     /// Somebody has one in hand.
-    public event Action<Customer, ProductDefinition>? Served;
+    public event Action<Shopper, ProductDefinition>? Served;
 
     /// Once the storey is the shop's.
     public CafeBar? Bar => counter is { Alive: true, Open: true } ? counter : null;
@@ -79,7 +79,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
             if (!ShopFloors.InSight(Floor, Shop.OpenFloors, Progress.Level)) return;
             counter = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
             counter.Served += Serve;
-            Customers.Bar = counter;
+            People.Bar = counter;
         }
         if (Shop.OpenFloors <= Floor) return;
         counter.Open = true;
@@ -115,7 +115,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         return PriceBook.Mood(dear) switch { < 2 => 1, 2 => 0.5f, _ => 0 };
     }
 
-    void Serve(Customer guest, ProductDefinition drink)
+    void Serve(Shopper guest, ProductDefinition drink)
     {
         var price = Shop.Prices.Price(drink);
         var tip = guest.Order.BarWait < TipWait ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
@@ -132,7 +132,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         }
         Served?.Invoke(guest, drink);
         if (Dice.Free.Value() >= 0.35f) return;
-        Tween.After(CoinsFly, () => Customers.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
+        Tween.After(CoinsFly, () => People.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
     }
 
     // The player's hand ----------------------------------------------------------------------------------------------

@@ -14,7 +14,7 @@ public abstract class Feature(MarketDirector shop)
     protected IHapticService? Haptics => shop.Haptics;
     protected MarketState State => shop.State;
     protected MarketProgress Progress => shop.Progress;
-    protected CustomerDirector Customers => shop.Customers;
+    protected People People => shop.People;
 
     /// Says why something can't be done.
     protected void Refuse(string why) => shop.Hud.Refuse(why);

@@ -48,10 +48,10 @@ partial class MarketDirector
     void HoldForCards()
     {
         cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Day is { Underway: true, Prepping: false };
-        Customers.PatienceHeld = cardHold;
-        Customers.Paused = cardHold || Mode == MarketMode.Home || InMenu;
-        Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !InMenu;
-        Customers.Limelight.Rest = Camera.AtRest;
+        People.PatienceHeld = cardHold;
+        People.Paused = cardHold || Mode == MarketMode.Home || InMenu;
+        People.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !InMenu;
+        People.Limelight.Rest = Camera.AtRest;
     }
 
     /// A part of the frame that throws is left out this time.
@@ -66,10 +66,10 @@ partial class MarketDirector
         if (Cat.Alive) Cat.CanRoam = Mode != MarketMode.Till;
         Guarded("veil", static shop =>
         {
-            shop.Customers.Fading.Veil(null);
+            shop.People.Fading.Veil(null);
             if (shop.OrderView.Clears) shop.OrderView.Fade();
             else if (shop.TillView.Clears) shop.TillView.Fade();
-            else shop.Customers.Fading.Below(-1);
+            else shop.People.Fading.Below(-1);
         });
     }
 
@@ -84,7 +84,7 @@ partial class MarketDirector
 
     /// Softer behind the counter and under a card.
     void PlayMusic() =>
-        Sounds.Music.Score(Day.Prepping ? 0 : Day.Fraction, Customers.Wet.On, Mode != MarketMode.Till && !Hud.ModalOpen);
+        Sounds.Music.Score(Day.Prepping ? 0 : Day.Fraction, People.Wet.On, Mode != MarketMode.Till && !Hud.ModalOpen);
 
     void FollowMenu()
     {

@@ -8,7 +8,7 @@ public sealed partial class MarketDirector : Component
     public StoreCamera Camera { get; init; } = null!;
     public StoreGrid Grid { get; init; } = null!;
     public Checkout MainTill { get; init; } = null!;
-    public CustomerDirector Customers { get; init; } = null!;
+    public People People { get; init; } = null!;
     public MarketSounds Sounds { get; init; } = null!;
     public MarketHud Hud { get; set; } = null!;
     public StoreyModels? StoreyModels { get; init; }

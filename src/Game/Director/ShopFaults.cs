@@ -43,6 +43,6 @@ public static class ShopFaults
     {
         if (shop.State == null) return "the shop not loaded";
         return string.Create(CultureInfo.InvariantCulture,
-            $"day {shop.State.Day} hour {DayClock.HourAt(shop.Day.Fraction):0.0} mode {shop.Mode} {shop.Day.Phase} shoppers {(shop.Customers.Alive ? shop.Customers.Present : -1)}/{(shop.Customers.Alive ? shop.Customers.MaxCustomers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
+            $"day {shop.State.Day} hour {DayClock.HourAt(shop.Day.Fraction):0.0} mode {shop.Mode} {shop.Day.Phase} shoppers {(shop.People.Alive ? shop.People.Present : -1)}/{(shop.People.Alive ? shop.People.MostShoppers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
     }
 }

@@ -13,7 +13,7 @@ sealed class ShopSetup(MarketDirector shop)
         ("the shoppers", InviteShoppers),
         ("touches", () => shop.Modes.Touches = shop.Camera.Node.Get<StoreInput>()),
         ("the neighbourhood", () => shop.Building.FindTown()),
-        ("shoppers who leave", () => shop.Customers.Left += shop.Sales.Left),
+        ("shoppers who leave", () => shop.People.Left += shop.Sales.Left),
         ("storeys", () => shop.Camera.FloorChanged += ShowFloor),
         ("the price book", () => shop.Prices = new(shop.State, shop.Catalog, shop.Album, shop.Progress)),
         ("the menu's dressing", () => shop.Node.Add(new MenuDressing()).Init(shop.Camera, shop.Catalog)),
@@ -43,12 +43,12 @@ sealed class ShopSetup(MarketDirector shop)
 
     void InviteShoppers()
     {
-        var customers = shop.Customers;
-        customers.Init(shop.Catalog, shop.Grid, shop.Till, shop.Sounds, shop.View, shop);
-        customers.Pool!.Season = Year.At(shop.State.Day);                 // the first strollers are dressed before the shop is
+        var shoppers = shop.People;
+        shoppers.Init(shop.Catalog, shop.Grid, shop.Till, shop.Sounds, shop.View, shop);
+        shoppers.Pool!.Season = Year.At(shop.State.Day);                  // the first strollers are dressed before the shop is
         if (shop.Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(shop.Till, counter.Bounds, wallBehind: false);
         shop.Till.Counter.BlockStep();
-        customers.BroughtBack += (product, units) => shop.State.Add(product, units);
+        shoppers.BroughtBack += (product, units) => shop.State.Add(product, units);
     }
 
     void FollowLayout()

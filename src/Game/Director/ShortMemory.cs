@@ -29,7 +29,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     public override void Evening(DayReport slip)
     {
-        Shop.Customers.Pool?.Undress();
+        Shop.People.Pool?.Undress();
         foreach (var unit in Grid.Units) foreach (var section in unit.Sections) section.ForgetTags();
         Geo.ForgetOld();
     }

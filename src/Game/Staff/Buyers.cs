@@ -55,7 +55,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     // By day -------------------------------------------------------------------------------------------------------------
 
     /// From the opened door until the last shopper has gone.
-    bool ClerkMayOrder => Shop.Day.CustomersIn;
+    bool ClerkMayOrder => Shop.Day.ShoppersIn;
 
     /// Counts the stock: whether there is something to order, and nothing in the way.
     public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;

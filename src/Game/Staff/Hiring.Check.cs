@@ -61,7 +61,7 @@ partial class Hiring
         if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } })
             yield return new($"{who} carries a carton for nobody", at);
         if (worker.Inside || worker.GaitSpeed != 0) yield break;
-        if (worker is { Night: true, Doing: Worker.Activity.OffDuty } && worker.Flat(Customers.Layout.Inside) < AtTheDoor)
+        if (worker is { Night: true, Doing: Worker.Activity.OffDuty } && worker.Flat(People.Layout.Inside) < AtTheDoor)
             yield return new($"{who} stands in the doorway for the night", at);
         if (worker is { Doors.Riding: false, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf))
             yield return new($"{who} stands in something", at);

@@ -40,7 +40,7 @@ partial class Hiring
     void BringCrew()
     {
         var crew = Crew = new(Shop);
-        Customers.Took += crew.Used;
+        People.Took += crew.Used;
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
         Shop.Clearing.Cleared += crew.Errands.Cleared;
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
@@ -112,10 +112,10 @@ partial class Hiring
         Staff.AddXp(cashier.Data, 1);
     }
 
-    public void CashierSmiles(Checkout at, Customer customer)
+    public void CashierSmiles(Checkout at, Shopper shopper)
     {
         if (Crew?.ClerkAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * SmileTip) return;
-        var hearts = customer.Node.Position + HeadSigns.AboveHead;
+        var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), MoneyReason.CashierSmile, hearts);
     }

@@ -55,10 +55,10 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         var (found, nearest) = (default(Worker), float.MaxValue);
         foreach (var worker in crew.Workers)
             if (worker is { Alive: true, Inside: false } && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor
-                && Customers.Sight.Sees(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest)
+                && People.Sight.Sees(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest)
                 (found, nearest) = (worker, away);
         if (found == null || Rays.First(ray, nearest, out _, triggers: false)) return null;
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
             if (shopper.Alive && shopper.Meets(ray, out var before) && before < nearest) return null;
         return found;
     }

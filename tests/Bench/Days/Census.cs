@@ -23,7 +23,7 @@ static class Census
                 next = Time.Now + Every;
                 looks++;
                 var inside = 0;
-                foreach (var shopper in shop.Customers.Shoppers)
+                foreach (var shopper in shop.People.Shoppers)
                 {
                     var at = shopper.Node.Position;
                     var outside = at.Y < 0.5f && at.Z > 0;
@@ -31,7 +31,7 @@ static class Census
                     if (!outside) inside++;
                 }
                 on[^2] += shop.Tills.All.Sum(till => till.Alive ? till.Line.Count : 0);
-                on[^1] += shop.Customers.MaxCustomers;
+                on[^1] += shop.People.MostShoppers;
                 most = Math.Max(most, inside);
                 return false;
             }, 1500);
@@ -40,7 +40,7 @@ static class Census
 
             void Tell()
             {
-                if (looks > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3} {hour:00}h  storeys {string.Join(' ', on.Take(ShopFloors.Count).Select(sum => $"{sum / (float)looks,4:0.0}"))}  outside {on[^3] / (float)looks:0.0}  in line {on[^2] / (float)looks:0.0}  inside at most {most} of {on[^1] / looks}  demand {shop.Customers.Demand * shop.Customers.Rush:0.0}"));
+                if (looks > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3} {hour:00}h  storeys {string.Join(' ', on.Take(ShopFloors.Count).Select(sum => $"{sum / (float)looks,4:0.0}"))}  outside {on[^3] / (float)looks:0.0}  in line {on[^2] / (float)looks:0.0}  inside at most {most} of {on[^1] / looks}  demand {shop.People.Demand * shop.People.Rush:0.0}"));
                 Array.Clear(on);
                 (looks, most) = (0, 0);
             }

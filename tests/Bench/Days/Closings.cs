@@ -15,11 +15,11 @@ static class Closings
         for (var day = 0; day < days; day++)
         {
             if (!robot.Until(() => shop.Day.Phase == DayPhase.Closing, 1500)) return 1;
-            var (inside, real, now, spent, last) = (shop.Customers.Present, Time.Real, Time.Now, new SortedDictionary<string, float>(), "");
+            var (inside, real, now, spent, last) = (shop.People.Present, Time.Real, Time.Now, new SortedDictionary<string, float>(), "");
             hands.Looked = () =>
             {
-                foreach (var guest in shop.Customers.Shoppers)
-                    if (guest.Alive) spent[last = Does(guest)] = spent.GetValueOrDefault(last) + Time.Delta;
+                foreach (var shopper in shop.People.Shoppers)
+                    if (shopper.Alive) spent[last = Does(shopper)] = spent.GetValueOrDefault(last) + Time.Delta;
             };
             if (alone) robot.Until(() => shop.Day.AfterHours, Longest);
             for (var tapped = 0f; !shop.Day.AfterHours && Time.Real - real < Longest;)
@@ -40,6 +40,6 @@ static class Closings
         return 0;
     }
 
-    static string Does(Customer guest) =>
-        guest.ExitedShop ? "outside" : guest.Doors.Riding || guest.Doors.AwaitsLift ? "rides" : guest.Paid ? "leaves" : guest.AtTill ? "pays" : guest.Rescue.InAnyLine() ? "queues" : guest.Order.AtBar ? "orders" : guest.OnlyLooks ? "looks round" : guest.AtMachine.Trip != null ? "at a machine" : "shops";
+    static string Does(Shopper shopper) =>
+        shopper.ExitedShop ? "outside" : shopper.Doors.Riding || shopper.Doors.AwaitsLift ? "rides" : shopper.Paid ? "leaves" : shopper.AtTill ? "pays" : shopper.Rescue.InAnyLine() ? "queues" : shopper.Order.AtBar ? "orders" : shopper.OnlyLooks ? "looks round" : shopper.AtMachine.Trip != null ? "at a machine" : "shops";
 }

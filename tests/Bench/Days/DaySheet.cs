@@ -41,7 +41,7 @@ sealed class DaySheet : IDisposable
         if (shop.Quests.Book is { } book && book.taskDay == day) taken = book.tasks.Count(task => task.Done && byHand.Contains(task.kind));
         if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0 && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal)
             pill[goal] = pill.GetValueOrDefault(goal) + 1;
-        if (!shop.Day.CustomersIn) return;
+        if (!shop.Day.ShoppersIn) return;
         open += Frame;
         if (shop.Day.Trading && shop.Tills.WaitingForPlayer(arrived: false) == 0 && !shop.Till.Serving.Alive) idle += Frame;
         Listen();
@@ -62,7 +62,7 @@ sealed class DaySheet : IDisposable
         else if (shop.Tills.WaitingForPlayer(arrived: true) >= LongLine) now.Add("line");
         if (shop.Phone.Ringing || shop.Phone is { Working: true, Order.Complete: false } && !shop.Bird.Helps) now.Add("phone");
         if (shop.Thieves.Current is { Noticed: true, Out: false } && shop.Thieves.WantsHands) now.Add("thief");
-        if (shop.Customers.Shoppers.Any(one => one is { Alive: true, Vip: true, Paid: false })) now.Add("guest");
+        if (shop.People.Shoppers.Any(one => one is { Alive: true, Vip: true, Paid: false })) now.Add("guest");
         if (shop.Spills.Field.Spills.Count > 0 && !shop.Staff.Works(StaffRole.Janitor)) now.Add("spill");
     }
 

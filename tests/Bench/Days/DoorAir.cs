@@ -35,7 +35,7 @@ static class DoorAir
                     shop.Camera.Roam(views[view]);
                 }
                 if (Time.Now < since + Settles) return false;
-                var inside = shop.Customers.Shoppers.Count(guest => guest.Alive && guest.Node.Position is { Z: < 0, Y: < 0.5f });
+                var inside = shop.People.Shoppers.Count(shopper => shopper.Alive && shopper.Node.Position is { Z: < 0, Y: < 0.5f });
                 var crowd = Array.FindIndex(crowds, crowd => inside >= crowd.From && inside <= crowd.To);
                 if (crowd < 0) return false;
                 faces.Look();

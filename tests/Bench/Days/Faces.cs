@@ -21,11 +21,11 @@ sealed class Faces(MarketDirector shop)
         var eye = shop.View!.Node;
         there.Clear();
         foreach (var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } who && shop.Customers.Sight.Sees(who.Node, inShop: true) && who.Node.Position - eye.Position is var off && Vector3.Dot(off, eye.Forward) is var away)
+            if (body.Walker is { Alive: true } who && shop.People.Sight.Sees(who.Node, inShop: true) && who.Node.Position - eye.Position is var off && Vector3.Dot(off, eye.Forward) is var away)
                 there.Add(new(who, new(Vector3.Dot(off, eye.Right) / away, Vector3.Dot(off, eye.Up) / away), away));
         looks++;
         people += there.Count;
-        if (there.Exists(one => one.Who is Customer guest && shop.Customers.Meetings.Of(guest) is { Clock: > 0 })) pairs++;
+        if (there.Exists(one => one.Who is Shopper shopper && shop.People.Meetings.Of(shopper) is { Clock: > 0 })) pairs++;
         var front = false;
         foreach (var one in there)
         {
@@ -85,10 +85,10 @@ sealed class Faces(MarketDirector shop)
 
     string Does(Walker who) => who switch
     {
-        Customer { Chat.On: true } => "talks",
-        { GaitSpeed: > 0 } => who is Customer ? "walks" : "staff on the way",
-        Customer { Around.Lingers: true } => "stands about",
-        Customer guest => shop.Tills.All.Any(till => till.Line.Has(guest)) ? "queues" : "shops",
+        Shopper { Chat.On: true } => "talks",
+        { GaitSpeed: > 0 } => who is Shopper ? "walks" : "staff on the way",
+        Shopper { Around.Lingers: true } => "stands about",
+        Shopper shopper => shop.Tills.All.Any(till => till.Line.Has(shopper)) ? "queues" : "shops",
         _ => "staff",
     };
 

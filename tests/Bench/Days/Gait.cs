@@ -23,7 +23,7 @@ sealed class Gait
     readonly Dictionary<Walker, Seen> people = [];
     readonly Dictionary<string, (int Times, int Seen, string Last)> faults = [];
     readonly Dictionary<string, (int Down, int Slid, float Far)> feet = [];
-    readonly List<(Node Who, Customer Owner)> small = [];                 // children and dogs
+    readonly List<(Node Who, Shopper Owner)> small = [];                  // children and dogs
     ShoppersDogs? dogs;
     Limelight? player;
     long frames, baskets;
@@ -32,7 +32,7 @@ sealed class Gait
     {
         using var host = new HeadlessHost(seed, 1280, 720);
         var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = 18 });
-        var gait = new Gait { dogs = robot.Shop.Dogs, player = robot.Shop.Customers.Limelight };
+        var gait = new Gait { dogs = robot.Shop.Dogs, player = robot.Shop.People.Limelight };
         hands.Looked = gait.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var (what, (times, shown, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6} {shown,6} seen  {what,-60} {last}"));
@@ -45,14 +45,14 @@ sealed class Gait
     {
         if (Time.Delta <= 0) return;
         small.Clear();
-        foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is Customer { Companion: { Alive: true, ActiveInTree: true } child } parent) small.Add((child, parent));
+        foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is Shopper { Companion: { Alive: true, ActiveInTree: true } child } parent) small.Add((child, parent));
         if (dogs!.Dog is { Alive: true } dog) small.Add((dog.Node, dog.Owner));
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } walker and not Worker { Inside: true })
             {
                 Look(walker);
                 foreach (var (animal, owner) in small) if (owner != walker) LookDown(walker, animal);
-                if (walker is Customer { Goods.Basket: { Alive: true, Scale.X: > 0.5f } basket } shopper && shopper.Hands.Left.Thing == basket) Look(shopper, basket);
+                if (walker is Shopper { Goods.Basket: { Alive: true, Scale.X: > 0.5f } basket } shopper && shopper.Hands.Left.Thing == basket) Look(shopper, basket);
             }
     }
 
@@ -156,7 +156,7 @@ sealed class Gait
     }
 
     /// What a basket runs through.
-    void Look(Customer who, Node basket)
+    void Look(Shopper who, Node basket)
     {
         baskets++;
         foreach (ref readonly var body in Crowd.Bodies)
@@ -167,7 +167,7 @@ sealed class Gait
                 for (var i = 0; i <= 4; i++)
                     if (other.BoneOf(from) is { } joint && other.BoneOf(to) is { } next) deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / 4f), LegRadius));
             if (deepest > Touches) Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deepest);
-            if (other == who || other is not Customer { Goods.Basket: { Alive: true, Scale.X: > 0.5f } second } shopper || shopper.Hands.Left.Thing != second) continue;
+            if (other == who || other is not Shopper { Goods.Basket: { Alive: true, Scale.X: > 0.5f } second } shopper || shopper.Hands.Left.Thing != second) continue;
             deepest = 0;
             for (var corner = 0; corner < 8; corner++) deepest = MathF.Max(deepest, Inside(basket, Rim(second, corner), 0));
             if (deepest > Touches) Tell("basket through a basket", who, deepest);

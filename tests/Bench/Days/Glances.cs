@@ -25,13 +25,13 @@ static class Glances
                 if (look < after.Length)
                 {
                     if (Time.Now < came + after[look]) return false;
-                    seen[look++] += shop.Customers.Shoppers.Count(shopper => shop.Customers.Sight.Sees(shopper.Node, inShop: true));
+                    seen[look++] += shop.People.Shoppers.Count(shopper => shop.People.Sight.Sees(shopper.Node, inShop: true));
                     if (look > 2) faces[shop.Camera.Floor].Look();
                     return false;
                 }
                 if (Time.Now < came + Every) return false;
                 (came, look, times) = (Time.Now, 0, times + 1);
-                present += shop.Customers.Shoppers.Count(shopper => !shopper.ExitedShop);
+                present += shop.People.Shoppers.Count(shopper => !shopper.ExitedShop);
                 shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));
                 shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX));
                 return false;

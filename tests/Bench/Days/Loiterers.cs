@@ -16,12 +16,12 @@ static class Loiterers
             {
                 if (body.Walker is not { Alive: true } who || who.Node.Position.Z > 0) continue;
                 var at = who.Node.Position;
-                var leisurely = who is Customer guest && (guest.Around.Lingers || guest.Chat.On || guest.Leisure.PassesBy || guest.Around.Strolls);
+                var leisurely = who is Shopper shopper && (shopper.Around.Lingers || shopper.Chat.On || shopper.Leisure.PassesBy || shopper.Around.Strolls);
                 var (stood, since, before, was) = stands.GetValueOrDefault(who, (at, Time.Now, false, leisurely));
                 var goesOn = Vector3.Distance(at, stood) > Step || Reason(who) || was != leisurely;
                 if (goesOn && before) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"    {who.Node.Name} went on after {Time.Now - since:0} s"));
                 if (goesOn) (stood, since, before) = (at, Time.Now, false);
-                if (!before && Time.Now - since > (leisurely ? Leisurely : Long) && !(who is Customer { Order.Ordered: true } && Name(who).Contains(nameof(DrinkOrder))))
+                if (!before && Time.Now - since > (leisurely ? Leisurely : Long) && !(who is Shopper { Order.Ordered: true } && Name(who).Contains(nameof(DrinkOrder))))
                 {
                     before = true;
                     told++;
@@ -38,7 +38,7 @@ static class Loiterers
 
     static bool Reason(Walker who) => who switch
     {
-        Customer guest => guest.Rescue.InAnyLine() || guest.Meal.Seat != null || guest.Corner.Stays || guest.Order.AtBar || guest.Doors.Riding,
+        Shopper shopper => shopper.Rescue.InAnyLine() || shopper.Meal.Seat != null || shopper.Corner.Stays || shopper.Order.AtBar || shopper.Doors.Riding,
         Worker worker => worker.Doing is not (Worker.Activity.Arriving or Worker.Activity.ToTill or Worker.Activity.ToPile or Worker.Activity.ToShelf or Worker.Activity.CartonBack or Worker.Activity.ToSpill or Worker.Activity.ToTable or Worker.Activity.Leaving),
         _ => true,
     };
@@ -46,7 +46,7 @@ static class Loiterers
     static string Name(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Customer guest => $"{guest.Node.Name}{(guest.People.Limelight.Seen(guest) ? "" : " (unseen)")}{(guest.Paid ? ", paid" : "")}{(guest.OnlyLooks ? ", only looks" : "")}{(guest.AtMachine.Trip != null ? ", for a machine" : "")}{(guest.Around.Lingers ? ", looks round" : "")}{(guest.Chat.On ? ", chats" : "")}{(guest.Leisure.PassesBy ? ", passes by" : "")}{(guest.Doors.AwaitsLift ? ", awaits the lift" : "")}{(guest.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {guest.HeldUp:0} s") : "")}{(guest.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {guest.Carried.Count} in the basket: {guest.Rescue.Doing}",
+        Shopper shopper => $"{shopper.Node.Name}{(shopper.People.Limelight.Seen(shopper) ? "" : " (unseen)")}{(shopper.Paid ? ", paid" : "")}{(shopper.OnlyLooks ? ", only looks" : "")}{(shopper.AtMachine.Trip != null ? ", for a machine" : "")}{(shopper.Around.Lingers ? ", looks round" : "")}{(shopper.Chat.On ? ", chats" : "")}{(shopper.Leisure.PassesBy ? ", passes by" : "")}{(shopper.Doors.AwaitsLift ? ", awaits the lift" : "")}{(shopper.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {shopper.HeldUp:0} s") : "")}{(shopper.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {shopper.Carried.Count} in the basket: {shopper.Rescue.Doing}",
         _ => who.GetType().Name,
     };
 }

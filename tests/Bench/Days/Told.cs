@@ -39,7 +39,7 @@ sealed class Told(MarketDirector shop)
         if (hud.HintShowing) Hear("hint", hud.Root.Child("Hint")?.Find<Label>()?.Text);
         foreach (var (_, line) in shop.TodayNote.Lines) Hear("note", line);
         foreach (var body in Crowd.Bodies)
-            if (body.Node.Alive && body.Node.Child(HeadSigns.Speech)?.Find<WorldText>()?.Text is { } line) Hear((body.Walker as Customer)?.Regular?.Name ?? "somebody", line);
+            if (body.Node.Alive && body.Node.Child(HeadSigns.Speech)?.Find<WorldText>()?.Text is { } line) Hear((body.Walker as Shopper)?.Regular?.Name ?? "somebody", line);
     }
 
     void Hear(string who, string? line)

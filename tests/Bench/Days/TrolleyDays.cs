@@ -21,7 +21,7 @@ static class TrolleyDays
         using var host = new HeadlessHost(seed, 1280, 720);
         var (hands, robot) = ShopRobot.KeptByStaff(host, grown);
         var (shop, wrong) = (robot.Shop, 0);
-        Dictionary<Customer, Visit> under = [];
+        Dictionary<Shopper, Visit> under = [];
         List<Visit> over = [];
         var stuck = 0f;
         hands.Looked = () =>
@@ -32,16 +32,16 @@ static class TrolleyDays
                 Console.WriteLine($"         in something at {at}, facing {pusher.Trolley.Moves.Facing}, {pusher.Rescue.Describe()}");
                 wrong++;
             }
-            foreach (var guest in shop.Customers.Shoppers)
-                if (guest.Alive && !under.ContainsKey(guest) && guest is { Wants.Count: >= LongList, AtMachine.Trip: null, ExitedShop: false, Paid: false })
-                    under[guest] = new(guest.Wants.Count) { At = { [0] = Time.Now } };
-            foreach (var (guest, visit) in under)
+            foreach (var shopper in shop.People.Shoppers)
+                if (shopper.Alive && !under.ContainsKey(shopper) && shopper is { Wants.Count: >= LongList, AtMachine.Trip: null, ExitedShop: false, Paid: false })
+                    under[shopper] = new(shopper.Wants.Count) { At = { [0] = Time.Now } };
+            foreach (var (shopper, visit) in under)
             {
-                if (guest.Alive) visit.Trolley |= guest.Trolley.CartUser;
-                var part = !guest.Alive || guest.ExitedShop && !guest.Trolley.CartUser ? 6 : guest.ExitedShop ? 5 : guest.Paid ? 4 : guest.AtTill ? 3 : guest.Rescue.InAnyLine() ? 2 : guest.Node.Position.Z < -0.5f || guest.Node.Position.Y > 1 ? 1 : 0;
+                if (shopper.Alive) visit.Trolley |= shopper.Trolley.CartUser;
+                var part = !shopper.Alive || shopper.ExitedShop && !shopper.Trolley.CartUser ? 6 : shopper.ExitedShop ? 5 : shopper.Paid ? 4 : shopper.AtTill ? 3 : shopper.Rescue.InAnyLine() ? 2 : shopper.Node.Position.Z < -0.5f || shopper.Node.Position.Y > 1 ? 1 : 0;
                 for (var i = 1; i <= part; i++) if (visit.At[i] == 0) visit.At[i] = Time.Now;
                 if (part < 6) continue;
-                under.Remove(guest);
+                under.Remove(shopper);
                 if (visit.At[4] < visit.At[5]) over.Add(visit);            // whoever never paid went another way
             }
         };

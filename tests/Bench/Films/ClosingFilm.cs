@@ -9,22 +9,22 @@ static class ClosingFilm
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         var robot = host.Play(grown, out var hands, staffed: true);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Day.Trading && shop.Customers.Present >= Full, 1500)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.People.Present >= Full, 1500)) return 1;
         shop.Day.GoOn(0.97f * shop.Day.Length, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
         shop.Camera.Roam(-2.6f, instant: true);
-        var (inside, from, at) = (shop.Customers.Present, Time.Real, Time.Now);
+        var (inside, from, at) = (shop.People.Present, Time.Real, Time.Now);
         shop.Day.Close();
         for (var shots = 0; !shop.Day.AfterHours && Time.Real - from < Longest; shots++)
         {
             shop.Hud.CloseModal(quiet: true);
-            hands.Until(() => shop.Customers.Leaving != null, Every);
-            if (shop.Customers.Leaving is { } face)
+            hands.Until(() => shop.People.Leaving != null, Every);
+            if (shop.People.Leaving is { } face)
             {
                 hands.Until(() => face.Gestures, Every);
                 hands.Wait(Waves);
                 host.Take(folder, $"{shots:000} goodbye");
-                hands.Until(() => shop.Customers.Leaving != face, Every);
+                hands.Until(() => shop.People.Leaving != face, Every);
             }
             else if (shots % 4 == 1) host.Take(folder, $"{shots:000}");
         }

@@ -14,7 +14,7 @@ static class DogFilm
         var (next, pictures, ends, seen) = (0f, 0, Time.Now + Patience, false);
         hands.Looked = () =>
         {
-            if (!seen && shop.Dogs.Dog == null && shop.Customers.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.4f && !one.Paid && !one.ExitedShop && one.Wants.Count > 1) is { } owner)
+            if (!seen && shop.Dogs.Dog == null && shop.People.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.4f && !one.Paid && !one.ExitedShop && one.Wants.Count > 1) is { } owner)
             {
                 shop.Dogs.Bring(owner, which, along);
                 shop.Camera.Roam(shop.Camera.MinX, instant: true);

@@ -1,5 +1,5 @@
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat leaps and eats.
-/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
+/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and shoppers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
 sealed class Films
 {
     const int Width = 2560, Height = 1440;
@@ -13,7 +13,7 @@ sealed class Films
     readonly ShopRobot robot;
     readonly MarketDirector shop;
     readonly Dictionary<string, int> made = [];
-    readonly HashSet<Customer> admirers = [];
+    readonly HashSet<Shopper> admirers = [];
     Film? film;
 
     /// Seconds that it lasts, and between two pictures.
@@ -34,7 +34,7 @@ sealed class Films
         robot = pays ? host.Play(null, out var hands) : host.Staffed(grown, out hands);
         shop = robot.Shop;
         if (!robot.Until(() => shop.Day.Trading, 300)) return;
-        shop.Customers.Meetings.Chance = 1;
+        shop.People.Meetings.Chance = 1;
         if (!robot.Until(() => shop.Day.Seconds > 15, 300)) return;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
@@ -89,10 +89,10 @@ sealed class Films
 
     Moment? OfShoppers()
     {
-        foreach (var one in shop.Customers.Shoppers)
+        foreach (var one in shop.People.Shoppers)
         {
             if (!one.Alive) continue;
-            if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
+            if (Wants("meet") && shop.People.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
             if (Wants("basket") && one is { Arms.Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f) return new("basket", one.Node, 2.4f, 0.12f);
             if (Wants("child") && one is { ExitedShop: false, Companion.Alive: true, Node.Position.Z: < -1.2f }) return new("child", one.Companion!, 7, 0.35f);
             if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);

@@ -16,7 +16,7 @@ static class JoyFilm
         shop.Hud.CloseModal(quiet: true);
         shop.Purse.Earn(9_000_000, MoneyReason.Cheat);
         shop.Day.Open();
-        hands.Until(() => shop.Customers.Present >= Crowded, 120);
+        hands.Until(() => shop.People.Present >= Crowded, 120);
         foreach (var name in only.Length > 0 ? only : all)
         {
             hands.Until(() => !shop.Joy.On && !shop.Hud.ModalOpen, 30);
@@ -82,7 +82,7 @@ static class JoyFilm
             case "evening":                                               // a level as the last one leaves, then the cat's words
                 shop.Day.Close();
                 shop.State.Data.afterHoursHints = 0;
-                hands.Until(() => shop.Day.AfterHours || shop.Customers.Present == 0, 500);
+                hands.Until(() => shop.Day.AfterHours || shop.People.Present == 0, 500);
                 shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Fixtures.Skip(3).Take(2)]);
                 break;
             case "phone":                                                 // in a rush

@@ -11,7 +11,7 @@ static class MachineFilm
         shop.CatCare.Leave();                                             // no card before the machine
         shop.Camera.Roam(shop.Grid.Fixtures.First(unit => unit.Vend != null).CenterX, instant: true);
         DrawPhase.Unwatched = true;
-        Customer? buyer = null;
+        Shopper? buyer = null;
         var (next, pictures, ends) = (0f, 0, Time.Now + Patience);
         while (Time.Now < ends)
         {
@@ -20,7 +20,7 @@ static class MachineFilm
             if (buyer == null)
             {
                 if (shop.Machines.Visitors.Present == 0) shop.Machines.Visitors.Send();
-                buyer = shop.Customers.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { At: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.Stand) < 0.4f);
+                buyer = shop.People.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { At: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.Stand) < 0.4f);
                 if (buyer != null) (ends, Dice.Free) = (Time.Now + Longest, new(seed));      // other seeds: other words, and sometimes a second one
             }
             if (buyer == null || Time.Now < next) continue;

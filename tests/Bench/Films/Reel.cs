@@ -41,7 +41,7 @@ sealed class Reel
         if (only.Contains("guard") && shop.Staff.Of(StaffRole.Guard) == null) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 15, 300)) return;
         if (only.Contains("home")) shop.Day.GoOn(0.9f * shop.Day.Length, shop.Sales.Served, 0);
-        shop.Customers.Meetings.Chance = 1;
+        shop.People.Meetings.Chance = 1;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
         robot.Until(() => Time.Now > ends || strip == null && scenes.All(scene => made.GetValueOrDefault(scene.Name) >= this.takes), Patience * 2);
@@ -59,7 +59,7 @@ sealed class Reel
         new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
         new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
-        new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.Customers.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
+        new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
         new("sit", 2, 1.8f, () => Shopper(SitsDown)),
         new("skirt", 2, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
         new("turn", 2, 1.6f, () => Shopper(one => Inside(one) && one.StepTurning)),
@@ -91,24 +91,24 @@ sealed class Reel
 
     // What begins now ----------------------------------------------------------------------------------------------------
 
-    static bool Inside(Customer one) => one.Node.Position.Z < -0.5f;
-    static bool Shops(Customer one) =>
+    static bool Inside(Shopper one) => one.Node.Position.Z < -0.5f;
+    static bool Shops(Shopper one) =>
         Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
     static bool BeforeIt(Walker who, Fixture unit) => !unit.InMiddle && MathF.Abs(who.Node.Position.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(who.Node.Position.Y - unit.FootY) < 1 && who.Node.Position.Z > -1.4f;
-    Vector3 FromDoor(Customer one) => one.Node.Position - shop.Customers.Layout.Door;
+    Vector3 FromDoor(Shopper one) => one.Node.Position - shop.People.Layout.Door;
 
     /// In this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
 
-    static bool SitsDown(Customer one) => one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null && Crowd.Flat(place.Seat - one.Node.Position).Length() < 0.6f;
+    static bool SitsDown(Shopper one) => one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null && Crowd.Flat(place.Seat - one.Node.Position).Length() < 0.6f;
 
-    Node? Shopper(Func<Customer, bool> does) => shop.Customers.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
+    Node? Shopper(Func<Shopper, bool> does) => shop.People.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
     Node? Colleague(Func<Worker, bool> does) => shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;
 
     Node? Dog()
     {
         if (shop.Dogs.Led is { Alive: true } owner) return owner.Node.Position.Z < 0.2f ? owner.Node : null;
-        if (shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f }) is { } coming) shop.Dogs.Bring(coming, 1, along: true);
+        if (shop.People.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f }) is { } coming) shop.Dogs.Bring(coming, 1, along: true);
         return null;
     }
 

@@ -80,7 +80,7 @@ sealed class TillFilm
         till.Streak.Ended -= Praised;
     }
 
-    void Paid(Customer shopper, int cents) => paid = true;
+    void Paid(Shopper shopper, int cents) => paid = true;
     void Praised(int length, Vector3 at) => Tween.After(0.5f, () => Take("praise"), till).Real();
 
     /// Between two touches of the player. True: this sale is over.

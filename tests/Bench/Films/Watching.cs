@@ -14,7 +14,7 @@ static class Watching
         StaffRole? role = whom is Shoppers or Pushers or Cat ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
         if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Hiring.Hire(shop.Staff.Candidates(wanted)[0]);
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > First, 200)) return 1;
-        Customer? shopper = null;
+        Shopper? shopper = null;
         for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.Day.Working; picture++)
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
@@ -22,7 +22,7 @@ static class Watching
             var worker = role is { } one ? shop.Hiring.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
             if (whom == Pushers) shopper = shop.Trolleys.User;
             else if (role == null && shopper is not { Alive: true, ExitedShop: false })
-                shopper = shop.Customers.Shoppers.FirstOrDefault(guest => guest is { Alive: true, ExitedShop: false, Paid: false });
+                shopper = shop.People.Shoppers.FirstOrDefault(shopper => shopper is { Alive: true, ExitedShop: false, Paid: false });
             if ((whom == Cat ? shop.Cat : (Component?)worker ?? shopper) is not { Alive: true } who) continue;
             if (ShopFloors.At(who.Node.Position.Y) is var floor && floor != shop.Camera.Floor) shop.Camera.GoToFloor(floor);
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);

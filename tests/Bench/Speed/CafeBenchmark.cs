@@ -29,8 +29,8 @@ sealed class CafeBenchmark : Benchmark
     /// A body that sits and eats, without the visit before it.
     static Node Seat(MarketDirector shop, SeatPlace place)
     {
-        var people = shop.Customers;
-        var body = people.Body(people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)], "Guest", dress: true, null, null);
+        var people = shop.People;
+        var body = people.Body(people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)], "Guest", dress: true, null, null);
         (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
         body.Add(new SeatPose { Height = place.Height });
         if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry);

@@ -31,10 +31,10 @@ sealed class SoakBenchmark : Benchmark
     static void Empty(PictureHost host, MarketDirector shop)
     {
         const float Patience = 300, Look = 10;                            // seconds
-        for (float waited = 0; shop.Customers.Shoppers.Count > 0; waited += Look)
+        for (float waited = 0; shop.People.Shoppers.Count > 0; waited += Look)
         {
-            if (waited > Patience) throw new InvalidOperationException($"{shop.Customers.Shoppers.Count} shoppers never left: {shop.FlowState()}");
-            shop.Customers.HoldSpawns(2 * Look);
+            if (waited > Patience) throw new InvalidOperationException($"{shop.People.Shoppers.Count} shoppers never left: {shop.FlowState()}");
+            shop.People.HoldSpawns(2 * Look);
             FullShop.Keep(host, shop, Look);
         }
     }

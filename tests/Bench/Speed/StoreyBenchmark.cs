@@ -36,12 +36,12 @@ sealed class StoreyBenchmark : Benchmark
         {
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(4, instant: true);
-            Customer[] seen = [];
+            Shopper[] seen = [];
             for (var i = 0; i < 1200 && (i < 30 || seen.Length < People); i++)
             {
                 shop.Hud.CloseModal(quiet: true);
                 host.Step(1 / 30.0);
-                seen = [.. shop.Customers.Shoppers.Where(one => ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X - shop.Camera.X) < HalfView)];
+                seen = [.. shop.People.Shoppers.Where(one => ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X - shop.Camera.X) < HalfView)];
             }
             List<Renderer> spare = [];
             foreach (var one in seen.Skip(People)) one.Node.Gather(spare);

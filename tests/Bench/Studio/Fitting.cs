@@ -52,7 +52,7 @@ static class Fitting
                     var look = StaffWardrobe.Look(outfit, woman, null);
                     if (bare) look = Uniforms.Look(look.Top, look.Bottom, look.Hat, ApronCut.None, default);
                     Uniforms.Dress(body, new("", "", default, look, look));
-                    if (body.Get<Animator>() is { } animator) (animator.States, animator.Enabled) = (catalog.CustomerController, false);
+                    if (body.Get<Animator>() is { } animator) (animator.States, animator.Enabled) = (catalog.GrownClips, false);
                     body.Get<Animator>()?.Advance(0.4f);
                     if (profile) Shots.DrawAsFar(body, y / 2);
                 }

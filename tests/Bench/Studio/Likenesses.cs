@@ -22,14 +22,14 @@ static class Likenesses
         var scene = new Node("Heads") { Position = new(0, -Deep, 0) };
         for (var i = 0; i < heads.Length; i++)
         {
-            var body = catalog.Customers[0].Copy(scene);
+            var body = catalog.Shoppers[0].Copy(scene);
             var (x, y) = (i % Columns - (Columns - 1) / 2f, (rows - 1) / 2f - i / Columns);
             (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(x * Field * 1.05f, y * Field - 1.02f + i / Columns * 0.17f, -i / Columns), Maths.Euler(0, 180 + heads[i].Turn, 0), new(0.8f), true);
             Outfit.Dress(body, [("Face", "Face_" + heads[i].Face), ("Hair", "Hair_" + heads[i].Hair), ("Headgear", null), ("Eyewear", null), ("Bag", null)]);
             Outfit.Refine(body, waits: true);
             if (body.Get<Animator>() is { } animator)
             {
-                (animator.States, animator.Enabled) = (catalog.CustomerController, false);
+                (animator.States, animator.Enabled) = (catalog.GrownClips, false);
                 animator.Advance(0.4f);
             }
         }
@@ -48,7 +48,7 @@ static class Likenesses
         using var host = new PictureHost(2 * Width, 2 * Height);
         var catalog = Shots.Studio("#F3E3CC", Away, out var eye);
         var all = new List<SkinRenderer>();
-        catalog.Customers[0].Gather(all);
+        catalog.Shoppers[0].Gather(all);
         string?[] hats = [null, .. all.Select(piece => piece.Node.Name).Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal)).DistinctBy(Rim)];
         (string Hair, string Face)[] cuts = [.. who.DistinctBy(one => one.Hair)];
         string[] sizes = ["near", "room", "far"];
@@ -61,7 +61,7 @@ static class Likenesses
                     for (var y = 0; y < rows.Length; y++)
                         for (var x = 0; x < hats.Length; x++)
                         {
-                            var body = catalog.Customers[0].Copy(scene);
+                            var body = catalog.Shoppers[0].Copy(scene);
                             (body.LocalPosition, body.LocalRotation, body.Active) = (new((x - (hats.Length - 1) / 2f) * far, ((rows.Length - 1) / 2f - y) * far - 1.25f, 0), Maths.Euler(0, 180 + turn, 0), true);
                             Outfit.Dress(body, [.. bare.Select(slot => (slot, (string?)null)), ("Face", "Face_" + rows[y].Face), ("Hair", "Hair_" + rows[y].Hair), ("Headgear", hats[x])]);
                             Shots.DrawAsFar(body, size);

@@ -17,13 +17,13 @@ static class Sitting
 
         Sheet("row", () => { for (var i = 0; i < 16; i++) Stand(Regular(i), i % 8, i % 3 * 14 - 14, "Idle", i * 0.06f, row: i / 8, child: i == 4); }, rows: 2);
         Sheet("turn", () => { for (var i = 0; i < 8; i++) Stand(Regular(i < 4 ? 2 : 4), i, i % 4 * 50, "Idle", 0); });
-        Sheet("walk", () => { for (var i = 0; i < 24; i++) Stand(Regular(i / 8 * 2 + 1), i % 8, -70, "Walk", i % 8 / 8f, row: i / 8, states: i / 8 == 1 ? catalog.ElderController : i / 8 == 2 ? catalog.ChildController : null, child: i / 8 == 2); }, rows: 3);
-        Sheet("skirts", () => { for (var i = 0; i < 32; i++) Stand(catalog.Customers[0], i % 8, i / 8 % 2 == 0 ? -70 : 150, "Walk", i % 8 / 8f, row: i / 8, piece: i < 16 ? "Bottom_45" : "Top_51"); }, rows: 4);
+        Sheet("walk", () => { for (var i = 0; i < 24; i++) Stand(Regular(i / 8 * 2 + 1), i % 8, -70, "Walk", i % 8 / 8f, row: i / 8, states: i / 8 == 1 ? catalog.ElderClips : i / 8 == 2 ? catalog.ChildClips : null, child: i / 8 == 2); }, rows: 3);
+        Sheet("skirts", () => { for (var i = 0; i < 32; i++) Stand(catalog.Shoppers[0], i % 8, i / 8 % 2 == 0 ? -70 : 150, "Walk", i % 8 / 8f, row: i / 8, piece: i < 16 ? "Bottom_45" : "Top_51"); }, rows: 4);
         Sheet("seats", () =>
         {
             string[] worn = ["Bottom_43", "Bottom_44", "Bottom_45", "Bottom_46", "Top_50", "Top_51", "Top_40", "Top_64"];
-            for (var i = 0; i < 24; i++) Stand(catalog.Customers[0], i % 8, (i / 8) switch { 0 => 0, 1 => -45, _ => -90 }, "Idle", 0, row: i / 8, piece: worn[i % 8], sits: true);
-            for (var i = 0; i < 8; i++) Stand(catalog.Customers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
+            for (var i = 0; i < 24; i++) Stand(catalog.Shoppers[0], i % 8, (i / 8) switch { 0 => 0, 1 => -45, _ => -90 }, "Idle", 0, row: i / 8, piece: worn[i % 8], sits: true);
+            for (var i = 0; i < 8; i++) Stand(catalog.Shoppers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
         }, rows: 4);
         Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
         Sheet("crowd", () => Crowd(12, 4, i => ((TimeOfYear)(i / 12), null, null)), rows: 4);
@@ -44,7 +44,7 @@ static class Sitting
                 (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new((x - 7.5f) * Apart * 1.6f, -y * Row, 0), Maths.Euler(0, 180 + turns[(x + y) % turns.Length], 0), new(Grown), true);
                 Outfit.Merge(body);
                 var animator = body.Get<Animator>()!;
-                (animator.States, animator.Enabled) = (catalog.CustomerController, false);
+                (animator.States, animator.Enabled) = (catalog.GrownClips, false);
                 animator.Play("Idle", 0);
                 animator.Advance(0);
                 var arm = new Arm(1);
@@ -62,7 +62,7 @@ static class Sitting
             {
                 var basket = new Node("Basket", scene) { LocalPosition = new((i % 12 - 5.5f) * 0.45f, -i / 12 * 0.36f + 0.5f, 0), LocalRotation = Maths.Euler(0, 60 - i % 3 * 40, 0), Scale = new(0.96f) };
                 BasketModel.Carried(basket, catalog, golden: false);
-                var shopper = new Customer { Goods = { Basket = basket } };
+                var shopper = new Shopper { Goods = { Basket = basket } };
                 for (var n = 0; n < 1 + i % 4; n++)
                 {
                     var item = goods[i].Spawn(basket)!;
@@ -78,27 +78,27 @@ static class Sitting
             string[] worn = ["Bag_4", "Bag_5", "Bag_6", "Bag_7", "Bag_2", "Top_13", "Top_1", "Top_51"];
             for (var i = 0; i < 24; i++)
             {
-                Stand(catalog.Customers[0], i % 8, i % 2 == 0 ? 150 : -60, "Walk", i % 8 / 8f, row: i / 8, piece: worn[i % 8]);
+                Stand(catalog.Shoppers[0], i % 8, i % 2 == 0 ? 150 : -60, "Walk", i % 8 / 8f, row: i / 8, piece: worn[i % 8]);
                 Shots.DrawAsFar(scene.Children[^1], i / 8);
             }
         }, rows: 3);
         Sheet("tops", () =>
         {
             var all = new List<SkinRenderer>();
-            catalog.Customers[0].Gather(all);
+            catalog.Shoppers[0].Gather(all);
             string[] tops = [.. all.Select(piece => piece.Node.Name).Where(name => name.StartsWith("Top_", StringComparison.Ordinal))], bottoms = ["Bottom_44", "Bottom_7", "Bottom_46", "Bottom_31", "Bottom_45", "Bottom_16"];
             for (var i = 0; i < tops.Length; i++)
             {
-                Stand(catalog.Customers[0], i % 14 * 0.8f - 1.7f, i % 5 * 60 - 120, "Walk", i * 0.13f % 1, row: i / 14, piece: tops[i], over: bottoms[(i + i / 14) % bottoms.Length]);
+                Stand(catalog.Shoppers[0], i % 14 * 0.8f - 1.7f, i % 5 * 60 - 120, "Walk", i * 0.13f % 1, row: i / 14, piece: tops[i], over: bottoms[(i + i / 14) % bottoms.Length]);
                 Shots.DrawAsFar(scene.Children[^1], 1);
             }
         }, rows: 5);
         Sheet("hats", () =>
         {
             var all = new List<SkinRenderer>();
-            catalog.Customers[0].Gather(all);
+            catalog.Shoppers[0].Gather(all);
             string[] cuts = [.. all.Select(piece => piece.Node.Name).Where(name => name.StartsWith("Hair_", StringComparison.Ordinal))], hats = ["Headgear_3", "Headgear_10", "Headgear_5", "Headgear_7"];
-            for (var i = 0; i < 2 * cuts.Length; i++) Stand(catalog.Customers[0], i % 13 - 2.5f, i % 3 * 30 - 30, "Idle", 0, row: i / 13, piece: cuts[i / 2], over: hats[i * 3 / 2 % hats.Length]);
+            for (var i = 0; i < 2 * cuts.Length; i++) Stand(catalog.Shoppers[0], i % 13 - 2.5f, i % 3 * 30 - 30, "Idle", 0, row: i / 13, piece: cuts[i / 2], over: hats[i * 3 / 2 % hats.Length]);
         }, rows: 4);
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
@@ -124,7 +124,7 @@ static class Sitting
             for (var i = 0; i < wide * rows; i++)
             {
                 (pool.Season, var kind, var occasion) = why(i);
-                pool.Everyday(catalog.Customers[i % catalog.Customers.Count], kind, look, occasion: occasion);
+                pool.Everyday(catalog.Shoppers[i % catalog.Shoppers.Count], kind, look, occasion: occasion);
                 var body = pool.Lend()!;
                 pool.Dress(body, look);
                 pool.Merge(body);
@@ -148,7 +148,7 @@ static class Sitting
             }
             else Outfit.Merge(body);
             var animator = body.Get<Animator>()!;
-            (animator.States, animator.Enabled) = (states ?? catalog.CustomerController, sits);
+            (animator.States, animator.Enabled) = (states ?? catalog.GrownClips, sits);
             animator.Play(state, at);
             animator.Advance(0);
             if (child) animator.Find(Bone.Head)!.Scale = new(Tagalong.HeadSize);

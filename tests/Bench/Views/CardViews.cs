@@ -139,7 +139,7 @@ sealed class CardViews : CardStates
         var faces = Shop.Regulars.All.DistinctBy(static someone => someone.Look.Face).ToArray();
         for (var i = 0; i < faces.Length; i++)
             for (var mood = Mood.Delighted; mood <= Mood.Cross; mood++)
-                Guest.Put(card, 100 + 170 * i, 130 + 225 * (int)mood, 220).Show(faces[i], mood);
+                CardNeighbour.Put(card, 100 + 170 * i, 130 + 225 * (int)mood, 220).Show(faces[i], mood);
         Hands.Wait(20);
         Take("faces");
     }

@@ -45,7 +45,7 @@ static class One
     {
         using var host = new PictureHost(1280, 720, seed);
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
-        hands.Until(() => shop.Day.Trading && shop.Customers.Present > 3, 200);
+        hands.Until(() => shop.Day.Trading && shop.People.Present > 3, 200);
         if (!hands.Until(() => shop.Spills.TryOne(kind), 60)) return 1;
         hands.Wait(Settles);
         var spill = shop.Spills.Field.Spills[^1];

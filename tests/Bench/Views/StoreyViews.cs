@@ -60,7 +60,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
         {
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(0.5f, instant: true);
-            robot.Until(() => shop.Customers.Shoppers.Any(one => one.Doors.AtLift && ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X) < 2), 120);
+            robot.Until(() => shop.People.Shoppers.Any(one => one.Doors.AtLift && ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X) < 2), 120);
             for (var i = 0; i < 8; i++) Save(string.Create(CultureInfo.InvariantCulture, $"ride{floor + 1}-{i}"), 0.25);
         }
     }

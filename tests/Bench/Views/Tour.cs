@@ -26,7 +26,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
     }
 
     /// The doors have just opened: the first shoppers are still on their way.
-    static bool Bare(MarketDirector shop) => shop.Customers.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
+    static bool Bare(MarketDirector shop) => shop.People.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
 
     static bool Awaited(MarketDirector shop) =>
         shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanks.Now: false, Payment.Step: PayStep.None, Sale.Total: 0 } till

@@ -203,13 +203,13 @@ public class CafeDayTests
         shop.Until(() =>
         {
             if (shelf.Count == 0) shelf.Restore(croissant, croissant.BoxSize);
-            return director.Customers.Shoppers.Any(Orders);
+            return director.People.Shoppers.Any(Orders);
         }, 300, "somebody with one at the counter");
         director.Prices.Set(croissant, PriceBook.MaxPercent);
         shop.Until(() => units > 0, 120, "a bill at the counter");
         Assert.Equal(units * asked, cents);
 
-        bool Orders(Customer one) => one.Agreed.ContainsKey(croissant) && one.Meal.MayStay && one.Order.AtBar;
+        bool Orders(Shopper one) => one.Agreed.ContainsKey(croissant) && one.Meal.MayStay && one.Order.AtBar;
     }
 
     [Fact]
@@ -221,7 +221,7 @@ public class CafeDayTests
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         director.Day.Open();
-        var stayed = new Dictionary<Customer, float>();
+        var stayed = new Dictionary<Shopper, float>();
         shop.Until(() =>
         {
             foreach (var place in table.Places)
@@ -296,7 +296,7 @@ public class CafeDayTests
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
-        Assert.Equal(0, director.Customers.FaultsCaught);
+        Assert.Equal(0, director.People.FaultsCaught);
     }
 
     [Fact]
@@ -318,7 +318,7 @@ public class CafeDayTests
         }
         Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Purse.Coins));
 
-        var guest = director.Customers.Body(director.Catalog.Customers[0], "Guest", dress: false, null, null).Add(new Customer());
+        var guest = director.People.Body(director.Catalog.Shoppers[0], "Guest", dress: false, null, null).Add(new Shopper());
         unit.Table!.Places[0].Take(guest);
         Assert.Equal(unit, director.Editing.Paint.Try(unit, 1));
         shop.Until(() => shop.Toast == "Masada misafir var: kalkınca taşı", 30, "a word why not");

@@ -77,7 +77,7 @@ public class CatAtHomeTests
     {
         using var till = new TillShop();
         var (shop, cat) = (till.Director, till.Director.Cat!);
-        var guest = till.Bring(1);
+        var shopper = till.Bring(1);
         shop.Modes.Leave();
         till.Wait(8);                                                     // at the counter's other end
         var (end, display) = (cat.Node.Position, cat.DisplayPlace!.Position);
@@ -88,7 +88,7 @@ public class CatAtHomeTests
 
         shop.Tills.Auto = true;
         shop.Modes.Leave();
-        till.Until(() => guest.Paid && shop.MainTill.Line.Count == 0, "the sale");
+        till.Until(() => shopper.Paid && shop.MainTill.Line.Count == 0, "the sale");
         shop.TillView.Enter();
         till.Until(() => Vector3.Distance(cat.Node.Position, display) < 0.01f, "the way to the display", 10);
     }

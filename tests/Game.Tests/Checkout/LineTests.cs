@@ -9,7 +9,7 @@ public class LineTests
         var till = new Node("Till").Add(new Checkout());
         var changes = 0;
         till.Line.Changed += () => changes++;
-        Customer[] people = [.. Enumerable.Range(0, 4).Select(i => new Node("Shopper" + i).Add(new Customer()))];
+        Shopper[] people = [.. Enumerable.Range(0, 4).Select(i => new Node("Shopper" + i).Add(new Shopper()))];
         foreach (var shopper in people) till.Line.Join(shopper);
         till.Line.Join(people[0]);
         Assert.Equal(4, changes);
@@ -50,7 +50,7 @@ public class LineTests
         _ = new Node(Names.ChildStep, node) { LocalPosition = new(1, 0, 0) };
         var till = node.Add(new Checkout());
         till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
-        Customer[] people = [.. Enumerable.Range(0, 3).Select(i => new Node("Shopper" + i).Add(new Customer()))];
+        Shopper[] people = [.. Enumerable.Range(0, 3).Select(i => new Node("Shopper" + i).Add(new Shopper()))];
         if (child) people[0].Companion = new Node("Child");
         till.Line.Join(people[0]);
         till.Line.Arrived(people[0]);

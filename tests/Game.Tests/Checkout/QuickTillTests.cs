@@ -131,7 +131,7 @@ public class QuickTillDayTests
 
         foreach (var counter in Counters(again.Director)) again.Director.Grid.Remove(counter);
         Assert.False(again.Director.QuickTill.Parked);
-        Assert.NotNull(again.Director.Customers.Tills.Kiosk);
+        Assert.NotNull(again.Director.People.Tills.Kiosk);
 
         static Fixture[] Counters(MarketDirector director) =>
             [.. director.Grid.Units.Where(unit => unit.Definition.Id == "candy_stand").OrderBy(unit => unit.Cell)];
@@ -140,7 +140,7 @@ public class QuickTillDayTests
         {
             Assert.True(director.QuickTill.Parked);
             Assert.Equal(QuickTill.Cost, director.QuickTill.Refund);
-            Assert.Null(director.Customers.Tills.Kiosk);
+            Assert.Null(director.People.Tills.Kiosk);
         }
     }
 

@@ -6,27 +6,27 @@ namespace Pennyway.Tests;
 public class SaleTests
 {
     /// All is scanned, and a card is held out over the counter.
-    static Customer HoldsCard(TillShop shop)
+    static Shopper HoldsCard(TillShop shop)
     {
         shop.Till.Payment.Next = PayMethod.Card;
-        var guest = shop.Bring(1);
+        var shopper = shop.Bring(1);
         shop.ScanAll();
         shop.Take();
         shop.Wait(1.5f);
-        return guest;
+        return shopper;
     }
 
     [Fact]
     public void Words_of_who_pays_by_card_are_read_whole()
     {
         using var shop = new TillShop();
-        var guest = HoldsCard(shop);
+        var shopper = HoldsCard(shop);
         Assert.Equal(PayStep.Swipe, shop.Till.Payment.Step);
-        shop.Director.Customers.Say(guest, "Işıkları açsanıza!", 5);
+        shop.Director.People.Say(shopper, "Işıkları açsanıza!", 5);
         shop.Wait(1);
         List<WorldText> words = [];
-        guest.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
-        var (text, eye) = (Assert.Single(words), shop.Director.Customers.View!);
+        shopper.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
+        var (text, eye) = (Assert.Single(words), shop.Director.People.View!);
         var top = text.Node.Position + SignKit.Extent(text).Half.Y * text.Node.WorldScale.Y * eye.Node.Up;
         Assert.InRange(eye.ToView(top).Y, 0.8f, 1);
     }
@@ -36,17 +36,17 @@ public class SaleTests
     public void Words_at_the_till_end_beside_the_purse()
     {
         using var shop = new TillShop();
-        var guest = HoldsCard(shop);
-        var eye = shop.Director.Customers.View!;
-        var aside = guest.Node.Position + 0.55f * eye.Node.Right;
-        Assert.True(shop.Director.Customers.Say(guest, "Yarına 4 un ayırır mısın evladım?", 5));
+        var shopper = HoldsCard(shop);
+        var eye = shop.Director.People.View!;
+        var aside = shopper.Node.Position + 0.55f * eye.Node.Right;
+        Assert.True(shop.Director.People.Say(shopper, "Yarına 4 un ayırır mısın evladım?", 5));
         for (var i = 0; i < 30; i++)
         {
-            guest.Node.Position = aside;
+            shopper.Node.Position = aside;
             shop.Wait(0.03f);
         }
         List<WorldText> words = [];
-        guest.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
+        shopper.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
         var text = Assert.Single(words);
         var end = text.Node.Position + SignKit.Extent(text).Half.X * text.Node.WorldScale.X * eye.Node.Right;
         var purse = CardKit.ScreenRect(shop.Director.Tills.Purse!.Rect).X / Screen.Width;

@@ -14,7 +14,7 @@ sealed class TillShop : IDisposable
     {
         shop.Play();
         Director.Day.Open();
-        Director.Customers.HoldSpawns(3600);                              // the test says who comes
+        Director.People.HoldSpawns(3600);                                 // the test says who comes
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") Sales += change.Delta; };
         Director.TillView.Enter();
         shop.Wait(1.5f);
@@ -35,7 +35,7 @@ sealed class TillShop : IDisposable
     public void Press(Key key) => shop.Host.Press(key);
 
     /// Somebody with so many packs of pasta stands at the counter, the goods on the belt.
-    public Customer Bring(int units, string good = "pasta")
+    public Shopper Bring(int units, string good = "pasta")
     {
         var before = Till.Belt.Count;
         var shopper = Send(units, good);
@@ -45,17 +45,17 @@ sealed class TillShop : IDisposable
     }
 
     /// Somebody comes in for so many.
-    public Customer Send(int units, string good = "pasta")
+    public Shopper Send(int units, string good = "pasta")
     {
         var product = Director.Catalog.Product(good)!;
-        var people = Director.Customers;
+        var people = Director.People;
         if (!Director.Grid.Fixtures.Any())
         {
             var kind = Director.Catalog.Fixtures.First(kind => kind.Keeps(product));
             Director.Grid.Place(kind, Director.Grid.FirstFree(kind, 0));
         }
         Director.Grid.Fixtures[0].Sections[0].Restore(product, 12);
-        var shopper = people.Body(Director.Catalog.Customers[0], "Neighbour", dress: false, null, null).Add(new Customer());
+        var shopper = people.Body(Director.Catalog.Shoppers[0], "Neighbour", dress: false, null, null).Add(new Shopper());
         people.Arrivals.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
         return shopper;
     }

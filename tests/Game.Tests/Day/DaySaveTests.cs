@@ -137,7 +137,7 @@ public class DaySaveTests
         using var again = new LiveShop(disk);
         again.Play();
         Assert.True(Marked(again));
-        again.Director.Day.Open();                                        // customers come first
+        again.Director.Day.Open();                                        // shoppers come first
         Assert.False(Marked(again));
 
         static bool Marked(LiveShop shop)
@@ -182,7 +182,7 @@ public class DaySaveTests
         {
             shop.Play();
             var director = shop.Director;
-            director.Customers.HoldSpawns(3600);
+            director.People.HoldSpawns(3600);
             director.Day.Open();
             goal = director.Sales.Goal;
             while (director.Progress.Level < 10) director.Progress.AddStored(director.Progress.XpToNext);
@@ -207,7 +207,7 @@ public class DaySaveTests
         {
             shop.Play();
             var director = shop.Director;
-            director.Customers.HoldSpawns(3600);
+            director.People.HoldSpawns(3600);
             director.Day.Open();
             shop.CloseDay(60);
             shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");

@@ -48,8 +48,8 @@ public class HintTests
         shop.Play();
         var director = shop.Director;
         director.Day.Open();
-        director.Customers.HoldSpawns(3600);
-        director.Customers.Arrivals.SpawnRegular(director.Regulars.Find("ayse"));
+        director.People.HoldSpawns(3600);
+        director.People.Arrivals.SpawnRegular(director.Regulars.Find("ayse"));
         HandGoal? chat = null;
         shop.Until(() => (chat = director.NextGoal.Hands.Open().FirstOrDefault(static hand => hand.Goal.Id == "hello_ayse")) != null, 60, "Ayşe");
         chat!.Go();

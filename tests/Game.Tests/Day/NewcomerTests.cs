@@ -123,9 +123,9 @@ public class NewcomerTests
         var director = shop.Director;
         director.Tills.Auto = true;
         shop.Tap("Close");
-        shop.Until(() => director.Customers.Shoppers.Any(shopper => shopper.Paid), 120, "a sale");
+        shop.Until(() => director.People.Shoppers.Any(shopper => shopper.Paid), 120, "a sale");
         director.Day.Close();
-        var last = director.Customers.Shoppers.ToList();
+        var last = director.People.Shoppers.ToList();
         shop.Until(() => director.Day.AfterHours, 90, "the evening");
         Assert.Contains(last, shopper => shopper is { Alive: true, Running: true });          // still walks off
         var served = director.Sales.ServedNow;

@@ -77,7 +77,7 @@ public class TutorialTests
 
     /// The first day always begins anew: nobody will come to watch or to serve before the doors open again.
     [Theory]
-    [InlineData(GuideStep.FirstCustomer), InlineData(GuideStep.GoToTill), InlineData(GuideStep.Scan), InlineData(GuideStep.Pay)]
+    [InlineData(GuideStep.FirstShopper), InlineData(GuideStep.GoToTill), InlineData(GuideStep.Scan), InlineData(GuideStep.Pay)]
     public void Who_left_in_the_middle_of_the_first_day_is_told_to_open_again(GuideStep left)
     {
         using var paper = new PaperShop();
@@ -153,7 +153,7 @@ public class TutorialTests
         stage.Mode = MarketMode.Roam;
         Expect(GuideStep.Open, "Close");
         stage.Prepping = false;
-        Expect(GuideStep.FirstCustomer);
+        Expect(GuideStep.FirstShopper);
         stage.QueueCount = 1;
         Expect(GuideStep.GoToTill, "Till");
         stage.Mode = MarketMode.Till;

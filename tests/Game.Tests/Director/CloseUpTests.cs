@@ -23,7 +23,7 @@ public class CloseUpTests
 
         Node Somebody(Vector3 at)
         {
-            var body = director.Customers.Body(director.Catalog.Customers[0], "Passer", dress: false, null, null);
+            var body = director.People.Body(director.Catalog.Shoppers[0], "Passer", dress: false, null, null);
             body.Add(new Walker());
             body.Position = at with { Y = 0 };
             return body;

@@ -11,12 +11,12 @@ public class SalesTests
         var director = shop.Director;
         var pasta = director.Catalog.Product("pasta")!;
         var regular = director.Regulars.All[0];
-        var guest = new Node("Guest").Add(new Customer { Regular = regular, Paid = true });
+        var shopper = new Node("Guest").Add(new Shopper { Regular = regular, Paid = true });
         var shelf = director.Grid.Units[0].Sections[0];
         director.Regulars.SetRequest(regular, pasta, 3, 3);
         var (coins, price) = (director.Purse.Coins, director.Prices.Price(pasta));
 
-        director.Sales.Paid(director.MainTill, guest, 0);
+        director.Sales.Paid(director.MainTill, shopper, 0);
         Assert.Equal((0, 4), (director.State.Units(pasta), shelf.Count));
         Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Purse.Coins - coins);
         Assert.Null(director.Regulars.RequestOf(regular).Product);
@@ -28,13 +28,13 @@ public class SalesTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
         var director = shop.Director;
-        var guest = new Node("Guest").Add(new Customer { Stars = 5 });
-        director.Sales.Left(guest);
+        var shopper = new Node("Guest").Add(new Shopper { Stars = 5 });
+        director.Sales.Left(shopper);
         Assert.Equal((3.56f, 0), (MathF.Round(director.Sales.Rating, 2), director.Sales.ServedNow));
 
-        guest.Stars = 1;
-        guest.Paid = true;
-        director.Sales.Left(guest);
+        shopper.Stars = 1;
+        shopper.Paid = true;
+        director.Sales.Left(shopper);
         Assert.Equal((3.46f, 1), (MathF.Round(director.Sales.Rating, 2), director.Sales.ServedNow));
     }
 

@@ -15,7 +15,7 @@ public class TradingTests
         director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => director.Day.AfterHours, 400, "the evening");
-        Assert.Equal(0, director.Customers.Present);
+        Assert.Equal(0, director.People.Present);
         var sold = string.Join(' ', director.Book.Today!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
         Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
         Assert.Equal(director.Features.Takings, earned.GetValueOrDefault("sale"));

@@ -30,7 +30,7 @@ public class ActivityTests
         Look(shop, 1);
         var coins = director.Purse.Coins;
         var toy = director.Catalog.Products.First(product => product.Storage == StorageKind.Toys);
-        var wanted = director.Customers.Lists.Appeal(toy, null);
+        var wanted = director.People.Lists.Appeal(toy, null);
         for (var show = 1; show <= 2; show++)
         {
             var robot = One(director, 1, "toy_demo");
@@ -41,7 +41,7 @@ public class ActivityTests
             shop.Wait(5);
         }
         Assert.DoesNotContain(director.Activities.Open(1), one => one.Kind == "toy_demo");
-        Assert.Equal(1.2f * wanted, director.Customers.Lists.Appeal(toy, null), 0.001f);
+        Assert.Equal(1.2f * wanted, director.People.Lists.Appeal(toy, null), 0.001f);
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public class DogTests
             if (shop.Dogs.Led is not { Alive: true } owner)
             {
                 alone = 0;
-                if (shop.Customers.Shoppers.FirstOrDefault(GoesUp) is { } next) shop.Dogs.Bring(next, along: true);
+                if (shop.People.Shoppers.FirstOrDefault(GoesUp) is { } next) shop.Dogs.Bring(next, along: true);
                 return false;
             }
             var off = shop.Dogs.Dog!.Node.Position - owner.Node.Position;
@@ -75,7 +75,7 @@ public class DogTests
         }, 1500);
         Assert.True(inLine && storeys.Count > 1 && longest < 4 && far < 5, $"in line {inLine}, storeys {storeys.Count}, alone for {longest} s, {far} m away");
 
-        static bool GoesUp(Customer one) =>
+        static bool GoesUp(Shopper one) =>
             one.Node.Position.Z > 0.9f && !one.ExitedShop && one.Wants.Any(product => ShopFloors.Of(product) > 0);
     }
 }

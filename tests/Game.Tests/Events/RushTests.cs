@@ -25,7 +25,7 @@ public class RushTests
         shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(9, data.rushDay);
         Assert.True(director.Rush.Pull > 2);
-        shop.Until(() => director.Customers.Shoppers.Any(HasSatchel), 50, "a child from school, satchel and all");
+        shop.Until(() => director.People.Shoppers.Any(HasSatchel), 50, "a child from school, satchel and all");
 
         director.Modes.Set(MarketMode.Build);                               // it waits for a busy player
         shop.Wait(1);
@@ -39,7 +39,7 @@ public class RushTests
         Assert.False(director.Rush.On);
         Assert.Equal(1, paid);
 
-        static bool HasSatchel(Customer one) =>
+        static bool HasSatchel(Shopper one) =>
             one.Companion?.Get<PoolBody>()?.Wearing.Any(piece => piece.StartsWith("Bag_")) == true;
     }
 

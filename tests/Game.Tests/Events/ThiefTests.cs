@@ -75,7 +75,7 @@ public class ThiefTests
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
+        shop.People.HoldSpawns(3600);
         shop.Thieves.Send();
         var thief = shop.Thieves.Current!;
         live.Until(() => thief.Loot >= loot, 90, "a theft");

@@ -149,7 +149,7 @@ public class BirdTests
         var toy = shop.Phone.Shelves().First(section => section.Fixture.Floor == 1);
         shop.Phone.Book.Data.bird = true;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
+        shop.People.HoldSpawns(3600);
         PhoneOrderLine toys = new() { product = toy.Product!.Id, want = 2 };
         shop.State.Data.phoneOrder = new() { name = "Selin", day = shop.State.Day, lines = [toys] };
         live.Until(() => shop.Bird.Carries != null, 60, "a toy at its feet");
@@ -171,7 +171,7 @@ public class BirdTests
         var shop = live.Director;
         shop.Phone.Book.Data.bird = true;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
+        shop.People.HoldSpawns(3600);
         var salt = shop.Catalog.Product("salt")!;
         int before = shop.Grid.InShop(salt);
         shop.State.Data.phoneOrder = new() { name = "Selin", day = 9, lines = [new() { product = "salt", want = 2 }] };

@@ -18,7 +18,7 @@ public class PhoneTests
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
+        shop.People.HoldSpawns(3600);
         live.Wait(1);
         long goods = Goods(shop);
         shop.Phone.Ring();
@@ -181,7 +181,7 @@ public class PhoneTests
         {
             Assert.NotNull(later.Phone.Order);
             if (later.Day.Prepping) later.Day.Open();
-            later.Customers.HoldSpawns(3600);
+            later.People.HoldSpawns(3600);
             later.Day.Close();
             int today = later.State.Day;
             again.Until(() => later.Day.AfterHours, 60, "the evening");
@@ -201,7 +201,7 @@ public class PhoneTests
         using var live = new LiveShop(Grown(order));
         live.Play();
         live.Director.Day.Open();
-        live.Director.Customers.HoldSpawns(3600);
+        live.Director.People.HoldSpawns(3600);
         live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
         Assert.Equal(2, live.Director.Phone.Sent);
     }

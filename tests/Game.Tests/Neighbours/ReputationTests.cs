@@ -43,7 +43,7 @@ public class ReputationTests
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         director.Day.Open();
         shop.Wait(3);
         shop.CloseDay();
@@ -58,7 +58,7 @@ public class ReputationTests
         string disk;
         using (var shop = Open(""))
         {
-            shop.Director.Customers.HoldSpawns(3600);
+            shop.Director.People.HoldSpawns(3600);
             shop.Director.Day.Open();
             shop.Wait(3);
             shop.Director.Reputation.Add(4);

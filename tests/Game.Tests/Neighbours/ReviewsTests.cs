@@ -49,7 +49,7 @@ public class ReviewsTests
         using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         shop.Play();
         shop.Tap("Close");                                                // opens the door
-        var shoppers = shop.Director.Customers.Shoppers;
+        var shoppers = shop.Director.People.Shoppers;
         shop.Until(() => shoppers.Any(static one => one.Regular == null), 60, "a shopper's arrival");
         var shopper = shoppers.First(static one => one.Regular == null);
         shopper.Stars = 5;

@@ -51,8 +51,8 @@ public class BasketTests
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
             Assert.Empty(rack.Check());
             most = Math.Max(most, rack.Used);
-            if (second % 40 == 39) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.Abandon("test");
-            if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.SendHome("test");
+            if (second % 40 == 39) director.People.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.Abandon("test");
+            if (second == 100) director.People.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.SendHome("test");
         }
         Assert.True(rack.Taken > 5 && most > 0, "Nobody used the rack.");
         shop.CloseDay(240);

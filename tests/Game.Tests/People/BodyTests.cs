@@ -317,7 +317,7 @@ public class BodyTests : InEmptyScene
         for (int i = 0; i < 10; i++)
         {
             var look = new List<string>();
-            pool.Everyday(Catalog.Customers[i % 8], (ArchetypeKind)(i % 5), look);
+            pool.Everyday(Catalog.Shoppers[i % 8], (ArchetypeKind)(i % 5), look);
             looks.Add([.. look]);
             pool.Dress(pool.Take(), look);
             host.Step(0.1);
@@ -384,7 +384,7 @@ public class BodyTests : InEmptyScene
         {
             host.Step(0.1);
             pool.Season = (TimeOfYear)(i / 20);
-            pool.Everyday(Catalog.Customers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
+            pool.Everyday(Catalog.Shoppers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : null, look, null, i % 4 == 1);
             Assert.Equal(0, Taste.Faults(look, i % 4 == 1, pool.Season));
         }
     }

@@ -9,17 +9,17 @@ public class ClosingTests
         var robot = new ShopRobot(new Hands(host), new GrownShop { Cells = 14 }) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
-        Assert.True(robot.Until(() => shop.Day.Trading && shop.Customers.Present >= 12, 600));
+        Assert.True(robot.Until(() => shop.Day.Trading && shop.People.Present >= 12, 600));
         shop.Day.GoOn(0.97f * shop.Day.Length, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
         shop.Camera.Roam(-2.6f, instant: true);
         Assert.True(robot.Until(() => shop.Day.Closing, 60));                 // by the clock
 
-        var (began, waved, inside) = (Time.Real, new HashSet<Customer>(), new List<int>());
+        var (began, waved, inside) = (Time.Real, new HashSet<Shopper>(), new List<int>());
         Assert.True(robot.Until(() =>
         {
-            if (shop.Customers.Leaving is { } face) waved.Add(face);
-            if (!shop.Day.AfterHours) inside.Add(shop.Customers.Present);
+            if (shop.People.Leaving is { } face) waved.Add(face);
+            if (!shop.Day.AfterHours) inside.Add(shop.People.Present);
             return shop.Day.AfterHours;
         }, 200), robot.Situation);
         Assert.InRange(Time.Real - began, 5, 60);

@@ -8,7 +8,7 @@ public class CuriousTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(2));                // its shelves are empty: nobody comes to buy
         shop.Play();
-        var (director, people) = (shop.Director, shop.Director.Customers);
+        var (director, people) = (shop.Director, shop.Director.People);
         director.Day.Open();
         shop.Until(() => people.Shoppers.Count(one => one.Node.Position.Z < 0) > 1, 60, "two neighbours in the shop");
         Assert.All(people.Shoppers, one => Assert.True(one.OnlyLooks));
@@ -22,6 +22,6 @@ public class CuriousTests
         Assert.Null(body.Get<SeatPose>());
         Assert.Equal(0, director.Sales.Served);
 
-        Customer? Sitting() => people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null);
+        Shopper? Sitting() => people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null);
     }
 }

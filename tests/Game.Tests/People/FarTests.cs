@@ -59,16 +59,16 @@ public class FarTests
 
     sealed class Counter : ICafeCounter
     {
-        public readonly List<Customer> Guests = [];
-        public Customer? Order;
+        public readonly List<Shopper> Guests = [];
+        public Shopper? Order;
         public bool Open { get; set; } = true;
         public bool Brewing => false;
         public bool Full => false;
-        public void Join(Customer guest) => Guests.Add(guest);
-        public void Leave(Customer guest) => Guests.Remove(guest);
-        public bool IsFirst(Customer guest) => Guests.IndexOf(guest) == 0;
+        public void Join(Shopper shopper) => Guests.Add(shopper);
+        public void Leave(Shopper shopper) => Guests.Remove(shopper);
+        public bool IsFirst(Shopper shopper) => Guests.IndexOf(shopper) == 0;
         public Vector3 Spot { get; init; } = new(3, 0, -2);
-        public void Ordered(Customer guest) => Order = guest;
+        public void Ordered(Shopper shopper) => Order = shopper;
     }
 
     [Theory]
@@ -115,7 +115,7 @@ public class FarTests
         }
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
 
-        static bool Upstairs(Customer guest) => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Doors.Riding;
+        static bool Upstairs(Shopper shopper) => ShopFloors.At(shopper.Node.Position.Y) == 1 && !shopper.Doors.Riding;
     }
 
     [Fact]

@@ -14,22 +14,22 @@ public class GestureTests
         using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
         shop.Play();
         var director = shop.Director;
-        director.Customers.Meetings.Chance = 1;
+        director.People.Meetings.Chance = 1;
         director.Tills.Auto = true;
         director.Day.Open();
         Meeting? meeting = null;
         for (int i = 0; i < 240 && meeting == null; i++)
         {
             shop.Wait(1);
-            meeting = director.Customers.Meetings.All.FirstOrDefault(one => one.Clock >= 0);
+            meeting = director.People.Meetings.All.FirstOrDefault(one => one.Clock >= 0);
         }
         Assert.NotNull(meeting);
-        var (host, guest) = (meeting.Host, meeting.Guest!);
-        Assert.True(host.Chat.On && guest.Chat.On);
-        Assert.InRange(Vector3.Distance(host.Node.Position, guest.Node.Position), 0.5f, 0.9f);
+        var (host, shopper) = (meeting.Host, meeting.Guest!);
+        Assert.True(host.Chat.On && shopper.Chat.On);
+        Assert.InRange(Vector3.Distance(host.Node.Position, shopper.Node.Position), 0.5f, 0.9f);
         shop.Wait(12);
         Assert.True(meeting.Over);
-        Assert.False(host is { Alive: true, Chat.On: true } || guest is { Alive: true, Chat.On: true });
+        Assert.False(host is { Alive: true, Chat.On: true } || shopper is { Alive: true, Chat.On: true });
     }
 
     [Fact]
@@ -39,11 +39,11 @@ public class GestureTests
         shop.Play();
         var director = shop.Director;
         director.Day.Open();
-        Customer? who = null;
+        Shopper? who = null;
         for (int i = 0; i < 2400 && who == null; i++)
         {
             shop.Wait(0.05f);
-            who = director.Customers.Shoppers.FirstOrDefault(one => one.Admired.InHand);
+            who = director.People.Shoppers.FirstOrDefault(one => one.Admired.InHand);
         }
         Assert.NotNull(who);
         List<ProductDefinition> goods = [];

@@ -13,7 +13,7 @@ public class HandTests : InEmptyScene
 
     public HandTests()
     {
-        body = Catalog.Customers[0].Copy(new Node("Street"));
+        body = Catalog.Shoppers[0].Copy(new Node("Street"));
         body.Active = true;
         animator = body.Get<Animator>()!;
         head = animator.Find(Bone.Head)!;
@@ -34,7 +34,7 @@ public class HandTests : InEmptyScene
     public void No_gesture_puts_a_hand_into_the_head_nor_does_its_end(float size)
     {
         head.Scale = new(size);
-        animator.States = size > 1 ? Catalog.ChildController : Catalog.CustomerController;
+        animator.States = size > 1 ? Catalog.ChildClips : Catalog.GrownClips;
         foreach (var clip in animator.States!)
             for (var at = 0f; at < 1; at += 0.05f)
             {

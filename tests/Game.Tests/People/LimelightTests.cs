@@ -12,19 +12,19 @@ public class LimelightTests
         using var shop = new LiveShop();
         shop.Play(new() { Floors = 3 });
         var director = shop.Director;
-        var (people, view) = (director.Customers, director.View);
+        var (people, view) = (director.People, director.View);
         director.Day.Open();
-        shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position is { Y: > 1 } or { Z: < 0 }) > 11, 200, "a dozen people in the shop");
+        shop.Until(() => people.Shoppers.Count(shopper => shopper.Node.Position is { Y: > 1 } or { Z: < 0 }) > 11, 200, "a dozen people in the shop");
 
         var before = new Node("Before").Add(new Camera());
         before.CopyFrom(view!);
-        var (stood, leaps, came) = (new Dictionary<Customer, Vector3>(), new List<string>(), new List<int>());
+        var (stood, leaps, came) = (new Dictionary<Shopper, Vector3>(), new List<string>(), new List<int>());
         foreach (var (floor, x) in new[] { (0, 2f), (0, 20f), (1, 3f), (2, 9f), (0, 12f), (1, 8f) })
         {
             director.Camera.GoToFloor(floor);
             director.Camera.Roam(x, instant: floor == 0);
             Watch(2);
-            came.Add(people.Shoppers.Count(guest => people.Sight.Sees(guest.Node, inShop: true)));
+            came.Add(people.Shoppers.Count(shopper => people.Sight.Sees(shopper.Node, inShop: true)));
             director.Camera.Roam(x + 7);                                  // scrolls on
             Watch(5);
         }
@@ -32,18 +32,18 @@ public class LimelightTests
         Assert.True(came.Min() > 0 && came.Average() > 3.5, string.Join(' ', came));
         director.Camera.GoToFloor(3);                                     // to be seen, but not the shop's yet
         Watch(3);
-        Assert.DoesNotContain(people.Shoppers, guest => ShopFloors.At(guest.Node.Position.Y) == 3);
+        Assert.DoesNotContain(people.Shoppers, shopper => ShopFloors.At(shopper.Node.Position.Y) == 3);
 
         void Watch(float seconds)
         {
             for (float passed = 0; passed < seconds; passed += Frame)
             {
-                foreach (var guest in people.Shoppers) stood[guest] = guest.Node.Position;
+                foreach (var shopper in people.Shoppers) stood[shopper] = shopper.Node.Position;
                 shop.Wait(Frame);
-                foreach (var guest in people.Shoppers)
+                foreach (var shopper in people.Shoppers)
                 {
-                    if (!stood.TryGetValue(guest, out var from) || guest.Node.Position is var to && (to - from).Length() < Step || guest.Doors.Riding) continue;
-                    if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{guest.Rescue.Describe()} from {from}, seen from {view!.Node.Position}");
+                    if (!stood.TryGetValue(shopper, out var from) || shopper.Node.Position is var to && (to - from).Length() < Step || shopper.Doors.Riding) continue;
+                    if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{shopper.Rescue.Describe()} from {from}, seen from {view!.Node.Position}");
                 }
                 before.CopyFrom(view!);
             }
@@ -61,9 +61,9 @@ public class LimelightTests
         {
             using var shop = new LiveShop(seed: seed);
             shop.Play(new() { Floors = 1 });
-            var (director, people) = (shop.Director, shop.Director.Customers);
+            var (director, people) = (shop.Director, shop.Director.People);
             director.Day.Open();
-            shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < 0) > 11, 200, "a dozen people in the shop");
+            shop.Until(() => people.Shoppers.Count(shopper => shopper.Node.Position.Z < 0) > 11, 200, "a dozen people in the shop");
             foreach (var x in new[] { 5.5f, 14.7f, 10f, 1, 7.5f, 12.5f })
             {
                 director.Camera.Roam(x);
@@ -73,24 +73,24 @@ public class LimelightTests
                     shop.Wait(0.5f);
                     if (people.Meetings.All.Any(meeting => meeting.Clock > 0 && Shown(director.View!, meeting.Middle))) talks++;
                     var standing = people.Shoppers.Where(StandsAbout).ToList();
-                    foreach (var guest in standing)
+                    foreach (var shopper in standing)
                     {
                         stood++;
-                        if (standing.Exists(other => other != guest && (Head(guest) - Head(other)).Length() < 75)) hidden++;
-                        var feet = director.View!.ToView(guest.Node.Position);
+                        if (standing.Exists(other => other != shopper && (Head(shopper) - Head(other)).Length() < 75)) hidden++;
+                        var feet = director.View!.ToView(shopper.Node.Position);
                         if (feet.Y < 100 / 720f && feet.X is < 185 / 1280f or > 1010 / 1280f) covered++;
-                        var toPlayer = Vector3.Normalize(Crowd.Flat(director.View.Node.Position - guest.Node.Position));
-                        if (Vector3.Dot(guest.Node.Forward, toPlayer) < 0.6f) away++;
+                        var toPlayer = Vector3.Normalize(Crowd.Flat(director.View.Node.Position - shopper.Node.Position));
+                        if (Vector3.Dot(shopper.Node.Forward, toPlayer) < 0.6f) away++;
                     }
                 }
             }
 
-            bool StandsAbout(Customer guest) => guest.GaitSpeed == 0 && people.Sight.Sees(guest.Node, inShop: true)
-                && (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 });
+            bool StandsAbout(Shopper shopper) => shopper.GaitSpeed == 0 && people.Sight.Sees(shopper.Node, inShop: true)
+                && (shopper.Around.Lingers || people.Meetings.Of(shopper) is { Clock: > 0 });
 
-            Vector2 Head(Customer guest)
+            Vector2 Head(Shopper shopper)
             {
-                var at = director.View!.ToView(guest.Node.Position + new Vector3(0, 0.92f, 0));
+                var at = director.View!.ToView(shopper.Node.Position + new Vector3(0, 0.92f, 0));
                 return new(at.X * 1280, at.Y * 720);
             }
         }

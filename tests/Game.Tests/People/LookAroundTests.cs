@@ -8,7 +8,7 @@ public class LookAroundTests
     {
         using var shop = new SmallShop { CashierWorks = false };
         shop.People.Phase = DayPhase.Open;
-        var shoppers = new Customer[7];
+        var shoppers = new Shopper[7];
         for (var i = 0; i < shoppers.Length; i++)
         {
             shoppers[i] = shop.Send("pasta");
@@ -66,7 +66,7 @@ public class LookAroundTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves), seed: 3);
         shop.Play();
-        var (people, till) = (shop.Director.Customers, shop.Director.MainTill);
+        var (people, till) = (shop.Director.People, shop.Director.MainTill);
         shop.Director.Day.Open();
         shop.Director.TillView.Enter();
         shop.Until(() => till.Serving.Alive, 150, "the first sale");

@@ -17,7 +17,7 @@ public class NameTagTests
         var (one, other) = TwoInside(shop);
         var owner = one.Node;
         owner.Child("NameTag")?.DestroyNow();
-        shop.Director.Customers.Signs.NameTag(owner, "Can");
+        shop.Director.People.Signs.NameTag(owner, "Can");
         Stand(6, 0);
         Assert.True(Shown());
         Stand(aside, nearer);
@@ -47,7 +47,7 @@ public class NameTagTests
         var (speaker, other) = TwoInside(shop);
         SendAway();
         (speaker.Node.Position, other.Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
-        shop.Director.Customers.Say(speaker, "Merhaba, nasılsın?", 2);
+        shop.Director.People.Say(speaker, "Merhaba, nasılsın?", 2);
         var words = speaker.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!;
         Vector3 face = shop.Director.View!.ToView(other.Node.Position + new Vector3(0, 0.92f, 0)), low = Corner(-1), high = Corner(1);
         Assert.False(face.X > low.X && face.X < high.X && face.Y > low.Y && face.Y < high.Y, $"face at {face}, words from {low} to {high}");
@@ -55,7 +55,7 @@ public class NameTagTests
         Vector3 Corner(int side) => shop.Director.View.ToView(words.Place + side * (words.Half.X * shop.Director.View.Node.Right + words.Half.Y * shop.Director.View.Node.Up));
     }
 
-    static (Customer, Customer) TwoInside(LiveShop shop)
+    static (Shopper, Shopper) TwoInside(LiveShop shop)
     {
         shop.Play(new() { Floors = 1 });
         shop.Director.Day.Open();
@@ -63,7 +63,7 @@ public class NameTagTests
         shop.Director.Camera.Roam(X, instant: true);
         return Inside().ToArray() is [var one, var other, ..] ? (one, other) : default;
 
-        IEnumerable<Customer> Inside() => shop.Director.Customers.Shoppers.Where(guest => guest.Node.Position.Z < -0.5f);
+        IEnumerable<Shopper> Inside() => shop.Director.People.Shoppers.Where(shopper => shopper.Node.Position.Z < -0.5f);
     }
 
     static void SendAway()

@@ -8,7 +8,7 @@ public class OpenShopTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(4));
         shop.Play();
-        var (director, people) = (shop.Director, shop.Director.Customers);
+        var (director, people) = (shop.Director, shop.Director.People);
         var shelf = director.Catalog.Fixture("wide_shelf")!;
         foreach (var id in new[] { "pasta", "soda", "chips", "rice" })
         {

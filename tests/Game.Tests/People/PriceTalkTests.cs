@@ -16,7 +16,7 @@ public class PriceTalkTests
         var pasta = director.Catalog.Product("pasta")!;
         director.Prices.Set(pasta, percent);
         director.Day.Open();
-        var who = new Node("Somebody", director.Node).Add(new Customer());
+        var who = new Node("Somebody", director.Node).Add(new Shopper());
         var buy = Enumerable.Range(0, 100).Count(_ => director.PriceTalk.Agree(who, pasta));
         Assert.InRange(buy, fewest, most);
         Assert.Equal((bargains, 100 - buy), (who.Bargains, director.Book.Today!.TooDear.GetValueOrDefault(pasta)));

@@ -20,14 +20,14 @@ public class PutAsideTests
     static int OnShelves(MarketDirector shop, ProductDefinition product) =>
         shop.Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(section => section.Count));
 
-    static Customer Ayse(LiveShop live)
+    static Shopper Ayse(LiveShop live)
     {
         var shop = live.Director;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
-        shop.Customers.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
-        live.Until(() => shop.Customers.Shoppers.Any(static shopper => shopper.Regular?.Id == "ayse"), 10, "Ayşe");
-        return shop.Customers.Shoppers.First(static shopper => shopper.Regular?.Id == "ayse");
+        shop.People.HoldSpawns(3600);
+        shop.People.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
+        live.Until(() => shop.People.Shoppers.Any(static shopper => shopper.Regular?.Id == "ayse"), 10, "Ayşe");
+        return shop.People.Shoppers.First(static shopper => shopper.Regular?.Id == "ayse");
     }
 
     [Fact]
@@ -37,9 +37,9 @@ public class PutAsideTests
         var shop = live.Director;
         var face = shop.Regulars.NewFace(shop.Progress.Level)!;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
-        live.Until(() => shop.Customers.Shoppers.Any(shopper => shopper.Regular == face), 300, face.Name);
-        Assert.All(shop.Customers.Shoppers.First(shopper => shopper.Regular == face).Wants, want => Assert.True(shop.Grid.InShop(want) > 0, want.Id));
+        shop.People.HoldSpawns(3600);
+        live.Until(() => shop.People.Shoppers.Any(shopper => shopper.Regular == face), 300, face.Name);
+        Assert.All(shop.People.Shoppers.First(shopper => shopper.Regular == face).Wants, want => Assert.True(shop.Grid.InShop(want) > 0, want.Id));
     }
 
     [Fact]
@@ -51,9 +51,9 @@ public class PutAsideTests
         Assert.Equal((3, 2), (row.requestKept, OnShelves(shop, flour)));
         Assert.Equal(ayse.Name, World.Find("KeptBag")?.Find<WorldText>()?.Text);
 
-        var guest = Ayse(live);
+        var shopper = Ayse(live);
         long before = shop.Purse.Coins;
-        shop.PutAside.Served(guest, ayse);
+        shop.PutAside.Served(shopper, ayse);
         var paid = shop.Purse.Coins - before;
         Assert.InRange(paid, 3 * shop.Prices.Price(flour) + 1, 2 * 3 * shop.Prices.Price(flour));
         Assert.Equal((0, null), (row.requestKept, row.request));
@@ -90,12 +90,12 @@ public class PutAsideTests
         using var live = Morning(due: 6, flour: 2);
         var shop = live.Director;
         var (flour, ayse, row) = Of(shop);
-        var guest = Ayse(live);
+        var shopper = Ayse(live);
         shop.State.Add(flour, 1);
         live.Until(() => row.requestKept == 3, 4, "a look");
         live.Wait(2.7f);
-        guest.Node.Position = shop.MainTill.Node.Position;
-        shop.PutAside.Served(guest, ayse);
+        shopper.Node.Position = shop.MainTill.Node.Position;
+        shop.PutAside.Served(shopper, ayse);
         live.Until(static () => World.Find("KeptBag") == null, 2, "the empty hook");
         Assert.NotNull(shop.Node.Child("Bag"));
     }
@@ -107,9 +107,9 @@ public class PutAsideTests
         var shop = live.Director;
         var (flour, ayse, row) = Of(shop);
         Assert.Equal(2, row.requestKept);
-        var guest = Ayse(live);
-        guest.Bought.Add(flour);
-        shop.PutAside.Served(guest, ayse);
+        var shopper = Ayse(live);
+        shopper.Bought.Add(flour);
+        shop.PutAside.Served(shopper, ayse);
         Assert.Equal(2, shop.PutAside.Fetched);
     }
 

@@ -2,32 +2,32 @@ namespace Pennyway.Tests;
 
 public class SayingsTests
 {
-    static LiveShop WithAyse(out Customer guest)
+    static LiveShop WithAyse(out Shopper shopper)
     {
         var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves + ""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":5}]"""));
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
-        shop.Customers.HoldSpawns(3600);
-        shop.Customers.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
-        live.Until(() => shop.Customers.Shoppers.Any(static shopper => shopper.Regular != null), 10, "Ayşe");
-        guest = shop.Customers.Shoppers.First(static shopper => shopper.Regular != null);
+        shop.People.HoldSpawns(3600);
+        shop.People.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
+        live.Until(() => shop.People.Shoppers.Any(static shopper => shopper.Regular != null), 10, "Ayşe");
+        shopper = shop.People.Shoppers.First(static shopper => shopper.Regular != null);
         return live;
     }
 
     [Fact]
     public void What_nobody_heard_at_the_till_is_still_to_be_told()
     {
-        using var live = WithAyse(out var guest);
+        using var live = WithAyse(out var shopper);
         var shop = live.Director;
         var said = live.Service<ISaveService>().Get<SayingsSave>("market_sayings").said;
-        guest.Node.Position = shop.MainTill.Node.Position + new Vector3(0, 100, 0);
-        shop.Sales.Serving(guest);
+        shopper.Node.Position = shop.MainTill.Node.Position + new Vector3(0, 100, 0);
+        shop.Sales.Serving(shopper);
         Assert.Empty(said);
-        guest.Node.Position = shop.MainTill.Node.Position;
-        shop.Camera.Roam(guest.Node.Position.X, instant: true);
+        shopper.Node.Position = shop.MainTill.Node.Position;
+        shop.Camera.Roam(shopper.Node.Position.X, instant: true);
         live.Wait(0.02f);
-        shop.Sales.Serving(guest);
+        shop.Sales.Serving(shopper);
         Assert.Single(said);
     }
 
@@ -35,13 +35,13 @@ public class SayingsTests
     [Fact]
     public void A_regular_says_nothing_twice_in_a_fortnight_and_tells_what_came_of_the_last_story()
     {
-        using var live = WithAyse(out var guest);
+        using var live = WithAyse(out var shopper);
         var shop = live.Director;
-        var ayse = guest.Regular!;
+        var ayse = shopper.Regular!;
         List<string> said = [];
         for (var day = 0; day < 28; day++)
         {
-            var line = shop.Sayings.Next(guest);
+            var line = shop.Sayings.Next(shopper);
             Assert.NotNull(line);
             shop.Sayings.Heard(line);
             Assert.DoesNotContain(line, said.TakeLast(13));

@@ -10,7 +10,7 @@ sealed class SmallShop : IDisposable
     public readonly MarketCatalog Catalog;
     public readonly StoreGrid Grid;
     public readonly Checkout Till;
-    public readonly CustomerDirector People;
+    public readonly People People;
     public readonly Dictionary<ProductDefinition, int> Returned = [];
     public readonly List<(int Stars, bool Paid)> Left = [];
     public int Stocked { get; private set; }                              // units put on the shelves
@@ -20,7 +20,7 @@ sealed class SmallShop : IDisposable
 
     static readonly (string Name, float X, float Y, float Z)[] parts =
     [
-        ("CustomerSpot", 0.3f, 0, 0.75f), (Names.BeltFront, -0.12f, 0.9f, 0), (Names.BeltBack, 0.74f, 0.9f, 0), (Names.Scanner, -0.3f, 0.9f, 0), (Names.BagPlace, -0.62f, 0.88f, 0.1f),
+        ("ShopperSpot", 0.3f, 0, 0.75f), (Names.BeltFront, -0.12f, 0.9f, 0), (Names.BeltBack, 0.74f, 0.9f, 0), (Names.Scanner, -0.3f, 0.9f, 0), (Names.BagPlace, -0.62f, 0.88f, 0.1f),
     ];
 
     public SmallShop(int seed = 1, string[]? goods = null, bool apart = false)
@@ -43,7 +43,7 @@ sealed class SmallShop : IDisposable
         Till.Line.Lay(line, new(-2.3f, 0, -1.7f));
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 
-        People = new Node("People", floor).Add(new CustomerDirector());
+        People = new Node("People", floor).Add(new People());
         People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new MarketSounds()), null);
         People.Paused = true;                                             // the test says who comes
         People.Left += shopper => Left.Add((shopper.Stars, shopper.Paid));
@@ -83,10 +83,10 @@ sealed class SmallShop : IDisposable
     public int OnShelves => Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     /// Somebody comes with this list.
-    public Customer Send(params string[] list)
+    public Shopper Send(params string[] list)
     {
-        var body = People.Body(Catalog.Customers[0], "Customer_Test", dress: false, null, null);
-        var shopper = body.Add(new Customer());
+        var body = People.Body(Catalog.Shoppers[0], "Shopper_Test", dress: false, null, null);
+        var shopper = body.Add(new Shopper());
         People.Arrivals.Admit(shopper, [.. list.Select(id => Catalog.Product(id)!)], Archetype.Of(ArchetypeKind.Student));
         return shopper;
     }
@@ -95,7 +95,7 @@ sealed class SmallShop : IDisposable
     public void Wait(float seconds) => Host.Wait(seconds, Frame);
 
     /// What each of them is at, for a test that fails.
-    public static string Describe(IEnumerable<Customer> people) => string.Join("\n", people.Select(shopper => shopper.Rescue.Describe()));
+    public static string Describe(IEnumerable<Shopper> people) => string.Join("\n", people.Select(shopper => shopper.Rescue.Describe()));
 
     public void Dispose()
     {

@@ -11,8 +11,8 @@ public class SmallTalkTests
         var shelf = director.Catalog.Fixture("wide_shelf")!;
         foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
         director.Day.Open();
-        Customer? someone = null;
-        shop.Until(() => (someone = director.Customers.Shoppers.FirstOrDefault(shopper => shopper.Alive && shopper.Greetable && shopper.Node.Position.Z < -1)) != null, 90, "a shopper inside");
+        Shopper? someone = null;
+        shop.Until(() => (someone = director.People.Shoppers.FirstOrDefault(shopper => shopper.Alive && shopper.Greetable && shopper.Node.Position.Z < -1)) != null, 90, "a shopper inside");
         director.Hud.CloseModal(quiet: true);
         director.Camera.Roam(someone!.Node.Position.X, instant: true);
         shop.Wait(0.1f);

@@ -57,7 +57,7 @@ public class TroubleTests
     {
         using var shop = new SmallShop { CashierWorks = false };
         var (closed, next) = (0f, 0f);
-        Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("candy_bar"), shop.Send("pasta")];
+        Shopper[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("candy_bar"), shop.Send("pasta")];
         Assert.True(Watched(() => waiting.All(shopper => shopper.Rescue.InAnyLine()) && shop.Till.Serving.Alive, 90));
         if (clerkLeftMidSale)
         {
@@ -88,7 +88,7 @@ public class TroubleTests
     {
         using var shop = new SmallShop();
         shop.People.Phase = DayPhase.Morning;
-        Customer[] early = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("chips")];
+        Shopper[] early = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("chips")];
         shop.Wait(30);
         Assert.All(early, shopper => Assert.InRange(shopper.Node.Position.Z, 0.7f, 2.1f));
         Assert.Equal(4, early.Select(shopper => shopper.Node.Position).Distinct().Count());

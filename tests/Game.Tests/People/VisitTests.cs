@@ -23,7 +23,7 @@ public class VisitTests
     public void More_shoppers_than_places_before_a_shelf_take_turns_and_all_get_their_goods()
     {
         using var shop = new SmallShop(goods: ["pasta"]);
-        var shoppers = new Customer[8];
+        var shoppers = new Shopper[8];
         for (var i = 0; i < shoppers.Length; i++)
         {
             shoppers[i] = shop.Send("pasta");
@@ -37,8 +37,8 @@ public class VisitTests
                     if (Standing(shoppers[i]) && Standing(shoppers[k]) && Apart(shoppers[i], shoppers[k]) < 0.25f) shared++;
             return shoppers.All(shopper => shopper.BasketCount > 0 || shopper.Paid);
         }
-        static bool Standing(Customer shopper) => shopper is { Alive: true, GaitSpeed: 0 } && shopper.Node.Position.Z < 0;
-        static float Apart(Customer one, Customer other) => (one.Node.Position - other.Node.Position).Length();
+        static bool Standing(Shopper shopper) => shopper is { Alive: true, GaitSpeed: 0 } && shopper.Node.Position.Z < 0;
+        static float Apart(Shopper one, Shopper other) => (one.Node.Position - other.Node.Position).Length();
 
         Assert.True(shop.Until(Served, 40), SmallShop.Describe(shoppers));
         Assert.InRange(shared, 0, 15);                                    // half a second: somebody let past
@@ -49,7 +49,7 @@ public class VisitTests
     public void A_busy_day_ends_with_everybody_home_and_every_unit_accounted_for(int seed)
     {
         using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
-        (shop.People.MaxCustomers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Open, false);
+        (shop.People.MostShoppers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Open, false);
         (shop.People.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
         shop.Wait(150);
         Assert.InRange(shop.Left.Count, 8, 100);

@@ -9,7 +9,7 @@ public class QuietMomentTests
         using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));
         shop.Play();
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         director.Day.Open();
         shop.Tap("Till");
         var shown = false;

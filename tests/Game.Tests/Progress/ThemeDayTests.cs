@@ -78,7 +78,7 @@ public class ThemeDayTests
         Assert.Equal(0, data.eventProgress);
         shop.Until(() => director.Day.Fraction > 0.42f, 200, "one o'clock");
         director.Tills.Auto = true;                                       // not before: else all seven have paid by then
-        int atOne = data.eventProgress, inside = director.Customers.Shoppers.Count(shopper => !shopper.Paid);
+        int atOne = data.eventProgress, inside = director.People.Shoppers.Count(shopper => !shopper.Paid);
         shop.Until(() => director.Day.AfterHours, 400, "the evening");
         Assert.InRange(data.eventProgress, atOne + 1, Math.Min(atOne + inside, 7));
     }

@@ -18,7 +18,7 @@ public class EveningTests
 
         var data = shop.State.Data;
         var salt = shop.Catalog.Product("salt")!;
-        Customer? guest = null;
+        Shopper? shopper = null;
         var seat = CafeTable.All.SelectMany(static table => table.Places).First();
         (string Found, Action Break, Action Mend)[] faults =
         [
@@ -31,10 +31,10 @@ public class EveningTests
             ("Baskets: something stands where people pass the baskets", () => FloorBlocks.Add(shop, new(shop.Baskets.PassBy, new(0.3f)), wallBehind: false), () => FloorBlocks.Remove(shop)),
             ("carries unpaid goods", () =>
             {
-                guest = shop.Customers.Arrivals.Make(shop.Catalog.Customers[0], [salt], null, dress: false, null);
-                guest.Paid = true;
-                guest.Carried.Add((salt, null));
-            }, () => shop.Customers.Release(guest)),
+                shopper = shop.People.Arrivals.Make(shop.Catalog.Shoppers[0], [salt], null, dress: false, null);
+                shopper.Paid = true;
+                shopper.Carried.Add((salt, null));
+            }, () => shop.People.Release(shopper)),
             // Vending
             ("Machines: lane", () => lane.Incoming = 99, () => lane.Incoming = 0),
             ("Machines: only one of two records", () => data.licenses.Remove("vend_drinks"), () => data.licenses.Add("vend_drinks")),

@@ -41,8 +41,8 @@ public class GardenTests
         var filled = director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!;
         foreach (var section in filled.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
         director.Day.Open();
-        shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
-        var shopper = director.Customers.Shoppers[0];
+        shop.Until(() => director.People.Shoppers.Count > 0, 60, "a shopper");
+        var shopper = director.People.Shoppers[0];
         shopper.Node.Position = director.MainTill.Counter.FirstPlace;
         for (var i = 0; i < 20; i++) director.Garden.Offer(shopper);
         Assert.InRange(director.State.Cozy.gardenUnits, 3, 5);

@@ -30,7 +30,7 @@ public class GrownShopTests
         {
             director.Camera.Roam(unit.CenterX, instant: true);
             shop.Wait(2);
-            var feet = new Vector3(unit.CenterX, 0, unit.StandZ(director.Customers.Layout.CorridorZ));
+            var feet = new Vector3(unit.CenterX, 0, unit.StandZ(director.People.Layout.CorridorZ));
             Assert.True(feet.Z < grid.LowFront(unit.CenterX, 0, 0), unit.Definition.Id);
             Assert.InRange(director.View.ToView(feet).Y, 0.08f, 0.25f);
             Assert.InRange(director.View.ToView(feet + Walker.Crown).Y, 0.4f, 0.75f);

@@ -105,7 +105,7 @@ public class StoreyTests
         var director = shop.Director;
         director.Tills.Auto = true;
         director.Day.Open();
-        shop.Until(() => director.Customers.Shoppers.Any(one => one.Node.Position.Y > 2 && one.BasketCount > 0), 240, "somebody upstairs");
+        shop.Until(() => director.People.Shoppers.Any(one => one.Node.Position.Y > 2 && one.BasketCount > 0), 240, "somebody upstairs");
         shop.Until(() => director.Sales.Served > 0, 240, "a toy paid for");
     }
 

@@ -61,7 +61,7 @@ public class StaffWorkTests
     {
         using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8},{"product":"rice","units":12},{"product":"flour","units":5}]""");
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         Hire(shop, StaffRole.Stocker);
         director.Grid.Fixtures[0].Sections[1].Mine = true;                // rice is the player's own shelf
         shop.Until(() => director.State.Pile.Sum(box => box.units) == 12, 120, "two empty cartons");
@@ -74,7 +74,7 @@ public class StaffWorkTests
     public void Colleagues_board_a_lift_one_after_the_other()
     {
         using var shop = Open(onShelf: 8, ""","floors":2""");
-        shop.Director.Customers.HoldSpawns(3600);
+        shop.Director.People.HoldSpawns(3600);
         Hire(shop, StaffRole.Stocker);
         Hire(shop, StaffRole.Janitor);
         shop.Wait(20);
@@ -100,7 +100,7 @@ public class StaffWorkTests
     public void Who_is_called_away_during_a_ride_leaves_through_an_open_door()
     {
         using var shop = Open(onShelf: 8, ""","floors":2""");
-        shop.Director.Customers.HoldSpawns(3600);
+        shop.Director.People.HoldSpawns(3600);
         var member = Hire(shop, StaffRole.Stocker);
         shop.Wait(20);
         var (worker, lift) = (shop.Director.Hiring.Crew!.WorkerOf(member)!, ShopLift.Nearest(0, 0)!);
@@ -119,7 +119,7 @@ public class StaffWorkTests
     {
         using var shop = Open(onShelf: 8, ""","boxes":[{"product":"corn","units":6},{"product":"chips","units":8}]""");
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         var (cans, sauces) = (Place(4, "Konserve"), Place(6, "Soslar"));
         Hire(shop, StaffRole.Stocker);
         shop.Until(() => Units("corn", cans) == 6, 120, "corn among the cans");
@@ -158,7 +158,7 @@ public class StaffWorkTests
     {
         using var shop = Open(onShelf: 8);
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         director.Tills.Auto = true;
         var janitor = Hire(shop, StaffRole.Janitor);
         director.Day.Open();
@@ -188,7 +188,7 @@ public class StaffWorkTests
     public void Who_has_nothing_to_do_waits_beside_a_colleague_and_then_stays_there()
     {
         using var shop = Open(onShelf: 4);
-        shop.Director.Customers.HoldSpawns(3600);                         // a shopper beside them would be a reason to go
+        shop.Director.People.HoldSpawns(3600);                            // a shopper beside them would be a reason to go
         var crew = shop.Director.Hiring.Crew!;
         Worker janitor = crew.WorkerOf(Hire(shop, StaffRole.Janitor))!, clerk = crew.WorkerOf(Hire(shop, StaffRole.Clerk))!;
         shop.Until(() => !janitor.Joining && !clerk.Joining, 60, "both inside");
@@ -211,7 +211,7 @@ public class StaffWorkTests
     {
         using var shop = Open(onShelf: 8);
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         var stocker = Hire(shop, StaffRole.Stocker);
         shop.Wait(25);
         director.Hud.CloseModal();
@@ -360,7 +360,7 @@ public class StaffWorkTests
         using (var shop = Open(onShelf: 0))
         {
             var director = shop.Director;
-            director.Customers.HoldSpawns(3600);
+            director.People.HoldSpawns(3600);
             Hire(shop, StaffRole.Manager);
             director.Staff.AutoOrder = true;
             director.Hud.CloseModal();
@@ -396,7 +396,7 @@ public class StaffWorkTests
         using (var shop = Open(onShelf: 20))
         {
             var director = shop.Director;
-            director.Customers.HoldSpawns(3600);
+            director.People.HoldSpawns(3600);
             var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
             names = [cashier.name!, stocker.name!];
             shop.Wait(30);
@@ -430,7 +430,7 @@ public class StaffWorkTests
     {
         using var shop = Open(onShelf: 20);
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         var (stays, leaves) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
         director.Hud.CloseModal();
         director.Day.Open();
@@ -515,7 +515,7 @@ public class StaffWorkTests
     {
         using var shop = Open(onShelf: 0);
         var director = shop.Director;
-        director.Customers.HoldSpawns(3600);
+        director.People.HoldSpawns(3600);
         var stocker = Hire(shop, StaffRole.Stocker);
         director.Hiring.SetStaffPaused(stocker, true);
         director.Hud.CloseModal();
@@ -540,7 +540,7 @@ public class StaffWorkTests
         using (var shop = Open(onShelf: 1, ""","boxes":[]"""))
         {
             var director = shop.Director;
-            director.Customers.HoldSpawns(3600);
+            director.People.HoldSpawns(3600);
             var manager = Hire(shop, StaffRole.Manager);
             director.Hud.CloseModal();
             director.Day.Open();

@@ -38,7 +38,7 @@ public class DeliveryTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
         shop.Play();
         var director = shop.Director;
-        if (trouble == "nobody") director.Catalog.Customers.Clear();
+        if (trouble == "nobody") director.Catalog.Shoppers.Clear();
         var told = 0;
         if (trouble == "labels") director.State.StockChanged += (_, _) => throw new InvalidOperationException($"broken label {++told}");
         Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 9), ("rice", 4))));

@@ -31,7 +31,7 @@ public class StreetCheckTests
             ("the town has 2 playground", () => director.State.Data.projects.Add("playground"), () => director.State.Data.projects.RemoveAt(1)),
             ("is paid for, and doesn't stand", () => director.State.Data.projects.Add("lighthouse"), () => director.State.Data.projects.RemoveAt(1)),
             ("the town is filmed", () => Postcard.Start("lighthouse", director.Node, []), () => World.First<Postcard>()!.Node.DestroyNow()),
-            ("it rains", () => director.Customers.Wet.On = !director.Customers.Wet.On, () => director.Customers.Wet.On = !director.Customers.Wet.On),
+            ("it rains", () => director.People.Wet.On = !director.People.Wet.On, () => director.People.Wet.On = !director.People.Wet.On),
             ("which is locked", () => away.room = "kitchen", () => away.room = "living"),
             ("a coat or a floor", () => flat.Style(HomeRooms.Living).wall = 7, () => flat.Style(HomeRooms.Living).wall = 0),
             ("no longer gives", () => flat.Placed.Add(new() { id = "desk_study", room = "living", x = 9, z = 7 }), () => flat.Placed.RemoveAt(flat.Placed.Count - 1)),

@@ -19,12 +19,12 @@ public class TownTests
             shop.Play();
             var director = shop.Director;
             shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
-            var before = director.Customers.Demand;
+            var before = director.People.Demand;
             director.Projects.OpenCard();
             shop.Tap("Buy");
             shop.Wait(1);
             Assert.Equal(50000, director.Purse.Coins);
-            Assert.True(director.Customers.Demand > before);
+            Assert.True(director.People.Demand > before);
             Assert.True(director.Joy.Posing);                             // everybody before the new thing
             shop.Until(() => !director.Joy.On, 10, "the photograph in the diary");
             Assert.True(director.Projects.Look(TownProject.All[0], fresh: true));

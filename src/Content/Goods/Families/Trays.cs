@@ -3,7 +3,7 @@ using static Pennyway.Geo;
 
 namespace Pennyway.Content;
 
-/// What the deli and the pastry cook lay out on small trays: a rim, a bed and a few good pieces. Trays lean towards the customer.
+/// What the deli and the pastry cook lay out on small trays: a rim, a bed and a few good pieces. Trays lean towards the shopper.
 static class Trays
 {
     static readonly Dictionary<string, Action<Geo, Good, float>> fillings = new()
@@ -151,7 +151,7 @@ static class Trays
         });
     }
 
-    /// Fish on a cushion of rice, its long side to the customer.
+    /// Fish on a cushion of rice, its long side to the shopper.
     static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, default, one =>
     {
         one.Color("FFFDF7").Box(0, 0.013f, 0, 0.078f, 0.026f, 0.030f, 0.009f);

@@ -13,13 +13,13 @@ public sealed class CafeBar : Component, ICafeCounter
 
     static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.37f);
 
-    readonly List<Customer> queue = [];
-    readonly Dictionary<Customer, CafeBubble> orders = [];
+    readonly List<Shopper> queue = [];
+    readonly Dictionary<Shopper, CafeBubble> orders = [];
     MarketCatalog catalog = null!;
     MarketSounds? sounds;
 
     /// Somebody has the drink in hand.
-    public event Action<Customer, ProductDefinition>? Served;
+    public event Action<Shopper, ProductDefinition>? Served;
 
     public Oven Oven { get; private set; } = null!;
     public bool Open { get; set; }
@@ -30,7 +30,7 @@ public sealed class CafeBar : Component, ICafeCounter
     public bool Full => Line >= LongestLine;
 
     /// The first guest, when it stands at the counter with nothing in hand yet.
-    public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, Order.AtBar: true, Order.Served: false } first ? first : null;
+    public Shopper? Waiting => queue.Count > 0 && queue[0] is { Alive: true, Order.AtBar: true, Order.Served: false } first ? first : null;
 
     /// Where the picture of that guest's drink hangs.
     public Vector3? Order
@@ -68,22 +68,22 @@ public sealed class CafeBar : Component, ICafeCounter
 
     // The queue ----------------------------------------------------------------------------------------------------
 
-    public void Join(Customer guest)
+    public void Join(Shopper guest)
     {
         if (!queue.Contains(guest)) queue.Add(guest);
     }
 
-    public void Leave(Customer guest)
+    public void Leave(Shopper guest)
     {
         queue.Remove(guest);
         Forget(guest);
     }
 
-    public bool IsFirst(Customer guest) => queue.Count > 0 && queue[0] == guest;
+    public bool IsFirst(Shopper guest) => queue.Count > 0 && queue[0] == guest;
 
     public Vector3 Spot => Node.Position + new Vector3(-0.43f, 0, -0.98f);
 
-    public void Ordered(Customer guest)
+    public void Ordered(Shopper guest)
     {
         if (guest.Drink is not { } drink || orders.ContainsKey(guest)) return;
         var size = guest.Node.Scale.X;
@@ -91,7 +91,7 @@ public sealed class CafeBar : Component, ICafeCounter
         orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, 0.42f, trail: true, scale: 1 / MathF.Max(0.1f, size));
     }
 
-    void Forget(Customer guest)
+    void Forget(Shopper guest)
     {
         if (orders.Remove(guest, out var bubble) && bubble.Alive) bubble.Leave();
     }
@@ -117,7 +117,7 @@ public sealed class CafeBar : Component, ICafeCounter
         return true;
     }
 
-    IEnumerator Make(Customer guest, ProductDefinition drink, float seconds)
+    IEnumerator Make(Shopper guest, ProductDefinition drink, float seconds)
     {
         Forget(guest);
         sounds?.Work.Grind();

@@ -9,12 +9,12 @@ public interface ICafeCounter
     /// So many wait that others go on without a drink.
     bool Full { get; }
 
-    void Join(Customer guest);
-    void Leave(Customer guest);
-    bool IsFirst(Customer guest);
+    void Join(Shopper guest);
+    void Leave(Shopper guest);
+    bool IsFirst(Shopper guest);
 
     /// Where the first one stands; the others look round the room until it's their turn.
     Vector3 Spot { get; }
 
-    void Ordered(Customer guest);
+    void Ordered(Shopper guest);
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
-public sealed class CafeMeal(Customer guest)
+public sealed class CafeMeal(Shopper guest)
 {
     const float Settled = 0.4f;                                           // seconds
     const float Served = 0.4f;                                            // seconds
@@ -74,9 +74,9 @@ public sealed class CafeMeal(Customer guest)
         yield return guest.HopTo(beside, stands - guest.Node.Position);
         if (beside != stands) yield return guest.StepToSeat(stands);
         guest.Claim = guest.Node.Position;
-        guest.Play(Customer.WaveState);
+        guest.Play(Shopper.WaveState);
         yield return Wait.Seconds(0.7f);
-        guest.Play(Customer.IdleState);
+        guest.Play(Shopper.IdleState);
     }
 
     /// About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
@@ -147,7 +147,7 @@ public sealed class CafeMeal(Customer guest)
         yield return Wait.Seconds(lasts);
     }
 
-    void Listen(Customer speaker, float seconds)
+    void Listen(Shopper speaker, float seconds)
     {
         guest.Bearing.LookTo(speaker.Node.Position + ToRoom, seconds);
         if (Dice.Free.Value() < BeamChance) guest.Head.Beam(1.5f);

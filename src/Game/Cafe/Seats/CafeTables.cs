@@ -60,7 +60,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         return count;
     }
 
-    int MaySit => Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated);
+    int MaySit => Math.Clamp(People.MostShoppers / CrowdShare, 1, MostSeated);
 
     /// Whoever has eaten gets up, one at a time; the last ones sit on a little, for the next to find company. `over`: seconds since then.
     public bool MaySitOn(float over)
@@ -70,21 +70,21 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    public override void Start() => Customers.Tables = this;
+    public override void Start() => People.Tables = this;
 
     /// A place for a guest who wants to stay, paid for; null: goes on to the till.
-    public SeatPlace? PlaceFor(Customer guest)
+    public SeatPlace? PlaceFor(Shopper guest)
     {
         if (!Open || CafeTable.All.Count == 0 || !guest.Meal.MayStay || guest == Shop.Dogs.Led) return null;
         if (Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
         if (FreePlace() is not { } place)
         {
-            if (Dice.Free.Value() < 0.4f) Customers.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
+            if (Dice.Free.Value() < 0.4f) People.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
             return null;
         }
         place.Take(guest);
         Charge(guest, place);
-        if (Dice.Free.Value() < 0.3f) Customers.Say(guest, Tr.Get("Burada yiyeceğim!"), 1.6f);
+        if (Dice.Free.Value() < 0.3f) People.Say(guest, Tr.Get("Burada yiyeceğim!"), 1.6f);
         return place;
     }
 
@@ -96,7 +96,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         foreach (var table in CafeTable.All)
         {
             if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
-            var luck = Dice.Free.Range(-1f, 1f) + Company * Crowding(table) - (Customers.Limelight.Shows(table.Top) ? Watched : 0);
+            var luck = Dice.Free.Range(-1f, 1f) + Company * Crowding(table) - (People.Limelight.Shows(table.Top) ? Watched : 0);
             foreach (var place in table.Places)
             {
                 if (place.State != SeatState.Free) continue;
@@ -117,7 +117,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Somebody leans against the same spot, or would hide the face or be hidden.
     bool Tight(SeatPlace place)
     {
-        var picture = Customers.FreeFloor.PictureAt(place.Seat);
+        var picture = People.FreeFloor.PictureAt(place.Seat);
         foreach (var table in CafeTable.All)
             foreach (var other in table.Places)
             {
@@ -128,7 +128,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     /// Drinks were paid when they were made; the rest is paid here, without a till.
-    void Charge(Customer guest, SeatPlace place)
+    void Charge(Shopper guest, SeatPlace place)
     {
         guest.Goods.BasketProducts(order);
         var sum = 0;
@@ -157,15 +157,15 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     /// The guest has eaten and gets up.
-    public void Stood(Customer guest, SeatPlace place)
+    public void Stood(Shopper guest, SeatPlace place)
     {
         var tip = TipFor(place.Bill, place.Table.Unit.Tier);
-        Tip(tip, place.Table, MoneyReason.Tip, "+{0} bahşiş", Customers.Sight.Sees(guest.Node, inShop: false));
+        Tip(tip, place.Table, MoneyReason.Tip, "+{0} bahşiş", People.Sight.Sees(guest.Node, inShop: false));
         if (tip > 0) Shop.Report(MissionKeys.Tip);
     }
 
     /// The first bite.
-    public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest",
+    public void Tasted(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
         Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "role_barista", at: guest.Node.Position);
 
     void Tip(int cents, CafeTable table, MoneyReason reason, string text, bool seen)
@@ -182,19 +182,19 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     void Invite()
     {
         nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
-        if (!Customers.Arrivals.MayCome) return;
+        if (!People.Arrivals.MayCome) return;
         var (free, coming) = (0, 0);
         foreach (var table in CafeTable.All)
         {
             free += table.Count(SeatState.Free);
             coming += table.Count(SeatState.Taken);
         }
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (shopper is not { Paid: false, Wants.Count: > 0 } || ShopFloors.Of(shopper.Wants[0]) != Cafe.Floor) continue;
             (free, coming) = (free - 1, coming + 1);
         }
-        if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Arrivals.Spawn(Cafe.Floor);
+        if (free + Leaving > 0 && coming < MostSeated + Leaving) People.Arrivals.Spawn(Cafe.Floor);
     }
 
     // Dirty tables ---------------------------------------------------------------------------------------------------
@@ -287,7 +287,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);
             if (State.Once("janitorcleared")) Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
-            if (Dice.Free.Value() < 0.25f) Customers.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
+            if (Dice.Free.Value() < 0.25f) People.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
             return;
         }
         Sounds.Sparkle();
@@ -297,7 +297,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        var seated = new HashSet<Customer>();
+        var seated = new HashSet<Shopper>();
         foreach (var table in CafeTable.All)
             foreach (var place in table.Places)
             {

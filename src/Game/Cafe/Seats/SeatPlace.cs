@@ -16,7 +16,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     CafeSpot Spot => table.Layout.Spots[index];
     public CafeTable Table => table;
     public SeatState State { get; private set; }
-    public Customer? Guest { get; private set; }
+    public Shopper? Guest { get; private set; }
     public int Bill { get; set; }                                         // cents
 
     public Vector3 Seat => World(new(Spot.X, 0, Spot.Z));
@@ -29,13 +29,13 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Basket => World(new(Spot.X, 0.01f, Spot.Z + 0.32f));
 
     /// The guest may stay: nobody moved or sold the table.
-    public bool Keeps(Customer guest) =>
+    public bool Keeps(Shopper guest) =>
         Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
 
-    public void Take(Customer guest) => (State, Guest) = (SeatState.Taken, guest);
+    public void Take(Shopper guest) => (State, Guest) = (SeatState.Taken, guest);
 
     /// Somebody else who sits at the table.
-    public Customer? Company
+    public Shopper? Company
     {
         get
         {

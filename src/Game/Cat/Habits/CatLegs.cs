@@ -126,7 +126,7 @@ sealed class CatLegs(MarketCat cat)
         const float clear = 0.35f;
         if (!Till.Alive || Till.Node.Get<BoxCollider>() is not { } counter) return null;
         Vector3 at = Vector3.Transform(down, Till.Node.ToLocal), half = counter.Size / 2;
-        float shopSide = Till.Counter.CustomerSpot.Alive && Till.Counter.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
+        float shopSide = Till.Counter.ShopperSpot.Alive && Till.Counter.ShopperSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
         if (shopSide * (at.Z - counter.Center.Z) >= 0 || MathF.Abs(at.X - counter.Center.X) > half.X + 1) return null;
 
         float x = counter.Center.X + (half.X + clear) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + clear) * shopSide;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// On the counter: at its end where people step up, or beside the display while the player works there.
-/// Something small every few seconds, and a long look after every customer.
+/// Something small every few seconds, and a long look after every shopper.
 partial class MarketCat
 {
     const float LittleLeast = 1.7f;                                       // seconds from one small thing to the next
@@ -20,7 +20,7 @@ partial class MarketCat
     Vector3? endPlace;                                                    // her other home, while she lies by the display
     Quaternion endTurn;
     float nextLittle, looksUntil, greetsUntil;
-    Customer? served, leaving;
+    Shopper? served, leaving;
     bool byDisplay;
 
     /// Sitting by the display she would hide the sum, and faces.
@@ -186,5 +186,5 @@ partial class MarketCat
         return till.Alive && till.Serving is { Alive: true } shopper ? FaceOf(shopper) : null;
     }
 
-    static Vector3 FaceOf(Customer shopper) => shopper.Node.Position + new Vector3(0, ShopperFace, 0);
+    static Vector3 FaceOf(Shopper shopper) => shopper.Node.Position + new Vector3(0, ShopperFace, 0);
 }

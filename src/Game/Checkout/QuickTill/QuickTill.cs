@@ -41,7 +41,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     {
         if (World.Find(Names.Kiosk) is not { } node || node.Get<Checkout>() is not { } counter) return;
         (till, home) = (counter, node.Position);
-        lane = new(Grid, node.Child("CustomerSpot")?.LocalPosition.X ?? 0);
+        lane = new(Grid, node.Child("ShopperSpot")?.LocalPosition.X ?? 0);
         place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(home.X, false);
         Grid.QuickTill = this;
     }
@@ -122,7 +122,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     bool Busy => till is { Serving.Alive: true };
 
     /// Shoppers find it only while it has its place.
-    void Serve() => Customers.Tills.Kiosk = Owned && !parked ? till : null;
+    void Serve() => People.Tills.Kiosk = Owned && !parked ? till : null;
 
     // Buying and selling -----------------------------------------------------------------------------------------------
 

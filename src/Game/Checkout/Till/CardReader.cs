@@ -34,7 +34,7 @@ public sealed class CardReader(Checkout till)
     }
 
     /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.
-    public float Touch(Customer shopper, Node held)
+    public float Touch(Shopper shopper, Node held)
     {
         const float Shown = 0.55f;                                        // seconds until the hand goes…
         const float Goes = 0.5f;                                          // … and that it takes

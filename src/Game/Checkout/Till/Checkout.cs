@@ -34,7 +34,7 @@ public class Checkout : Component
     public Hops Hops { get; } = new();
 
     public bool Active { get; set; }                                      // the player works here
-    public Customer? Serving { get; private set; }
+    public Shopper? Serving { get; private set; }
     public int ServedToday { get; set; }
 
     /// In cents. The register's screen tells it between two shoppers.
@@ -59,7 +59,7 @@ public class Checkout : Component
     /// What the player sees of the payment; none at the other tills.
     public TillLayer? Layer => Active ? Shop?.TillView.Layer : null;
 
-    public event Action<Customer>? Started;
+    public event Action<Shopper>? Started;
 
     public MarketSounds? Sounds { get; private set; }
 
@@ -144,25 +144,25 @@ public class Checkout : Component
         Sale.CheckDone();
     }
 
-    public bool AtCounter(Customer? shopper)
+    public bool AtCounter(Shopper? shopper)
     {
-        if (!shopper.Alive || !shopper.AtTill || !Counter.CustomerSpot.Alive) return false;
-        return Crowd.Flat(shopper.Node.Position - Counter.CustomerSpot.Position).LengthSquared() < OnCounter * OnCounter
-            && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.CustomerSpot.Forward)) > Facing;
+        if (!shopper.Alive || !shopper.AtTill || !Counter.ShopperSpot.Alive) return false;
+        return Crowd.Flat(shopper.Node.Position - Counter.ShopperSpot.Position).LengthSquared() < OnCounter * OnCounter
+            && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.ShopperSpot.Forward)) > Facing;
     }
 
     /// Takes the last steps to the player, who needn't wait for the goods until then.
-    public bool StepsUp(Customer shopper) =>
+    public bool StepsUp(Shopper shopper) =>
         Active && !AutoServe && !shopper.Trolley.CartUser
         && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, BeltReach);
 
     bool Near(Vector3 at, float reach)
     {
-        if (Counter.CustomerSpot is not { Alive: true } spot) return false;
+        if (Counter.ShopperSpot is not { Alive: true } spot) return false;
         return Crowd.Flat(at - spot.Position).LengthSquared() < reach * reach && MathF.Abs(at.Y - spot.Position.Y) < 1;
     }
 
-    void Serve(Customer shopper)
+    void Serve(Shopper shopper)
     {
         Thanks.End();
         Belt.StopUnloading();

@@ -25,7 +25,7 @@ public sealed class Counter(Checkout till)
     public Node? Bell { get; private set; }                               // a brass one, for whoever works here
 
     /// Where a shopper stands to be served; looks at the clerk.
-    public Node? CustomerSpot { get; set; }
+    public Node? ShopperSpot { get; set; }
     public Node? Terminal { get; set; }                                   // where cards are read
 
     public void Find()
@@ -42,11 +42,11 @@ public sealed class Counter(Checkout till)
         Bell = till.Node.Child(Names.CounterBell);
         Laser = till.Node.Child(Names.Laser)?.Get<MeshRenderer>();
         hit = till.Node.Get<BoxCollider>();
-        if (!CustomerSpot.Alive) CustomerSpot = till.Node.Child(Names.CustomerSpot);
+        if (!ShopperSpot.Alive) ShopperSpot = till.Node.Child(Names.ShopperSpot);
         if (!Terminal.Alive) Terminal = till.Node.Child(Names.Terminal);
     }
 
-    public Vector3 FirstPlace => CustomerSpot.IfAlive?.Position ?? till.Node.Position;
+    public Vector3 FirstPlace => ShopperSpot.IfAlive?.Position ?? till.Node.Position;
     public BoxCollider? Hit => hit.IfAlive;
     public Vector3 TerminalPoint => Terminal.IfAlive?.Position ?? till.Node.Position;
     public Vector3? ScanAt => Scanner.IfAlive?.Position;
@@ -82,7 +82,7 @@ public sealed class Counter(Checkout till)
     public int Side => BeltFront.Alive && BeltBack.Alive && BeltFront.LocalPosition.X < BeltBack.LocalPosition.X ? -1 : 1;
 
     /// +1 when shoppers stand at larger z of the till.
-    public int ShopperSide => (CustomerSpot.IfAlive is { } spot ? ToLocal(spot.Position).Z : 1) >= Box.Center.Z ? 1 : -1;
+    public int ShopperSide => (ShopperSpot.IfAlive is { } spot ? ToLocal(spot.Position).Z : 1) >= Box.Center.Z ? 1 : -1;
 
     public Vector3 ClerkSpot
     {
@@ -94,7 +94,7 @@ public sealed class Counter(Checkout till)
         }
     }
 
-    public Vector3 ClerkFacing => -Flat(CustomerSpot.IfAlive?.Forward ?? -till.Node.Forward);
+    public Vector3 ClerkFacing => -Flat(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
 
     /// Where people pass round the counter's end, on the clerk's side and on the shop's.
     public Vector3 ClerkGate => PastShopperEnd(-1);

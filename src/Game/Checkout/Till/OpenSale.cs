@@ -14,7 +14,7 @@ public sealed class OpenSale(Checkout till)
 
     public event Action<ProductDefinition>? Scanned;
     public event Action<int, int>? Sold;                                  // cents, units
-    public event Action<Customer, int>? Paid;                             // cents
+    public event Action<Shopper, int>? Paid;                              // cents
     public event Action<ProductDefinition, bool>? Unpaid;                 // its shopper vanished; whether it had been scanned
 
     /// Nobody can leave it any more.

@@ -81,7 +81,7 @@ public sealed class PaperBag(Checkout till)
         return MathF.Min(fits, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
     }
 
-    public void HandTo(Customer? shopper)
+    public void HandTo(Shopper? shopper)
     {
         if (bag is { Alive: true } full && shopper.Alive)
         {
@@ -93,7 +93,7 @@ public sealed class PaperBag(Checkout till)
         packed.Clear();
     }
 
-    static void Give(Node full, Customer shopper)
+    static void Give(Node full, Shopper shopper)
     {
         if (shopper.Alive) shopper.Goods.TakeBag(full);
         else Hops.Vanish(full);

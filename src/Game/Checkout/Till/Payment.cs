@@ -31,7 +31,7 @@ public sealed class Payment(Checkout till)
 
     public void Clear() => (Method, Given) = (PayMethod.None, 0);
 
-    public void Ask(Customer shopper)
+    public void Ask(Shopper shopper)
     {
         var cash = !till.CardOnly && (Next == PayMethod.Cash || Next == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
         Next = PayMethod.None;
@@ -59,7 +59,7 @@ public sealed class Payment(Checkout till)
     }
 
     /// Out of the pocket, between two fingers, its face to the player.
-    void HoldOut(Customer shopper, Node item, float scale)
+    void HoldOut(Shopper shopper, Node item, float scale)
     {
         offered = item;
         item.Attach(till.Node);
@@ -150,9 +150,9 @@ public sealed class Payment(Checkout till)
     /// Whoever pays, as far as they show over the counter.
     bool OnGuest(Vector2 at)
     {
-        if (till is not { View: { Alive: true } view, Serving: { Alive: true } guest }) return false;
+        if (till is not { View: { Alive: true } view, Serving: { Alive: true } shopper }) return false;
         var ray = view.RayAt(at);
-        return guest.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounter;
+        return shopper.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounter;
     }
 
     bool Near(Node thing, Vector2 at, float reach) =>

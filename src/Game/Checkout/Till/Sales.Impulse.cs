@@ -24,7 +24,7 @@ partial class Sales
         if (sweets.Length == 0) return default;
         var section = sweets[Dice.Free.Range(0, sweets.Length)];
         if (section.Product is not { } product || section.Take() is not { } item) return default;
-        if (at.Serving.Alive) Customers.Say(at.Serving, Shop.Sayings.Shared(oneMore, product), 1.8f);
+        if (at.Serving.Alive) People.Say(at.Serving, Shop.Sayings.Shared(oneMore, product), 1.8f);
         return (product, item);
     }
 

@@ -13,7 +13,7 @@ partial class Sales
         get
         {
             var served = Served;
-            foreach (var shopper in Customers.Shoppers) if (shopper.Paid) served++;
+            foreach (var shopper in People.Shoppers) if (shopper.Paid) served++;
             return served;
         }
     }
@@ -28,7 +28,7 @@ partial class Sales
         Hud.Bar.SetGoal(Served, Goal);
     }
 
-    public void Left(Customer shopper)
+    public void Left(Shopper shopper)
     {
         Rate(shopper);
         if (!shopper.Paid) return;

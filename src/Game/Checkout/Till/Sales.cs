@@ -35,47 +35,47 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     }
 
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
-    public void Paid(Checkout? at, Customer? customer, int earned)
+    public void Paid(Checkout? at, Shopper? shopper, int earned)
     {
-        DiaryPaid(customer);
+        DiaryPaid(shopper);
         ShowServed();
-        if (at.Alive && customer.Alive) Shop.Hiring.CashierSmiles(at, customer);
-        if (at == Shop.MainTill && customer.Alive) Shop.Garden.Offer(customer);
-        if (customer is { Alive: true, Vip: true }) Shop.Guests.Paid(customer, earned);
-        if (!customer.Alive || customer.Regular is not { } regular) return;
+        if (at.Alive && shopper.Alive) Shop.Hiring.CashierSmiles(at, shopper);
+        if (at == Shop.MainTill && shopper.Alive) Shop.Garden.Offer(shopper);
+        if (shopper is { Alive: true, Vip: true }) Shop.Guests.Paid(shopper, earned);
+        if (!shopper.Alive || shopper.Regular is not { } regular) return;
 
         Shop.Report(MissionKeys.Regular);
-        var speaks = Shop.PutAside.Served(customer, regular);
+        var speaks = Shop.PutAside.Served(shopper, regular);
         var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
-        Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
-        var hearts = customer.Node.Position + HeadSigns.AboveHead;
-        WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
-        if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0)
-            Customers.Say(customer, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
+        Shop.Regulars.Visit(regular, shopper.GotFavourite, State.Day);
+        var hearts = shopper.Node.Position + HeadSigns.AboveHead;
+        WorldFx.Hearts(hearts, Catalog.Heart, shopper.GotFavourite ? 5 : 3);
+        if (!speaks && !shopper.GotFavourite && regular.Favourites.Count > 0)
+            People.Say(shopper, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
         Shop.Report(MissionKeys.Tip);
         Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
     }
 
-    void DiaryPaid(Customer? customer)
+    void DiaryPaid(Shopper? shopper)
     {
-        var where = customer.IfAlive?.Node;
+        var where = shopper.IfAlive?.Node;
         var first = Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: where?.Position);
         if (first != null) Shop.Joy.FirstSale();
-        if (customer is { Regular: { } regular })
-            Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(customer.Node));
+        if (shopper is { Regular: { } regular })
+            Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(shopper.Node));
         var served = ++State.Data.servedEver;
         if (Array.IndexOf(ServedMilestones, served) < 0) return;
         Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(where));
     }
 
     /// A till turns to its next shopper while the player stands there.
-    public void Serving(Customer? customer)
+    public void Serving(Shopper? shopper)
     {
         if (Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(Shop.Till.Payment.Step);
         Shop.TillView.Layer.Say(null);
-        if (customer.Alive) Customers.Say(customer, Shop.Sayings.Next(customer), 3.2f);
+        if (shopper.Alive) People.Say(shopper, Shop.Sayings.Next(shopper), 3.2f);
     }
 
     /// The next item on the player's till's belt; null when it is empty.
@@ -98,15 +98,15 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     }
 
     /// A judged visit moves the shop's rating a little.
-    void Rate(Customer customer)
+    void Rate(Shopper shopper)
     {
-        if (!customer.Alive || customer.Stars < 1) return;
-        Shop.Reviews.Left(customer);
-        State.Data.rating = Math.Clamp(Rating + (customer.Stars - Rating) / RatingInertia, 1, 5);
+        if (!shopper.Alive || shopper.Stars < 1) return;
+        Shop.Reviews.Left(shopper);
+        State.Data.rating = Math.Clamp(Rating + (shopper.Stars - Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
         Hud.Bar.SetRating(Rating);
         if (Shop.Book.Today != null) Shop.Book.Today.Rating = Rating;
-        if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
+        if (shopper is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(shopper.Node.Position);
         if (Time.Now < nextDemandRefresh) return;
         nextDemandRefresh = Time.Now + DemandEvery;
         Shop.Demand.Apply();

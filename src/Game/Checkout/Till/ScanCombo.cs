@@ -9,7 +9,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
     const float RibbonHeight = 84, Middle = 70, RibbonRest = Middle - RibbonHeight - 8 - Height;
     const float BesidePurse = 16;                                         // reference pixels
-    const float Talk = 400;                                               // reference pixels: half of what customers' words may take
+    const float Talk = 400;                                               // reference pixels: half of what shoppers' words may take
     const float PraiseSeconds = 1.1f;
     const float EndSeconds = 1.5f;
 
@@ -55,7 +55,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         return rect;
     }
 
-    /// Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what customers say, under it.
+    /// Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what shoppers say, under it.
     bool Place()
     {
         if (Shop is not { Alive: true, Till.Alive: true } || combo is not { } widget) return false;

@@ -53,16 +53,16 @@ public sealed class TillBelt(Checkout till)
         }
         while (till.Serving.Alive && !till.AtCounter(till.Serving)) yield return null;
 
-        if (till.Serving is { Alive: true } guest && till is { Shop: { } shop, CardOnly: false } && Count < Most
+        if (till.Serving is { Alive: true } buyer && till is { Shop: { } shop, CardOnly: false } && Count < Most
             && Unfailing.Ask(till, () => shop.Sales.ImpulseBuy(till), default) is ({ } extra, { } sweet))
         {
-            guest.Goods.PickUp(extra, sweet);                             // until it lies on the belt it goes where the shopper goes
-            guest.Paying.ShowMore(sweet);
+            buyer.Goods.PickUp(extra, sweet);                             // until it lies on the belt it goes where the shopper goes
+            buyer.Paying.ShowMore(sweet);
             yield return Wait(0.5f);
-            if (guest.Alive && guest.Goods.Unload() is (_, { Alive: true }))
+            if (buyer.Alive && buyer.Goods.Unload() is (_, { Alive: true }))
             {
-                guest.Paying.Handed();
-                Lay(guest, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.1f);      // from the open hand, below the face
+                buyer.Paying.Handed();
+                Lay(buyer, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.1f);      // from the open hand, below the face
                 Unfailing.Tell(till, Laid, extra, sweet);
                 yield return Wait(0.3f);
             }
@@ -77,7 +77,7 @@ public sealed class TillBelt(Checkout till)
         for (float passed = 0; passed < seconds; passed += Time.Delta) yield return null;
     }
 
-    void Lay(Customer shopper, ProductDefinition product, Node item, float reach, float seconds, float height)
+    void Lay(Shopper shopper, ProductDefinition product, Node item, float reach, float seconds, float height)
     {
         till.Sale.Progressed();
         var at = Slot(Count) + Up(product);

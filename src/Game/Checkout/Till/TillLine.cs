@@ -8,14 +8,14 @@ public sealed class TillLine(Checkout till)
     const float ChildRoom = 0.8f;                                         // metres
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
-    readonly List<Customer> queue = [];                                   // the counter's first
-    readonly HashSet<Customer> arrived = [];
+    readonly List<Shopper> queue = [];                                    // the counter's first
+    readonly HashSet<Shopper> arrived = [];
     Vector3[] line = [];                                                  // places, the counter's first
     Vector3 entry;
     Vector3? aside;
 
     public int Count => queue.Count;
-    public IReadOnlyList<Customer> Shoppers => queue;
+    public IReadOnlyList<Shopper> Shoppers => queue;
     public int Waiting => arrived.Count;                                  // at their place
     public event Action? Changed;
     public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
@@ -32,14 +32,14 @@ public sealed class TillLine(Checkout till)
 
     // Who stands in it --------------------------------------------------------------------------------------------------
 
-    public void Join(Customer shopper)
+    public void Join(Shopper shopper)
     {
         if (queue.Contains(shopper)) return;
         queue.Add(shopper);
         Changed?.Invoke();
     }
 
-    public void Arrived(Customer shopper)
+    public void Arrived(Shopper shopper)
     {
         var at = queue.IndexOf(shopper);
         if (at < 0 || !arrived.Add(shopper)) return;
@@ -60,12 +60,12 @@ public sealed class TillLine(Checkout till)
         return 0;
     }
 
-    public Customer? First => queue.Count > 0 ? queue[0] : null;
-    public bool IsFirst(Customer shopper) => First == shopper;
-    public bool Has(Customer? shopper) => shopper.Alive && queue.Contains(shopper);
+    public Shopper? First => queue.Count > 0 ? queue[0] : null;
+    public bool IsFirst(Shopper shopper) => First == shopper;
+    public bool Has(Shopper? shopper) => shopper.Alive && queue.Contains(shopper);
 
     /// Takes somebody out who waits; never the one being served.
-    public void Leave(Customer? shopper)
+    public void Leave(Shopper? shopper)
     {
         if (shopper is null || shopper == till.Serving || !queue.Remove(shopper)) return;
         arrived.Remove(shopper);
@@ -73,7 +73,7 @@ public sealed class TillLine(Checkout till)
     }
 
     /// Takes somebody out, even from the counter, as long as the sale hasn't begun.
-    public bool LetGo(Customer? shopper)
+    public bool LetGo(Shopper? shopper)
     {
         if (!Has(shopper)) return false;
         if (shopper == till.Serving)
@@ -87,7 +87,7 @@ public sealed class TillLine(Checkout till)
     }
 
     /// The sale is over.
-    public void Served(Customer shopper)
+    public void Served(Shopper shopper)
     {
         queue.Remove(shopper);
         arrived.Remove(shopper);
@@ -117,10 +117,10 @@ public sealed class TillLine(Checkout till)
 
     // Where they stand ---------------------------------------------------------------------------------------------------
 
-    public int PlaceOf(Customer? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
+    public int PlaceOf(Shopper? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
 
     /// Where somebody ends up who arrives now, in line already or not: those on their way don't count.
-    public int ComingPlace(Customer shopper)
+    public int ComingPlace(Shopper shopper)
     {
         if (arrived.Contains(shopper)) return PlaceOf(shopper);
         var at = queue.IndexOf(shopper);
@@ -147,12 +147,12 @@ public sealed class TillLine(Checkout till)
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }
 
-    public Vector3 SpotOf(Customer shopper) => Spot(PlaceOf(shopper));
+    public Vector3 SpotOf(Shopper shopper) => Spot(PlaceOf(shopper));
 
-    public Vector3 FacingOf(Customer shopper)
+    public Vector3 FacingOf(Shopper shopper)
     {
         var place = PlaceOf(shopper);
-        return place < 1 ? till.Counter.CustomerSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
+        return place < 1 ? till.Counter.ShopperSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
     /// Closer than that to where people stand in line or move up.
@@ -176,10 +176,10 @@ public sealed class TillLine(Checkout till)
     /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
     public Vector3? WayPast(Vector3 exit)
     {
-        if (queue.Count == 0 || line.Length < 2 || !till.Counter.CustomerSpot.Alive) return null;
+        if (queue.Count == 0 || line.Length < 2 || !till.Counter.ShopperSpot.Alive) return null;
         var first = till.Counter.FirstPlace;
         if (Vector3.Dot(line[1] - first, exit - first) <= 0) return null;
-        var beside = line[1] - Counter.Flat(till.Counter.CustomerSpot.Forward) * Berth;
+        var beside = line[1] - Counter.Flat(till.Counter.ShopperSpot.Forward) * Berth;
         return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 }

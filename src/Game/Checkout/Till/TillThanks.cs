@@ -5,7 +5,7 @@ public sealed class TillThanks(Checkout till)
 {
     public const float Seen = 2;                                          // seconds
 
-    Customer? from;
+    Shopper? from;
     float until;
 
     public bool Now => Time.Real + 0.01f < until;
@@ -14,9 +14,9 @@ public sealed class TillThanks(Checkout till)
     public float Shown => MathF.Max(Seen, until - Time.Real);
 
     /// Whom the player looks at over the counter.
-    public Customer? Guest => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
+    public Shopper? Guest => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
 
-    public void Begin(Customer shopper)
+    public void Begin(Shopper shopper)
     {
         if (!till.Active || till.AutoServe) return;
         from = shopper;

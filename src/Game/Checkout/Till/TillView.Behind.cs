@@ -17,11 +17,11 @@ partial class TillView
 
     public void Fade()
     {
-        var here = Customers.Shoppers;
+        var here = People.Shoppers;
         for (var i = 0; i < here.Count; i++)
         {
             if (!here[i].Alive) continue;
-            here[i].Ghost(RightBehind(here[i].Node) || Before(here[i].Node) ? 1 : 0, Customers.Fading.Twins);
+            here[i].Ghost(RightBehind(here[i].Node) || Before(here[i].Node) ? 1 : 0, People.Fading.Twins);
             if (here[i].Faint) here[i].HideThisFrame();
         }
     }

@@ -10,12 +10,12 @@ partial class TillView
 
     bool InTheWay(MarketCat cat)
     {
-        var (guest, postman) = (Shop.Till.Thanks.Guest, Shop.Mail.AtCounter);
-        if (guest == null && postman == null) return false;
+        var (shopper, postman) = (Shop.Till.Thanks.Guest, Shop.Mail.AtCounter);
+        if (shopper == null && postman == null) return false;
         var (least, most, near) = OnScreen(cat.Seated);
         if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, FaceHalf)) return true;
-        return guest != null && (Covered(guest.Node.Position + TillEye.HeadAt, FaceHalf)
-            || guest.Companion is { Alive: true } child && Covered(child.Position + ChildsHead, FaceHalf)
+        return shopper != null && (Covered(shopper.Node.Position + TillEye.HeadAt, FaceHalf)
+            || shopper.Companion is { Alive: true } child && Covered(child.Position + ChildsHead, FaceHalf)
             || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HandHalf)
             || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf));
 

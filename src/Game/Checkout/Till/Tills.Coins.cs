@@ -53,7 +53,7 @@ partial class Tills
     void LookForFaces()
     {
         faces.Clear();
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (!shopper.Alive || Shop.ScreenPoint(shopper.Node.Position + new Vector3(0, HeadHigh, 0)) is not { } at) continue;
             var side = View.ToScreen(shopper.Node.Position + new Vector3(0, HeadHigh, 0) + View.Node.Right * HeadWide);

@@ -22,7 +22,7 @@ partial class Tills
     }
 
     /// The chance that a shopper pays in cash.
-    public static float CashShare(Customer? shopper)
+    public static float CashShare(Shopper? shopper)
     {
         if (!shopper.Alive) return AnyoneCash;
         if (shopper.Companion.Alive) return WithChildCash;

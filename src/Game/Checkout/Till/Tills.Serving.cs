@@ -8,7 +8,7 @@ partial class Tills
     const float CashierGain = 0.0875f;                                    // seconds less for each point of speed
     const float HomeSoon = 0.45f;                                         // of that, while the shop closes
 
-    readonly Dictionary<Checkout, Customer> leftMidSale = [];             // sales that a clerk walked away from
+    readonly Dictionary<Checkout, Shopper> leftMidSale = [];              // sales that a clerk walked away from
     readonly HashSet<Checkout> staffedBefore = [];
 
     /// The main till serves by itself, for tests and measurements.

@@ -39,7 +39,7 @@ public sealed partial class Tills : Feature
     {
         Wire(Shop.MainTill);
         tills.Insert(0, Shop.MainTill);
-        Customers.Tills.All = tills;
+        People.Tills.All = tills;
         Follow();
     }
 

@@ -28,10 +28,10 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Pointer.Down || !Now) touched = Time.Real;
-        Hud.Bar.SetInside(Now ? Customers.Present : 0);
+        Hud.Bar.SetInside(Now ? People.Present : 0);
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
         var wanted = 1f;
-        if (Now && !Needed && Customers.Leaving == null) wanted = Time.Real - touched > LooksOn ? Swift : Brisk;
+        if (Now && !Needed && People.Leaving == null) wanted = Time.Real - touched > LooksOn ? Swift : Brisk;
         pace = Maths.Towards(pace, wanted, (wanted > pace ? Changes : Calms) * Time.RealDelta);
         Time.Scale = MathF.Max(1, pace);
     }

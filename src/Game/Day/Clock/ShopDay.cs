@@ -18,8 +18,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// Shoppers live by it as well, so it stands with them.
     public DayPhase Phase
     {
-        get => Customers.Alive ? Customers.Phase : DayPhase.Night;
-        private set => Customers.Phase = value;
+        get => People.Alive ? People.Phase : DayPhase.Night;
+        private set => People.Phase = value;
     }
 
     /// From the morning until the day is finished.
@@ -34,7 +34,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// From the morning until the last shopper has left.
     public bool Working => Phase is > DayPhase.Night and < DayPhase.Evening;
     /// From the opened door until then.
-    public bool CustomersIn => Phase is DayPhase.Open or DayPhase.Closing;
+    public bool ShoppersIn => Phase is DayPhase.Open or DayPhase.Closing;
 
     /// Seconds of trading so far, and from opening to closing.
     public float Seconds { get; private set; }
@@ -56,7 +56,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     {
         if (WaitsBehindMenu && Underway)
         {
-            WaitsBehindMenu = Customers.Paused = false;
+            WaitsBehindMenu = People.Paused = false;
             Shop.Clock.Show();
             if (Shop.Mode == MarketMode.Idle && !Hud.ModalOpen) Shop.Modes.Set(MarketMode.Roam);
             return;
@@ -69,7 +69,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
             ("clock, served and the day's goal", StartCount),
             ("the day's report", Shop.Book.Begin),
             ("every feature", Shop.Features.Morning),
-            ("shoppers outside", () => Customers.MaxEarly = State.Day <= 1 ? 0 : 2),      // the very first one has a name: `Visits`
+            ("shoppers outside", () => People.MaxEarly = State.Day <= 1 ? 0 : 2),         // the very first one has a name: `Visits`
             ("sign, HUD and mode", ShowMorning),
             ("regulars", Shop.Visits.Plan),
             ("neighbour quests", Shop.Quests.QuestsMorning),
@@ -97,7 +97,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     {
         if (!Prepping) return;
         Phase = DayPhase.Open;
-        Customers.HoldSpawns(Shop.Guided ? GuidedHold : OpeningHold);
+        People.HoldSpawns(Shop.Guided ? GuidedHold : OpeningHold);
         Shop.Clock.Sign(open: true, animate: true);
         Hud.Bar.SetPrep(false);
         Sounds.ShopOpen();
@@ -138,7 +138,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Shop.Clock.Show();
         Shop.Kept.Close();
         Shop.Kept.SaveEvening(now: true);
-        if (Customers.Present > 0 && State.Day <= FirstWeek) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
+        if (People.Present > 0 && State.Day <= FirstWeek) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
     }
 
     /// A frame of it; `held`: the clock stands still while the player reads or works by hand.
@@ -148,8 +148,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (!Closing) Trade(held);
         else if (!AfterHours)
         {
-            Customers.SeeOff();
-            if (Customers.Present == 0 && !Shop.Thieves.Here) BeginEvening(resumed: false);
+            People.SeeOff();
+            if (People.Present == 0 && !Shop.Thieves.Here) BeginEvening(resumed: false);
         }
     }
 
@@ -159,10 +159,10 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (!held && !awaitsGoods) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 
-        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
+        People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
         var most = Shop.Demand.Ceiling();
-        Customers.MaxCustomers = Shop.Pace.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
-        Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Customers.Calm && !Shop.Rush.On);        // it may just have closed
+        People.MostShoppers = Shop.Pace.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
+        Hud.Bar.SetRush(!Closing && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);              // it may just have closed
     }
 
     /// A day that was under way when the game ended goes on behind open doors.

@@ -5,6 +5,6 @@ public enum GuideStep
 {
     Welcome, Build, LeaveBuild,
     Order, Van, TakeBox, ToShelf, Stock, Prices, BackToShop,
-    Open, FirstCustomer, GoToTill, Scan, Pay, FirstSale,
+    Open, FirstShopper, GoToTill, Scan, Pay, FirstSale,
     Evening, Done,
 }

@@ -79,7 +79,7 @@ public sealed class MarketTutorial
         var mode = stage.Mode;
         var shelfGone = stage.UnitCount == 0;                             // sold or put away
         var anew = stage.Prepping;                                        // the game was closed, and the first day began again
-        if (anew && step is >= GuideStep.FirstCustomer and <= GuideStep.Pay) Go(GuideStep.Open);
+        if (anew && step is >= GuideStep.FirstShopper and <= GuideStep.Pay) Go(GuideStep.Open);
         if (shelfGone && step is >= GuideStep.Order and <= GuideStep.Open) Go(GuideStep.Welcome);
         if (shelfGone && step == GuideStep.LeaveBuild && mode == MarketMode.Build && !stage.Carrying) Go(GuideStep.Build);
         switch (step)
@@ -95,7 +95,7 @@ public sealed class MarketTutorial
             case GuideStep.Prices: Prices(mode); break;
             case GuideStep.BackToShop: Until(mode != MarketMode.Shelf, GuideStep.Open, "Raf hazır. Geri'ye dokun.", "Back"); break;
             case GuideStep.Open: Open(); break;
-            case GuideStep.FirstCustomer:
+            case GuideStep.FirstShopper:
                 Say("Müşteriler raftan alıp kasaya gelecek. Biraz izleyelim...", null);
                 if (!shownOnce && mode == MarketMode.Roam) shownOnce = stage.RevealWayToTill();
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
@@ -103,7 +103,7 @@ public sealed class MarketTutorial
             case GuideStep.GoToTill:
                 Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till") ?? WayTo("ToTill"));
                 if (mode == MarketMode.Till) Go(GuideStep.Scan);
-                else if (stage.QueueCount < 1) Go(GuideStep.FirstCustomer);                // who waited has gone
+                else if (stage.QueueCount < 1) Go(GuideStep.FirstShopper);                // who waited has gone
                 break;
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
@@ -226,7 +226,7 @@ public sealed class MarketTutorial
 
     void Open()
     {
-        if (!stage.Prepping) Go(GuideStep.FirstCustomer);
+        if (!stage.Prepping) Go(GuideStep.FirstShopper);
         else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", WayTo("Close"));
     }
 

@@ -13,8 +13,8 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Customers.Missed += product => { if (Today != null) DayReport.Count(Today.Missed, product); };
-        Customers.Wished += product =>
+        People.Missed += product => { if (Today != null) DayReport.Count(Today.Missed, product); };
+        People.Wished += product =>
         {
             State.Ask(Licenses.Of(product));
             if (Today != null) DayReport.Count(Today.Wished, product);

@@ -8,10 +8,10 @@ partial class DayKeeper
 
     bool BringDayBack(ShopDaySave record)
     {
-        if (!Customers.Alive || !Hud.Alive || !Shop.MainTill.Alive) return false;
+        if (!People.Alive || !Hud.Alive || !Shop.MainTill.Alive) return false;
 
         Shop.Day.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.Day.Length), record.served, record.Count(ShopDaySave.DayGoal));
-        Customers.HoldSpawns(ResumeHold);
+        People.HoldSpawns(ResumeHold);
         ShareTakings(record, record.takings);
         Shop.Book.GoOn(ReadFigures(record));
         Guarded("the resumed day's light, sign or line failed (the day goes on)", () =>

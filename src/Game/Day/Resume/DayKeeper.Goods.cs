@@ -47,7 +47,7 @@ partial class DayKeeper
     void WriteCarried(ShopDaySave record)
     {
         carriedNow.Clear();
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (!shopper.Alive) continue;
             basketNow.Clear();

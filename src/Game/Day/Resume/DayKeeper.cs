@@ -156,7 +156,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
     void FillDay(ShopDaySave record)
     {
-        if (!Shop.Alive || record != daySave || !Customers.Alive) return;
+        if (!Shop.Alive || record != daySave || !People.Alive) return;
         if (dayPending)
         {
             record.seen = State.Data.lastSeen;

@@ -6,7 +6,7 @@ partial class DevCommands
     const string Time = "Shop: day and weather";
     const string Money = "Shop: money and levels";
     const string Goods = "Shop: units, goods, storeys";
-    const string People = "Shop: people";
+    const string Folk = "Shop: people";
     const string Neighbours = "Shop: neighbours";
     const string Crew = "Shop: staff";
     const string Pets = "Shop: cat";
@@ -35,15 +35,15 @@ partial class DevCommands
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
-        (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Arrivals.Spawn(); }),
-        (People, "A regular", shop => shop.Customers.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))),
-        (People, "An important guest", shop => shop.Guests.Send()),
-        (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }),
-        (People, "Baskets are often dropped", shop => shop.Customers.DropChance = 0.6f),
-        (People, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
-        (People, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.Customers.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
-        (People, "Who is where, and who could speak", shop => Device.Log(shop.Customers.Sight.Report())),
-        (People, "Something is spilled", shop => shop.Spills.TryOne()), (People, "The thief", shop => shop.Thieves.Send()),
+        (Folk, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.People.Arrivals.Spawn(); }),
+        (Folk, "A regular", shop => shop.People.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))),
+        (Folk, "An important guest", shop => shop.Guests.Send()),
+        (Folk, "Somebody brings a dog", shop => { if (AnyOf([.. shop.People.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }),
+        (Folk, "Baskets are often dropped", shop => shop.People.DropChance = 0.6f),
+        (Folk, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (Folk, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
+        (Folk, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.People.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
+        (Folk, "Who is where, and who could speak", shop => Device.Log(shop.People.Sight.Report())),
+        (Folk, "Something is spilled", shop => shop.Spills.TryOne()), (Folk, "The thief", shop => shop.Thieves.Send()),
 
         (Neighbours, "The postman", shop => shop.Mail.SendPostman()), (Neighbours, "Next star", shop => shop.Reputation.Add(Math.Max(1, NextStar(shop) - shop.Reputation.Points))),
         (Neighbours, "This week's goal is met", shop => shop.Paper.Counted(shop.Paper.Week.challenge, Math.Max(1, shop.Paper.Week.target - shop.Paper.Week.progress))),
@@ -65,8 +65,8 @@ partial class DevCommands
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)),
-        (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: false)),
-        (Faults, "A shopper never waits", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: true)),
+        (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.People.Shoppers])?.Rescue.Provoke(spins: false)),
+        (Faults, "A shopper never waits", shop => AnyOf([.. shop.People.Shoppers])?.Rescue.Provoke(spins: true)),
         (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
     ];
 

@@ -31,7 +31,7 @@ public sealed class MarketSave
     public int expansion;                                  // unused, but older versions still read their own value
     public int roomCells;                                  // room length in cells; 0 = never saved
     public List<StockSave> sold = [];                      // units sold per product, ever
-    public List<RegularSave> regulars = [];                // regular customers' friendship records
+    public List<RegularSave> regulars = [];                // regular shoppers' friendship records
     [JsonConverter(typeof(CrewRowsFilter))]
     public List<StaffSave> staff = [];
     [JsonConverter(typeof(CrewRowsFilter))]

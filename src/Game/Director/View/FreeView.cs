@@ -68,8 +68,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     Checkout? Calling(Ray ray, float before)
     {
         foreach (var till in Shop.Tills.All)
-            if (till is { Alive: true, AutoServe: false, Serving: { Alive: true } guest } && Shop.TillView.FloorOf(till) == Shop.ViewFloor
-                && guest.Meets(ray, out var away) && away < before && !Shop.Talk.StandsBefore(ray, away)) return till;
+            if (till is { Alive: true, AutoServe: false, Serving: { Alive: true } shopper } && Shop.TillView.FloorOf(till) == Shop.ViewFloor
+                && shopper.Meets(ray, out var away) && away < before && !Shop.Talk.StandsBefore(ray, away)) return till;
         return null;
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 public enum NewsAt { Tasks, Mail, Season, Home, Town, Staff, Notebook, Decor }
 
 /// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes
-/// once the player has looked, and while customers are in it waits until the last one has left. Only a few show at once.
+/// once the player has looked, and while shoppers are in it waits until the last one has left. Only a few show at once.
 public sealed class NewsDot : Component
 {
     const int Most = 2;                                                   // at once
@@ -27,7 +27,7 @@ public sealed class NewsDot : Component
     public bool Owes => Owed && waiting > 0;
 
     bool Owed => about is NewsAt.Tasks or NewsAt.Mail;
-    bool IsNews => !Owed && seen >= 0 && waiting > seen && !shop.Day.CustomersIn;
+    bool IsNews => !Owed && seen >= 0 && waiting > seen && !shop.Day.ShoppersIn;
     bool Wants => (Owes || IsNews) && Running && !shop.Guided;
 
     public void Set(int count)

@@ -47,7 +47,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     {
         if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
         mouse = Pointer.At;
-        var (worn, shut) = (Shop.Day.CustomersIn && Shop.State.Day > FirstDays, Time.Real >= until);
+        var (worn, shut) = (Shop.Day.ShoppersIn && Shop.State.Day > FirstDays, Time.Real >= until);
         if (worn != Worn || worn && shut != Shut)
         {
             (Worn, Shut) = (worn, worn && shut);

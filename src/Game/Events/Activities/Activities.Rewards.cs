@@ -44,21 +44,21 @@ partial class Activities
     /// Shoppers near it clap, and the first one says why.
     public void Cheer(Vector3 at, int floor, string line, int most)
     {
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (most == 0) return;
             if (!Free(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > Near) continue;
-            Customers.Say(shopper, line, 1.8f);
+            People.Say(shopper, line, 1.8f);
             WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
             shopper.Applaud();
             (line, most) = ("", most - 1);
         }
     }
 
-    public Customer? Nearest(Vector3 at, int floor, float within)
+    public Shopper? Nearest(Vector3 at, int floor, float within)
     {
-        Customer? nearest = null;
-        foreach (var shopper in Customers.Shoppers)
+        Shopper? nearest = null;
+        foreach (var shopper in People.Shoppers)
         {
             if (!Free(shopper, floor)) continue;
             var away = Vector3.Distance(shopper.Node.Position, at);
@@ -67,6 +67,6 @@ partial class Activities
         return nearest;
     }
 
-    static bool Free(Customer shopper, int floor) =>
+    static bool Free(Shopper shopper, int floor) =>
         shopper is { Alive: true, AtTill: false, Paid: false, Meal.Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
 }

@@ -35,7 +35,7 @@ sealed class CushionDog : ShopDog
     /// Where the cat sits down to have a look at it.
     public static Vector3 Beside => GroundFloor.DogWaits + new Vector3(-0.5f, 0, -0.12f);
 
-    public static CushionDog Bring(ShoppersDogs dogs, Customer owner, DogKind kind) => Bring(new CushionDog(), dogs, owner, kind);
+    public static CushionDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind) => Bring(new CushionDog(), dogs, owner, kind);
 
     /// Its owner shops, on whatever storey, and hasn't come back to it yet.
     bool Stays()

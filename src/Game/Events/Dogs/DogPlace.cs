@@ -4,7 +4,7 @@ enum DogStay { Street, Heel, Beside, Line, Car, Back }
 
 /// Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues,
 /// at the other side of a lift's car; on the pavement on its owner's side away from the front.
-sealed class DogPlace(MarketDirector shop, Customer owner)
+sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
     public const float Body = 0.18f;                                      // metres around it
 

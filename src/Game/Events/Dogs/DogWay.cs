@@ -17,7 +17,7 @@ sealed class DogWay(HeelDog dog)
     const float LongestHold = 3;                                          // seconds that a lift waits for it
 
     readonly List<Vector3> route = [];
-    Customer Owner => dog.Owner;
+    Shopper Owner => dog.Owner;
     Vector3 routedTo;
     float nextRoute, heldFrom;
     ShopDoor? door;

@@ -32,7 +32,7 @@ sealed class HeelDog : ShopDog
     float pace, heading, still, sat, looksAside, spinLeft, momentUntil, nextMoment;
     Moment? moment;
 
-    public static HeelDog Bring(ShoppersDogs dogs, Customer owner, DogKind kind)
+    public static HeelDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind)
     {
         var dog = Bring(new HeelDog(), dogs, owner, kind);
         (dog.place, dog.way) = (new(dogs.Shop, owner), new(dog));

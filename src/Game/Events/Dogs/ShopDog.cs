@@ -15,10 +15,10 @@ abstract class ShopDog : LedDog
     bool shook, splashed;
 
     protected ShoppersDogs Dogs { get; private set; } = null!;
-    public Customer Owner { get; private set; } = null!;
+    public Shopper Owner { get; private set; } = null!;
     protected override Node Leader => Owner.Node;
 
-    protected static T Bring<T>(T dog, ShoppersDogs dogs, Customer owner, DogKind kind) where T : ShopDog
+    protected static T Bring<T>(T dog, ShoppersDogs dogs, Shopper owner, DogKind kind) where T : ShopDog
     {
         (dog.Dogs, dog.Owner) = (dogs, owner);
         Make(dog, dogs.Shop.Node, dogs.Shop.Catalog, kind);

@@ -12,20 +12,20 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     const float Lost = 6;                                                 // metres
     const int FirstDay = 2;
 
-    readonly HashSet<Customer> asked = [];
-    Predicate<Customer>? left;
+    readonly HashSet<Shopper> asked = [];
+    Predicate<Shopper>? left;
     ShopDog? dog;
     float next;
     int last = -1;
     bool visited;                                                         // by the cat
 
     /// Whoever has the dog.
-    public Customer? Led { get; private set; }
+    public Shopper? Led { get; private set; }
     public int Brought { get; private set; }
     internal ShopDog? Dog => dog.IfAlive;
 
     /// Where the dog is that goes along with this shopper.
-    public Vector3? AtHeelOf(Customer shopper) => Led == shopper && Dog is HeelDog beside ? beside.Node.Position : null;
+    public Vector3? AtHeelOf(Shopper shopper) => Led == shopper && Dog is HeelDog beside ? beside.Node.Position : null;
 
     public override void Step()
     {
@@ -34,12 +34,12 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (Dog is { } here)
         {
             MeetCat(here);
-            if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
+            if (!People.Shoppers.Contains(here.Owner)) Led = null;
             return;
         }
-        if (asked.Count > 0) asked.RemoveWhere(left ??= shopper => !Customers.Shoppers.Contains(shopper));
+        if (asked.Count > 0) asked.RemoveWhere(left ??= shopper => !People.Shoppers.Contains(shopper));
         if (!Shop.Day.Trading || State.Day < FirstDay || Shop.Guided) return;
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (shopper.Node.Position.Z < OutsideZ || !HasTimeForOne(shopper) || !asked.Add(shopper)) continue;
             if (Dice.Free.Value() >= Chance) continue;
@@ -57,11 +57,11 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     }
 
     /// Who walks a lot.
-    static bool HasTimeForOne(Customer shopper) =>
+    static bool HasTimeForOne(Shopper shopper) =>
         shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
 
     /// `kind`: −1 for any but the last one. `along`: through the shop, or only as far as its cushion; null leaves it to chance.
-    public void Bring(Customer shopper, int kind = -1, bool? along = null)
+    public void Bring(Shopper shopper, int kind = -1, bool? along = null)
     {
         if (Dog != null) return;
         last = kind >= 0 ? kind : (last + Dice.Free.Range(1, DogKind.All.Length)) % DogKind.All.Length;

@@ -36,7 +36,7 @@ sealed class Friend : Component
         ? head.Position + new Vector3(0, 0.12f * Scale, 0)
         : Node.Position + new Vector3(0, Scale, 0);
 
-    float Scale => CustomerDirector.BodyScale * (child ? Tagalong.Size : 1);
+    float Scale => People.BodyScale * (child ? Tagalong.Size : 1);
 
     public static Friend Join(MarketDirector shop, Node props, Vector3 at, float yaw, bool child)
     {
@@ -78,16 +78,16 @@ sealed class Friend : Component
     /// One thing a frame: nobody sees a child that is still being dressed.
     bool Dressed()
     {
-        var pool = shop.Customers.Pool;
+        var pool = shop.People.Pool;
         switch (dressing)
         {
             case 0:
                 if (pool is not { Ready: true } || pool.Take() is not { } free) return false;
                 body = free;
-                var models = shop.Catalog.Customers;
+                var models = shop.Catalog.Shoppers;
                 var model = models[Dice.Free.Range(0, models.Count)];
                 var kind = child ? (ArchetypeKind?)null : ArchetypeKind.Family;
-                pool.Everyday(model, kind, look, Node.Position.Z > 0 ? shop.Customers.Wet.Count() : null, child);
+                pool.Everyday(model, kind, look, Node.Position.Z > 0 ? shop.People.Wet.Count() : null, child);
                 pool.Dress(body, look);
                 break;
             case 1:
@@ -110,7 +110,7 @@ sealed class Friend : Component
         pool.Activate(body);
         (moves, node.Scale) = (node.Get<Animator>(), new(Scale));
         if (!moves.Alive) return;
-        if (child) moves.States = shop.Catalog.ChildController ?? moves.States;
+        if (child) moves.States = shop.Catalog.ChildClips ?? moves.States;
         (face, back, moves.AlwaysAnimate) = (moves.Find(Bone.Head), moves.Find(Bone.Spine), true);
         if (child && face is { } head) head.Scale = new(Tagalong.HeadSize);
         moves.Play(Walker.IdleState);
@@ -146,6 +146,6 @@ sealed class Friend : Component
 
     protected override void OnDestroyed()
     {
-        if (body.Alive) shop.Customers.Pool?.Return(body.Node);
+        if (body.Alive) shop.People.Pool?.Return(body.Node);
     }
 }

@@ -110,7 +110,7 @@ abstract class HandPlay(MarketDirector shop)
     protected void WaveIn()
     {
         var seen = false;
-        foreach (var one in Shop.Customers.Shoppers)
+        foreach (var one in Shop.People.Shoppers)
         {
             var near = one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside;
             if (near) seen |= one.Attention.Greet(Shop.View.Node.Position, 2.5f);

@@ -47,15 +47,15 @@ sealed class SignRoutine : Routine
         board = sign.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
-        if (Morning && Shop.Customers.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
+        if (Morning && Shop.People.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
 
-    static bool AtDoor(Customer one) => one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
+    static bool AtDoor(Shopper one) => one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
 
     /// Who waits outside fills much of the picture.
     public override void Step()
     {
-        var (all, seen) = (Shop.Customers.Shoppers, 0);
+        var (all, seen) = (Shop.People.Shoppers, 0);
         for (var i = 0; i < all.Count; i++)
             if (AtDoor(all[i]) && seen++ < Closely && Outfit.Refine(all[i].Node)) return;
     }

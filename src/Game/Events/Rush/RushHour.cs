@@ -31,9 +31,9 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const string Target = "rush_target";
 
     readonly RushPill pill = new(shop);
-    readonly HashSet<Customer> seen = [];                                 // since its start
-    readonly HashSet<Customer> crowd = [];                                // those the last queue waits for
-    readonly HashSet<Customer> paid = [];                                 // no longer to be counted
+    readonly HashSet<Shopper> seen = [];                                  // since its start
+    readonly HashSet<Shopper> crowd = [];                                 // those the last queue waits for
+    readonly HashSet<Shopper> paid = [];                                  // no longer to be counted
     RushTheme theme = RushTheme.All[0];
     string title = "";
     float startsAt = -1, length, left, windLeft;
@@ -60,7 +60,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// What each of them buys beyond the usual: more kinds, and two of a kind.
     public (float Items, float TwoOf) Basket => Drawing ? (MoreItems, MoreTwoOf) : default;
 
-    public override void Start() => Customers.Left += shopper => crowd.Remove(shopper);
+    public override void Start() => People.Left += shopper => crowd.Remove(shopper);
 
     public override float Craving(ProductDefinition product) => Drawing && theme.Wants(product) ? Wanted : 1;
 
@@ -141,7 +141,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     bool AwaitsLine()
     {
         if (!emptied) return false;
-        var shoppers = Customers.Shoppers;
+        var shoppers = People.Shoppers;
         for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].AtTill) emptied = false;
         return emptied;
     }
@@ -162,7 +162,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            var shoppers = Customers.Shoppers;
+            var shoppers = People.Shoppers;
             for (int i = 0; i < shoppers.Count; i++) if (!shoppers[i].Paid) return true;
             return false;
         }
@@ -178,16 +178,16 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         title = Tr.Get(theme.Title);
         crowd.Clear();
         seen.Clear();
-        seen.UnionWith(Customers.Shoppers);
+        seen.UnionWith(People.Shoppers);
         paid.Clear();
-        foreach (var shopper in Customers.Shoppers) if (shopper.Paid) paid.Add(shopper);
+        foreach (var shopper in People.Shoppers) if (shopper.Paid) paid.Add(shopper);
         target = Goal();
         State.Data.rushDay = State.Day;
         State.MarkDirty();
         Shop.Demand.Apply();
 
-        int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
-        for (int i = 0; i < Math.Min(room, 2); i++) Customers.Arrivals.Spawn();
+        int room = People.MostShoppers + Places(People.MostShoppers) - People.Present;
+        for (int i = 0; i < Math.Min(room, 2); i++) People.Arrivals.Spawn();
         if (Sold(theme)) Hud.Toast(Tr.Get(theme.Starts));
         Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye yetiş, bonusu kap", target));
         Sounds.Animals.Trill();
@@ -206,7 +206,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void TickCountdown()
     {
         left -= Time.Delta;
-        var shoppers = Customers.Shoppers;
+        var shoppers = People.Shoppers;
         for (int i = 0; i < shoppers.Count; i++) if (seen.Add(shoppers[i])) crowd.Add(shoppers[i]);
         if (left <= 0) Wind();
     }
@@ -214,7 +214,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// Whoever has paid is served, though they still have their way to the door.
     void CountPaid()
     {
-        var shoppers = Customers.Shoppers;
+        var shoppers = People.Shoppers;
         for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].Paid && paid.Add(shoppers[i])) CountServed();
     }
 

@@ -117,16 +117,16 @@ partial class Spills
     /// Whoever is near is glad that it is clean there; false: nobody is.
     public bool Praise(Vector3 place)
     {
-        Customer? nearest = null;
+        Shopper? nearest = null;
         var reach = PraiseReach;
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != ShopFloors.At(place.Y)) continue;
             var away = Vector3.Distance(shopper.Node.Position, place);
             if (away < reach) (nearest, reach) = (shopper, away);
         }
         if (!nearest.Alive) return false;
-        Customers.Say(nearest, Shop.Sayings.Shared(praise), 1.8f);
+        People.Say(nearest, Shop.Sayings.Shared(praise), 1.8f);
         WorldFx.Hearts(nearest.Node.Position + Walker.Crown, Catalog.Heart, 2);
         if (Dice.Free.Value() < 0.5f) nearest.Applaud();
         return true;

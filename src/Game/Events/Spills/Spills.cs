@@ -103,7 +103,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Vector3 place = default;
         if (kind == SpillKind.Mud)
         {
-            if (floor == 0 && Field.FindPlace(0, Customers.Layout.Inside + insideDoor, 1.8f, from, out place)) culprit = null;
+            if (floor == 0 && Field.FindPlace(0, People.Layout.Inside + insideDoor, 1.8f, from, out place)) culprit = null;
             else kind = SpillLook.Dropped(child);
         }
         if (kind != SpillKind.Mud)
@@ -130,11 +130,11 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     }
 
     /// Somebody who is still shopping; rather one with a child.
-    Customer? Culprit(int floor, bool inView)
+    Shopper? Culprit(int floor, bool inView)
     {
-        Customer? found = null;
+        Shopper? found = null;
         float best = -1;
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (!shopper.Alive || shopper.AtTill || shopper.Paid) continue;
             if (shopper.Node.Position.Z > -0.3f || ShopFloors.At(shopper.Node.Position.Y) != floor) continue;
@@ -145,7 +145,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         return found;
     }
 
-    void Drop(SpillKind kind, Vector3 place, int floor, Customer? culprit, bool inView)
+    void Drop(SpillKind kind, Vector3 place, int floor, Shopper? culprit, bool inView)
     {
         Tally().spillsFell++;
         bool mud = kind == SpillKind.Mud;
@@ -155,7 +155,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, Color.White, 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
         look.Falls?.Invoke(Sounds);
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f)
-            Customers.Say(culprit, Shop.Sayings.Answer(ChatLines.Clumsy), 1.4f);
+            People.Say(culprit, Shop.Sayings.Answer(ChatLines.Clumsy), 1.4f);
         if (inView && State.Once("spill")) Explain(spill);
     }
 

@@ -46,13 +46,13 @@ public sealed partial class Thief : Walker
     public override bool Halted => base.Halted || Time.Now < staggerUntil || owner.Held;
     protected override bool PosesItself => true;
 
-    StoreLayout Layout => owner.Shop.Customers.Layout;
+    StoreLayout Layout => owner.Shop.People.Layout;
     MarketSounds Sounds => owner.Shop.Sounds;
 
     public static Thief Create(Thieves owner)
     {
-        var people = owner.Shop.Customers;
-        var body = people.Body(people.Catalog.Customers[0], "Thief", dress: false, null, null);
+        var people = owner.Shop.People;
+        var body = people.Body(people.Catalog.Shoppers[0], "Thief", dress: false, null, null);
         ThiefLook.Dress(body);
         var thief = body.Add(new Thief());
         (thief.owner, thief.animator) = (owner, body.Get<Animator>());
@@ -293,6 +293,6 @@ public sealed partial class Thief : Walker
     {
         if (!always && Time.Now - saidAt < QuietFor) return;
         saidAt = Time.Now;
-        owner.Shop.Customers.Say(this, Tr.Get(line), 1.3f);
+        owner.Shop.People.Say(this, Tr.Get(line), 1.3f);
     }
 }

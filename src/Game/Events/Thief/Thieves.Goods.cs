@@ -10,7 +10,7 @@ partial class Thieves
     /// Full, dear and near: never quite the same choice.
     internal Section? NextShelf(Thief who, Section? last)
     {
-        var (x, door) = (who.Node.Position.X, Customers.Layout.Door.X);
+        var (x, door) = (who.Node.Position.X, People.Layout.Door.X);
         return Shelves(0).SelectMany(unit => unit.Sections).Where(Tempts).MaxBy(Lure);
 
         static bool Tempts(Section section) =>

@@ -119,10 +119,10 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
-        Customers.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
+        People.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
         Shop.Photos.TakeAhead(Pages, PhotoSubject.Of(who.Node));
         Hud.Toast(Tr.Get(State.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
-        Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
+        Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) People.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
 
     /// The nearest of the staff on the floor, unless a guard on duty has an eye on him anyway.
@@ -140,7 +140,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     static float Away(Walker walker, Thief who) => Crowd.Flat(walker.Node.Position - who.Node.Position).Length();
 
-    IEnumerable<Customer> Witnesses(Thief who) => Customers.Shoppers.Where(shopper =>
+    IEnumerable<Shopper> Witnesses(Thief who) => People.Shoppers.Where(shopper =>
         shopper is { Alive: true, ExitedShop: false, Node.Position.Y: < 0.5f } && Away(shopper, who) < WitnessWithin);
 
     internal void Escaped(Thief who)
@@ -210,9 +210,9 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         if (Current is not { } here || Held) return false;
         if (Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
-        if (here.Node.Position.Z > Customers.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
+        if (here.Node.Position.Z > People.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
         catcher = guard.Data;
-        Customers.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
+        People.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
         foreach (var witness in Witnesses(here)) witness.Bearing.Watch(here.Node, Dice.Free.Range(2f, 3.5f));
         Shop.Staff.AddXp(guard.Data, GuardXp);
         return true;

@@ -18,7 +18,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     const float OnTheWay = 30;                                            // seconds until he stands in the shop
 
     readonly List<float> visits = [];                                     // still to come today
-    readonly Dictionary<Customer, int> paid = [];                         // cents, of those still in the shop
+    readonly Dictionary<Shopper, int> paid = [];                          // cents, of those still in the shop
     float awaitedUntil;                                                   // game time
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
@@ -29,13 +29,13 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         get
         {
             if (Time.Now < awaitedUntil) return true;
-            var shoppers = Customers.Shoppers;
+            var shoppers = People.Shoppers;
             for (var i = 0; i < shoppers.Count; i++) if (shoppers[i] is { Alive: true, Vip: true, Paid: false }) return true;
             return false;
         }
     }
 
-    public override void Start() => Customers.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
+    public override void Start() => People.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
 
     /// The same day plans the same guests, however often it is begun.
     public override void Morning()
@@ -86,12 +86,12 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         }
     }
 
-    bool RoomForOne => Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On && !Shop.Pace.HandsFull && !Shop.Pace.CrowdSoon;
+    bool RoomForOne => People.Crowd <= People.MostShoppers && !Shop.Rush.On && !Shop.Pace.HandsFull && !Shop.Pace.CrowdSoon;
 
     public bool Send()
     {
         int target = 100 * Dice.Free.Range(LeastBudget, MostBudget + 1);
-        if (!Customers.Vips.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
+        if (!People.Vips.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
         awaitedUntil = Time.Now + OnTheWay;
         State.Reviews.vipsToday++;
         State.MarkReviewsDirty();
@@ -106,13 +106,13 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     }
 
     /// What the till took from one of them.
-    public void Paid(Customer guest, int cents)
+    public void Paid(Shopper shopper, int cents)
     {
-        paid[guest] = paid.GetValueOrDefault(guest) + cents;
-        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown", at: PhotoSubject.Of(guest.Node));
+        paid[shopper] = paid.GetValueOrDefault(shopper) + cents;
+        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown", at: PhotoSubject.Of(shopper.Node));
     }
 
-    void Exited(Customer shopper)
+    void Exited(Shopper shopper)
     {
         paid.Remove(shopper, out int spent);
         if (!shopper.Paid) return;
@@ -123,7 +123,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         record.vipBest = Math.Max(record.vipBest, spent);
         if (tip < 1)
         {
-            Customers.Say(shopper, Tr.Get("Daha iyisini beklerdim..."), 2);
+            People.Say(shopper, Tr.Get("Daha iyisini beklerdim..."), 2);
             Hud.ToastLater(Tr.F("VIP alışverişi: {0}", Money.Format(spent)));
         }
         else Thank(shopper, spent, tip);
@@ -136,10 +136,10 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         State.MarkReviewsDirty();
     }
 
-    void Thank(Customer shopper, int spent, int tip)
+    void Thank(Shopper shopper, int spent, int tip)
     {
         Vector2? from = null;
-        if (View.Alive && Customers.Sight.Sees(shopper.Node, inShop: false))
+        if (View.Alive && People.Sight.Sees(shopper.Node, inShop: false))
         {
             var feet = shopper.Node.Position;
             var hand = View.ToScreen(feet + new Vector3(0, 1.6f, 0));

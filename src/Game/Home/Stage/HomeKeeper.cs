@@ -49,12 +49,12 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     public void Come()
     {
         came = Time.Real;
-        if (body.Alive || Keeper.Dressed(new(stage, catalog, CustomerDirector.BodyScale), working: false) is not { } dressed) return;
+        if (body.Alive || Keeper.Dressed(new(stage, catalog, People.BodyScale), working: false) is not { } dressed) return;
         body = dressed.Node;
         (body.Name, moves) = ("Keeper", dressed.Animator);
         (face, back) = (moves?.Find(Bone.Head), moves?.Find(Bone.Spine));
         shadow = dressed.Shadow;
-        shadow?.LocalPosition = new(0, (CafeLayout.SeatHeight + 0.012f) / CustomerDirector.BodyScale, 0.1f);      // on the seat
+        shadow?.LocalPosition = new(0, (CafeLayout.SeatHeight + 0.012f) / People.BodyScale, 0.1f);                // on the seat
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         hand = new("Hand", stage) { Scale = body.Scale };
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand, LegsOut = true });

@@ -24,17 +24,17 @@ partial class Mailbox
 
     public void SendPostman()
     {
-        if (!Shop.Day.Trading || Shop.Guided || postman.Alive || !Shop.MainTill.Alive || !Customers.Alive) return;
-        var layout = Customers.Layout;
+        if (!Shop.Day.Trading || Shop.Guided || postman.Alive || !Shop.MainTill.Alive || !People.Alive) return;
+        var layout = People.Layout;
         var door = layout.Door;
-        postman = Postman.Create(Customers, Catalog, new(door.X + 7, 0, door.Z + 0.55f));
+        postman = Postman.Create(People, Catalog, new(door.X + 7, 0, door.Z + 0.55f));
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
         var stand = Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter);
         postman.Deliver(layout, counter, stand, Catalog, PhotographFirst, Announce, LetterLanded);
 
-        void Announce(Postman who) => Customers.Say(who, Tr.Get("Mektup var!"), 2);
+        void Announce(Postman who) => People.Say(who, Tr.Get("Mektup var!"), 2);
     }
 
     public override bool Tap(Vector2 at)

@@ -15,10 +15,10 @@ public sealed class Postman : Walker
     Action? cameIn, landed;
 
     /// Null when the shop knows nobody who could be him.
-    public static Postman? Create(CustomerDirector? people, MarketCatalog catalog, Vector3 at)
+    public static Postman? Create(People? people, MarketCatalog catalog, Vector3 at)
     {
-        if (!people.Alive || catalog.Customers.Count == 0) return null;
-        var body = people.Body(catalog.Customers[3 % catalog.Customers.Count], "Postman", dress: false, null, null);
+        if (!people.Alive || catalog.Shoppers.Count == 0) return null;
+        var body = people.Body(catalog.Shoppers[3 % catalog.Shoppers.Count], "Postman", dress: false, null, null);
         body.Position = at;
         body.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
         return body.Add(new Postman());

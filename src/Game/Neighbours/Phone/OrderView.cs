@@ -19,8 +19,8 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     }
 
     readonly List<Frame> shelves = [];
-    readonly Dictionary<Customer, float> until = [];
-    readonly HashSet<Customer> faded = [];
+    readonly Dictionary<Shopper, float> until = [];
+    readonly HashSet<Shopper> faded = [];
     float lookAt;
 
     /// It decides who fades; otherwise nobody does.
@@ -40,7 +40,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         Look();
     }
 
-    public void Fade() => Customers.Fading.Only(faded);
+    public void Fade() => People.Fading.Only(faded);
 
     void Look()
     {
@@ -52,20 +52,20 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
             var middle = new Vector3(0, half.Y, 0);
             if (Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
         }
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
             if (MayFade(shopper) && Before(shopper)) until[shopper] = Time.Real + Hold;
         faded.Clear();
         foreach (var (shopper, end) in until)
-            if (Time.Real < end && !Customers.Fading.Spares(shopper)) faded.Add(shopper);
+            if (Time.Real < end && !People.Fading.Spares(shopper)) faded.Add(shopper);
         foreach (var shopper in until.Keys) if (!faded.Contains(shopper)) until.Remove(shopper);
     }
 
-    bool MayFade(Customer shopper) =>
-        !Customers.Fading.Spares(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor;
+    bool MayFade(Shopper shopper) =>
+        !People.Fading.Spares(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor;
 
-    bool Before(Customer shopper)
+    bool Before(Shopper shopper)
     {
-        float size = MathF.Max(0.3f, shopper.Node.WorldScale.Y / CustomerDirector.BodyScale);
+        float size = MathF.Max(0.3f, shopper.Node.WorldScale.Y / People.BodyScale);
         var half = new Vector3(Half * size, Tall * size / 2, Half * size);
         var middle = shopper.Node.Position + new Vector3(0, half.Y, 0);
         if (Span(middle, half, Matrix4x4.Identity, null) is not { } body) return false;

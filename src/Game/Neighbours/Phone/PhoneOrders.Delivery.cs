@@ -45,11 +45,11 @@ partial class PhoneOrders
     {
         if (Order is not { Complete: true } order || stool.Crate is not { } crate || rider.Alive) return;
         packedAt = Time.Now;
-        if (Customers.Alive && Catalog.Customers.Count > 0)
+        if (People.Alive && Catalog.Shoppers.Count > 0)
         {
-            var body = Customers.Body(Catalog.Customers[0], "Rider", dress: false, null, null);
+            var body = People.Body(Catalog.Shoppers[0], "Rider", dress: false, null, null);
             rider = body.Add(new DeliveryRider(this));
-            rider.Collect(Customers.Layout, crate, GroundFloor.OrderStool + besideStool);
+            rider.Collect(People.Layout, crate, GroundFloor.OrderStool + besideStool);
         }
         else Deliver(order, null);
     }
@@ -57,7 +57,7 @@ partial class PhoneOrders
     /// Told by the rider: he stands at the counter.
     internal void RiderArrived(DeliveryRider who)
     {
-        Customers.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
+        People.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
         waiting = !StoolInView;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public int Sent { get; private set; }
 
     /// People come in, or the last ones are still served: goods may be picked and fetched.
-    public bool Working => Shop.Day.CustomersIn && !Rests;
+    public bool Working => Shop.Day.ShoppersIn && !Rests;
 
     /// An order is no hurry: while a crowd is in and only the player takes money, it waits.
     bool Rests => Shop.Pace.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);
@@ -236,7 +236,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         get
         {
             if (Working) return null;
-            return Tr.Get(Shop.Day.CustomersIn ? "Acelesi yok: kalabalık geçince topla" : "Dükkân açılınca topla");
+            return Tr.Get(Shop.Day.ShoppersIn ? "Acelesi yok: kalabalık geçince topla" : "Dükkân açılınca topla");
         }
     }
 
@@ -257,7 +257,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when Shop.Day.CustomersIn && Rests => "Acelesi yok",
+        _ when Shop.Day.ShoppersIn && Rests => "Acelesi yok",
         _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };

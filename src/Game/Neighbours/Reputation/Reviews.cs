@@ -57,7 +57,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         _ => true,
     };
 
-    public void Left(Customer shopper)
+    public void Left(Shopper shopper)
     {
         var opinion = shopper.Opinion;
         if (!Open || shopper.Stars < 1 || !ReviewReasons.Known(opinion.ReviewChoose(shopper.Stars))) return;

@@ -78,9 +78,9 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         const float face = 370;                                           // canvas units
         const float beside = 350;                                         // canvas units
         const float wide = 540;                                           // canvas units
-        var guest = Guest.Put(room, face / 2, 400 - face / 2, face);
-        guest.Says(beside, 20, wide, 176);
-        guest.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"));
+        var neighbour = CardNeighbour.Put(room, face / 2, 400 - face / 2, face);
+        neighbour.Says(beside, 20, wide, 176);
+        neighbour.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"));
         Stars(Lay(Column(room, align: Align.Center), beside, 232, wide, 110), 0, 96);
     }
 
@@ -136,7 +136,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Gauge(told, colour, times / (float)most, "", 0, 26);
             Sized(Line(line, Number(times), 44).Rect, 52, 66).Get<Label>()!.Bold = true;
         }
-        Guest.Put(Room(row, face, face), face / 2, face / 2, face).Show(Neighbour(mood), mood);
+        CardNeighbour.Put(Room(row, face, face), face / 2, face / 2, face).Show(Neighbour(mood), mood);
     }
 
     void Note(RectNode notes, ReviewNote note, string line)

@@ -12,7 +12,7 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
     const float Takes = 60;                                               // seconds
     const float Returns = 400;                                            // seconds
 
-    readonly Dictionary<Customer, float> slowest = [];                    // beside the stack
+    readonly Dictionary<Shopper, float> slowest = [];                     // beside the stack
     float closest = float.MaxValue;
     int took, back;
 
@@ -27,13 +27,13 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var before = Shop.Baskets.Taken;
-        for (var i = 0; i < Many; i++) Shop.Customers.Arrivals.Spawn(0);
+        for (var i = 0; i < Many; i++) Shop.People.Arrivals.Spawn(0);
         yield return Watch(() => Shop.Baskets.Taken - before >= Many, Takes);
         took = Shop.Baskets.Taken - before;
         Hold("somebody took a basket", took > 0, $"{took} of {Many}");
         Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= Slowest), Slowness());
         Hold("they keep apart there", closest >= Closest, Closeness());
-        List<Customer> holders = [.. Shop.Customers.Shoppers.Where(Shop.Baskets.Holds)];
+        List<Shopper> holders = [.. Shop.People.Shoppers.Where(Shop.Baskets.Holds)];
         yield return Until(() => (back = holders.Count(who => !Shop.Baskets.Holds(who))) == holders.Count, Returns);
         Hold("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
     }
@@ -56,7 +56,7 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
 
     void Look()
     {
-        List<Customer> there = [.. Shop.Customers.Shoppers.Where(AtStack)];
+        List<Shopper> there = [.. Shop.People.Shoppers.Where(AtStack)];
         foreach (var (i, who) in there.Index())
         {
             slowest[who] = MathF.Min(slowest.GetValueOrDefault(who, float.MaxValue), who.Bearing.Travel.Length());
@@ -64,7 +64,7 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
         }
     }
 
-    bool AtStack(Customer who) =>
+    bool AtStack(Shopper who) =>
         who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Apart(who.Node.Position, Shop.Baskets.PassBy) < Near;
 }
 
@@ -77,17 +77,17 @@ sealed class BasketFault(MarketDirector shop) : Drill(shop)
     public override string Name => "a visit that fails with a basket";
     protected override string? Refuses => Holder is null ? "nobody carries one of the shop's baskets" : null;
 
-    Customer? Holder => Shop.Customers.Shoppers.FirstOrDefault(
+    Shopper? Holder => Shop.People.Shoppers.FirstOrDefault(
         who => who is { Alive: true, Paid: false, AtTill: false } && Shop.Baskets.Holds(who));
 
     protected override IEnumerator Play()
     {
-        var (who, faults) = (Holder!, Shop.Customers.FaultsCaught);
+        var (who, faults) = (Holder!, Shop.People.FaultsCaught);
         Hold("the visit can be disturbed", who.Rescue.Provoke(spins: false), who.Name);
-        yield return Until(() => Shop.Customers.FaultsCaught > faults, Caught);
-        Hold("the fault is caught", Shop.Customers.FaultsCaught == faults + 1, $"{Shop.Customers.FaultsCaught - faults} caught");
-        yield return Until(() => !Shop.Customers.Shoppers.Contains(who), Gone);
-        Hold("the shopper is home", !Shop.Customers.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
+        yield return Until(() => Shop.People.FaultsCaught > faults, Caught);
+        Hold("the fault is caught", Shop.People.FaultsCaught == faults + 1, $"{Shop.People.FaultsCaught - faults} caught");
+        yield return Until(() => !Shop.People.Shoppers.Contains(who), Gone);
+        Hold("the shopper is home", !Shop.People.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
         var all = $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Out} out";
         Hold("the basket is back", !Shop.Baskets.Holds(who), all);
     }
@@ -132,7 +132,7 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
     const int Budget = 12000;                                             // cents
     const int Guests = 6;                                                 // some of them pass no rack
 
-    readonly HashSet<Customer> came = [];
+    readonly HashSet<Shopper> came = [];
 
     public override string Name => "the golden basket";
     protected override string? Refuses => Shop switch
@@ -144,27 +144,27 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 
     protected override IEnumerator Play()
     {
-        var trolleys = Shop.Customers.Trolleys;
-        Shop.Customers.Trolleys = null;                                   // a guest would rather take one of those
-        Customer? holder = null;
+        var trolleys = Shop.People.Trolleys;
+        Shop.People.Trolleys = null;                                      // a guest would rather take one of those
+        Shopper? holder = null;
         came.Clear();
         for (var i = 0; i < Guests && holder == null; i++)
         {
-            if (!Shop.Customers.Vips.SpawnVip(Budget)) break;
+            if (!Shop.People.Vips.SpawnVip(Budget)) break;
             var before = came.Count;
             yield return Until(() => (holder = Guest(Shop.Baskets.Holds)) != null || Guest(PassedRack) != null, Comes);
             var without = came.Count > before ? "passes no rack" : "hasn't come";
             Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : without)}");
         }
-        Shop.Customers.Trolleys = trolleys;
+        Shop.People.Trolleys = trolleys;
         Hold("an important guest takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
         if (holder == null) yield break;
         yield return Until(() => !Shop.Baskets.GoldOut, Stays);
         Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
     }
 
-    bool PassedRack(Customer who) => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who);
+    bool PassedRack(Shopper who) => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who);
 
-    Customer? Guest(Func<Customer, bool> fits) =>
-        Shop.Customers.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));
+    Shopper? Guest(Func<Shopper, bool> fits) =>
+        Shop.People.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));
 }

@@ -12,11 +12,11 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     const float TossHigh = 0.3f;                                          // metres
     const string Seen = "rack_16", UsedToday = "baskets_used";
 
-    readonly HashSet<Customer> holders = [];
+    readonly HashSet<Shopper> holders = [];
     readonly List<Node> flying = [];
     BasketRack? rack;
     Node? tins;                                                           // in the window behind it, until it comes
-    Customer? golden;
+    Shopper? golden;
     Node? goldFlies;
     int stacked = BasketRack.Most;
     float nextLook, nextWord;
@@ -46,7 +46,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     {
         rack = new(Shop.Node, Catalog);
         tins = World.Find(Names.WindowTins);
-        Customers.Baskets = this;
+        People.Baskets = this;
         Renew();
     }
 
@@ -111,7 +111,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     static readonly Vector3 rim = new(0.14f, 0.12f, -0.05f);
 
     /// Answers where the basket was.
-    public Node? Take(Customer who, bool gold)
+    public Node? Take(Shopper who, bool gold)
     {
         if (Offer(gold) == null || holders.Contains(who)) return null;
         var place = gold ? rack!.Golden : Next();
@@ -128,7 +128,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         return place;
     }
 
-    public bool Holds(Customer who) => golden == who || holders.Contains(who);
+    public bool Holds(Shopper who) => golden == who || holders.Contains(who);
 
     /// Whoever finds none left says so now and then.
     public bool MissedWord()
@@ -142,7 +142,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public float Away(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
 
     /// Flies into the crate, or back onto its hook.
-    public void Throw(Customer who, Node basket)
+    public void Throw(Shopper who, Node basket)
     {
         bool gold = golden == who;
         if (gold) goldFlies = basket;
@@ -159,7 +159,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     }
 
     /// However a visit ends, its basket is in the crate afterwards.
-    public void Back(Customer who)
+    public void Back(Shopper who)
     {
         if (holders.Remove(who)) Used++;
         else if (golden != who || goldFlies.Alive) return;

@@ -17,7 +17,7 @@ public sealed class BothHands(Walker guest)
 
     static readonly Vector3 Before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
 
-    readonly ElbowRoom? room = guest is Customer shopper ? new(shopper) : null;
+    readonly ElbowRoom? room = guest is Shopper shopper ? new(shopper) : null;
     bool? skirt;
     float left, right;                                                    // how far an arm has given in to its load
     float across;                                                         // how far what the left hand carries has come before the body
@@ -60,7 +60,7 @@ public sealed class BothHands(Walker guest)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
         var (upper, forearm) = skirt.Value ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
-        if (guest is Customer { Goods.Basket: { Alive: true } basket } && basket == Left.Thing) lean = room!.Lean(basket, upper, forearm);
+        if (guest is Shopper { Goods.Basket: { Alive: true } basket } && basket == Left.Thing) lean = room!.Lean(basket, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
         var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
         guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, share);

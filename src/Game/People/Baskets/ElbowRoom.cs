@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// Where the left arm goes with its basket: beside the body, or so far ahead, back or out
 /// that the basket hangs clear of knees, neighbours, their baskets and furniture.
-sealed class ElbowRoom(Customer guest)
+sealed class ElbowRoom(Shopper shopper)
 {
     const float Every = 0.06f;                                            // seconds between two looks round
     const float Ahead = 0.25f;                                            // seconds that it foresees
@@ -71,7 +71,7 @@ sealed class ElbowRoom(Customer guest)
     /// How far the body turns on until the arm is there.
     Quaternion Turning()
     {
-        var (yaw, since) = (Maths.Yaw(guest.Node.Forward), Time.Now - lookedAt);
+        var (yaw, since) = (Maths.Yaw(shopper.Node.Forward), Time.Now - lookedAt);
         var turned = since < 3 * Every ? MathF.IEEERemainder(yaw - faced, 360) * Swings / since : 0;
         (faced, lookedAt) = (yaw, Time.Now);
         return Maths.Euler(0, turned, 0);
@@ -79,13 +79,13 @@ sealed class ElbowRoom(Customer guest)
 
     int Freest(Node basket, Vector3 upper, Vector3 forearm, Quaternion turning)
     {
-        var (size, turn) = (basket.WorldScale.X, guest.Node.Rotation);
+        var (size, turn) = (basket.WorldScale.X, shopper.Node.Rotation);
         var now = basket.Position - Vector3.Transform(Hand(lean), turn);
         var along = basket.Right * (Apart * size);
         var (line, wide) = (Crowd.Flat(along), (Drum + Corner) * size);
-        var (body, goes) = (guest.Node.Position + guest.Bearing.Aside, guest.Bearing.Travel * Swings);
+        var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * Swings);
         var near = Near(size);
-        var narrow = FloorBlocks.Blocked(guest.Node.Position, Reach);
+        var narrow = FloorBlocks.Blocked(shopper.Node.Position, Reach);
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
@@ -95,7 +95,7 @@ sealed class ElbowRoom(Customer guest)
             foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along, post) + Into(at - along, post));
             if (narrow)
             {
-                at.Y = guest.Node.Position.Y;
+                at.Y = shopper.Node.Position.Y;
                 var soon = body + goes + Vector3.Transform(at - body, turning);
                 cost += Hard * MathF.Max(IntoFurniture(at, line, wide), IntoFurniture(soon, Vector3.Transform(line, turning), wide));
             }
@@ -114,9 +114,9 @@ sealed class ElbowRoom(Customer guest)
 
     ReadOnlySpan<Post> Near(float size)
     {
-        var (here, count, drum) = (guest.Node.Position, 0, Drum * size);
-        Child(guest, default);
-        if (guest.BoneOf(Bone.LowerLegL) is { } knee && guest.BoneOf(Bone.FootL) is { } foot)
+        var (here, count, drum) = (shopper.Node.Position, 0, Drum * size);
+        Child(shopper, default);
+        if (shopper.BoneOf(Bone.LowerLegL) is { } knee && shopper.BoneOf(Bone.FootL) is { } foot)
         {
             Add(knee.Position, default, Knee, Own);
             Add(foot.Position, default, Knee, Own);
@@ -124,13 +124,13 @@ sealed class ElbowRoom(Customer guest)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             var other = body.Node;
-            if (other == guest.Node || !other.Alive) continue;
+            if (other == shopper.Node || !other.Alive) continue;
             var there = other.Position + (body.Walker?.Bearing.Aside ?? default);
             if (MathF.Abs(there.Y - here.Y) > 0.5f || Crowd.Flat(there - here).LengthSquared() > Reach * Reach) continue;
-            var comes = ((body.Walker?.Bearing.Travel ?? default) - guest.Bearing.Travel) * Ahead;
+            var comes = ((body.Walker?.Bearing.Travel ?? default) - shopper.Bearing.Travel) * Ahead;
             Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
             Child(body.Walker, comes);
-            if (body.Walker is not Customer { Trolley.CartUser: false, Goods.Basket: { Alive: true } theirs }) continue;
+            if (body.Walker is not Shopper { Trolley.CartUser: false, Goods.Basket: { Alive: true } theirs }) continue;
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (Apart * wide);
@@ -146,7 +146,7 @@ sealed class ElbowRoom(Customer guest)
 
         void Child(Walker? grownUp, Vector3 comes)
         {
-            if (grownUp is Customer { Companion: { Alive: true } child }) Add(child.Position, comes, Small, Hard);
+            if (grownUp is Shopper { Companion: { Alive: true } child }) Add(child.Position, comes, Small, Hard);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shop's own baskets: off the stack on the way in, into the crate on the way out, both in passing.
-public sealed class LentBasket(Customer guest)
+public sealed class LentBasket(Shopper shopper)
 {
     const float ReachesFrom = 0.4f;                                       // metres before the stack
     const float ThrowsFrom = 1.9f;                                        // metres from the crate…
@@ -18,91 +18,91 @@ public sealed class LentBasket(Customer guest)
     /// Nothing in the hand yet: the rack by the door has one.
     public bool Awaited { get; private set; }
 
-    public bool Await() => Awaited = guest.People.Baskets is { There: true } && PassesRack;
+    public bool Await() => Awaited = shopper.People.Baskets is { There: true } && PassesRack;
 
-    bool PassesRack => guest.UpstairsOnly() == 0 && guest.DoorAlong(guest.People.Layout) == null;
+    bool PassesRack => shopper.UpstairsOnly() == 0 && shopper.DoorAlong(shopper.People.Layout) == null;
 
     /// There is a trolley instead.
     public void GiveUp() => Awaited = false;
 
     public IEnumerator Take()
     {
-        if (!Awaited || guest.People.Baskets is not { There: true } rack || rack.Offer(guest.Vip) == null) yield break;
-        var way = Crowd.Flat(rack.PassBy - guest.Node.Position);
-        if (way.Length() > ReachesFrom) yield return guest.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
-        if (rack.Offer(guest.Vip) is { } offered) guest.Arms.HandTo(offered, 0.5f);
-        yield return guest.WalkTo(rack.PassBy, true);
-        if (!Awaited || guest.Goods.Basket is not { Alive: true } basket || rack.Take(guest, guest.Vip) is not { } place) yield break;
+        if (!Awaited || shopper.People.Baskets is not { There: true } rack || rack.Offer(shopper.Vip) == null) yield break;
+        var way = Crowd.Flat(rack.PassBy - shopper.Node.Position);
+        if (way.Length() > ReachesFrom) yield return shopper.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
+        if (rack.Offer(shopper.Vip) is { } offered) shopper.Arms.HandTo(offered, 0.5f);
+        yield return shopper.WalkTo(rack.PassBy, true);
+        if (!Awaited || shopper.Goods.Basket is not { Alive: true } basket || rack.Take(shopper, shopper.Vip) is not { } place) yield break;
 
         Awaited = false;
-        guest.Hands.Left.Drop();
+        shopper.Hands.Left.Drop();
         basket.StopTweens();
         (basket.Position, basket.Rotation) = (place.Position, place.Rotation);
-        basket.Scale = place.WorldScale / guest.Node.WorldScale;
+        basket.Scale = place.WorldScale / shopper.Node.WorldScale;
         PassOver(basket);
-        guest.Noises?.Pickup();
-        if (guest.Vip && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
+        shopper.Noises?.Pickup();
+        if (shopper.Vip && Dice.Free.Value() < 0.3f) shopper.People.Say(shopper, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 
     /// The right hand lifts it off the stack and gives it to the left one, before the body. It is never out of both.
     void PassOver(Node basket)
     {
-        guest.Arms.HandBefore(BeforeBelly, looks: 0.3f, both: true);
-        basket.ScaleTo(guest.Goods.OwnBasketSize, 0.18f);
-        guest.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
+        shopper.Arms.HandBefore(BeforeBelly, looks: 0.3f, both: true);
+        basket.ScaleTo(shopper.Goods.OwnBasketSize, 0.18f);
+        shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
         Tween.After(PassesAfter, () =>
         {
-            if (guest.Hands.Right.Thing != basket || !Carried(basket)) return;
-            guest.Hands.Right.Drop();
-            guest.Hands.Left.Seize(basket, ShoppersGoods.BasketHandle);
-            guest.Arms.LetGo();
-        }, guest.Node);
+            if (shopper.Hands.Right.Thing != basket || !Carried(basket)) return;
+            shopper.Hands.Right.Drop();
+            shopper.Hands.Left.Seize(basket, ShoppersGoods.BasketHandle);
+            shopper.Arms.LetGo();
+        }, shopper.Node);
     }
 
-    bool Carried(Node basket) => basket.Alive && guest.Goods.Basket == basket && basket.Parent == guest.Node;
+    bool Carried(Node basket) => basket.Alive && shopper.Goods.Basket == basket && basket.Parent == shopper.Node;
 
     /// Inside: who got none has one of their own.
     public void Arrived()
     {
         if (!Awaited) return;
         Awaited = false;
-        guest.Goods.GrowBasket();
-        if (guest.People.Baskets?.MissedWord() == true) guest.People.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
+        shopper.Goods.GrowBasket();
+        if (shopper.People.Baskets?.MissedWord() == true) shopper.People.Say(shopper, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
     /// Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen.
     /// False: it isn't the shop's, or the way out doesn't lead past the crate.
     public bool BagBeside(Node bag)
     {
-        if (guest.People.Baskets is not { } rack || !rack.Holds(guest)) return false;
+        if (shopper.People.Baskets is not { } rack || !rack.Holds(shopper)) return false;
         if (!rack.There || !MayBringBack)
         {
-            rack.Back(guest);
+            rack.Back(shopper);
             return false;
         }
-        if (guest.Queue.PaidAt is { Alive: true, Active: true })
+        if (shopper.Queue.PaidAt is { Alive: true, Active: true })
         {
-            guest.Hands.Left.Drop();
-            guest.Hands.Right.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle);
-            guest.Goods.BagInto(guest.Hands.Left, bag, ShoppersGoods.BasketRest);
+            shopper.Hands.Left.Drop();
+            shopper.Hands.Right.Take(shopper.Goods.Basket, ShoppersGoods.BasketHandle);
+            shopper.Goods.BagInto(shopper.Hands.Left, bag, ShoppersGoods.BasketRest);
         }
-        else guest.Goods.BagInto(guest.Hands.Right, bag, rightRest);
+        else shopper.Goods.BagInto(shopper.Hands.Right, bag, rightRest);
         BringBack();
         return true;
     }
 
     bool MayBringBack =>
-        guest.Goods.Basket is { Alive: true } basket && basket.Parent == guest.Node && guest.Carried.Count == 0
-            && !guest.Meal.Cup.Alive && !guest.Doors.SideDoor(guest.People.Layout).Alive;
+        shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && shopper.Carried.Count == 0
+            && !shopper.Meal.Cup.Alive && !shopper.Doors.SideDoor(shopper.People.Layout).Alive;
 
-    public void BringBack() => (returnsBasket, nearestCrate) = (guest.People.Baskets?.Holds(guest) == true, float.MaxValue);
+    public void BringBack() => (returnsBasket, nearestCrate) = (shopper.People.Baskets?.Holds(shopper) == true, float.MaxValue);
 
     /// Thrown from where the crate is nearest.
     public void Mind()
     {
-        if (!returnsBasket || guest.Node.Position.Y > 1 || guest.People.Baskets is not { There: true } rack) return;
-        var away = rack.Away(guest.Node.Position);
-        var last = guest.Node.Position.Z > DoorZ && away < FromDoor;
+        if (!returnsBasket || shopper.Node.Position.Y > 1 || shopper.People.Baskets is not { There: true } rack) return;
+        var away = rack.Away(shopper.Node.Position);
+        var last = shopper.Node.Position.Z > DoorZ && away < FromDoor;
         if (!last && (away > ThrowsFrom || away < nearestCrate + Passed))
         {
             nearestCrate = away > ThrowsFrom ? float.MaxValue : MathF.Min(away, nearestCrate);
@@ -115,17 +115,17 @@ public sealed class LentBasket(Customer guest)
     /// A bag in the right hand changes into the free one.
     void Throw(Baskets rack)
     {
-        if (guest.Goods.Basket is not { Alive: true } empty || empty.Parent != guest.Node) return;
-        (guest.Hands.Right.Thing == empty ? guest.Hands.Right : guest.Hands.Left).Drop();
-        guest.Goods.Basket = null;
-        rack.Throw(guest, empty);
-        if (guest.Hands.Right.Thing is { Alive: true } bag) TakeInLeft(bag, guest.Hands.Right.Grip);
+        if (shopper.Goods.Basket is not { Alive: true } empty || empty.Parent != shopper.Node) return;
+        (shopper.Hands.Right.Thing == empty ? shopper.Hands.Right : shopper.Hands.Left).Drop();
+        shopper.Goods.Basket = null;
+        rack.Throw(shopper, empty);
+        if (shopper.Hands.Right.Thing is { Alive: true } bag) TakeInLeft(bag, shopper.Hands.Right.Grip);
     }
 
     void TakeInLeft(Node bag, Vector3 grip)
     {
-        guest.Hands.Right.Drop();
-        Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f)
-            .OnDone(() => guest.Hands.Left.Take(bag, grip));
+        shopper.Hands.Right.Drop();
+        Juice.HopTo(bag, shopper.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f)
+            .OnDone(() => shopper.Hands.Left.Take(bag, grip));
     }
 }

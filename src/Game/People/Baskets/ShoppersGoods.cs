@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What the shopper carries: its basket and the goods in it, later the paper bag.
-public sealed class ShoppersGoods(Customer guest)
+public sealed class ShoppersGoods(Shopper shopper)
 {
     const float BasketSize = 1.2f;                                        // times the model
     const float VipBasketSize = 1.4f;                                     // times the model
@@ -19,29 +19,29 @@ public sealed class ShoppersGoods(Customer guest)
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; private set; }
 
-    public float OwnBasketSize => guest.Vip ? VipBasketSize : BasketSize;
+    public float OwnBasketSize => shopper.Vip ? VipBasketSize : BasketSize;
 
     public void MakeBasket()
     {
-        Basket = new("Basket", guest.Node) { LocalPosition = BasketRest, Scale = default };
+        Basket = new("Basket", shopper.Node) { LocalPosition = BasketRest, Scale = default };
         Weave();
-        if (!guest.Lent.Await()) GrowBasket();
+        if (!shopper.Lent.Await()) GrowBasket();
     }
 
     void Weave()
     {
-        Shell = BasketModel.Carried(Basket!, guest.People.Catalog, guest.Vip);
+        Shell = BasketModel.Carried(Basket!, shopper.People.Catalog, shopper.Vip);
         Contents = ContentsBatch.On(Basket, Shell);
     }
 
     /// In place of the basket.
     public void TakeTrolley(Node trolley)
     {
-        guest.Hands.Left.Drop();
+        shopper.Hands.Left.Drop();
         Discard.Drop(Basket);
         Basket = trolley;
-        guest.Lent.GiveUp();
-        trolley.Attach(guest.Node, keepWorld: true);
+        shopper.Lent.GiveUp();
+        trolley.Attach(shopper.Node, keepWorld: true);
         Shell = trolley.Find<MeshRenderer>();
         Contents = ContentsBatch.On(trolley, Shell);
     }
@@ -56,11 +56,11 @@ public sealed class ShoppersGoods(Customer guest)
     /// An important guest has a golden basket.
     public void MakeVip()
     {
-        guest.Vip = true;
+        shopper.Vip = true;
         if (!Basket.Alive) return;
         if (Shell.Alive) Shell.Node.DestroyNow();
         Weave();
-        if (!guest.Lent.Awaited) GrowBasket();
+        if (!shopper.Lent.Awaited) GrowBasket();
     }
 
     // Goods ------------------------------------------------------------------------------------------------------
@@ -74,15 +74,15 @@ public sealed class ShoppersGoods(Customer guest)
         }
         var (at, turn, scale) = BasketSlot(item, product);
         Juice.HopTo(item, Basket, at, turn, seconds, height, scale);
-        guest.Carried.Add((product, item));
+        shopper.Carried.Add((product, item));
         if (Contents.Alive) Contents.Stir();
     }
 
     /// Neat layers of four. What is too large shrinks and still stands on its base.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product)
     {
-        if (guest.Trolley.CartUser) return guest.Trolley.Slot(item, product);
-        int column = guest.Carried.Count % 4, layer = guest.Carried.Count / 4;
+        if (shopper.Trolley.CartUser) return shopper.Trolley.Slot(item, product);
+        int column = shopper.Carried.Count % 4, layer = shopper.Carried.Count / 4;
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * Math.Min(layer, 2),
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
@@ -106,20 +106,20 @@ public sealed class ShoppersGoods(Customer guest)
     public void BasketProducts(List<ProductDefinition> into)
     {
         into.Clear();
-        foreach (var (product, _) in guest.Carried) if (product != null) into.Add(product);
+        foreach (var (product, _) in shopper.Carried) if (product != null) into.Add(product);
     }
 
     /// One more thing, picked up at the till.
-    public void PickUp(ProductDefinition product, Node item) => guest.Carried.Add((product, item));
+    public void PickUp(ProductDefinition product, Node item) => shopper.Carried.Add((product, item));
 
     /// The last unit goes onto the till's belt.
     public (ProductDefinition? Product, Node? Item) Unload()
     {
-        if (guest.Carried.Count == 0) return default;
+        if (shopper.Carried.Count == 0) return default;
         if (Contents.Alive) Contents.Stir();
-        var last = guest.Carried[^1];
-        guest.Carried.RemoveAt(guest.Carried.Count - 1);
-        guest.Admired.HandOver(last.Item);
+        var last = shopper.Carried[^1];
+        shopper.Carried.RemoveAt(shopper.Carried.Count - 1);
+        shopper.Admired.HandOver(last.Item);
         return last;
     }
 
@@ -134,13 +134,13 @@ public sealed class ShoppersGoods(Customer guest)
             cup.Destroy();
             return;
         }
-        guest.Meal.Cup = cup;
+        shopper.Meal.Cup = cup;
         var (at, turn, _) = BasketSlot(cup, null);
         cup.StopTweens();
         var basket = Basket;
         cup.Attach(basket, keepWorld: true);
-        guest.Arms.Bring(cup, Passes + PutsDown);
-        cup.MoveToWorld(guest.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine)
+        shopper.Arms.Bring(cup, Passes + PutsDown);
+        cup.MoveToWorld(shopper.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine)
             .OnDone(() => Juice.HopTo(cup, basket, at, turn, PutsDown, 0.12f));
     }
 
@@ -149,31 +149,31 @@ public sealed class ShoppersGoods(Customer guest)
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        guest.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
-        guest.Noises?.Bag();
-        if (guest.Trolley.CartUser && Basket.Alive)
+        shopper.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
+        shopper.Noises?.Bag();
+        if (shopper.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
             Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
             return;
         }
-        if (guest.Lent.BagBeside(bag)) return;
+        if (shopper.Lent.BagBeside(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
         if (Basket.Alive)
         {
-            target = Basket.Parent == guest.Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, guest.Node.ToLocal);
+            target = Basket.Parent == shopper.Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, shopper.Node.ToLocal);
             Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
-        BagInto(guest.Hands.Left, bag, target);
+        BagInto(shopper.Hands.Left, bag, target);
     }
 
     /// What the player handed over is held up by its back handle, its front to the player.
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
-        var shown = guest.Queue.PaidAt is { Alive: true, Active: true };
+        var shown = shopper.Queue.PaidAt is { Alive: true, Active: true };
         var (turn, grip) = shown ? (HandLoad.HalfTurn, TillProps.BagGripBehind) : (HandLoad.QuarterTurn, TillProps.BagGrip);
-        TillProps.Lift(bag, guest.People.Catalog, shown);
-        Juice.HopTo(bag, guest.Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, grip, turn));
+        TillProps.Lift(bag, shopper.People.Catalog, shown);
+        Juice.HopTo(bag, shopper.Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, grip, turn));
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
@@ -181,56 +181,56 @@ public sealed class ShoppersGoods(Customer guest)
     /// Everything lands on the floor and is picked up again.
     public IEnumerator DropBasket()
     {
-        if (!Basket.Alive || guest.Trolley.CartUser || guest.Node.Parent is not { } ground) yield break;
+        if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
         var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
-        foreach (var (_, item) in guest.Carried) item.IfAlive?.StopTweens(finish: true);       // also the last one has its place now
+        foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
-        var fallen = guest.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
+        var fallen = shopper.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
             .Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
-        guest.People.Say(guest, guest.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
-        guest.Hands.Left.Drop();
+        shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
+        shopper.Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
-        var spot = guest.Node.Position - guest.Node.Right * 0.28f + guest.Node.Forward * 0.12f;
-        var tipped = Quaternion.CreateFromAxisAngle(guest.Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
+        var spot = shopper.Node.Position - shopper.Node.Right * 0.28f + shopper.Node.Forward * 0.12f;
+        var tipped = Quaternion.CreateFromAxisAngle(shopper.Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
         Juice.HopTo(Basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
         foreach (var (item, _, _) in fallen)
         {
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
-            var way = guest.Node.Right * MathF.Cos(angle) + guest.Node.Forward * MathF.Sin(angle);
+            var way = shopper.Node.Right * MathF.Cos(angle) + shopper.Node.Forward * MathF.Sin(angle);
             var lands = spot + way * far + new Vector3(0, 0.02f, 0);
             var rolls = Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f));
             Juice.HopTo(item, ground, Local(lands), rolls, Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
-        guest.Noises?.Shelf();
+        shopper.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
-        guest.Noises?.Pickup();
+        shopper.Noises?.Pickup();
         yield return Wait.Seconds(0.35f);
-        guest.Play(Walker.SighState);
+        shopper.Play(Walker.SighState);
         yield return Wait.Seconds(1.1f);
 
-        guest.Play(Walker.PickupState);
-        guest.Arms.ReachFor(Basket.Position);
+        shopper.Play(Walker.PickupState);
+        shopper.Arms.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
-        Juice.HopTo(Basket, guest.Node, restAt, restTurn, 0.3f, 0.12f);
-        guest.Arms.LetGo();
+        Juice.HopTo(Basket, shopper.Node, restAt, restTurn, 0.3f, 0.12f);
+        shopper.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
-        guest.Hands.Left.Take(Basket, BasketHandle);
+        shopper.Hands.Left.Take(Basket, BasketHandle);
         for (var i = 0; i < fallen.Length; i++)
         {
             var (item, at, turn) = fallen[i];
             if (!item.Alive) continue;
-            if (i % 2 == 0) guest.Play(Walker.PickupState);
-            guest.Arms.ReachFor(item.Position);
+            if (i % 2 == 0) shopper.Play(Walker.PickupState);
+            shopper.Arms.ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
             Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
-            guest.Noises?.Pickup();
+            shopper.Noises?.Pickup();
             yield return Wait.Seconds(0.15f);
         }
-        guest.Arms.LetGo();
+        shopper.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
-        guest.Play(Walker.IdleState);
+        shopper.Play(Walker.IdleState);
 
         Vector3 Local(Vector3 world) => Vector3.Transform(world, ground.ToLocal);
     }

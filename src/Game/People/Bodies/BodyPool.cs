@@ -39,7 +39,7 @@ public sealed class BodyPool
     {
         (home, this.catalog, scale, lookalikes) = (parent, catalog, bodyScale, new(catalog?.Regulars ?? []));
         if (catalog != null)
-            foreach (var model in catalog.Customers)
+            foreach (var model in catalog.Shoppers)
                 if (model.Alive && Build(model)) break;
         nextGrow = Time.Frame + 1;
     }
@@ -195,8 +195,8 @@ public sealed class BodyPool
         }
         foreach (string name in look) if (!body.WornNames.Contains(name)) Put(body, name);
         if (!body.Animator.Alive) return;
-        var elder = Haircuts.Old(look) ? catalog?.ElderController : null;
-        body.Animator.States = elder ?? catalog?.CustomerController;
+        var elder = Haircuts.Old(look) ? catalog?.ElderClips : null;
+        body.Animator.States = elder ?? catalog?.GrownClips;
     }
 
     /// Who has gone home for the night leaves nothing in the wardrobe: the next guest is dressed anew anyway.
@@ -340,7 +340,7 @@ public sealed class BodyPool
         var node = template!.Copy(home);
         node.Name = PutAway;
         var animator = node.Get<Animator>() ?? node.Add(new Animator());
-        animator.States = catalog?.CustomerController;
+        animator.States = catalog?.GrownClips;
         var body = node.Add(new PoolBody());
         body.Begin(this, holders);
         body.AlwaysAnimate = animator.AlwaysAnimate;

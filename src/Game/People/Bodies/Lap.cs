@@ -42,7 +42,7 @@ readonly record struct Lap(float Seat, bool LegsOut = false)
         var deep = way.Y > 0 ? float.Lerp(Deep, knees, forward) : Deep;
         float x = way.X * Wide * off, z = way.Y * off * deep;
         z -= Between * front * forward * MathF.Max(0, 1 - MathF.Abs(x) / Apart);
-        float higher = (CafeLayout.SeatHeight - Seat) / CustomerDirector.BodyScale;      // the lower the seat, the higher the knees
+        float higher = (CafeLayout.SeatHeight - Seat) / People.BodyScale;                // the lower the seat, the higher the knees
         var hangs = AtKnees - Hangs * MathF.Max(0, Short - hem);
         var beside = float.Lerp(Waist, OnSeat, down);
         var before = float.Lerp(Waist, hangs, MathF.Pow(down, 1.6f)) + higher * forward;

@@ -61,7 +61,7 @@ static class FreeAir
         {
             if (body.Walker is not { Alive: true } walker || body.Node == who) continue;
             Add(eye, body.Node, who);
-            if (walker is Customer { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
+            if (walker is Shopper { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
         }
     }
 

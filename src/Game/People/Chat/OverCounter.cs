@@ -6,7 +6,7 @@ public sealed class OverCounter : Component
     const float OverHead = 1.55f;                                         // metres from the floor
     const float OverSpeech = 1.8f;                                        // metres from the floor
 
-    public required CustomerDirector Owner { get; init; }
+    public required People Owner { get; init; }
 
     /// Carries what is read, its foot or its middle at the origin.
     public required Node Face { get; init; }
@@ -29,7 +29,7 @@ public sealed class OverCounter : Component
         near = now;
         Face.Scale = new(near ? Size : 1);
         var foot = Node.Name == StarPills.Name && who.Child(HeadSigns.Speech) != null ? OverSpeech : OverHead;
-        Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * CustomerDirector.BodyScale, 0) : Home;
+        Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * People.BodyScale, 0) : Home;
     }
 
     bool Covered(float half, bool atTill)

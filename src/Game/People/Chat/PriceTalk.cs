@@ -10,14 +10,14 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
     const float VipPaysDear = 0.85f;
 
     /// Whether a shopper takes the product at today's price, and pays no other.
-    public bool Agree(Customer shopper, ProductDefinition product)
+    public bool Agree(Shopper shopper, ProductDefinition product)
     {
         if (!Takes(shopper, product)) return false;
         shopper.Agreed[product] = Shop.Prices.Price(product);
         return true;
     }
 
-    bool Takes(Customer shopper, ProductDefinition product)
+    bool Takes(Shopper shopper, ProductDefinition product)
     {
         switch (Shop.Prices.MoodOf(product))
         {
@@ -25,18 +25,18 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
                 shopper.Bargains++;
                 if (Dice.Free.Value() >= HeartChance) return true;
                 WorldFx.Hearts(shopper.Node.Position + new Vector3(0, 1.5f, 0), Catalog.Heart, 2, 0.1f);
-                if (Dice.Free.Value() < CheapWord) Customers.Say(shopper, Tr.Get("Ucuzmuş!"), 1.4f);
+                if (Dice.Free.Value() < CheapWord) People.Say(shopper, Tr.Get("Ucuzmuş!"), 1.4f);
                 return true;
             case 1:
                 return true;
             case 2 when Dice.Free.Value() < (shopper.Vip ? VipPaysDear : PaysDear):
-                Customers.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama olsun!" : "Hmm, biraz pahalı..."), 1.6f);
+                People.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama olsun!" : "Hmm, biraz pahalı..."), 1.6f);
                 return true;
             case 2:
-                Customers.Say(shopper, Tr.F("{0} pahalı, almayayım.", product), 1.8f);
+                People.Say(shopper, Tr.F("{0} pahalı, almayayım.", product), 1.8f);
                 break;
             default:
-                Customers.Say(shopper, Tr.Get("Bu fiyata mı? Çok pahalı!"), 1.8f);
+                People.Say(shopper, Tr.Get("Bu fiyata mı? Çok pahalı!"), 1.8f);
                 break;
         }
         if (Shop.Book.Today is { } day) DayReport.Count(day.TooDear, product);

@@ -79,7 +79,7 @@ public sealed class RoomTag : Component
     /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
     bool Mistaken(in Sight sight, Node eye)
     {
-        if (Node.Parent is not { } owner || owner.Get<Customer>() == null) return false;
+        if (Node.Parent is not { } owner || owner.Get<Shopper>() == null) return false;
         var own = new Sight(eye, FaceOf(owner), 0, 0);
         foreach (ref readonly var body in Crowd.Bodies)
         {

@@ -47,7 +47,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
 
     /// For who stands before the player; null: one with nothing new to tell, or no friend of the shop.
     /// `strangers`: how many of those tell of their own life all the same.
-    public string? Next(Customer shopper, float strangers = Strangers)
+    public string? Next(Shopper shopper, float strangers = Strangers)
     {
         if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? Shared(ChatLines.Own(kind.Kind)) : null;
         if (shopper.Regular is not { } who) return null;
@@ -117,7 +117,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return null;
     }
 
-    string? Today(Customer shopper, RegularDefinition who)
+    string? Today(Shopper shopper, RegularDefinition who)
     {
         foreach (var (holds, lines) in Seen(shopper, who)) if (holds && Shared(lines) is { } line) return line;
         var loved = Shop.Regulars.Visits(who) > 1 ? shopper.Opinion.FavouriteBought() : null;
@@ -126,7 +126,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     }
 
     /// What can only be said now comes before what holds all day.
-    IEnumerable<(bool Holds, string[] Lines)> Seen(Customer shopper, RegularDefinition who)
+    IEnumerable<(bool Holds, string[] Lines)> Seen(Shopper shopper, RegularDefinition who)
     {
         var last = Shop.Regulars.Of(who)?.lastDay ?? 0;
         yield return (Year.Holiday(State.Day), ["Bayramınız kutlu olsun!"]);

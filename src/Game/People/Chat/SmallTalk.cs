@@ -12,7 +12,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     const int MostSteps = 4;                                              // of a tip
     const float ChildHigh = 0.62f;                                        // of a grown-up
 
-    readonly HashSet<Customer> thanked = [], wished = [];
+    readonly HashSet<Shopper> thanked = [], wished = [];
     float rewardedAt = -100;
 
     public override void Morning()
@@ -38,7 +38,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             if (!shopper.Attention.Greet(View.Node.Position, Lasts)) return false;
             line = LineOf(shopper);
         }
-        Customers.Say(child ?? (Component)shopper, line, Lasts);
+        People.Say(child ?? (Component)shopper, line, Lasts);
         Pop();
         Haptics?.Play(HapticType.Light);
         Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));
@@ -70,7 +70,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     public bool Greet(Postman postman)
     {
         if (Time.Now - postman.Attention.LastAt < Again || !postman.Attention.Greet(View.Node.Position, Lasts)) return false;
-        Customers.Say(postman, Pick(ChatLines.Post), Lasts);
+        People.Say(postman, Pick(ChatLines.Post), Lasts);
         Pop();
         return true;
     }
@@ -87,11 +87,11 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     }
 
     /// The nearest shopper under the finger; `child`: it is the little one beside them.
-    Customer? Along(Ray ray, float before, bool inLine, out Tagalong? child)
+    Shopper? Along(Ray ray, float before, bool inLine, out Tagalong? child)
     {
-        Customer? found = null;
+        Shopper? found = null;
         child = null;
-        foreach (var shopper in Customers.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
             if (!shopper.Alive || ShopFloors.At(shopper.Node.Position.Y) != Shop.ViewFloor) continue;
             if (!inLine && Shop.MainTill.Line.Has(shopper)) continue;
@@ -102,13 +102,13 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         return found;
     }
 
-    string LineOf(Customer shopper)
+    string LineOf(Shopper shopper)
     {
         if (shopper.Paid) return Pick(ChatLines.Bye);
         if (Shop.Day.Prepping) return Pick(ChatLines.Waiting);
         if (Shop.Tills.All.Any(till => till.Line.Has(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
-        if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f))
+        if (shopper.Wants.FirstOrDefault(product => !People.Sells(product)) is { } closed && Chance(0.7f))
             return Tr.F("{0} var mı?", closed);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f))
             return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
@@ -125,10 +125,10 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     }
 
     /// What the shop may soon sell.
-    string Wish(Customer shopper)
+    string Wish(Shopper shopper)
     {
         if (Shop.Sales.WishFor() is not { } product || !Chance(0.6f)) return Pick(ChatLines.Shop);
-        if (wished.Add(shopper)) Customers.Hope(shopper, product, show: false);
+        if (wished.Add(shopper)) People.Hope(shopper, product, show: false);
         return Tr.F("{0} var mı?", product);
     }
 
@@ -150,7 +150,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     string Pick(string[] lines) => Shop.Sayings.Answer(lines);
 
     /// The day's first chat is good for the shop's name, later ones may bring a tip.
-    void Thank(Customer shopper, Vector3 over)
+    void Thank(Shopper shopper, Vector3 over)
     {
         var data = State.Data;
         if (data.chatDay != State.Day) (data.chatDay, data.chatRewards) = (State.Day, 0);

@@ -18,7 +18,7 @@ public sealed class SpeechSight : Component
     const float HeadBelow = 0.28f;                                        // metres from the usual place's foot to the middle of the head
     const float Within = 0.01f;                                           // metres under the words
 
-    public required CustomerDirector Owner { get; init; }
+    public required People Owner { get; init; }
     public required Node Speaker { get; init; }
 
     /// What gives way, and what points from there to who speaks.

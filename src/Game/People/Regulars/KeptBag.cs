@@ -67,22 +67,22 @@ sealed class KeptBag
     public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), Reach, out _);
 
     /// From the hook onto the counter, and from there into the hand of who came for it.
-    public void HandTo(Customer guest)
+    public void HandTo(Shopper shopper)
     {
-        if (Node.Child("Bag") is { Alive: true } bag && Vector3.Distance(bag.Position, guest.Node.Position) < Farthest)
+        if (Node.Child("Bag") is { Alive: true } bag && Vector3.Distance(bag.Position, shopper.Node.Position) < Farthest)
         {
             var till = shop.MainTill;
             Juice.HopTo(bag, shop.Node, till.Counter.ToWorld(onCounter), till.Node.Rotation, Flies, 0.25f);
             shop.Sounds.Bag();
-            Tween.After(Flies + Admired, () => Take(bag, guest), bag).Real();
+            Tween.After(Flies + Admired, () => Take(bag, shopper), bag).Real();
         }
         Drop();
     }
 
-    static void Take(Node bag, Customer guest)
+    static void Take(Node bag, Shopper shopper)
     {
-        if (guest.Alive && !guest.Hands.Right.Thing.Alive) guest.Goods.BagInto(guest.Hands.Right, bag, beside);
-        else if (guest.Alive && !guest.Hands.Left.Thing.Alive) guest.Goods.BagInto(guest.Hands.Left, bag, beside with { X = -beside.X });
+        if (shopper.Alive && !shopper.Hands.Right.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Right, bag, beside);
+        else if (shopper.Alive && !shopper.Hands.Left.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Left, bag, beside with { X = -beside.X });
         else Hops.Vanish(bag);
     }
 

@@ -112,38 +112,38 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
     /// True: has got or asked for something, and says so.
-    public bool Served(Customer customer, RegularDefinition regular)
+    public bool Served(Shopper shopper, RegularDefinition regular)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
-        if (product != null && due <= State.Day) HandOver(customer, regular, product, count);
-        else if (product == null && State.Day == 1) Ask(customer, regular, Promise(regular));
-        else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(customer, regular);
+        if (product != null && due <= State.Day) HandOver(shopper, regular, product, count);
+        else if (product == null && State.Day == 1) Ask(shopper, regular, Promise(regular));
+        else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(shopper, regular);
         else return false;
         return true;
     }
 
     /// What is already in the regular's own basket counts.
-    void HandOver(Customer customer, RegularDefinition regular, ProductDefinition product, int count)
+    void HandOver(Shopper shopper, RegularDefinition regular, ProductDefinition product, int count)
     {
         Keep(regular, product, count);
         var kept = Shop.Regulars.Of(regular)!.requestKept;
-        if (kept < 1 || kept + customer.Bought.Count(good => good == product) < count)
+        if (kept < 1 || kept + shopper.Bought.Count(good => good == product) < count)
         {
             GiveUp(regular, product);
-            SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
+            SayLater(shopper, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
             Hud.Toast(Tr.F("{0} için {1} {2} ayıramadık", regular.Name, count, product));
             return;
         }
 
-        TakeDown(customer, regular);
+        TakeDown(shopper, regular);
         Shop.Regulars.Of(regular)!.requestKept = 0;
         Shop.Regulars.ClearRequest(regular);
         Fetched += kept;
         Shop.Regulars.AddPoints(regular, KeptPoints);
-        var hearts = customer.Node.Position + HeadSigns.AboveHead;
+        var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
-        SayLater(customer, Tr.F(regular.GotKey, product), 1.2f, 2.6f);
+        SayLater(shopper, Tr.F(regular.GotKey, product), 1.2f, 2.6f);
         var price = kept * Shop.Prices.Promised(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
@@ -152,34 +152,34 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     }
 
     /// The bag is the regular's at once, and leaves its hook a moment later.
-    void TakeDown(Customer customer, RegularDefinition regular)
+    void TakeDown(Shopper shopper, RegularDefinition regular)
     {
         if (Array.FindIndex(bags, bag => bag?.For == regular) is not (>= 0 and var hook)) return;
         var bag = bags[hook]!;
         bags[hook] = null;
         Shop.Later(BagAfter, () =>
         {
-            if (customer.Alive) bag.HandTo(customer);
+            if (shopper.Alive) bag.HandTo(shopper);
             else bag.Drop();
         });
     }
 
     /// Nobody asks for what has no shelf here.
-    void AskForTomorrow(Customer customer, RegularDefinition regular)
+    void AskForTomorrow(Shopper shopper, RegularDefinition regular)
     {
         var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good) && HasShelf(good));
         if (goods.Count == 0) return;
         var product = goods[Dice.Free.Range(0, goods.Count)];
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
-        Ask(customer, regular, (product, count));
+        Ask(shopper, regular, (product, count));
     }
 
     bool HasShelf(ProductDefinition good) => Grid.Units.Any(unit => unit.Definition.Keeps(good));
 
-    void Ask(Customer customer, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
+    void Ask(Shopper shopper, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
     {
-        SayLater(customer, Tr.F(regular.KeepKey, wish.Count, wish.Product), 0.9f, 2.6f);
+        SayLater(shopper, Tr.F(regular.KeepKey, wish.Count, wish.Product), 0.9f, 2.6f);
         if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
     }
 
@@ -209,8 +209,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         return Tr.F(line, regular.Name, StockWords.Some(count, product));
     }
 
-    void SayLater(Customer speaker, string line, float after, float seconds) =>
-        Shop.Later(after, () => { if (speaker.Alive) Customers.Say(speaker, line, seconds); });
+    void SayLater(Shopper speaker, string line, float after, float seconds) =>
+        Shop.Later(after, () => { if (speaker.Alive) People.Say(speaker, line, seconds); });
 
     /// Answers how many it found.
     int TakeOffShelves(ProductDefinition product, int count)

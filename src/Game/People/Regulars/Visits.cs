@@ -33,7 +33,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
 
     /// In the shop, or on the way today.
     public bool Comes(RegularDefinition regular) =>
-        due.Exists(visit => visit.Regular == regular) || Customers.Shoppers.Any(shopper => shopper.Regular == regular);
+        due.Exists(visit => visit.Regular == regular) || People.Shoppers.Any(shopper => shopper.Regular == regular);
 
     /// The doors are closed for today.
     public void NoMore() => due.Clear();
@@ -45,7 +45,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         var regular = due[0].Regular;
         due.RemoveAt(0);
         untold.Add(regular);
-        Customers.Arrivals.SpawnRegular(regular, OnShelf(regular));
+        People.Arrivals.SpawnRegular(regular, OnShelf(regular));
     }
 
     /// A favourite that is there, or else anything.
@@ -63,13 +63,13 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         while (Shop.Day.Trading && due.Count > 0)
         {
             var (regular, at) = due[0];
-            if (Shop.Day.Fraction < at || Customers.Crowd > Customers.MaxCustomers) return;
+            if (Shop.Day.Fraction < at || People.Crowd > People.MostShoppers) return;
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
             // who comes for what was kept, or for the first time, isn't cross about something else
             var easy = Shop.Regulars.Of(regular) is { requestKept: > 0 } || !Shop.Regulars.Met(regular);
-            Customers.Arrivals.SpawnRegular(regular, easy ? OnShelf(regular) : null);
+            People.Arrivals.SpawnRegular(regular, easy ? OnShelf(regular) : null);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A good that was just taken: the shopper turns to the room with it, looks it over, likes it, and only then puts it into the basket.
-public sealed class AdmiredGood(Customer guest)
+public sealed class AdmiredGood(Shopper shopper)
 {
     const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on…
     const float Sideways = 125;                                           // … and when the next good stands at hand
@@ -40,27 +40,27 @@ public sealed class AdmiredGood(Customer guest)
 
     /// There is time for it: nobody stands behind and waits for the shelf.
     public bool TimeFor =>
-        guest.Goods.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1)
-            && !Crowd.Standing(guest.Node.Position - Fixture.Inwards * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
+        shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % GuestLooksAt == 1)
+            && !Crowd.Standing(shopper.Node.Position - Fixture.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
     {
-        slot = guest.Goods.BasketSlot(item, product);
-        guest.Carried.Add((product, item));
+        slot = shopper.Goods.BasketSlot(item, product);
+        shopper.Carried.Add((product, item));
         item.StopTweens();
         Hold(item, product, BeforeFace);
-        yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
+        yield return shopper.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
         yield return Wait.Seconds(LooksFor);
-        if (guest.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
+        if (shopper.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
         {   // shows it to whoever looks on: up, with the face to the player, and back for another look
-            guest.Arms.HandBefore(BeforeFace + Shows, looks: 0);
+            shopper.Arms.HandBefore(BeforeFace + Shows, looks: 0);
             yield return Wait.Seconds(more / 2);
-            guest.Arms.HandBefore(BeforeFace);
+            shopper.Arms.HandBefore(BeforeFace);
             yield return Wait.Seconds(more / 2);
         }
-        guest.Head.Nod();
-        if (guest.People.Limelight.Seen(guest)) guest.Head.Smile(Likes);
+        shopper.Head.Nod();
+        if (shopper.People.Limelight.Seen(shopper)) shopper.Head.Smile(Likes);
         yield return Wait.Seconds(Nods);
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
@@ -72,8 +72,8 @@ public sealed class AdmiredGood(Customer guest)
         var item = good;
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
-        guest.Head.Nod();
-        guest.Head.Smile(Likes);
+        shopper.Head.Nod();
+        shopper.Head.Smile(Likes);
         yield return Wait.Seconds(2 * Nods);
         if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }
@@ -81,20 +81,20 @@ public sealed class AdmiredGood(Customer guest)
     /// The last thing in the basket, held at a place before the body; false: there is none.
     public bool TakeOut(Vector3 place, float looks = 1)
     {
-        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item }
-            || !guest.Goods.Basket.Alive || item.Parent != guest.Goods.Basket || item.Tweening())
+        if (shopper.Carried.Count == 0 || shopper.Carried[^1] is not { Product: { } product, Item: { Alive: true } item }
+            || !shopper.Goods.Basket.Alive || item.Parent != shopper.Goods.Basket || item.Tweening())
             return false;
         slot = (item.LocalPosition, item.LocalRotation, item.Scale);
-        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
+        if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         Hold(item, product, place, looks);
         return true;
     }
 
     void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
     {
-        item.Attach(guest.Node, keepWorld: true);
+        item.Attach(shopper.Node, keepWorld: true);
         (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
-        guest.Arms.HandBefore(place, looks);
+        shopper.Arms.HandBefore(place, looks);
     }
 
     /// The good, to its place there. False: one of them is gone.
@@ -102,12 +102,12 @@ public sealed class AdmiredGood(Customer guest)
     {
         if (good is not { } item) return false;
         good = null;
-        guest.Arms.LetGo();
-        if (!item.Alive || !guest.Goods.Basket.Alive) return false;
-        Juice.HopTo(item, guest.Goods.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
+        shopper.Arms.LetGo();
+        if (!item.Alive || !shopper.Goods.Basket.Alive) return false;
+        Juice.HopTo(item, shopper.Goods.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
         (flying, tookAt) = (item, Time.Now);
-        guest.Arms.Bring(item, 0.3f);
-        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
+        shopper.Arms.Bring(item, 0.3f);
+        if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         return true;
     }
 
@@ -116,13 +116,13 @@ public sealed class AdmiredGood(Customer guest)
     {
         if (!item.Alive || good != item) return;
         good = null;
-        guest.Arms.LetGo();
+        shopper.Arms.LetGo();
     }
 
     /// Cut short: it goes into the basket at once.
     public void PutAway()
     {
-        if (good is { Alive: true } item && guest.Goods.Basket is { Alive: true } basket)
+        if (good is { Alive: true } item && shopper.Goods.Basket is { Alive: true } basket)
             Juice.HopTo(item, basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
         good = null;
     }
@@ -134,9 +134,9 @@ public sealed class AdmiredGood(Customer guest)
     bool NextAtHand(Section section)
     {
         var next = 1;
-        while (next < guest.Wants.Count && guest.Wants[next - 1] != section.Product) next++;
-        if (next >= guest.Wants.Count) return false;
-        foreach (var other in section.Fixture.Sections) if (other.Product == guest.Wants[next] && other.Count > 0) return true;
+        while (next < shopper.Wants.Count && shopper.Wants[next - 1] != section.Product) next++;
+        if (next >= shopper.Wants.Count) return false;
+        foreach (var other in section.Fixture.Sections) if (other.Product == shopper.Wants[next] && other.Count > 0) return true;
         return false;
     }
 
@@ -145,7 +145,7 @@ public sealed class AdmiredGood(Customer guest)
     {
         var rightwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, degrees, 0));
         var leftwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, -degrees, 0));
-        return Crowd.Standing(guest.Node.Position + rightwards * 0.6f, guest.Node, 0.35f) ? leftwards : rightwards;
+        return Crowd.Standing(shopper.Node.Position + rightwards * 0.6f, shopper.Node, 0.35f) ? leftwards : rightwards;
     }
 
     /// After the pose: in the hand, its front to the room.
@@ -156,13 +156,13 @@ public sealed class AdmiredGood(Customer guest)
         if (!good.Alive) return;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
-        good.Position = Vector3.Lerp(Vector3.Transform(from, guest.Node.ToWorld), guest.Arms.RightFist + FromHand(product!, good, guest.Node), held);
+        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), shopper.Arms.RightFist + FromHand(product!, good, shopper.Node), held);
     }
 
     void FlyRoundBelly(float since)
     {
-        if (!flying.Alive || since >= Flies || flying.Parent != guest.Goods.Basket) flying = null;
-        else flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
+        if (!flying.Alive || since >= Flies || flying.Parent != shopper.Goods.Basket) flying = null;
+        else flying.Position += shopper.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
     }
 
     /// To a good's origin, from the middle of the right hand that holds it.

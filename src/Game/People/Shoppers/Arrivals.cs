@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Who comes next, and how a body gets onto the street without a hitch: a few steps at a time.
-public sealed class Arrivals(CustomerDirector people)
+public sealed class Arrivals(People people)
 {
     const float StepBudget = 1.5f;                                        // milliseconds a frame
     const int StepsAFrame = 10;
@@ -44,7 +44,7 @@ public sealed class Arrivals(CustomerDirector people)
     /// An ordinary shopper, now; `floor`: who comes for that upper storey alone.
     public void Spawn(int floor = -1)
     {
-        if (people.Catalog.Customers.Count == 0) return;
+        if (people.Catalog.Shoppers.Count == 0) return;
         Archetype? kind = Archetype.Draw(people.DayFraction);
         people.Lists.Drink = null;
         var first = people.Gathering && people.Present == 0;             // comes for one thing, and soon pays
@@ -80,7 +80,7 @@ public sealed class Arrivals(CustomerDirector people)
         arrival.Umbrella = people.Wet.Umbrella();
     }
 
-    public Node AnyModel() => people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)];
+    public Node AnyModel() => people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)];
 
     /// A regular comes for a favourite, and takes a few other things along; or for `one` thing.
     public void SpawnRegular(RegularDefinition? regular, ProductDefinition? one = null)
@@ -116,7 +116,7 @@ public sealed class Arrivals(CustomerDirector people)
     /// Somebody who buys from a vending machine only.
     public bool SendForMachine(MachineTrip trip, List<ProductDefinition> nothing, Archetype kind)
     {
-        if (people.Catalog.Customers.Count == 0 || people.Pool is not { Ready: true }) return false;
+        if (people.Catalog.Shoppers.Count == 0 || people.Pool is not { Ready: true }) return false;
         var model = AnyModel();
         var arrival = Arrival(model, nothing, kind);
         arrival.Trip = trip;
@@ -127,7 +127,7 @@ public sealed class Arrivals(CustomerDirector people)
     /// Somebody who buys nothing, with a `bundle` from elsewhere.
     public bool SendToLook(int bundle, bool child)
     {
-        if (people.Catalog.Customers.Count == 0 || !MayCome) return false;
+        if (people.Catalog.Shoppers.Count == 0 || !MayCome) return false;
         var model = AnyModel();
         list.Clear();
         var arrival = Arrival(model, list, Archetype.Draw(people.DayFraction));
@@ -136,7 +136,7 @@ public sealed class Arrivals(CustomerDirector people)
         return true;
     }
 
-    void Greet(Customer shopper, RegularDefinition regular)
+    void Greet(Shopper shopper, RegularDefinition regular)
     {
         shopper.Regular = regular;
         people.Signs.NameTag(shopper.Node, regular.Name);
@@ -149,7 +149,7 @@ public sealed class Arrivals(CustomerDirector people)
         if (!spare.TryPop(out var arrival)) arrival = new();
         arrival.Clear();
         arrival.Shopping.AddRange(shopping);
-        (arrival.Kind, arrival.Name) = (kind, "Customer_" + model.Name);
+        (arrival.Kind, arrival.Name) = (kind, "Shopper_" + model.Name);
         people.Lists.Wanted(shopping);
         arrivals.Add(arrival);
         return arrival;
@@ -166,7 +166,7 @@ public sealed class Arrivals(CustomerDirector people)
             try { done = Advance(arrival); }
             catch (Exception fault)
             {
-                Device.Log($"[Customers] {arrival.Name} could not come in.", fault);
+                Device.Log($"[People] {arrival.Name} could not come in.", fault);
                 Drop(arrival);
                 done = true;
             }
@@ -213,7 +213,7 @@ public sealed class Arrivals(CustomerDirector people)
         body.Name = arrival.Name;
         people.Place(body);
         people.Pool!.Activate(arrival.Body);
-        var shopper = body.Add(new Customer { Drink = arrival.Drink, Bundle = arrival.Bundle });
+        var shopper = body.Add(new Shopper { Drink = arrival.Drink, Bundle = arrival.Bundle });
         if (arrival.Trip != null) shopper.AtMachine.BeginTrip(arrival.Trip);
         Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!people.Shoppers.Contains(shopper))
@@ -235,10 +235,10 @@ public sealed class Arrivals(CustomerDirector people)
 
     void Follow(Node child, Node grownUp)
     {
-        child.Scale = new(CustomerDirector.BodyScale * Tagalong.Size);
+        child.Scale = new(People.BodyScale * Tagalong.Size);
         if (child.Get<Animator>() is { } animator)
         {
-            animator.States = people.Catalog.ChildController ?? animator.States;
+            animator.States = people.Catalog.ChildClips ?? animator.States;
             if (animator.Find(Bone.Head) is { } head) head.Scale = new(Tagalong.HeadSize);
         }
         (child.Position, child.Rotation) = (grownUp.Position, grownUp.Rotation);
@@ -254,16 +254,16 @@ public sealed class Arrivals(CustomerDirector people)
 
     // Without the pool -------------------------------------------------------------------------------------------
 
-    public Customer Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
+    public Shopper Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
     {
-        var shopper = people.Body(model, "Customer_" + model.Name, dress, kind, rain).Add(new Customer());
+        var shopper = people.Body(model, "Shopper_" + model.Name, dress, kind, rain).Add(new Shopper());
         people.Lists.Wanted(shopping);
         Admit(shopper, shopping, kind);
         return shopper;
     }
 
     /// From here on the shopper counts, and its visit runs.
-    public void Admit(Customer shopper, List<ProductDefinition> shopping, Archetype? kind)
+    public void Admit(Shopper shopper, List<ProductDefinition> shopping, Archetype? kind)
     {
         people.Came(shopper);
         shopper.Begin(people, shopping, kind);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the cart and looks through the flowers.
 /// Two who are there have something to tell each other.
-public sealed class CornerStay(Customer guest)
+public sealed class CornerStay(Shopper shopper)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
     const float Shortest = 35;                                            // seconds
@@ -32,7 +32,7 @@ public sealed class CornerStay(Customer guest)
     /// Is there, or on the way.
     public bool Stays { get; private set; }
 
-    bool Over(float until) => Time.Now >= until || guest.People.Closed;
+    bool Over(float until) => Time.Now >= until || shopper.People.Closed;
 
     /// Wherever nobody has seen it go, the guest is there at once.
     public IEnumerator At(Vector3 place, bool sits)
@@ -45,31 +45,31 @@ public sealed class CornerStay(Customer guest)
     IEnumerator Stay(Vector3 place, bool sits)
     {
         var stand = sits ? place - new Vector3(0, 0, Before) : place;
-        if (!guest.People.Limelight.Seen(guest) && !guest.People.Limelight.Shows(place)) guest.Leisure.Bring(stand, looksRound: false);
-        else yield return guest.WalkTo(stand);
-        if (Crowd.Taken(place, guest.Node, Near)) yield break;
+        if (!shopper.People.Limelight.Seen(shopper) && !shopper.People.Limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
+        else yield return shopper.WalkTo(stand);
+        if (Crowd.Taken(place, shopper.Node, Near)) yield break;
         var until = Time.Now + Dice.Free.Range(Shortest, Longest);
         yield return sits ? Sit(place, until) : Smell(until);
     }
 
     /// Who has the other place.
-    Customer? Friend()
+    Shopper? Friend()
     {
-        var beside = Nooks.Beside(guest.Node.Position);
-        foreach (var other in guest.People.Shoppers)
-            if (other != guest && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
+        var beside = Nooks.Beside(shopper.Node.Position);
+        foreach (var other in shopper.People.Shoppers)
+            if (other != shopper && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
         return null;
     }
 
     /// By turns.
-    bool Tells(Customer friend) => (int)(Time.Now / Turn) % 2 == 0 == guest.Node.Position.X < friend.Node.Position.X;
+    bool Tells(Shopper friend) => (int)(Time.Now / Turn) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
 
     /// Where one looks to see it, without turning the back of the head to the player.
-    static Vector3 FaceOf(Customer friend) => friend.Node.Position + 0.6f * ToRoom;
+    static Vector3 FaceOf(Shopper friend) => friend.Node.Position + 0.6f * ToRoom;
 
     Vector3 Towards(float share)
     {
-        var side = MathF.Sign(Nooks.Beside(guest.Node.Position).X - guest.Node.Position.X);
+        var side = MathF.Sign(Nooks.Beside(shopper.Node.Position).X - shopper.Node.Position.X);
         return ToRoom + new Vector3(side * share, 0, 0);
     }
 
@@ -79,7 +79,7 @@ public sealed class CornerStay(Customer guest)
         while (!Over(until))
         {
             var friend = Friend();
-            yield return guest.Face(Towards(friend == null ? Inwards : ToFriend));
+            yield return shopper.Face(Towards(friend == null ? Inwards : ToFriend));
             if (friend != null && !Tells(friend)) yield return LookOn(friend);
             else yield return PickFlower(friend);
         }
@@ -87,54 +87,54 @@ public sealed class CornerStay(Customer guest)
     }
 
     /// Out of the cart, to the own nose or before somebody else's, and back.
-    IEnumerator PickFlower(Customer? friend)
+    IEnumerator PickFlower(Shopper? friend)
     {
-        guest.Arms.HandBefore(AmongFlowers, 0.6f);
+        shopper.Arms.HandBefore(AmongFlowers, 0.6f);
         yield return Wait.Seconds(0.7f);
-        flower = Bundle.Flower(guest.Node, guest.People.Catalog, Dice.Free.Range(0, 3));
-        guest.Hands.Right.Take(flower, default, Quaternion.Identity);
-        if (friend == null) guest.Arms.HandBefore(BeforeNose, 0.3f);
-        else guest.Arms.HandTo((guest.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
+        flower = Bundle.Flower(shopper.Node, shopper.People.Catalog, Dice.Free.Range(0, 3));
+        shopper.Hands.Right.Take(flower, default, Quaternion.Identity);
+        if (friend == null) shopper.Arms.HandBefore(BeforeNose, 0.3f);
+        else shopper.Arms.HandTo((shopper.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
         yield return Wait.Seconds(0.6f);
-        guest.Head.Beam(2.2f);
-        if (friend != null) guest.Bearing.LookTo(FaceOf(friend), 2);
+        shopper.Head.Beam(2.2f);
+        if (friend != null) shopper.Bearing.LookTo(FaceOf(friend), 2);
         yield return Wait.Seconds(Dice.Free.Range(2.6f, 3.4f));
-        guest.Arms.HandBefore(AmongFlowers, 0.6f);
+        shopper.Arms.HandBefore(AmongFlowers, 0.6f);
         yield return Wait.Seconds(0.5f);
         PutFlowerBack();
-        guest.Arms.LetGo();
-        guest.Bearing.LookTo(friend == null ? null : FaceOf(friend), 1.5f);
+        shopper.Arms.LetGo();
+        shopper.Bearing.LookTo(friend == null ? null : FaceOf(friend), 1.5f);
         yield return Wait.Seconds(Dice.Free.Range(0.6f, 1.4f));
     }
 
     void PutFlowerBack()
     {
-        if (flower != null && guest.Hands.Right.Thing == flower) guest.Hands.Right.Drop();
+        if (flower != null && shopper.Hands.Right.Thing == flower) shopper.Hands.Right.Drop();
         Discard.Drop(flower);
         flower = null;
     }
 
-    IEnumerator LookOn(Customer friend)
+    IEnumerator LookOn(Shopper friend)
     {
-        guest.Bearing.LookTo(FaceOf(friend), Beat + 0.5f);
-        if (Dice.Free.Value() < 0.6f) guest.Head.Beam(Beat);
-        else guest.Head.Nod(2, 9);
+        shopper.Bearing.LookTo(FaceOf(friend), Beat + 0.5f);
+        if (Dice.Free.Value() < 0.6f) shopper.Head.Beam(Beat);
+        else shopper.Head.Nod(2, 9);
         yield return Wait.Seconds(Beat);
     }
 
     IEnumerator Sit(Vector3 seat, float until)
     {
-        if (guest.People.Curious.Corners?.GlassBy(seat) is not { } waits) yield break;
-        var stands = guest.Node.Position;
-        guest.Claim = seat;
+        if (shopper.People.Curious.Corners?.GlassBy(seat) is not { } waits) yield break;
+        var stands = shopper.Node.Position;
+        shopper.Claim = seat;
         PutDown(seat);
-        sitting = guest.Node.Add(new SeatPose { Height = Height });
-        yield return guest.HopTo(seat, Towards(Inwards));
+        sitting = shopper.Node.Add(new SeatPose { Height = Height });
+        yield return shopper.HopTo(seat, Towards(Inwards));
         there = true;
         var tray = waits.Position;
-        sitting.Hand = Vector3.Dot(tray - seat, guest.Node.Right) < 0 ? -1 : 1;
+        sitting.Hand = Vector3.Dot(tray - seat, shopper.Node.Right) < 0 ? -1 : 1;
         var before = GlassHeld with { X = GlassHeld.X * sitting.Hand };
-        sitting.Holds = glass = Bundle.Tea(guest.Node, guest.People.Catalog);
+        sitting.Holds = glass = Bundle.Tea(shopper.Node, shopper.People.Catalog);
         glass.Position = tray;
         poured = waits;
         poured.Active = false;
@@ -151,31 +151,31 @@ public sealed class CornerStay(Customer guest)
         PutGlassBack();
         there = false;
         sitting.Rise();
-        yield return guest.HopTo(stands, ToRoom);
-        guest.Claim = stands;
+        yield return shopper.HopTo(stands, ToRoom);
+        shopper.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);
     }
 
-    IEnumerator Tell(Customer friend)
+    IEnumerator Tell(Shopper friend)
     {
-        guest.Bearing.LookTo(FaceOf(friend), 2.6f);
-        if (Dice.Free.Value() < 0.5f) guest.Head.Beam(2.4f);
-        else guest.Head.Smile(2.4f);
+        shopper.Bearing.LookTo(FaceOf(friend), 2.6f);
+        if (Dice.Free.Value() < 0.5f) shopper.Head.Beam(2.4f);
+        else shopper.Head.Smile(2.4f);
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
     }
 
     /// `before`: where the glass is held meanwhile.
-    IEnumerator Sip(Node tea, Customer? friend, Vector3 before)
+    IEnumerator Sip(Node tea, Shopper? friend, Vector3 before)
     {
         if (friend != null) yield return LookOn(friend);
-        else guest.Bearing.LookTo(null, 2);
+        else shopper.Bearing.LookTo(null, 2);
         yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
         tea.MoveToWorld(sitting!.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(1);
         tea.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.4f);
-        if (Dice.Free.Value() < 0.5f) guest.Head.Beam(1.5f);
+        if (Dice.Free.Value() < 0.5f) shopper.Head.Beam(1.5f);
     }
 
     void PutGlassBack()
@@ -187,8 +187,8 @@ public sealed class CornerStay(Customer guest)
 
     void PutDown(Vector3 seat)
     {
-        if (guest.Hands.Left.Thing is not { Alive: true } thing || guest.Node.Parent is not { } ground) return;
-        guest.Hands.Left.Drop();
+        if (shopper.Hands.Left.Thing is not { Alive: true } thing || shopper.Node.Parent is not { } ground) return;
+        shopper.Hands.Left.Drop();
         bundle = thing;
         var (from, turn) = Bundle.Beside(thing, MathF.Sign(seat.X - Nooks.Beside(seat).X));
         Juice.HopTo(thing, ground, Vector3.Transform(seat + from, ground.ToLocal), turn, 0.35f, 0.1f);
@@ -198,8 +198,8 @@ public sealed class CornerStay(Customer guest)
     {
         if (bundle is not { Alive: true } thing) return;
         bundle = null;
-        Juice.HopTo(thing, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f)
-            .OnDone(() => guest.Hands.Left.Take(thing, default));
+        Juice.HopTo(thing, shopper.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f)
+            .OnDone(() => shopper.Hands.Left.Take(thing, default));
     }
 
     /// Whatever cut it short: nobody sits on without a seat, and nothing is left behind.

@@ -2,8 +2,8 @@ namespace Pennyway;
 
 /// While the shop is new, neighbours come in just to see it: they look round, greet and chat.
 /// Later they still come for the flowers and the samovar.
-/// They buy nothing, queue nowhere and count as nobody's customers.
-public sealed class CuriousNeighbours(CustomerDirector shop)
+/// They buy nothing, queue nowhere and count as nobody's shoppers.
+public sealed class CuriousNeighbours(People shop)
 {
     const int Most = 3;                                                   // of them at a time…
     const int InAll = 6;                                                  // … and with those who stay in a corner

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Ordering a drink at the café's counter.
-public sealed class DrinkOrder(Customer guest)
+public sealed class DrinkOrder(Shopper shopper)
 {
     const int PlaceTries = 3;
     const float BeyondLift = 2;                                           // metres from the counter to where the others wait
@@ -18,83 +18,83 @@ public sealed class DrinkOrder(Customer guest)
     /// Where many wait one goes on without; who came for the drink alone is disappointed.
     public IEnumerator Have()
     {
-        if (guest.Drink == null || guest.People.Closed || guest.People.Bar is not { } bar) yield break;
+        if (shopper.Drink == null || shopper.People.Closed || shopper.People.Bar is not { } bar) yield break;
         if (!bar.Full) yield return StandInLine(bar);
-        else if (guest.Wants.Count == 0)
+        else if (shopper.Wants.Count == 0)
         {
             Ordered = true;
-            yield return guest.Picking.Miss(guest.Drink);
+            yield return shopper.Picking.Miss(shopper.Drink);
         }
     }
 
     IEnumerator StandInLine(ICafeCounter bar)
     {
         Ordered = true;
-        bar.Join(guest);
-        int from = ShopFloors.At(guest.Node.Position.Y), to = ShopFloors.At(bar.Spot.Y);
+        bar.Join(shopper);
+        int from = ShopFloors.At(shopper.Node.Position.Y), to = ShopFloors.At(bar.Spot.Y);
         if (from != to && ShopLift.CanRide(from, to))
-            yield return guest.Doors.Ride(from, to, bar.Spot.X);          // only up there one sees where there is room
-        var patience = guest.PatienceSeconds * Patience.ForDrink;
+            yield return shopper.Doors.Ride(from, to, bar.Spot.X);        // only up there one sees where there is room
+        var patience = shopper.PatienceSeconds * Patience.ForDrink;
         var strollsAt = Time.Now;
         while (!Served && bar.Open)
         {
-            if (!AtBar && guest.People.Closed)                            // the day waits for whoever is still here, and nobody blames it
+            if (!AtBar && shopper.People.Closed)                          // the day waits for whoever is still here, and nobody blames it
             {
-                bar.Leave(guest);
+                bar.Leave(shopper);
                 Ordered = false;
                 yield break;
             }
-            if (!bar.IsFirst(guest))
+            if (!bar.IsFirst(shopper))
             {
                 if (Time.Now >= strollsAt)
                 {
-                    yield return guest.Around.Stand(near: bar.Spot + BeyondLift * Vector3.UnitX);
+                    yield return shopper.Around.Stand(near: bar.Spot + BeyondLift * Vector3.UnitX);
                     strollsAt = Time.Now + Dice.Free.Range(15f, 25f);
                 }
-                guest.Around.PassTheTime();
+                shopper.Around.PassTheTime();
                 yield return null;
                 continue;
             }
-            if (placeTries < PlaceTries && !guest.Queue.OnPlace(bar.Spot))
+            if (placeTries < PlaceTries && !shopper.Queue.OnPlace(bar.Spot))
             {
                 yield return ToPlace(bar.Spot);
                 continue;
             }
             if (!AtBar)
             {
-                yield return guest.Face(toBarista);
+                yield return shopper.Face(toBarista);
                 AtBar = true;
-                bar.Ordered(guest);
-                if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, Tr.F("Bir {0} lütfen!", guest.Drink), 1.8f);
+                bar.Ordered(shopper);
+                if (Dice.Free.Value() < 0.4f) shopper.People.Say(shopper, Tr.F("Bir {0} lütfen!", shopper.Drink), 1.8f);
             }
-            if (!guest.People.PatienceHeld) BarWait += Time.Delta;
-            guest.Clock.Show(BarWait / patience);
+            if (!shopper.People.PatienceHeld) BarWait += Time.Delta;
+            shopper.Clock.Show(BarWait / patience);
             if (BarWait > patience * Patience.GoesWithoutDrink && !bar.Brewing)
             {
-                bar.Leave(guest);
+                bar.Leave(shopper);
                 AtBar = false;
-                guest.Clock.Hide();
-                yield return guest.Picking.Miss(guest.Drink!);
+                shopper.Clock.Hide();
+                yield return shopper.Picking.Miss(shopper.Drink!);
                 yield break;
             }
             yield return null;
         }
         AtBar = false;
-        guest.Clock.Hide();
+        shopper.Clock.Hide();
         if (!Served) yield break;
-        guest.Bought.Add(guest.Drink!);
+        shopper.Bought.Add(shopper.Drink!);
         yield return Wait.Seconds(0.5f);
-        guest.Play(Walker.CheerState);
+        shopper.Play(Walker.CheerState);
         yield return Wait.Seconds(0.9f);
-        guest.Play(Walker.IdleState);
+        shopper.Play(Walker.IdleState);
     }
 
     IEnumerator ToPlace(Vector3 spot)
     {
-        var before = Crowd.Flat(spot - guest.Node.Position).LengthSquared();
-        yield return guest.Queue.Hurry(guest.WalkTo(spot));
-        yield return guest.Face(toBarista);
-        placeTries = Crowd.Flat(spot - guest.Node.Position).LengthSquared() < before - 0.0025f ? 0 : placeTries + 1;
+        var before = Crowd.Flat(spot - shopper.Node.Position).LengthSquared();
+        yield return shopper.Queue.Hurry(shopper.WalkTo(spot));
+        yield return shopper.Face(toBarista);
+        placeTries = Crowd.Flat(spot - shopper.Node.Position).LengthSquared() < before - 0.0025f ? 0 : placeTries + 1;
         yield return null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Shoppers who stand before what the player must see fade or vanish for a while.
-public sealed class Fading(CustomerDirector people)
+public sealed class Fading(People people)
 {
     readonly Dictionary<Material, Material> ghosts = [];
 
@@ -21,7 +21,7 @@ public sealed class Fading(CustomerDirector people)
         }
     }
 
-    public void Only(HashSet<Customer> faded)
+    public void Only(HashSet<Shopper> faded)
     {
         if (!people.View.Alive) return;
         foreach (var shopper in people.Shoppers)
@@ -39,13 +39,13 @@ public sealed class Fading(CustomerDirector people)
     }
 
     /// Stands where the player looks for them anyhow, or hides nothing.
-    public bool Spares(Customer? shopper)
+    public bool Spares(Shopper? shopper)
     {
         if (shopper is not { Running: true } || AtTheTill(shopper)) return true;
         return PlayersSight.Outside(shopper.Node.Position) || PlayersSight.InLiftCar(shopper.Node.Position);
     }
 
-    bool AtTheTill(Customer shopper)
+    bool AtTheTill(Shopper shopper)
     {
         if (people.Till.Alive && people.Till.Line.Has(shopper)) return true;
         if (people.Tills.All is { } tills)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The free floor as the player sees it. Whoever is at leisure stands there, near and far, where they are seen whole and cover no face.
-public sealed class FreeFloor(CustomerDirector shop)
+public sealed class FreeFloor(People shop)
 {
     const int Tries = 40;
 
@@ -85,7 +85,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), Body);
 
     /// A button lies on somebody who is in the picture.
-    public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
+    public bool Covered(Shopper shopper) => Seen.Shows(shopper.Node.Position, 0) && !Seen.Clear(shopper.Node.Position, Body);
 
     /// Whoever stands there would cover somebody's head, or be covered.
     public bool Mingles(Vector3 place, Walker who) => Gap(place, who, PictureAt(place), HalfOf(who)) == null;
@@ -94,19 +94,19 @@ public sealed class FreeFloor(CustomerDirector shop)
     public static bool InFront(Vector3 place) => place.Z < Middle;
 
     /// In the foreground, as long as nobody is there.
-    public Vector3? FrontPlace(Customer guest, in Picture picture) =>
-        Bare(picture, ShopFloors.At(guest.Node.Position.Y)) ? PlaceFor(guest, picture, guest.Node.Position, foreground: true) : null;
+    public Vector3? FrontPlace(Shopper shopper, in Picture picture) =>
+        Bare(picture, ShopFloors.At(shopper.Node.Position.Y)) ? PlaceFor(shopper, picture, shopper.Node.Position, foreground: true) : null;
 
     /// Where most room is, rather near than far; null: there is none.
     /// `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.
     public Vector3? PlaceFor(
-        Customer guest, in Picture picture, Vector3 from, Customer? friend = null, Picture? unseen = null, bool foreground = false)
+        Shopper shopper, in Picture picture, Vector3 from, Shopper? friend = null, Picture? unseen = null, bool foreground = false)
     {
         var two = friend != null;
-        var half = two ? Two : HalfOf(guest);
+        var half = two ? Two : HalfOf(shopper);
         var floor = ShopFloors.At(from.Y);
         var shared = !two && (shop.Meetings.Any(picture) || Bare(picture, floor));
-        var way = guest.Leisure.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand;
+        var way = shopper.Leisure.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand;
         var (found, most) = (default(Vector3?), float.MinValue);
         for (var i = 0; i < Tries; i++)
         {
@@ -114,10 +114,10 @@ public sealed class FreeFloor(CustomerDirector shop)
             var beside = i == 0 ? Meeting.Apart : -Meeting.Apart;
             var place = two && i < 2 && InFront(from)
                 ? from + new Vector3(beside, 0, 0)
-                : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, guest, front);
-            if (!Free(place, floor, guest, half, friend) || !picture.Clear(place, half)) continue;
+                : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, shopper, front);
+            if (!Free(place, floor, shopper, half, friend) || !picture.Clear(place, half)) continue;
             if (unseen is { } before && before.Shows(place, half + Body)) continue;
-            if (Gap(place, guest, picture, half, friend) is not { } gap) continue;
+            if (Gap(place, shopper, picture, half, friend) is not { } gap) continue;
             var worth = MathF.Min(gap, front ? Airy : Loose)
                 - way * MathF.Min(Crowd.Apart(place, from), ComesOver)
                 - (two ? DepthOfTwo : Depth) * place.Z
@@ -142,26 +142,26 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Somewhere so far to either side, before what stands there or in one of the two rows.
-    Vector3 Somewhere(float x, float aside, int floor, Customer guest, bool foreground)
+    Vector3 Somewhere(float x, float aside, int floor, Shopper shopper, bool foreground)
     {
         x += Dice.Free.Range(-aside, aside);
-        var z = shop.Grid.LowFront(x, FromThings, floor) is { } low ? Before(low, guest) : InRow(foreground);
+        var z = shop.Grid.LowFront(x, FromThings, floor) is { } low ? Before(low, shopper) : InRow(foreground);
         return new(x, ShopFloors.Base(floor), z);
     }
 
-    static float Before(float lowUnit, Customer guest) =>
-        lowUnit - Dice.Free.Range(BeforeLow, FarBeforeLow) + (guest.Companion.Alive ? ChildBefore : 0);
+    static float Before(float lowUnit, Shopper shopper) =>
+        lowUnit - Dice.Free.Range(BeforeLow, FarBeforeLow) + (shopper.Companion.Alive ? ChildBefore : 0);
 
     static float InRow(bool foreground) => foreground ? Dice.Free.Range(Front, Middle) : Dice.Free.Range(Rear, Back);
 
     /// Nobody and nothing is there, wherever the player looks.
     public bool Free(Vector3 place, Walker who) => Free(place, ShopFloors.At(place.Y), who, Body);
 
-    bool Free(Vector3 place, int floor, Walker who, float half, Customer? friend = null) =>
+    bool Free(Vector3 place, int floor, Walker who, float half, Shopper? friend = null) =>
         Allowed(place, floor, half) && !Taken(place, who, friend, Room + half - Body);
 
     /// By others, who stand there or will; two who talk need room beside them, not before them.
-    static bool Taken(Vector3 place, Walker who, Customer? friend, float wide)
+    static bool Taken(Vector3 place, Walker who, Shopper? friend, float wide)
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -206,7 +206,7 @@ public sealed class FreeFloor(CustomerDirector shop)
 
     /// Metres in the picture to the next head; null: it would cover one, or be covered.
     /// `coming`: those on the way count too, where they will stand.
-    float? Gap(Vector3 place, Walker who, in Picture picture, float half, Customer? friend = null, bool coming = true)
+    float? Gap(Vector3 place, Walker who, in Picture picture, float half, Shopper? friend = null, bool coming = true)
     {
         var least = float.MaxValue;
         foreach (ref readonly var body in Crowd.Bodies)
@@ -221,7 +221,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// Metres to each side that belong to somebody beside the own body.
-    static float Beside(Walker? who) => who is Customer other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0;
+    static float Beside(Walker? who) => who is Shopper other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0;
 
     /// Before somebody who queues, or before the place that is taken next: at the till's end somebody soon stands.
     bool HidesLine(Vector3 place, in Picture picture, float wider)
@@ -236,7 +236,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     }
 
     /// At a table, on the bench or behind the flowers.
-    static bool Settled(Walker? who) => who is Customer guest && (guest.Meal.Seat != null || guest.Corner.Stays);
+    static bool Settled(Walker? who) => who is Shopper shopper && (shopper.Meal.Seat != null || shopper.Corner.Stays);
 
     /// Where somebody else on that storey stands, or will.
     static Vector3? Other(in Crowd.Body body, Vector3 place, Walker who)
@@ -246,5 +246,5 @@ public sealed class FreeFloor(CustomerDirector shop)
         return other.Claim ?? other.Node.Position;
     }
 
-    static float HalfOf(Walker who) => who is Customer { Companion.Alive: true } ? Body + Child : Body;
+    static float HalfOf(Walker who) => who is Shopper { Companion.Alive: true } ? Body + Child : Body;
 }

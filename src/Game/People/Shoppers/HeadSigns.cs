@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What people think, say and are called, over their heads.
-public sealed class HeadSigns(CustomerDirector people)
+public sealed class HeadSigns(People people)
 {
     // Heights in the body's own size
     const float BubbleY = 2.35f;
@@ -42,7 +42,7 @@ public sealed class HeadSigns(CustomerDirector people)
     readonly List<Node> spoken = [];
 
     /// `closeBy`: the player sees the joy itself.
-    public void Thank(Customer shopper, bool closeBy = false)
+    public void Thank(Shopper shopper, bool closeBy = false)
     {
         if (!closeBy && shopper.Node.Child(Speech) == null)
             Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);      // gone before they walk off
@@ -107,7 +107,7 @@ public sealed class HeadSigns(CustomerDirector people)
         });
         sight.GiveWay();
         BeforeLamps(root, who.Node);
-        sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / CustomerDirector.BodyScale;
+        sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / People.BodyScale;
         if (who.Node.Child(StarPills.Name) is { } stars)
             stars.LocalPosition = new(0, sight.Top, 0);                   // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
@@ -243,7 +243,7 @@ public sealed class HeadSigns(CustomerDirector people)
     /// Keeps its size on the smaller bodies and faces the player.
     public Node Sign(string name, Node over, float height)
     {
-        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / CustomerDirector.BodyScale) };
+        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / People.BodyScale) };
         root.Add(new Billboard { View = people.View });
         return root;
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
-public sealed class Leisure(Customer guest)
+public sealed class Leisure(Shopper shopper)
 {
     const float Lift = 9;                                                 // seconds from storey to storey
     const float Look = 6;                                                 // seconds that a look round the shop takes
@@ -33,8 +33,8 @@ public sealed class Leisure(Customer guest)
         Goal = to;
         for (var more = LiftsAtMost; more > 0; more--)
         {
-            yield return guest.WalkTo(to, through);
-            if (ShopFloors.At(guest.Node.Position.Y) == ShopFloors.At(to.Y)) break;
+            yield return shopper.WalkTo(to, through);
+            if (ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(to.Y)) break;
         }
         Goal = before;
     }
@@ -42,10 +42,10 @@ public sealed class Leisure(Customer guest)
     /// On such a way, or `standing` about.
     public bool AtLeisure(bool standing)
     {
-        if (guest.Rescue.Recovering || Awaited) return false;
-        if (guest.Around.Lingers) return standing;
-        var strolls = Goal != null && (guest.GaitSpeed > 0 || PassesBy);
-        return strolls && !guest.Doors.Riding && !guest.Doors.AtLift && !guest.Vip && !guest.Trolley.CartUser;
+        if (shopper.Rescue.Recovering || Awaited) return false;
+        if (shopper.Around.Lingers) return standing;
+        var strolls = Goal != null && (shopper.GaitSpeed > 0 || PassesBy);
+        return strolls && !shopper.Doors.Riding && !shopper.Doors.AtLift && !shopper.Vip && !shopper.Trolley.CartUser;
     }
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
@@ -53,18 +53,18 @@ public sealed class Leisure(Customer guest)
     {
         BroughtAt = Time.Now;
         stays = PassesBy;
-        called = looksRound && !PassesBy && !guest.Around.Lingers;
-        if (guest.Around.Lingers) guest.Around.Called();
-        else late += Way(place) - Way(guest.Node.Position);
-        Shift(place, guest.People.FreeFloor.ToPlayer(place));
-        guest.Around.Settle(place);
+        called = looksRound && !PassesBy && !shopper.Around.Lingers;
+        if (shopper.Around.Lingers) shopper.Around.Called();
+        else late += Way(place) - Way(shopper.Node.Position);
+        Shift(place, shopper.People.FreeFloor.ToPlayer(place));
+        shopper.Around.Settle(place);
     }
 
     /// Stops on a way that only leads past the player, if there is time and room.
     public void LookRound()
     {
-        var floor = guest.People.FreeFloor;
-        called |= MayStop && floor.PlaceFor(guest, floor.Seen, guest.Node.Position) != null;
+        var floor = shopper.People.FreeFloor;
+        called |= MayStop && floor.PlaceFor(shopper, floor.Seen, shopper.Node.Position) != null;
     }
 
     /// On such a way, with time to spare.
@@ -76,19 +76,19 @@ public sealed class Leisure(Customer guest)
     /// Somebody waits to be met.
     public void Join()
     {
-        if (guest.Around.Lingers) guest.Around.Called();
+        if (shopper.Around.Lingers) shopper.Around.Called();
         else called = true;
     }
 
     /// Comes there and looks round.
     public void StandAt(Vector3 place)
     {
-        guest.Around.Next = place;
+        shopper.Around.Next = place;
         Join();
     }
 
     /// On the way, and would talk to somebody.
-    public bool MayMeet => (guest.Around.Lingers || !PassesBy) && guest.Chat.PossibleAgain;
+    public bool MayMeet => (shopper.Around.Lingers || !PassesBy) && shopper.Chat.PossibleAgain;
 
     /// Has looked round already, where the player was.
     public bool SkipsLook()
@@ -99,17 +99,17 @@ public sealed class Leisure(Customer guest)
     }
 
     /// The player has nobody else to serve.
-    public bool Awaited => guest.People.Awaited == guest;
+    public bool Awaited => shopper.People.Awaited == shopper;
 
     /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
-    public float Late => late - Way(guest.Node.Position);
+    public float Late => late - Way(shopper.Node.Position);
 
     /// The shop closes, or nobody looks and time is lost or will be.
-    public bool Hurries => guest.People.Closed || Unseen;
-    bool Unseen => late > -Saves && !guest.People.Limelight.Seen(guest);
+    public bool Hurries => shopper.People.Closed || Unseen;
+    bool Unseen => late > -Saves && !shopper.People.Limelight.Seen(shopper);
 
     /// Closing time: a brisk walk.
-    public void StepOut() => guest.Pace = MathF.Max(guest.Pace, Brisk);
+    public void StepOut() => shopper.Pace = MathF.Max(shopper.Pace, Brisk);
 
     /// What would have taken so long is done at once.
     public void Gain(float seconds) => late -= seconds;
@@ -121,14 +121,14 @@ public sealed class Leisure(Customer guest)
     public IEnumerator Pause(float seconds)
     {
         if (Unseen) (late, seconds) = (late - seconds, 0);
-        else if (guest.People.Closed) seconds *= Shorter;
+        else if (shopper.People.Closed) seconds *= Shorter;
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 
     /// So many seconds are lost where the player looks, if the visit can spare them.
     public float TimeToBeSeen(float seconds)
     {
-        if (Late >= MostLate || !guest.People.Limelight.On || !guest.People.Limelight.Seen(guest)) return 0;
+        if (Late >= MostLate || !shopper.People.Limelight.On || !shopper.People.Limelight.Seen(shopper)) return 0;
         late += seconds;
         return seconds;
     }
@@ -136,9 +136,9 @@ public sealed class Leisure(Customer guest)
     /// Makes up for lost time, unseen, and gains some for the next look round.
     public void CatchUp()
     {
-        if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, guest.Node, Customer.TakenAside)) return;
-        late -= Way(guest.Node.Position);
-        Shift(goal, guest.People.FreeFloor.ToPlayer(goal));
+        if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, shopper.Node, Shopper.TakenAside)) return;
+        late -= Way(shopper.Node.Position);
+        Shift(goal, shopper.People.FreeFloor.ToPlayer(goal));
     }
 
     /// Seconds from there to the goal.
@@ -146,31 +146,31 @@ public sealed class Leisure(Customer guest)
     {
         if (Goal is not { } to) return 0;
         var lift = ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift;
-        return Crowd.Apart(to, from) / guest.Pace + lift;
+        return Crowd.Apart(to, from) / shopper.Pace + lift;
     }
 
     public void Shift(Vector3 to, Vector3 facing)
     {
-        if (guest.Companion is { Alive: true } child) child.Position += to - guest.Node.Position;
-        guest.PutElsewhere(to, facing);
+        if (shopper.Companion is { Alive: true } child) child.Position += to - shopper.Node.Position;
+        shopper.PutElsewhere(to, facing);
     }
 
     /// Where the player looks, but not before a lift or in the doorway; null: goes on.
-    public IEnumerator? Stop() => called && AtLeisure(standing: false) && !guest.People.FreeFloor.InTheWay(guest) ? PassBy() : null;
+    public IEnumerator? Stop() => called && AtLeisure(standing: false) && !shopper.People.FreeFloor.InTheWay(shopper) ? PassBy() : null;
 
     IEnumerator PassBy()
     {
         var (goal, since, lost) = (Goal, Time.Now, Late);
         (called, PassesBy, stays, Goal) = (false, true, false, null);
-        guest.TurnBack = staysHere ??= () => stays;
+        shopper.TurnBack = staysHere ??= () => stays;
         var stops = 0;
         do
         {
             var greets = Dice.Free.Value() < GreetsChance;
-            yield return guest.Around.Stop(greets, there: ++stops % MovesOn == 0 ? guest.Around.Elsewhere(seen: true) : null);
+            yield return shopper.Around.Stop(greets, there: ++stops % MovesOn == 0 ? shopper.Around.Elsewhere(seen: true) : null);
         }
-        while (guest.People.Limelight.Keeps(guest) && !guest.People.FreeFloor.Covered(guest) && lost + Time.Now - since < MostLate);
+        while (shopper.People.Limelight.Keeps(shopper) && !shopper.People.FreeFloor.Covered(shopper) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
-        (PassesBy, Goal, guest.TurnBack) = (false, goal, null);
+        (PassesBy, Goal, shopper.TurnBack) = (false, goal, null);
     }
 }

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// People are where the player looks. Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge,
 /// or is there already when the view has only now come.
-public sealed class Limelight(CustomerDirector shop)
+public sealed class Limelight(People shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
     const float Share = 0.7f;                                             // of those in the shop are in the picture…
@@ -42,7 +42,7 @@ public sealed class Limelight(CustomerDirector shop)
     public Picture Rest { get; set; }
 
     /// Would be missed in the picture: always, if the eye finds it first.
-    public bool Keeps(Customer guest) => Seen(guest) && (!full || FreeFloor.InFront(guest.Node.Position));
+    public bool Keeps(Shopper shopper) => Seen(shopper) && (!full || FreeFloor.InFront(shopper.Node.Position));
 
     /// After the camera.
     public void Step()
@@ -88,7 +88,7 @@ public sealed class Limelight(CustomerDirector shop)
             if (missing > 0 && MeetComing(atOnce)) missing -= 2;
             else if (!atOnce) ComeForward();
         }
-        while (missing-- > 0 && Free(atOnce) is { } guest && Bring(guest, atOnce) && (atOnce || missing > NearlyFull)) { }
+        while (missing-- > 0 && Free(atOnce) is { } shopper && Bring(shopper, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
     /// What stands in the picture comes first on a list, the nearest of it before the rest: there is less walking to and fro.
@@ -122,13 +122,13 @@ public sealed class Limelight(CustomerDirector shop)
     /// Who waits to pay does so where the player sees it.
     void Queue(Checkout till)
     {
-        foreach (var guest in shop.Shoppers)
+        foreach (var shopper in shop.Shoppers)
         {
             if (till.Line.Count >= InLine) return;
-            if (!guest.Alive || till.Line.Has(guest) || Seen(guest) || !guest.Queue.MayQueueElsewhere) continue;
-            var place = till.Line.Spot(till.Line.ComingPlace(guest));
+            if (!shopper.Alive || till.Line.Has(shopper) || Seen(shopper) || !shopper.Queue.MayQueueElsewhere) continue;
+            var place = till.Line.Spot(till.Line.ComingPlace(shopper));
             if (last.Shows(place, Body)) return;
-            if (!Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.Queue.QueueAt(till);
+            if (!Crowd.Taken(place, shopper.Node, Shopper.TakenAside)) shopper.Queue.QueueAt(till);
         }
     }
 
@@ -138,57 +138,57 @@ public sealed class Limelight(CustomerDirector shop)
         var (inside, there, afoot) = (0, 0, 0);
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
-            var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest.ExitedShop || guest.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
+            var shopper = shop.Shoppers[i];
+            if (!shopper.Alive || shopper.ExitedShop || shopper.Node.Position is { Y: < 0.5f, Z: > 0 }) continue;
             inside++;
-            if (There(guest))
+            if (There(shopper))
             {
                 there++;
-                if (guest.GaitSpeed > 0) afoot++;
-                if (!full && guest.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) guest.Leisure.LookRound();
+                if (shopper.GaitSpeed > 0) afoot++;
+                if (!full && shopper.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) shopper.Leisure.LookRound();
             }
-            else if (MayCatchUp(guest)) guest.Leisure.CatchUp();
+            else if (MayCatchUp(shopper)) shopper.Leisure.CatchUp();
         }
         return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
-    bool MayCatchUp(Customer guest) =>
-        guest.Leisure.AtLeisure(standing: false) && !Seen(guest) && guest.Leisure.Goal is { } goal && !JustShown(goal);
+    bool MayCatchUp(Shopper shopper) =>
+        shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && shopper.Leisure.Goal is { } goal && !JustShown(goal);
 
     /// In the picture, or just about to come in.
-    bool There(Customer guest)
+    bool There(Shopper shopper)
     {
-        var place = guest.Node.Position;
+        var place = shopper.Node.Position;
         if (!OnStorey(place)) return false;
         if (Coming.Shows(place, -Body / 2)) return true;
-        return Time.Now - guest.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond;
+        return Time.Now - shopper.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond;
     }
 
     /// Whoever came least lately and has time. `talks`: and has met nobody yet.
-    Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
+    Shopper? Free(bool atOnce, bool talks = false, Shopper? but = null)
     {
-        var (found, least) = (default(Customer), float.MaxValue);
+        var (found, least) = (default(Shopper), float.MaxValue);
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
-            var guest = shop.Shoppers[i];
-            var leisure = guest.Leisure;
-            if (!guest.Alive || guest == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < Again) continue;
-            if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(guest) || There(guest)) continue;
-            var ride = OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey;
-            var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + Twin * Alike(guest);
-            if (since < least) (found, least) = (guest, since);
+            var shopper = shop.Shoppers[i];
+            var leisure = shopper.Leisure;
+            if (!shopper.Alive || shopper == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < Again) continue;
+            if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(shopper) || There(shopper)) continue;
+            var ride = OnStorey(shopper.Node.Position) || atOnce ? 0 : OtherStorey;
+            var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + Twin * Alike(shopper);
+            if (since < least) (found, least) = (shopper, since);
         }
         return found;
     }
 
     /// Likeness to whoever is in the picture.
-    int Alike(Customer guest)
+    int Alike(Shopper shopper)
     {
         var most = 0;
-        if (guest.Node.Get<PoolBody>() is not { } body) return most;
+        if (shopper.Node.Get<PoolBody>() is not { } body) return most;
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
-            if (shop.Shoppers[i] is not { Alive: true } other || other == guest || !There(other)) continue;
+            if (shop.Shoppers[i] is not { Alive: true } other || other == shopper || !There(other)) continue;
             if (other.Node.Get<PoolBody>() is { } seen) most = Math.Max(most, Lookalikes.Likeness(body, seen));
         }
         return most;
@@ -196,30 +196,30 @@ public sealed class Limelight(CustomerDirector shop)
 
     /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand.
     /// Where no place is left, fewer people are better than a heap. False: no more for the moment.
-    bool Bring(Customer guest, bool atOnce)
+    bool Bring(Shopper shopper, bool atOnce)
     {
         var middle = Coming.Eye with { Y = ShopFloors.Base(floor) };
-        var business = guest.Leisure.Goal is { } goal && WillShow(goal);
-        if (atOnce && shop.FreeFloor.PlaceFor(guest, Coming, middle, unseen: last) is { } there)
+        var business = shopper.Leisure.Goal is { } goal && WillShow(goal);
+        if (atOnce && shop.FreeFloor.PlaceFor(shopper, Coming, middle, unseen: last) is { } there)
         {
-            guest.Leisure.Bring(there, looksRound: !business || Dice.Free.Value() >= OnErrand);
+            shopper.Leisure.Bring(there, looksRound: !business || Dice.Free.Value() >= OnErrand);
             return true;
         }
-        var aim = business ? guest.Leisure.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle);
-        if (aim is not { } ahead || Beside(guest, ahead) is not { } edge) return false;
-        guest.Leisure.Bring(edge, looksRound: !business);
+        var aim = business ? shopper.Leisure.Goal : shop.FreeFloor.PlaceFor(shopper, Coming, middle);
+        if (aim is not { } ahead || Beside(shopper, ahead) is not { } edge) return false;
+        shopper.Leisure.Bring(edge, looksRound: !business);
         return !atOnce;
     }
 
     /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
-    public void Lead(Customer guest, Vector3 to)
+    public void Lead(Shopper shopper, Vector3 to)
     {
-        if (!Seen(guest) && Shows(to) && Beside(guest, to) is { } place) guest.Leisure.Bring(place, looksRound: false);
+        if (!Seen(shopper) && Shows(to) && Beside(shopper, to) is { } place) shopper.Leisure.Bring(place, looksRound: false);
     }
 
     /// A free place that the player doesn't see,
     /// as near to the player as the one ahead: nobody crosses the picture before or behind others.
-    Vector3? Beside(Customer guest, Vector3 ahead)
+    Vector3? Beside(Shopper shopper, Vector3 ahead)
     {
         var half = now.Half(0);
         var z = Math.Clamp(ahead.Z, OverButtons, shop.Layout.CorridorZ);
@@ -228,7 +228,7 @@ public sealed class Limelight(CustomerDirector shop)
         {
             var place = new Vector3(now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond), ahead.Y, z);
             var far = MathF.Abs(place.X - ahead.X);
-            if (far < least && !JustShown(place) && shop.FreeFloor.Free(place, guest)) (found, least) = (place, far);
+            if (far < least && !JustShown(place) && shop.FreeFloor.Free(place, shopper)) (found, least) = (place, far);
         }
         return found;
     }
@@ -239,32 +239,32 @@ public sealed class Limelight(CustomerDirector shop)
         if (Idle(null) is not { } host) return false;
         var near = Idle(host);
         var comes = near == null && mayCome ? Free(atOnce: false, talks: true, but: host) : null;
-        if ((near ?? comes) is not { } guest) return false;
-        if (shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle) return false;
-        var from = near == null ? Beside(guest, middle) : null;
+        if ((near ?? comes) is not { } shopper) return false;
+        if (shop.Meetings.PlaceFor(host, shopper, host.Node.Position, now, null) is not { } middle) return false;
+        var from = near == null ? Beside(shopper, middle) : null;
         if (near == null && from == null) return false;
-        if (middle.X > host.Node.Position.X) shop.Meetings.Arrange(middle, host, guest);
-        else shop.Meetings.Arrange(middle, guest, host);                  // who stands there already stays on that side
+        if (middle.X > host.Node.Position.X) shop.Meetings.Arrange(middle, host, shopper);
+        else shop.Meetings.Arrange(middle, shopper, host);                // who stands there already stays on that side
         host.Leisure.Join();
-        if (from is { } edge) guest.Leisure.Bring(edge, looksRound: true);
-        else guest.Leisure.Join();
+        if (from is { } edge) shopper.Leisure.Bring(edge, looksRound: true);
+        else shopper.Leisure.Join();
         return true;
     }
 
     /// Nobody stands in front: somebody further back does, so that the eye finds a face there.
     void ComeForward()
     {
-        if (Idle(null, talks: false) is { } guest && shop.FreeFloor.FrontPlace(guest, now) is { } place) guest.Leisure.StandAt(place);
+        if (Idle(null, talks: false) is { } shopper && shop.FreeFloor.FrontPlace(shopper, now) is { } place) shopper.Leisure.StandAt(place);
     }
 
     /// Two come for it.
     bool MeetComing(bool atOnce)
     {
-        if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } guest) return false;
+        if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } shopper) return false;
         var here = Coming.Eye with { Y = ShopFloors.Base(floor) };
-        if (shop.Meetings.PlaceFor(host, guest, here, Coming, atOnce ? last : null) is not { } middle) return false;
-        var meeting = shop.Meetings.Arrange(middle, host, guest);
-        foreach (var who in (ReadOnlySpan<Customer>)[host, guest])
+        if (shop.Meetings.PlaceFor(host, shopper, here, Coming, atOnce ? last : null) is not { } middle) return false;
+        var meeting = shop.Meetings.Arrange(middle, host, shopper);
+        foreach (var who in (ReadOnlySpan<Shopper>)[host, shopper])
         {
             if ((atOnce ? meeting.PlaceOf(who) : Beside(who, middle)) is { } place) who.Leisure.Bring(place, looksRound: true);
             else meeting.End();
@@ -273,12 +273,12 @@ public sealed class Limelight(CustomerDirector shop)
     }
 
     /// Stands about in the picture or only walks through. `talks`: and would do so to somebody.
-    Customer? Idle(Customer? but, bool talks = true)
+    Shopper? Idle(Shopper? but, bool talks = true)
     {
-        foreach (var guest in shop.Shoppers)
+        foreach (var shopper in shop.Shoppers)
         {
-            if (!guest.Alive || guest == but || talks && !guest.Leisure.MayMeet) continue;
-            if ((guest.Around.HasTime || guest.Leisure.MayStop) && now.Shows(guest.Node.Position, 0)) return guest;
+            if (!shopper.Alive || shopper == but || talks && !shopper.Leisure.MayMeet) continue;
+            if ((shopper.Around.HasTime || shopper.Leisure.MayStop) && now.Shows(shopper.Node.Position, 0)) return shopper;
         }
         return null;
     }
@@ -288,10 +288,10 @@ public sealed class Limelight(CustomerDirector shop)
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
 
-    public bool Seen(Customer guest)
+    public bool Seen(Shopper shopper)
     {
-        if (!shop.View.Alive || now.Shows(guest.Node.Position, Body)) return true;
-        if (guest.Companion is { Alive: true } child && now.Shows(child.Position, Body)) return true;
-        return shop.Shop?.Dogs.AtHeelOf(guest) is { } dog && now.Shows(dog, Body);
+        if (!shop.View.Alive || now.Shows(shopper.Node.Position, Body)) return true;
+        if (shopper.Companion is { Alive: true } child && now.Shows(child.Position, Body)) return true;
+        return shop.Shop?.Dogs.AtHeelOf(shopper) is { } dog && now.Shows(dog, Body);
     }
 }

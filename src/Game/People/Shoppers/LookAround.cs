@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets,
 /// and stays among the shelves while the line is long.
-public sealed class LookAround(Customer guest)
+public sealed class LookAround(Shopper shopper)
 {
     const int LongLine = 4;                                               // people at the till
     const int Guided = 2;                                                 // people that a shop takes which is still being explained
@@ -33,10 +33,10 @@ public sealed class LookAround(Customer guest)
 
     const float Step = 0.3f;                                              // metres: on the same place
 
-    public StaffWord Word { get; } = new(guest);
+    public StaffWord Word { get; } = new(shopper);
 
-    CustomerDirector People => guest.People;
-    bool InTime => People is { Open: true, Closed: false, DayFraction: < CustomerDirector.LastCall };
+    People People => shopper.People;
+    bool InTime => People is { Open: true, Closed: false, DayFraction: < People.LastCall };
 
     /// Has all it wants, and looks round upstairs or lets a long line grow shorter.
     public bool Strolls { get; private set; }
@@ -62,11 +62,11 @@ public sealed class LookAround(Customer guest)
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
-        if (!InTime || guest.Leisure.Awaited || guest.Vip || guest.Trolley.CartUser) yield break;
-        if (guest.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.CartUser) yield break;
+        if (shopper.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
-        yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
+        yield return Stop(greets: shopper.Regular != null || Dice.Free.Value() < GreetsChance);
     }
 
     /// From place to place, with a word for whoever has time.
@@ -74,14 +74,14 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
-            var likesCorner = !guest.Companion.Alive && (!People.Curious.ComeToSee || Dice.Free.Value() < CornerChance);
-            if (likesCorner && People.Curious.Corners?.PlaceFor(guest) is var (place, sits))
+            var likesCorner = !shopper.Companion.Alive && (!People.Curious.ComeToSee || Dice.Free.Value() < CornerChance);
+            if (likesCorner && People.Curious.Corners?.PlaceFor(shopper) is var (place, sits))
             {
-                People.Limelight.Lead(guest, place);
-                yield return guest.Corner.At(place, sits);
+                People.Limelight.Lead(shopper, place);
+                yield return shopper.Corner.At(place, sits);
             }
-            yield return InTime && People.Limelight.Seen(guest) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
-            if (InTime) yield return guest.Chat.WithNeighbour(begins: true);
+            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
+            if (InTime) yield return shopper.Chat.WithNeighbour(begins: true);
         }
     }
 
@@ -90,20 +90,20 @@ public sealed class LookAround(Customer guest)
     {
         var until = Time.Now + LongestStroll;
         Done = true;
-        for (var stops = guest.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && MayStroll; stops++)
+        for (var stops = shopper.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && MayStroll; stops++)
         {
-            var (till, upstairs) = (People.Tills.Pick(guest), guest.Node.Position.Y > 1);
+            var (till, upstairs) = (People.Tills.Pick(shopper), shopper.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
             (Strolls, putsOff) = (upstairs || longLine, longLine);
-            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MaxCustomers <= Guided)) break;
-            yield return guest.Chat.WithNeighbour(begins: true);
-            var movesOn = stops % 3 == 2 && (longLine || People.Limelight.Seen(guest));
+            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= Guided)) break;
+            yield return shopper.Chat.WithNeighbour(begins: true);
+            var movesOn = stops % 3 == 2 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
         }
         Strolls = Done = putsOff = false;
     }
 
-    bool MayStroll => InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.Rescue.InAnyLine();
+    bool MayStroll => InTime && !shopper.Vip && !shopper.Trolley.CartUser && !shopper.Rescue.InAnyLine();
 
     /// A player who stands at the till, or who has nobody to serve, isn't kept waiting.
     static bool Awaits(Checkout till) => till.Active || till is { AutoServe: false, Line.Count: 0 };
@@ -111,7 +111,7 @@ public sealed class LookAround(Customer guest)
     int StopsBeforePaying(bool upstairs)
     {
         if (upstairs) return UpstairsStops;
-        if (People.Crowd >= People.MaxCustomers) return BusyStops;
+        if (People.Crowd >= People.MostShoppers) return BusyStops;
         return Alone ? LonelyStops : QuietStops;
     }
 
@@ -119,17 +119,17 @@ public sealed class LookAround(Customer guest)
     public Vector3? Elsewhere(bool seen = false)
     {
         if (NearShelf() is not { } unit) return null;
-        var place = guest.Node.Position with { X = unit.CenterX };
-        return seen && !People.Limelight.Shows(place) ? null : People.FreeFloor.PlaceFor(guest, People.FreeFloor.PictureAt(place), place);
+        var place = shopper.Node.Position with { X = unit.CenterX };
+        return seen && !People.Limelight.Shows(place) ? null : People.FreeFloor.PlaceFor(shopper, People.FreeFloor.PictureAt(place), place);
     }
 
-    /// No other customer would be left to look at.
+    /// No other shopper would be left to look at.
     bool Alone
     {
         get
         {
             foreach (var other in People.Shoppers)
-                if (other != guest && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
+                if (other != shopper && other is { Alive: true, Paid: false, OnlyLooks: false, Node.Position.Z: < 0 }) return false;
             return true;
         }
     }
@@ -139,21 +139,21 @@ public sealed class LookAround(Customer guest)
     {
         if (NearShelf() is { } unit)
         {
-            yield return guest.WalkTo(Before(unit, Dice.Free.Range(-0.3f, 0.3f)));
-            if (unit.Alive) yield return guest.Face(unit.Facing);
+            yield return shopper.WalkTo(Before(unit, Dice.Free.Range(-0.3f, 0.3f)));
+            if (unit.Alive) yield return shopper.Face(unit.Facing);
         }
-        if (Dice.Free.Value() < 0.5f) guest.Fidget();
+        if (Dice.Free.Value() < 0.5f) shopper.Fidget();
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
     }
 
-    Fixture? NearShelf() => People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y));
+    Fixture? NearShelf() => People.Lists.NearShelf(shopper.Node.Position, ShopFloors.At(shopper.Node.Position.Y));
 
     Vector3? BeforeShelf() => NearShelf() is { } unit ? Before(unit) : null;
 
     Vector3 Before(Fixture unit, float aside = 0)
     {
         var place = new Vector3(unit.CenterX + aside, ShopFloors.Base(unit.Floor), unit.StandZ(People.Layout.CorridorZ));
-        return guest.FreeSpot(place, Customer.TakenAside);
+        return shopper.FreeSpot(place, Shopper.TakenAside);
     }
 
     /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
@@ -161,39 +161,39 @@ public sealed class LookAround(Customer guest)
     {
         var (floor, next) = (People.FreeFloor, Next);
         Next = null;
-        if (next is { } missed && People.Limelight.Shows(missed) && floor.Free(missed, guest))
+        if (next is { } missed && People.Limelight.Shows(missed) && floor.Free(missed, shopper))
         {
-            yield return guest.Leisure.Stroll(missed);
-            Settle(guest.Node.Position);
+            yield return shopper.Leisure.Stroll(missed);
+            Settle(shopper.Node.Position);
         }
-        else if (near is { } there) yield return guest.Leisure.Stroll(FreePlaceAt(there));
-        else if (!StandsWell && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
+        else if (near is { } there) yield return shopper.Leisure.Stroll(FreePlaceAt(there));
+        else if (!StandsWell && floor.PlaceFor(shopper, floor.PictureAt(shopper.Node.Position), shopper.Node.Position) is { } place)
         {
-            yield return guest.Leisure.Stroll(place);
-            Settle(guest.Node.Position);
+            yield return shopper.Leisure.Stroll(place);
+            Settle(shopper.Node.Position);
         }
-        else if (floor.InTheWay(guest) && BeforeShelf() is { } aside)
-            yield return guest.Leisure.Stroll(aside);                     // all places are taken: rather there than in the doorway
-        yield return guest.Face(floor.ToPlayer(guest.Node.Position));
+        else if (floor.InTheWay(shopper) && BeforeShelf() is { } aside)
+            yield return shopper.Leisure.Stroll(aside);                   // all places are taken: rather there than in the doorway
+        yield return shopper.Face(floor.ToPlayer(shopper.Node.Position));
     }
 
     Vector3 FreePlaceAt(Vector3 there)
     {
         var floor = People.FreeFloor;
-        return floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside);
+        return floor.PlaceFor(shopper, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? shopper.FreeSpot(there, Shopper.TakenAside);
     }
 
     /// This place was chosen with care.
     public void Settle(Vector3 place) => chosen = place;
 
-    bool StandsWell => Crowd.Apart(chosen, guest.Node.Position) < Step && People.FreeFloor.Suits(guest);
+    bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < Step && People.FreeFloor.Suits(shopper);
 
     /// In each frame of a wait.
     public void PassTheTime()
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + Dice.Free.Range(2f, 4.5f);
-        if (Dice.Free.Value() < 0.4f) guest.Fidget();
+        if (Dice.Free.Value() < 0.4f) shopper.Fidget();
         else LookUp();
     }
 
@@ -202,14 +202,14 @@ public sealed class LookAround(Customer guest)
     {
         if (there is { } place)
         {
-            yield return guest.Leisure.Stroll(place);
+            yield return shopper.Leisure.Stroll(place);
             Settle(place);
         }
         goesOn = Time.Now + LongestStop;
         do
         {
             (Lingers, called) = (false, false);
-            if (People.Meetings.Of(guest) != null) yield return guest.Chat.WithNeighbour(begins: true);
+            if (People.Meetings.Of(shopper) != null) yield return shopper.Chat.WithNeighbour(begins: true);
             yield return Stand();
             Lingers = true;
             yield return Look(greets);
@@ -223,7 +223,7 @@ public sealed class LookAround(Customer guest)
 
     IEnumerator Look(bool greets)
     {
-        if (People.FreeFloor.InTheWay(guest))                             // all places are taken
+        if (People.FreeFloor.InTheWay(shopper))                           // all places are taken
         {
             yield return Wait.Seconds(Pause);
             yield break;
@@ -231,47 +231,47 @@ public sealed class LookAround(Customer guest)
         if (greets)
         {
             yield return Wait.Seconds(Dice.Free.Range(0, 0.5f));          // two who come at the same time don't wave as one
-            guest.Bearing.LookTo(null, 2);
-            guest.Head.Smile(1.8f);
-            guest.Play(Walker.WaveState);
-            if (!greeted && guest.Regular is { } regular) greeted = People.Say(guest, Tr.Get(regular.HelloKey), 2.1f);
+            shopper.Bearing.LookTo(null, 2);
+            shopper.Head.Smile(1.8f);
+            shopper.Play(Walker.WaveState);
+            if (!greeted && shopper.Regular is { } regular) greeted = People.Say(shopper, Tr.Get(regular.HelloKey), 2.1f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }
-        if (Dice.Free.Value() < ReadsChance && !guest.Leisure.Hurries) yield return guest.Admired.LookAgain();
-        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && HasTimeToLook; looks--)
+        if (Dice.Free.Value() < ReadsChance && !shopper.Leisure.Hurries) yield return shopper.Admired.LookAgain();
+        for (var looks = Dice.Free.Range(1, shopper.BasketCount > 0 ? 2 : 3); looks > 0 && HasTimeToLook; looks--)
         {
-            if (!People.FreeFloor.Suits(guest))                           // the player looks elsewhere now, or somebody stands too near
+            if (!People.FreeFloor.Suits(shopper))                         // the player looks elsewhere now, or somebody stands too near
             {
                 yield return Stand();
-                if (!People.FreeFloor.Suits(guest)) yield break;            // all places are taken
+                if (!People.FreeFloor.Suits(shopper)) yield break;          // all places are taken
             }
             LookUp();
-            if (Dice.Free.Value() < 0.5f) guest.Fidget();
-            else guest.Hands.Fold();
+            if (Dice.Free.Value() < 0.5f) shopper.Fidget();
+            else shopper.Hands.Fold();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
         if (!putsOff) yield break;
         var goes = Time.Now + Dice.Free.Range(ShortWait, LongWait);
-        while (Time.Now < goes && !called && InTime && guest.Leisure.Hurries) yield return null;
+        while (Time.Now < goes && !called && InTime && shopper.Leisure.Hurries) yield return null;
     }
 
-    bool HasTimeToLook => !called && !guest.Leisure.Hurries && !guest.Leisure.Awaited;
+    bool HasTimeToLook => !called && !shopper.Leisure.Hurries && !shopper.Leisure.Awaited;
 
     /// To somebody near, or with a smile to the player.
     void LookUp()
     {
         var seconds = Dice.Free.Range(1.4f, 2);
-        if (Dice.Free.Value() < CompanyChance && Onlooker.Sight(guest) is { } sight)
+        if (Dice.Free.Value() < CompanyChance && Onlooker.Sight(shopper) is { } sight)
         {
-            guest.Bearing.Watch(sight, seconds);
+            shopper.Bearing.Watch(sight, seconds);
             return;
         }
         var at = Offer();
-        guest.Bearing.LookTo(at, seconds);
-        if (at != null || !People.Limelight.Seen(guest)) return;
-        if (Dice.Free.Value() < BeamChance) guest.Head.Beam(seconds);
-        else guest.Head.Smile(seconds);
+        shopper.Bearing.LookTo(at, seconds);
+        if (at != null || !People.Limelight.Seen(shopper)) return;
+        if (Dice.Free.Value() < BeamChance) shopper.Head.Beam(seconds);
+        else shopper.Head.Smile(seconds);
     }
 
     /// What stands on a shelf near by, now and then.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
-public sealed class Meeting(Vector3 middle, Customer host)
+public sealed class Meeting(Vector3 middle, Shopper host)
 {
     public const float Apart = 0.3f;                                      // metres from the middle
     const float Behind = 0.08f;                                           // so much further back stands the one on the left
@@ -13,8 +13,8 @@ public sealed class Meeting(Vector3 middle, Customer host)
     bool hostThere, guestThere;
 
     public Vector3 Middle => middle;
-    public Customer Host => host;
-    public Customer? Guest { get; private set; }
+    public Shopper Host => host;
+    public Shopper? Guest { get; private set; }
     public bool Over { get; private set; }
 
     /// The key of what the host begins with.
@@ -32,17 +32,17 @@ public sealed class Meeting(Vector3 middle, Customer host)
     /// From the middle to who stands on the right.
     static readonly Vector3 Aside = new(Apart, 0, 0);
 
-    public Vector3 PlaceOf(Customer who) => middle + (who == host ? new Vector3(0, 0, Behind) - Aside : Aside);
-    public Customer? Other(Customer who) => who == host ? Guest : host;
+    public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, Behind) - Aside : Aside);
+    public Shopper? Other(Shopper who) => who == host ? Guest : host;
 
-    public bool With(Customer who) => who == host || who == Guest;
+    public bool With(Shopper who) => who == host || who == Guest;
 
-    public void Join(Customer guest)
+    public void Join(Shopper guest)
     {
         if (guest != host) Guest = guest;
     }
 
-    public void Arrived(Customer who)
+    public void Arrived(Shopper who)
     {
         if (who == host) hostThere = true;
         else guestThere = true;

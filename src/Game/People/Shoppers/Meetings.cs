@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them,
 /// and by the front door only while they stand before nobody who waits to pay.
-public sealed class Meetings(CustomerDirector shop)
+public sealed class Meetings(People shop)
 {
     const int Most = 2;
     const float BusyRush = 2.4f;
@@ -30,7 +30,7 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     /// Two who talk already when the player comes.
-    public Meeting Arrange(Vector3 middle, Customer host, Customer guest)
+    public Meeting Arrange(Vector3 middle, Shopper host, Shopper guest)
     {
         var meeting = new Meeting(middle, host);
         meeting.Join(guest);
@@ -52,14 +52,14 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     /// An appointment. Nobody rides to another storey for it.
-    public Meeting? Of(Customer guest)
+    public Meeting? Of(Shopper guest)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.With(guest) && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 
     /// Somebody stands there alone, not too far away.
-    public Meeting? For(Customer guest)
+    public Meeting? For(Shopper guest)
     {
         foreach (var meeting in open)
         {
@@ -70,7 +70,7 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     /// A place to wait for somebody; null: not now.
-    public Meeting? Begin(Customer host)
+    public Meeting? Begin(Shopper host)
     {
         if (shop is not { Open: true, Closed: false }) return null;
         if (Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)) return null;
@@ -82,7 +82,7 @@ public sealed class Meetings(CustomerDirector shop)
     }
 
     /// In that picture, for somebody who comes `from` there.
-    public Vector3? PlaceFor(Customer host, Customer guest, Vector3 from, in Picture picture, Picture? unseen)
+    public Vector3? PlaceFor(Shopper host, Shopper guest, Vector3 from, in Picture picture, Picture? unseen)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
         var most = Most;
@@ -91,10 +91,10 @@ public sealed class Meetings(CustomerDirector shop)
         return open.Exists(other => (other.Middle - middle).Length() < Between) ? null : middle;
     }
 
-    static bool OnStorey(Vector3 place, Customer guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
+    static bool OnStorey(Vector3 place, Shopper guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
 
     /// Somebody is about who could come over.
-    bool Company(Customer host)
+    bool Company(Shopper host)
     {
         foreach (var other in shop.Shoppers)
         {

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Meeting a neighbour: a handshake, a look at what one of them has bought, some words to and fro, a laugh, and goodbye.
-public sealed class NeighbourChat(Customer guest)
+public sealed class NeighbourChat(Shopper guest)
 {
     // Seconds from the moment both stand there
     const float Shake = 0.9f;
@@ -115,14 +115,14 @@ public sealed class NeighbourChat(Customer guest)
         }
         guest.Arms.LetGo();
         PutAway();
-        if (host) guest.Play(Customer.WaveState);
+        if (host) guest.Play(Shopper.WaveState);
         else
         {   // whose waving hand is on the neighbour's side would reach into their face
             guest.Head.Smile(Goodbye);
             guest.Head.Nod(2, 11);
         }
         yield return Wait.Seconds(host ? Goodbye : 0.7f);
-        guest.Play(Customer.IdleState);
+        guest.Play(Shopper.IdleState);
     }
 
     /// Empty: nobody else hears what they talk about.
@@ -133,7 +133,7 @@ public sealed class NeighbourChat(Customer guest)
         return Dice.Free.Value() < Greets ? "Merhaba!" : "";
     }
 
-    void ShakeHands(Meeting meeting, Customer other, bool first)
+    void ShakeHands(Meeting meeting, Shopper other, bool first)
     {
         var shake = new Vector3(0, ShakeHigh * MathF.Sin((meeting.Clock - Shake) * ShakeBeat), 0);
         if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + shake, 0.12f, looks: 0);
@@ -144,7 +144,7 @@ public sealed class NeighbourChat(Customer guest)
     }
 
     /// The guest's, or the host's if the guest has nothing yet; the other one takes a look at it.
-    void ShowBought(Meeting meeting, Customer other, bool first)
+    void ShowBought(Meeting meeting, Shopper other, bool first)
     {
         var host = meeting.Host == guest;
         if (first) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
@@ -179,7 +179,7 @@ public sealed class NeighbourChat(Customer guest)
     /// Who listens shifts from foot to foot.
     void TalkOrNod(bool speaks)
     {
-        guest.Play(speaks ? Customer.TalkState : Customer.SwayState);
+        guest.Play(speaks ? Shopper.TalkState : Shopper.SwayState);
         if (speaks) guest.Head.Smile(Turn);
         else guest.Head.Nod(2, 9);
     }
@@ -187,7 +187,7 @@ public sealed class NeighbourChat(Customer guest)
     void LaughTogether(bool hearts)
     {
         guest.Head.Beam(Part - Laugh);
-        guest.Play(Customer.LaughState);
+        guest.Play(Shopper.LaughState);
         if (hearts) guest.Hearts(1, 0.09f);
     }
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// What the shopper thinks of its visit: one to five stars, and one reason for them.
-public sealed class Opinion(Customer guest)
+public sealed class Opinion(Shopper shopper)
 {
     const float FullStars = 5.35f;                                        // before anything is said against it
     const float MostMissed = 4;                                           // stars less for who finds nothing of what they want
@@ -24,12 +24,12 @@ public sealed class Opinion(Customer guest)
     /// What a seat at the café did for the shopper's mood.
     public float SeatStars { get; set; }
 
-    float GloomNow => guest.People?.Shop?.Lamps.Gloom ?? 0;
-    int Wanted => Math.Max(1, guest.Wants.Count - wishes + (guest.Order.Ordered ? 1 : 0));
+    float GloomNow => shopper.People?.Shop?.Lamps.Gloom ?? 0;
+    int Wanted => Math.Max(1, shopper.Wants.Count - wishes + (shopper.Order.Ordered ? 1 : 0));
 
     public void NoteMissed(ProductDefinition? product)
     {
-        if (product != guest.Drink) reviewMissed ??= product;
+        if (product != shopper.Drink) reviewMissed ??= product;
     }
 
     public void NoteDear(ProductDefinition product)
@@ -52,9 +52,9 @@ public sealed class Opinion(Customer guest)
     /// The line to say on coming in.
     public string? EnteredShop(string? remark)
     {
-        if (guest.Vip)
+        if (shopper.Vip)
         {
-            guest.People.VipAtDoor(guest);
+            shopper.People.VipAtDoor(shopper);
             return Tr.Get("Bugün büyük alışveriş günü!");
         }
         if (remark != null && GloomNow < Dim) reviewDecor = true;
@@ -63,12 +63,12 @@ public sealed class Opinion(Customer guest)
 
     public void JudgeVisit()
     {
-        guest.Stars = Judge();
+        shopper.Stars = Judge();
         Judged = true;
-        guest.People.Stars.Show(guest, guest.Stars);
+        shopper.People.Stars.Show(shopper, shopper.Stars);
     }
 
-    public void JudgeUnseen() => (guest.Stars, Judged) = (Judge(), true);
+    public void JudgeUnseen() => (shopper.Stars, Judged) = (Judge(), true);
 
     // Stars ------------------------------------------------------------------------------------------------------
 
@@ -86,18 +86,18 @@ public sealed class Opinion(Customer guest)
     /// Of two that weigh the same the earlier one is told.
     List<Mark> Marks(float gloom)
     {
-        var lostDrink = guest.Order is { Ordered: true, Served: false } ? 1 : 0;
-        var missing = Math.Max(0, guest.Missed - lostDrink);
-        var elsewhere = Wanted - guest.Bought.Count - missing - reviewDears - reviewWilts - lostDrink;
+        var lostDrink = shopper.Order is { Ordered: true, Served: false } ? 1 : 0;
+        var missing = Math.Max(0, shopper.Missed - lostDrink);
+        var elsewhere = Wanted - shopper.Bought.Count - missing - reviewDears - reviewWilts - lostDrink;
         var share = MostMissed / Wanted;
         List<Mark> marks =
         [
             new("comes gladly", FullStars),
             new("sat in the café", SeatStars),
-            new("found bargains", guest.Bargains > 0 ? 0.5f : 0),
+            new("found bargains", shopper.Bargains > 0 ? 0.5f : 0),
             new("missed something", -share * missing, ReviewReasons.Missing, reviewMissed),
-            new("got no coffee", -share * lostDrink, ReviewReasons.NoCoffee, guest.Drink),
-            new("waited long", ForWaiting(guest.Queue.Queued / guest.PatienceSeconds), ReviewReasons.LongWait),
+            new("got no coffee", -share * lostDrink, ReviewReasons.NoCoffee, shopper.Drink),
+            new("waited long", ForWaiting(shopper.Queue.Queued / shopper.PatienceSeconds), ReviewReasons.LongWait),
             new("stood in the dark", ForLight(gloom), ReviewReasons.Dark),
             new("found it too dear", -share * reviewDears, ReviewReasons.TooDear, reviewDear),
             new("saw it wilted", -share * reviewWilts, ReviewReasons.Wilted, reviewWilted),
@@ -156,10 +156,10 @@ public sealed class Opinion(Customer guest)
     Remark BestPraise()
     {
         var best = new Remark(ReviewReasons.None);
-        Praise(ReviewReasons.FoundAll, guest.Bought.Count / (float)Wanted >= 0.999f, 1);
-        Praise(ReviewReasons.Favourite, guest.GotFavourite, 1.15f, FavouriteBought());
-        Praise(ReviewReasons.Bargain, guest.Bargains > 0, 0.55f + 0.1f * Math.Min(guest.Bargains, 4));
-        Praise(ReviewReasons.QuickTill, guest.Paid && guest.Queue.Queued < Patience.PraisesTill * guest.PatienceSeconds, 0.6f);
+        Praise(ReviewReasons.FoundAll, shopper.Bought.Count / (float)Wanted >= 0.999f, 1);
+        Praise(ReviewReasons.Favourite, shopper.GotFavourite, 1.15f, FavouriteBought());
+        Praise(ReviewReasons.Bargain, shopper.Bargains > 0, 0.55f + 0.1f * Math.Min(shopper.Bargains, 4));
+        Praise(ReviewReasons.QuickTill, shopper.Paid && shopper.Queue.Queued < Patience.PraisesTill * shopper.PatienceSeconds, 0.6f);
         Praise(ReviewReasons.Cat, reviewCat, 0.8f);
         Praise(ReviewReasons.Decor, reviewDecor, 0.7f);
         return best;
@@ -180,7 +180,7 @@ public sealed class Opinion(Customer guest)
         return stars < 3 ? new(ReviewReasons.Missing, About: reviewMissed) : new(ReviewReasons.FoundAll);
     }
 
-    Remark Content() => guest.Bought.Count > 0 ? new(ReviewReasons.Favourite, About: guest.Bought[0]) : new(ReviewReasons.FoundAll);
+    Remark Content() => shopper.Bought.Count > 0 ? new(ReviewReasons.Favourite, About: shopper.Bought[0]) : new(ReviewReasons.FoundAll);
 
     static bool Outweighs(Remark praise, Remark complaint, int stars) => stars switch
     {
@@ -194,18 +194,18 @@ public sealed class Opinion(Customer guest)
     /// How a review is signed: what the shopper is, and a name that isn't taken.
     public string ReviewWho(ICollection<string> taken)
     {
-        if (!string.IsNullOrEmpty(guest.Regular?.Id)) return "regular:" + guest.Regular.Id;
+        if (!string.IsNullOrEmpty(shopper.Regular?.Id)) return "regular:" + shopper.Regular.Id;
 
-        var worn = guest.Node.Get<PoolBody>()?.Wearing;
+        var worn = shopper.Node.Get<PoolBody>()?.Wearing;
         var woman = worn == null ? Dice.Free.Value() < 0.5f : worn.Any(piece => piece.StartsWith("Face_B", StringComparison.Ordinal));
-        var kind = guest.Vip ? "vip" : guest.Archetype?.Kind.ToString() ?? "walkin";
+        var kind = shopper.Vip ? "vip" : shopper.Archetype?.Kind.ToString() ?? "walkin";
         return $"{kind}:{PeopleNames.Pick(woman, taken)}";
     }
 
     public ProductDefinition? FavouriteBought()
     {
-        if (guest.Regular != null)
-            foreach (var product in guest.Bought) if (guest.Regular.Likes(product)) return product;
+        if (shopper.Regular != null)
+            foreach (var product in shopper.Bought) if (shopper.Regular.Likes(product)) return product;
         return null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The clock over the head of whoever has waited long. It reddens as patience runs out.
-public sealed class PatienceClock(Customer guest)
+public sealed class PatienceClock(Shopper shopper)
 {
     const float SeenFrom = 3.2f;                                          // metres; close by it is a red disc at the picture's edge
     const float OverHead = 1.84f;                                         // metres, in the body's own size
@@ -21,23 +21,23 @@ public sealed class PatienceClock(Customer guest)
         if (waited < Patience.ShowsClock) return;
         if (!clock.Alive)
         {
-            if (guest.People.Catalog.Icon("clock") is not { } icon) return;
+            if (shopper.People.Catalog.Icon("clock") is not { } icon) return;
             clock = Hang(icon);
         }
-        if ((guest.People.View.IfAlive ?? Camera.Main) is { } view)
+        if ((shopper.People.View.IfAlive ?? Camera.Main) is { } view)
         {
             var shake = waited > Patience.ShakesClock ? Shakes * MathF.Sin(Time.Now * ShakeBeat) : 0;
             clock.Node.Rotation = view.Node.Rotation * Maths.Euler(0, 0, shake);
             clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > SeenFrom * SeenFrom;
         }
         var late = Math.Clamp((waited - Pale) / (Red - Pale), 0, 1);
-        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * guest.Faded);
+        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * shopper.Faded);
     }
 
     SpriteRenderer Hang(Sprite icon)
     {
-        var node = new Node("Patience", guest.Node) { LocalPosition = new(0, OverHead, 0), Scale = default };
-        var scale = Size / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, guest.Node.WorldScale.X);
+        var node = new Node("Patience", shopper.Node) { LocalPosition = new(0, OverHead, 0), Scale = default };
+        var scale = Size / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, shopper.Node.WorldScale.X);
         node.ScaleTo(scale, 0.35f).Ease(Ease.OutBack);
         return node.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// At the counter: looks up and holds out card or cash, opens the hand for the change, thanks with the hand on the heart.
-public sealed class PayingHand(Customer guest)
+public sealed class PayingHand(Shopper shopper)
 {
     const float LooksUp = 0.55f;                                          // of the way to the player's eyes
     const float LookSpeed = 3.5f;                                         // a second
@@ -49,18 +49,18 @@ public sealed class PayingHand(Customer guest)
     bool thanks;
 
     /// Where the hand takes something over the counter.
-    public Vector3 TakingPoint => guest.FromBody(Taking);
+    public Vector3 TakingPoint => shopper.FromBody(Taking);
 
-    bool Pays => guest.AtTill && guest.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == guest;
+    bool Pays => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == shopper;
 
     /// The player stands there and scans.
-    bool Watched => guest.AtTill && guest.Queue.PaidAt is { Alive: true, Active: true } till && till.Serving == guest;
+    bool Watched => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Active: true } till && till.Serving == shopper;
 
     /// Towards a place on the counter, but never across the chest: from there on things glide by themselves.
     public Vector3 Before(Vector3 place)
     {
-        var from = Vector3.Transform(place - guest.Node.Position, Quaternion.Conjugate(guest.Node.Rotation));
-        return guest.FromBody(new(Math.Clamp(from.X, 0.1f, 0.34f), from.Y + 0.04f, MathF.Min(from.Z, 0.36f)));
+        var from = Vector3.Transform(place - shopper.Node.Position, Quaternion.Conjugate(shopper.Node.Rotation));
+        return shopper.FromBody(new(Math.Clamp(from.X, 0.1f, 0.34f), from.Y + 0.04f, MathF.Min(from.Z, 0.36f)));
     }
 
     /// Takes card or cash out of the pocket and holds it out.
@@ -68,21 +68,21 @@ public sealed class PayingHand(Customer guest)
     {
         (offer, corner, guided, handShut) = (item, half, null, -1);
         thick = item.Children.Max(note => note.LocalPosition.Y);
-        guest.Arms.HandBefore(Pocket, looks: 0.35f);
+        shopper.Arms.HandBefore(Pocket, looks: 0.35f);
         Tween.After(ToPocket, () =>
         {
             if (offer != item) return;
-            guest.Arms.HandBefore(Giving, looks: 0);
-            if (Watched) guest.Head.Smile(Offering);
-        }, guest.Node);
+            shopper.Arms.HandBefore(Giving, looks: 0);
+            if (Watched) shopper.Head.Smile(Offering);
+        }, shopper.Node);
     }
 
     /// The hand stays at the card while it is pulled through the reader.
     public void Guide(Node card)
     {
         offer = null;
-        guest.Head.Smile(0);
-        guest.Arms.HandTo(card.Position, 0, looks: 0.15f);
+        shopper.Head.Smile(0);
+        shopper.Arms.HandTo(card.Position, 0, looks: 0.15f);
         (guided, missing) = (card, default);
     }
 
@@ -90,17 +90,17 @@ public sealed class PayingHand(Customer guest)
     public void Show()
     {
         guided = null;
-        guest.Arms.HandBefore(Showing, looks: 0);
+        shopper.Arms.HandBefore(Showing, looks: 0);
     }
 
-    public Vector3 ShownPoint => guest.FromBody(Showing + ToMiddle);
+    public Vector3 ShownPoint => shopper.FromBody(Showing + ToMiddle);
     public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
 
     /// Into the pocket with it. False: it isn't in the hand.
     public bool PutAway(Node card)
     {
         if (offer != card || !card.Alive) return false;
-        guest.Arms.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        shopper.Arms.HandTo(shopper.FromBody(Pocket), Pocketing, looks: 0);
         card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
         return true;
     }
@@ -109,52 +109,52 @@ public sealed class PayingHand(Customer guest)
     public void ShowMore(Node thing)
     {
         (offer, corner) = (thing, null);
-        guest.Arms.HandBefore(Giving, looks: 0);
+        shopper.Arms.HandBefore(Giving, looks: 0);
     }
 
     /// Somebody took it.
     public void Handed()
     {
         offer = guided = null;
-        guest.Head.Smile(0);
-        guest.Arms.LetGo();
+        shopper.Head.Smile(0);
+        shopper.Arms.LetGo();
     }
 
     /// For so long, over the counter; what falls into it goes into the pocket.
     public void Open(float seconds)
     {
         offer = guided = null;
-        guest.Arms.HandBefore(Taking, looks: 0);
+        shopper.Arms.HandBefore(Taking, looks: 0);
         handShut = Time.Now + seconds;
     }
 
     /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up, if the visit was a good one.
     public IEnumerator GiveThanks()
     {
-        if (guest.Queue.PaidAt is { Alive: true, Active: true })
+        if (shopper.Queue.PaidAt is { Alive: true, Active: true })
         {
             thanks = true;                                                // the eyes stay with the player
-            joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (guest.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy));
+            joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (shopper.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy));
             yield return Wait.Seconds(BagComes);
             yield return Rejoice();
             yield break;
         }
         yield return Wait.Seconds(TakesAll);
         (thanks, handShut) = (true, -1);
-        guest.People.Signs.Thank(guest);
-        if (guest.People.Closed)
+        shopper.People.Signs.Thank(shopper);
+        if (shopper.People.Closed)
         {   // others want to go home as well: a nod on the way
             thanks = false;
-            guest.Head.Nod();
+            shopper.Head.Nod();
             yield break;
         }
-        guest.Arms.HandBefore(Heart, looks: 0);
+        shopper.Arms.HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
-        guest.Head.ShutEyes(0.5f);
-        guest.Head.Nod(1, 17);
+        shopper.Head.ShutEyes(0.5f);
+        shopper.Head.Nod(1, 17);
         yield return Wait.Seconds(0.55f);
         thanks = false;
-        guest.Arms.LetGo();
+        shopper.Arms.LetGo();
     }
 
     /// There is something to celebrate.
@@ -166,18 +166,18 @@ public sealed class PayingHand(Customer guest)
     IEnumerator Rejoice()
     {
         handShut = -1;
-        guest.Head.Nod(1, 8);
-        guest.Arms.LetGo();
-        if (guest.Stars >= GladStars)
+        shopper.Head.Nod(1, 8);
+        shopper.Arms.LetGo();
+        if (shopper.Stars >= GladStars)
         {
-            guest.People.Signs.Thank(guest, closeBy: true);
-            guest.Head.Beam(joyUntil - Time.Now);
-            if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
-            guest.Arms.ReachLeft(guest.FromBody(BagUp));
+            shopper.People.Signs.Thank(shopper, closeBy: true);
+            shopper.Head.Beam(joyUntil - Time.Now);
+            if (!shopper.Hands.Right.Thing.Alive) shopper.Arms.HandBefore(OnHeart, looks: 0);
+            shopper.Arms.ReachLeft(shopper.FromBody(BagUp));
         }
         while (Time.Now < joyUntil) yield return null;
         thanks = false;
-        guest.Arms.LetGo();
+        shopper.Arms.LetGo();
     }
 
     /// What the eyes are on: the goods as they pass, then whatever the payment is about; null: the player.
@@ -185,7 +185,7 @@ public sealed class PayingHand(Customer guest)
     {
         get
         {
-            if (!Watched || guest.Queue.PaidAt is not { } till) return null;
+            if (!Watched || shopper.Queue.PaidAt is not { } till) return null;
             return till.Payment.Step switch
             {
                 PayStep.None => till.Belt.First is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
@@ -202,11 +202,11 @@ public sealed class PayingHand(Customer guest)
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
         var minds = Minds;
         looksUp = Maths.Towards(looksUp, LooksToPlayer(busy: minds != null), LookSpeed * Time.Delta);
-        if (looksUp > 0) guest.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
-        if (minds is { } thing) guest.Head.LookOver(thing, TurnsTo);
-        if (thanks && !guest.Hands.Right.Thing.Alive) guest.Arms.Right.Lay(guest.Node);
-        guest.Arms.Stretches = Maths.Towards(guest.Arms.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
-        if (handShut > 0) guest.Arms.Right.Open(guest.Node);
+        if (looksUp > 0) shopper.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
+        if (minds is { } thing) shopper.Head.LookOver(thing, TurnsTo);
+        if (thanks && !shopper.Hands.Right.Thing.Alive) shopper.Arms.Right.Lay(shopper.Node);
+        shopper.Arms.Stretches = Maths.Towards(shopper.Arms.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
+        if (handShut > 0) shopper.Arms.Right.Open(shopper.Node);
         Rest();
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
@@ -221,39 +221,39 @@ public sealed class PayingHand(Customer guest)
     /// While the player scans, the free hand lies on the counter.
     void Rest()
     {
-        var scanned = Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None };
-        var idle = !guest.Arms.Right.Busy && !guest.Hands.Right.Thing.Alive;
+        var scanned = Watched && shopper.Queue.PaidAt is { Payment.Step: PayStep.None };
+        var idle = !shopper.Arms.Right.Busy && !shopper.Hands.Right.Thing.Alive;
         rests = Maths.Towards(rests, scanned && idle ? 1 : 0, Settles * Time.Delta);
-        if (rests <= 0 || guest.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
-        guest.Arms.Right.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
-        if (!guest.Arms.Right.Busy) guest.Arms.Right.Lean(guest.Node);
+        if (rests <= 0 || shopper.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
+        shopper.Arms.Right.Put(shopper.Node, shopper.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
+        if (!shopper.Arms.Right.Busy) shopper.Arms.Right.Lean(shopper.Node);
     }
 
     /// The hand goes along behind the reader.
     void Pull(Node card)
     {
-        var edge = card.Position + Vector3.Transform(UpperEdge, guest.Node.Rotation);
-        if (guest.Arms.Right.Hook(guest.Node) is { } held && guest.Arms.Right.There)
+        var edge = card.Position + Vector3.Transform(UpperEdge, shopper.Node.Rotation);
+        if (shopper.Arms.Right.Hook(shopper.Node) is { } held && shopper.Arms.Right.There)
             missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
-        guest.Arms.Right.Reach(edge + missing);
+        shopper.Arms.Right.Reach(edge + missing);
     }
 
     /// Where the middle of it is.
     Vector3 Offered(Node thing)
     {
-        var body = guest.Node;
+        var body = shopper.Node;
         if (corner is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(ToGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
         return Pinched(up + 0.8f * aside, thing.Up) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
     }
 
-    Vector3 Pinched(Vector3 along, Vector3 face) => guest.Arms.Right.Pinch(along, face) ?? guest.Arms.RightFist;
+    Vector3 Pinched(Vector3 along, Vector3 face) => shopper.Arms.Right.Pinch(along, face) ?? shopper.Arms.RightFist;
 
     void Pocketed()
     {
         handShut = -1;
-        guest.Arms.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        shopper.Arms.HandTo(shopper.FromBody(Pocket), Pocketing, looks: 0);
     }
 
     /// The visit is cut short, or the body goes back.

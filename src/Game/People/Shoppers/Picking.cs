@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// At the shelves: finding a product, weighing it up, taking it.
-public sealed class Picking(Customer guest)
+public sealed class Picking(Shopper shopper)
 {
     const float BarePlace = 6;                                            // metres that one walks on from an all but empty place…
     const float HiddenPlace = 3;                                          // … or before which one would be hidden
@@ -18,14 +18,14 @@ public sealed class Picking(Customer guest)
 
     public IEnumerator Fetch(ProductDefinition product)
     {
-        guest.People.Grid.Stocked(product, guest.found);
-        if (guest.found.Count == 0)
+        shopper.People.Grid.Stocked(product, shopper.found);
+        if (shopper.found.Count == 0)
         {
-            yield return guest.People.Sells(product) ? Miss(product) : Hope(product);
+            yield return shopper.People.Sells(product) ? Miss(product) : Hope(product);
             yield break;
         }
 
-        var section = Nearest(guest.found);
+        var section = Nearest(shopper.found);
         var unit = section.Fixture;
         yield return StepUp(PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0), unit);
         if (!Stands(section))
@@ -33,16 +33,16 @@ public sealed class Picking(Customer guest)
             yield return Miss(product);
             yield break;
         }
-        yield return guest.Face(unit.Facing);
+        yield return shopper.Face(unit.Facing);
         if (Stands(section)) unit.Peek(section.Column);
         yield return ReachInto(section);
 
         if (!Stands(section))
         {
-            guest.Arms.LetGo();
+            shopper.Arms.LetGo();
             yield return Miss(product);
         }
-        else if (section.Count > 0 && guest.People.Shop?.PriceTalk.Agree(guest, product) == false) yield return LeaveDear();
+        else if (section.Count > 0 && shopper.People.Shop?.PriceTalk.Agree(shopper, product) == false) yield return LeaveDear();
         else if (FindsWilted(section, product)) yield return LeaveWilted(product);
         else yield return Take(section, product);
     }
@@ -50,49 +50,49 @@ public sealed class Picking(Customer guest)
     /// The shop may not sell it yet.
     IEnumerator Hope(ProductDefinition product)
     {
-        guest.Opinion.NoteWish();
-        guest.People.Hope(guest, product, show: true);
+        shopper.Opinion.NoteWish();
+        shopper.People.Hope(shopper, product, show: true);
         yield return Wait.Seconds(0.8f);
     }
 
     /// Somebody who fills the compartment is done first.
     IEnumerator ReachInto(Section section)
     {
-        guest.Arms.ReachFor(guest.GrabPoint(section));
-        yield return guest.Leisure.Pause(0.55f);
+        shopper.Arms.ReachFor(shopper.GrabPoint(section));
+        yield return shopper.Leisure.Pause(0.55f);
         for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
     }
 
     IEnumerator LeaveDear()
     {
-        guest.Arms.LetGo();
-        if (Dice.Free.Value() < 0.5f) guest.Play(Walker.SighState);
+        shopper.Arms.LetGo();
+        if (Dice.Free.Value() < 0.5f) shopper.Play(Walker.SighState);
         yield return Wait.Seconds(0.9f);
     }
 
     IEnumerator LeaveWilted(ProductDefinition product)
     {
-        guest.Arms.LetGo();
-        guest.People.Wilted(guest, product);
-        guest.Play(Walker.SighState);
+        shopper.Arms.LetGo();
+        shopper.People.Wilted(shopper, product);
+        shopper.Play(Walker.SighState);
         yield return Wait.Seconds(1.1f);
-        guest.Play(Walker.IdleState);
+        shopper.Play(Walker.IdleState);
     }
 
     IEnumerator Take(Section section, ProductDefinition product)
     {
         if (section.Take() is { Alive: true } item)
         {
-            guest.People.TookFrom(section);
+            shopper.People.TookFrom(section);
             yield return Pack(section, product, item);
         }
         else
         {
-            guest.Arms.LetGo();
+            shopper.Arms.LetGo();
             yield return Miss(product);
         }
-        guest.Play(Walker.IdleState);
-        yield return guest.Leisure.Pause(Dice.Free.Range(0.1f, 0.4f));
+        shopper.Play(Walker.IdleState);
+        yield return shopper.Leisure.Pause(Dice.Free.Range(0.1f, 0.4f));
     }
 
     /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
@@ -104,25 +104,25 @@ public sealed class Picking(Customer guest)
             yield break;
         }
         here = 0;
-        if (!guest.FindSpot(want, Customer.TakenAside, out var stand))
+        if (!shopper.FindSpot(want, Shopper.TakenAside, out var stand))
         {
-            yield return guest.Leisure.Stroll(guest.FreeSpot(want - Fixture.Inwards * Customer.SecondRow, Customer.TakenAside));
-            yield return guest.Face(unit.Facing);
+            yield return shopper.Leisure.Stroll(shopper.FreeSpot(want - Fixture.Inwards * Shopper.SecondRow, Shopper.TakenAside));
+            yield return shopper.Face(unit.Facing);
             for (float waited = 0; waited < PlaceWait && unit.Alive; waited += Time.Delta)
             {
-                if (guest.FindSpot(want, Customer.TakenAside, out stand)) break;
-                guest.Around.PassTheTime();
+                if (shopper.FindSpot(want, Shopper.TakenAside, out stand)) break;
+                shopper.Around.PassTheTime();
                 yield return null;
             }
         }
-        if (unit.Alive && !WithinReach(stand, unit)) yield return guest.Leisure.Stroll(stand);
+        if (unit.Alive && !WithinReach(stand, unit)) yield return shopper.Leisure.Stroll(stand);
     }
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
     bool WithinReach(Vector3 stand, Fixture unit)
     {
-        if (MathF.Abs(stand.Y - guest.Node.Position.Y) >= 0.5f) return false;
-        return Crowd.Apart(stand, guest.Node.Position) < ArmsReach && Vector3.Dot(guest.Node.Forward, unit.Facing) > 0.9f;
+        if (MathF.Abs(stand.Y - shopper.Node.Position.Y) >= 0.5f) return false;
+        return Crowd.Apart(stand, shopper.Node.Position) < ArmsReach && Vector3.Dot(shopper.Node.Forward, unit.Facing) > 0.9f;
     }
 
     static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
@@ -133,58 +133,58 @@ public sealed class Picking(Customer guest)
     /// One into the basket, perhaps two, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
-        guest.Noises?.Pickup();
-        guest.Bought.Add(product);
-        var (toy, held) = (product.Storage == StorageKind.Toys && (childCarries || guest.Companion.Alive), item.IfAlive);
-        if (!toy && !guest.Vip && section.Count > 0 && Dice.Free.Value() < guest.People.TwoOf)
+        shopper.Noises?.Pickup();
+        shopper.Bought.Add(product);
+        var (toy, held) = (product.Storage == StorageKind.Toys && (childCarries || shopper.Companion.Alive), item.IfAlive);
+        if (!toy && !shopper.Vip && section.Count > 0 && Dice.Free.Value() < shopper.People.TwoOf)
         {   // the hand comes back for the second one before anybody turns away
             Bring(item, product);
-            yield return guest.Leisure.Pause(Brings);
+            yield return shopper.Leisure.Pause(Brings);
             held = null;
             if (Stands(section) && section.Count > 0)
             {
-                guest.Arms.ReachFor(guest.GrabPoint(section));
-                yield return guest.Leisure.Pause(Again);
+                shopper.Arms.ReachFor(shopper.GrabPoint(section));
+                yield return shopper.Leisure.Pause(Again);
                 held = Stands(section) ? section.Take() : null;
-                if (held.Alive) guest.Noises?.Pickup();
+                if (held.Alive) shopper.Noises?.Pickup();
             }
         }
         if (toy && !childCarries)
         {
-            guest.Arms.LetGo();
+            shopper.Arms.LetGo();
             ToChild(item, product);
         }
-        else if (!held.Alive) guest.Arms.LetGo();
-        else if (here % AdmiresEvery == 0 && guest.Admired.TimeFor && !guest.Leisure.Hurries)
-            yield return guest.Admired.Admire(section, product, held);
+        else if (!held.Alive) shopper.Arms.LetGo();
+        else if (here % AdmiresEvery == 0 && shopper.Admired.TimeFor && !shopper.Leisure.Hurries)
+            yield return shopper.Admired.Admire(section, product, held);
         else
         {
-            if (guest.Leisure.Hurries) guest.Leisure.Gain(AdmiredGood.Takes);
+            if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredGood.Takes);
             Bring(held, product);
         }
 
-        if (guest.People.Closed) yield break;
-        if (here == 0 && guest.Archetype != null && guest.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
+        if (shopper.People.Closed) yield break;
+        if (here == 0 && shopper.Archetype != null && shopper.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
         {
-            yield return guest.Leisure.Pause(0.35f);
-            guest.Play(Walker.CheerState);
-            guest.Hearts(2, 0.1f);
-            yield return guest.Leisure.Pause(1.1f);
+            yield return shopper.Leisure.Pause(0.35f);
+            shopper.Play(Walker.CheerState);
+            shopper.Hearts(2, 0.1f);
+            yield return shopper.Leisure.Pause(1.1f);
         }
-        else if (Dice.Free.Value() < 0.25f) guest.Hearts(1, 0.09f);
+        else if (Dice.Free.Value() < 0.25f) shopper.Hearts(1, 0.09f);
 
-        if (dropped || guest.Carried.Count < 2 || Dice.Free.Value() >= guest.People.DropChance * (guest.Vip ? 0.25f : 1)) yield break;
+        if (dropped || shopper.Carried.Count < 2 || Dice.Free.Value() >= shopper.People.DropChance * (shopper.Vip ? 0.25f : 1)) yield break;
         dropped = true;
         yield return Wait.Seconds(0.3f);
-        yield return guest.Goods.DropBasket();
+        yield return shopper.Goods.DropBasket();
     }
 
     /// Into the basket, and the hand with it.
     void Bring(Node item, ProductDefinition product)
     {
-        guest.Arms.LetGo();
-        guest.Goods.IntoBasket(item, product, Brings, 0.2f);
-        if (item.Alive) guest.Arms.Bring(item, Brings);
+        shopper.Arms.LetGo();
+        shopper.Goods.IntoBasket(item, product, Brings, 0.2f);
+        if (item.Alive) shopper.Arms.Bring(item, Brings);
     }
 
     bool childCarries, dropped;
@@ -193,41 +193,41 @@ public sealed class Picking(Customer guest)
     void ToChild(Node toy, ProductDefinition product)
     {
         childCarries = true;
-        var child = guest.Companion!;
-        guest.Carried.Add((product, toy));
+        var child = shopper.Companion!;
+        shopper.Carried.Add((product, toy));
         Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f)
             .OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
-        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), guest.People.Catalog.Heart, 2, 0.08f);
+        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), shopper.People.Catalog.Heart, 2, 0.08f);
     }
 
     public IEnumerator Miss(ProductDefinition product)
     {
-        guest.Missed++;
-        guest.People.Think(guest, product);
-        yield return guest.Disappointed();
+        shopper.Missed++;
+        shopper.People.Think(shopper, product);
+        yield return shopper.Disappointed();
     }
 
     Vector3 PlaceBefore(Section section)
     {
         var unit = section.Fixture;
-        return new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(guest.People.Layout.CorridorZ));
+        return new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(shopper.People.Layout.CorridorZ));
     }
 
     /// Where the player looks, behind somebody's head or before it.
     bool HiddenAt(Section section)
     {
         var place = PlaceBefore(section);
-        return guest.People.Limelight.Shows(place) && guest.People.FreeFloor.Mingles(place, guest);
+        return shopper.People.Limelight.Shows(place) && shopper.People.FreeFloor.Mingles(place, shopper);
     }
 
     /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
-        if (guest.Trolley.CartUser && guest.Trolley.NearestOf(sections) is { } there) return there;      // it was brought to it
+        if (shopper.Trolley.CartUser && shopper.Trolley.NearestOf(sections) is { } there) return there;  // it was brought to it
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {
-            var far = MathF.Abs(section.Node.Position.X - guest.Node.Position.X)
+            var far = MathF.Abs(section.Node.Position.X - shopper.Node.Position.X)
                 + Dice.Free.Range(0f, 0.4f)
                 + BarePlace * (1 - section.Count / (float)section.Capacity)
                 + (HiddenAt(section) ? HiddenPlace : 0);

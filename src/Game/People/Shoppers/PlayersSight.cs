@@ -1,13 +1,13 @@
 namespace Pennyway;
 
 /// What the player sees of people.
-public sealed class PlayersSight(CustomerDirector people)
+public sealed class PlayersSight(People people)
 {
     const float AtFront = -0.2f;                                          // z; beyond it somebody is on the doorstep or the street
 
     static readonly List<Renderer> renderers = [];
 
-    readonly List<Customer> speakers = [];
+    readonly List<Shopper> speakers = [];
 
     Camera? View => people.View;
 
@@ -45,7 +45,7 @@ public sealed class PlayersSight(CustomerDirector people)
         return false;
     }
 
-    static bool Drawn(Customer who)
+    static bool Drawn(Shopper who)
     {
         renderers.Clear();
         who.Node.Gather(renderers, inactive: false);
@@ -55,7 +55,7 @@ public sealed class PlayersSight(CustomerDirector people)
     }
 
     /// Anybody who would be heard.
-    public Customer? Speaker()
+    public Shopper? Speaker()
     {
         speakers.Clear();
         foreach (var shopper in people.Shoppers)
@@ -69,12 +69,12 @@ public sealed class PlayersSight(CustomerDirector people)
         string[] lines = [.. people.Shoppers.Where(static shopper => shopper.Alive).Select(Row)];
         var pool = people.Pool;
         var bodies = $"{pool?.Count} bodies, {pool?.OnDemand} of them made when somebody came";
-        return $"[Customers] {lines.Length} shoppers, {bodies}\n  {string.Join("\n  ", lines)}";
+        return $"[People] {lines.Length} shoppers, {bodies}\n  {string.Join("\n  ", lines)}";
 
-        string Row(Customer shopper) => $"{shopper.Name}, {shopper.Rescue.Describe()}: {Heard(shopper)}";
+        string Row(Shopper shopper) => $"{shopper.Name}, {shopper.Rescue.Describe()}: {Heard(shopper)}";
     }
 
-    string Heard(Customer shopper)
+    string Heard(Shopper shopper)
     {
         if (!Sees(shopper.Node, inShop: false)) return "out of sight";
         return Drawn(shopper) ? "could speak" : "veiled";

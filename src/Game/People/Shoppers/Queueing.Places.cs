@@ -12,30 +12,30 @@ partial class Queueing
     const float TrolleyWide = 1.8f;                                       // metres, while it is turned round
     const float OnIt = 0.1f;                                              // metres from the middle of a place
 
-    float Away(Vector3 place) => Crowd.Flat(place - guest.Node.Position).Length();
+    float Away(Vector3 place) => Crowd.Flat(place - shopper.Node.Position).Length();
 
     public bool OnPlace(Vector3 spot) => Away(spot) <= OnIt || Away(FloorBlocks.Off(spot, 0.2f)) <= OnIt;
 
     /// Whose place isn't free yet waits behind it, not in everybody's way.
-    Vector3 Behind(Checkout till, int place) => guest.FreeSpot(till.Line.Spot(place + 1), WaitApart);
+    Vector3 Behind(Checkout till, int place) => shopper.FreeSpot(till.Line.Spot(place + 1), WaitApart);
 
     /// Somebody else is still on the place, for so many seconds.
     bool Held(Checkout till, float seconds)
     {
-        if (seconds < PoliteFor && !guest.People.Closed)
-            return Occupied(till, Clearance, claims: true) || SomebodyLeaves(till.Line.Spot(till.Line.ComingPlace(guest)));
+        if (seconds < PoliteFor && !shopper.People.Closed)
+            return Occupied(till, Clearance, claims: true) || SomebodyLeaves(till.Line.Spot(till.Line.ComingPlace(shopper)));
         return Occupied(till, Squeeze, claims: false, lineOnly: seconds >= MindsOthersFor);
     }
 
     /// Whoever stands further back makes room, so they don't count.
     bool Occupied(Checkout till, float clearance, bool claims, bool lineOnly = false)
     {
-        var place = till.Line.ComingPlace(guest);
+        var place = till.Line.ComingPlace(shopper);
         var spot = till.Line.Spot(place);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true } other || other == guest) continue;
-            var inLine = other is Customer shopper ? till.Line.PlaceOf(shopper) : -1;
+            if (body.Walker is not { Alive: true } other || other == shopper) continue;
+            var inLine = other is Shopper waiting ? till.Line.PlaceOf(waiting) : -1;
             if (inLine > place || inLine < 0 && lineOnly) continue;
             if (Close(other.Node.Position)) return true;
             if ((claims || inLine >= 0) && other.Claim is { } claim && Close(claim)) return true;
@@ -49,10 +49,10 @@ partial class Queueing
     bool SomebodyLeaves(Vector3 spot)
     {
         if (Away(spot) < 0.01f) return false;
-        foreach (var other in guest.People.Shoppers)
+        foreach (var other in shopper.People.Shoppers)
         {
-            if (!other.Alive || other == guest || !other.Paid || other.Chat.On || other.ExitedShop) continue;
-            if (FromWay(guest.Node.Position, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
+            if (!other.Alive || other == shopper || !other.Paid || other.Chat.On || other.ExitedShop) continue;
+            if (FromWay(shopper.Node.Position, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
         }
         return false;
     }
@@ -60,21 +60,21 @@ partial class Queueing
     /// Every few seconds: whether it waits where somebody ahead belongs or has to come past, or where everybody passes.
     bool InTheWay(Checkout till, LineWait wait)
     {
-        if (guest.Trolley.CartUser || Time.Now < wait.NextStepAside || !OnSomebodysPlace(till)) return false;
+        if (shopper.Trolley.CartUser || Time.Now < wait.NextStepAside || !OnSomebodysPlace(till)) return false;
         wait.NextStepAside = Time.Now + StepsAsideEvery;
         return true;
     }
 
     bool OnSomebodysPlace(Checkout till)
     {
-        var place = till.Line.PlaceOf(guest);
-        if (place > 0 && Away(till.Line.Entry) < Customer.TakenAside) return true;
+        var place = till.Line.PlaceOf(shopper);
+        if (place > 0 && Away(till.Line.Entry) < Shopper.TakenAside) return true;
         while (--place >= 0)
         {
             var spot = till.Line.Spot(place);
-            if (Away(spot) < Customer.TakenAside) return true;
+            if (Away(spot) < Shopper.TakenAside) return true;
             if (till.Line.Shoppers[place] is not { Alive: true } ahead || ahead.Queue.OnPlace(spot)) continue;
-            if (FromWay(ahead.Node.Position, spot, guest.Node.Position) < WayWide) return true;
+            if (FromWay(ahead.Node.Position, spot, shopper.Node.Position) < WayWide) return true;
         }
         return false;
     }
@@ -91,8 +91,8 @@ partial class Queueing
     /// Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.
     Vector3 LineFacing(Checkout till)
     {
-        var ahead = Crowd.Flat(till.Line.FacingOf(guest));
-        if (till.Line.IsFirst(guest) || ahead.LengthSquared() < 1e-4f) return ahead;
+        var ahead = Crowd.Flat(till.Line.FacingOf(shopper));
+        if (till.Line.IsFirst(shopper) || ahead.LengthSquared() < 1e-4f) return ahead;
         return Vector3.Normalize(ahead) + new Vector3(0, 0, -1.2f);
     }
 }

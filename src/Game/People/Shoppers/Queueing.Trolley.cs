@@ -11,11 +11,11 @@ partial class Queueing
 
     IEnumerator QueueWithTrolley()
     {
-        var till = guest.People.Till;
-        yield return guest.Trolley.BringToLine();
-        for (float waited = 0; !guest.People.Tills.Takes(till); waited += Time.Delta)
+        var till = shopper.People.Till;
+        yield return shopper.Trolley.BringToLine();
+        for (float waited = 0; !shopper.People.Tills.Takes(till); waited += Time.Delta)
         {
-            if (waited > GivesUpAfter * guest.PatienceSeconds)
+            if (waited > GivesUpAfter * shopper.PatienceSeconds)
             {
                 yield return GoWithout();
                 yield break;
@@ -23,29 +23,29 @@ partial class Queueing
             yield return null;
         }
         PaidAt = till;
-        till.Line.Join(guest);
+        till.Line.Join(shopper);
         yield return StandInLine(till, new());
-        if (guest.Paid) yield break;
-        guest.AtTill = false;
-        till.Line.Leave(guest);
+        if (shopper.Paid) yield break;
+        shopper.AtTill = false;
+        till.Line.Leave(shopper);
     }
 
-    bool BesideLineWithTrolley(Checkout till) => guest.Trolley.CartUser && till.Line.PlaceOf(guest) > LastTrolleyPlace;
+    bool BesideLineWithTrolley(Checkout till) => shopper.Trolley.CartUser && till.Line.PlaceOf(shopper) > LastTrolleyPlace;
 
-    bool GivesUpWithTrolley(Checkout till, LineWait wait) => guest.Trolley.CartUser && Despairs(till, wait) && till.Line.LetGo(guest);
+    bool GivesUpWithTrolley(Checkout till, LineWait wait) => shopper.Trolley.CartUser && Despairs(till, wait) && till.Line.LetGo(shopper);
 
     /// Behind a long line, or at a counter where nobody works; in the row itself one holds out.
     bool Despairs(Checkout till, LineWait wait)
     {
-        if (Lasting(ref wait.UnattendedSince, guest.AtTill && !TillChoice.Attended(till)) > guest.PatienceSeconds) return true;
-        return !guest.AtTill && wait.Waited > GivesUpAfter * guest.PatienceSeconds && BesideLineWithTrolley(till);
+        if (Lasting(ref wait.UnattendedSince, shopper.AtTill && !TillChoice.Attended(till)) > shopper.PatienceSeconds) return true;
+        return !shopper.AtTill && wait.Waited > GivesUpAfter * shopper.PatienceSeconds && BesideLineWithTrolley(till);
     }
 
     IEnumerator GoWithout()
     {
         GaveUp = true;
         ShowAnger();
-        Device.Note($"[Trolleys] {guest.Name} gave up waiting for the till; {guest.Rescue.SendUnitsBack()} unit(s) back to the storeroom");
+        Device.Note($"[Trolleys] {shopper.Name} gave up waiting for the till; {shopper.Rescue.SendUnitsBack()} unit(s) back to the storeroom");
         yield return Wait.Seconds(0.9f);
     }
 }

@@ -16,16 +16,16 @@ partial class Queueing
 
     void CountSeconds(LineWait wait)
     {
-        if (!guest.AtTill && !guest.People.PatienceHeld) wait.Waited += Time.Now - wait.CountedUntil;
+        if (!shopper.AtTill && !shopper.People.PatienceHeld) wait.Waited += Time.Now - wait.CountedUntil;
         wait.CountedUntil = Time.Now;
         Queued = wait.Waited;
-        if (guest.AtTill)
+        if (shopper.AtTill)
         {
-            guest.Clock.Hide();
+            shopper.Clock.Hide();
             return;
         }
-        var share = wait.Waited / guest.PatienceSeconds;
-        guest.Clock.Show(share);
+        var share = wait.Waited / shopper.PatienceSeconds;
+        shopper.Clock.Show(share);
         if (!wait.Grumbled && share > Patience.Grumbles) Grumble(wait);
     }
 
@@ -33,16 +33,16 @@ partial class Queueing
     {
         wait.Grumbled = true;
         ShowAnger();
-        guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
+        shopper.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
     }
 
     void ShowAnger()
     {
-        guest.Play(Walker.AngryState);
-        if (guest.People.Catalog.Puff is not { Alive: true } steam) return;
+        shopper.Play(Walker.AngryState);
+        if (shopper.People.Catalog.Puff is not { Alive: true } steam) return;
         foreach (var ear in ears)
         {
-            var from = guest.Node.Position + new Vector3(0, 1.75f, 0) + guest.Node.Right * ear;
+            var from = shopper.Node.Position + new Vector3(0, 1.75f, 0) + shopper.Node.Right * ear;
             WorldFx.Burst(from, steam, new(1, 1, 1, 0.85f), count: 4, speed: 0.25f, size: 0.09f, life: 0.7f);
         }
     }
@@ -53,36 +53,36 @@ partial class Queueing
         if (Time.Now < wait.NextFidget) return;
         wait.NextFidget = Time.Now + Dice.Free.Range(3f, 6.5f);
         var (mood, seconds) = (Dice.Free.Value(), Dice.Free.Range(1.8f, 3.2f));
-        if (Dice.Free.Value() < TakesBasketInBothHands) guest.Hands.Fold();
-        if (mood < Fidgets) guest.Fidget();
-        else if (mood < Fidgets + LooksToPlayer || Onlooker.Sight(guest) is not { } sight) guest.Bearing.LookTo(null, seconds);
+        if (Dice.Free.Value() < TakesBasketInBothHands) shopper.Hands.Fold();
+        if (mood < Fidgets) shopper.Fidget();
+        else if (mood < Fidgets + LooksToPlayer || Onlooker.Sight(shopper) is not { } sight) shopper.Bearing.LookTo(null, seconds);
         else
         {
-            guest.Bearing.Watch(sight, seconds);
+            shopper.Bearing.Watch(sight, seconds);
             if (!wait.Grumbled && sight.Get<Walker>() is { Alive: true } other && Dice.Free.Value() < SaysAWord) Address(other);
         }
     }
 
     void Address(Walker other)
     {
-        guest.Play(Walker.TalkState);
-        if (other is Customer neighbour) neighbour.Queue.Hear(guest);
+        shopper.Play(Walker.TalkState);
+        if (other is Shopper neighbour) neighbour.Queue.Hear(shopper);
     }
 
     /// Somebody else who waits has a word for this one: a look, and one back.
-    void Hear(Customer who)
+    void Hear(Shopper who)
     {
         const float speaks = 1.6f;                                        // seconds
         const float listens = 4;                                          // seconds
-        if (guest.AtTill || guest.GaitSpeed > 0 || guest.Gestures || !guest.Rescue.InAnyLine()) return;
-        guest.Bearing.Watch(who.Node, listens);
+        if (shopper.AtTill || shopper.GaitSpeed > 0 || shopper.Gestures || !shopper.Rescue.InAnyLine()) return;
+        shopper.Bearing.Watch(who.Node, listens);
         answersAt = Time.Now + speaks;
     }
 
     void Answer()
     {
         answersAt = -1;
-        if (Dice.Free.Value() < AnswersAloud) guest.Play(Dice.Free.Value() < 0.3f ? Walker.LaughState : Walker.TalkState);
-        else guest.Head.Nod(2, 9);
+        if (Dice.Free.Value() < AnswersAloud) shopper.Play(Dice.Free.Value() < 0.3f ? Walker.LaughState : Walker.TalkState);
+        else shopper.Head.Nod(2, 9);
     }
 }

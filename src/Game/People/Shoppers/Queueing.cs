@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// Paying: which till, moving up in its line, and a look at the others while nobody works there.
 /// How long a shopper waits stands in `Patience`. Nobody ever gives up, but for those with a trolley (`Queueing.Trolley.cs`).
-public sealed partial class Queueing(Customer guest)
+public sealed partial class Queueing(Shopper shopper)
 {
     const float LooksRoundEvery = 2;                                      // seconds
     const float StepsAsideEvery = 4;                                      // seconds
@@ -21,53 +21,53 @@ public sealed partial class Queueing(Customer guest)
     {
         Checkout? left = null;
         LineWait? before = null;                                          // at another till: patience runs on
-        while (!guest.Paid && !GaveUp)
+        while (!shopper.Paid && !GaveUp)
         {
-            if (guest.Trolley.CartUser)
+            if (shopper.Trolley.CartUser)
             {
                 yield return QueueWithTrolley();
                 continue;
             }
-            var till = guest.Rescue.LineTill() ?? NextTill(left);
+            var till = shopper.Rescue.LineTill() ?? NextTill(left);
             left = null;
             if (till is null)
             {
-                yield return guest.CatNear(5, 0.3f) is { } cat ? guest.PetCat(cat, talks: false) : guest.Around.AtShelves();
+                yield return shopper.CatNear(5, 0.3f) is { } cat ? shopper.PetCat(cat, talks: false) : shopper.Around.AtShelves();
                 continue;
             }
-            if (!till.Line.Has(guest)) yield return LineUp(till);
+            if (!till.Line.Has(shopper)) yield return LineUp(till);
             PaidAt = till;
             if (InLine(till))
             {
                 var wait = before = new LineWait { Waited = before?.Waited ?? 0, Grumbled = before is { Grumbled: true } };
                 yield return StandInLine(till, wait);
-                if (guest.Paid) break;
+                if (shopper.Paid) break;
                 if (wait.Left) left = till;
-                guest.AtTill = false;
-                guest.Clock.Hide();
+                shopper.AtTill = false;
+                shopper.Clock.Hide();
             }
-            till.Line.Leave(guest);
+            till.Line.Leave(shopper);
         }
-        guest.AtTill = false;
-        guest.Clock.Hide();
-        guest.Opinion.JudgeVisit();
+        shopper.AtTill = false;
+        shopper.Clock.Hide();
+        shopper.Opinion.JudgeVisit();
         if (!GaveUp) yield return MakeRoom(store);
     }
 
     /// Anywhere but at the one just left, best where somebody works.
     Checkout? NextTill(Checkout? left)
     {
-        var tills = guest.People.Tills;
-        return (left.Alive ? tills.Pick(guest, left, attendedOnly: true) : null) ?? tills.Pick(guest, left);
+        var tills = shopper.People.Tills;
+        return (left.Alive ? tills.Pick(shopper, left, attendedOnly: true) : null) ?? tills.Pick(shopper, left);
     }
 
     /// The next one waits for the place.
     IEnumerator MakeRoom(StoreLayout store)
     {
-        yield return guest.Paying.GiveThanks();
-        guest.Bearing.LookBack(Farewell);
-        if (guest.Trolley.CartUser || !PaidAt.Alive) yield break;
-        if (PaidAt.Line.WayPast(store.Inside) is { } past) yield return Hurry(guest.WalkTo(past, through: true));
+        yield return shopper.Paying.GiveThanks();
+        shopper.Bearing.LookBack(Farewell);
+        if (shopper.Trolley.CartUser || !PaidAt.Alive) yield break;
+        if (PaidAt.Line.WayPast(store.Inside) is { } past) yield return Hurry(shopper.WalkTo(past, through: true));
     }
 
     // Into a line ------------------------------------------------------------------------------------------------
@@ -75,11 +75,11 @@ public sealed partial class Queueing(Customer guest)
     IEnumerator LineUp(Checkout till)
     {
         yield return LeaveAisle(till);
-        till.Line.Join(guest);
+        till.Line.Join(shopper);
         PaidAt = till;
-        var place = till.Line.ComingPlace(guest);
-        if (Held(till, 0)) yield return guest.WalkTo(Behind(till, place));
-        else if (Away(till.Line.Entry) < Away(till.Line.Spot(place))) yield return guest.WalkTo(till.Line.Entry, through: true);
+        var place = till.Line.ComingPlace(shopper);
+        if (Held(till, 0)) yield return shopper.WalkTo(Behind(till, place));
+        else if (Away(till.Line.Entry) < Away(till.Line.Spot(place))) yield return shopper.WalkTo(till.Line.Entry, through: true);
     }
 
     /// Nobody cuts through the line that runs past the shelves.
@@ -87,10 +87,10 @@ public sealed partial class Queueing(Customer guest)
     {
         const float firstAisle = 0.6f;                                    // metres to the right
         const float crossing = -1.3f;                                     // metres into the shop, before the aisles
-        var (here, main) = (guest.Node.Position, till == guest.People.Till);
-        if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisle || !main && till != guest.People.Tills.Kiosk) yield break;
-        yield return guest.Leisure.Stroll(guest.FreeSpot(new(here.X, 0, crossing), Customer.TakenAside), true);
-        if (main) yield return guest.Leisure.Stroll(guest.FreeSpot(GroundFloor.AisleEnd, Customer.TakenAside), true);
+        var (here, main) = (shopper.Node.Position, till == shopper.People.Till);
+        if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisle || !main && till != shopper.People.Tills.Kiosk) yield break;
+        yield return shopper.Leisure.Stroll(shopper.FreeSpot(new(here.X, 0, crossing), Shopper.TakenAside), true);
+        if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
     }
 
     /// Has all it wants, and still looks round or waits behind others: it may as well do so in another line.
@@ -98,19 +98,19 @@ public sealed partial class Queueing(Customer guest)
     {
         get
         {
-            if (guest.Paid || guest.Rescue.Recovering || guest.AtTill || guest.GaitSpeed != 0) return false;
-            if (guest.Vip || guest.Trolley.CartUser) return false;
-            return guest.Around.Lingers ? guest.Around.Done : guest.Rescue.LineTill() is { } till && !till.Line.IsFirst(guest);
+            if (shopper.Paid || shopper.Rescue.Recovering || shopper.AtTill || shopper.GaitSpeed != 0) return false;
+            if (shopper.Vip || shopper.Trolley.CartUser) return false;
+            return shopper.Around.Lingers ? shopper.Around.Done : shopper.Rescue.LineTill() is { } till && !till.Line.IsFirst(shopper);
         }
     }
 
     /// Stands there at once: nobody looks.
     public void QueueAt(Checkout till)
     {
-        guest.Rescue.LineTill()?.Line.LetGo(guest);
-        till.Line.Join(guest);
-        till.Line.Arrived(guest);
-        guest.Leisure.Shift(till.Line.SpotOf(guest), LineFacing(till));
+        shopper.Rescue.LineTill()?.Line.LetGo(shopper);
+        till.Line.Join(shopper);
+        till.Line.Arrived(shopper);
+        shopper.Leisure.Shift(till.Line.SpotOf(shopper), LineFacing(till));
         PaidAt = till;
     }
 
@@ -132,13 +132,13 @@ public sealed partial class Queueing(Customer guest)
     }
 
     bool InLine(Checkout till) =>
-        till.Alive && till.Line.Has(guest) && (guest.AtTill || till.Serving == guest || guest.People.Tills.Takes(till));
+        till.Alive && till.Line.Has(shopper) && (shopper.AtTill || till.Serving == shopper || shopper.People.Tills.Takes(till));
 
     IEnumerator StandInLine(Checkout till, LineWait wait)
     {
-        till.Line.Arrived(guest);
-        if (guest.Node.Child("NameTag") is { } tag) tag.Active = false;
-        while (!guest.Paid && InLine(till))
+        till.Line.Arrived(shopper);
+        if (shopper.Node.Child("NameTag") is { } tag) tag.Active = false;
+        while (!shopper.Paid && InLine(till))
         {
             if (LooksElsewhere(till, wait))
             {
@@ -152,34 +152,34 @@ public sealed partial class Queueing(Customer guest)
                 yield break;
             }
 
-            if (OnPlace(till.Line.SpotOf(guest))) wait.HeldSince = Time.Now;
+            if (OnPlace(till.Line.SpotOf(shopper))) wait.HeldSince = Time.Now;
             else
             {
-                guest.AtTill = false;
+                shopper.AtTill = false;
                 var besideLine = BesideLineWithTrolley(till);
                 if (besideLine) PassTheTime(wait);
                 if (besideLine || Held(till, Time.Now - wait.HeldSince))
                 {
-                    if (InTheWay(till, wait)) yield return guest.WalkTo(Behind(till, till.Line.PlaceOf(guest)));
+                    if (InTheWay(till, wait)) yield return shopper.WalkTo(Behind(till, till.Line.PlaceOf(shopper)));
                     yield return null;
                     continue;
                 }
                 yield return MoveUp(till);
                 wait.HeldSince = Time.Now;
-                yield return guest.Face(LineFacing(till));
-                if (guest.Paid || !till.Line.Has(guest)) continue;
+                yield return shopper.Face(LineFacing(till));
+                if (shopper.Paid || !till.Line.Has(shopper)) continue;
             }
 
             if (AlmostThere(till, wait))
             {
-                guest.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(guest), 0.2f));
-                yield return guest.Face(till.Line.FacingOf(guest));
+                shopper.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(shopper), 0.2f));
+                yield return shopper.Face(till.Line.FacingOf(shopper));
             }
-            guest.AtTill = till.Line.IsFirst(guest) && OnPlace(till.Line.SpotOf(guest));
-            if (!guest.AtTill) PassTheTime(wait);
+            shopper.AtTill = till.Line.IsFirst(shopper) && OnPlace(till.Line.SpotOf(shopper));
+            if (!shopper.AtTill) PassTheTime(wait);
             else if (!TillChoice.Attended(till) && Time.Now >= wait.NextFidget)
             {
-                yield return guest.Admired.LookAgain(overCounter: true);
+                yield return shopper.Admired.LookAgain(overCounter: true);
                 wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
             }
             yield return null;
@@ -188,35 +188,35 @@ public sealed partial class Queueing(Customer guest)
 
     IEnumerator MoveUp(Checkout till)
     {
-        var spot = till.Line.SpotOf(guest);
-        var way = guest.Trolley.CartUser ? guest.Trolley.MoveUp(till) : guest.WalkTo(spot);
+        var spot = till.Line.SpotOf(shopper);
+        var way = shopper.Trolley.CartUser ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
         return Away(spot) < HasteWithin ? Hurry(way) : way;
     }
 
     public IEnumerator Hurry(IEnumerator way)
     {
-        var stroll = guest.Pace;
-        guest.Pace = MathF.Max(guest.Pace, LineHaste);
+        var stroll = shopper.Pace;
+        shopper.Pace = MathF.Max(shopper.Pace, LineHaste);
         yield return way;
-        guest.Pace = stroll;
+        shopper.Pace = stroll;
     }
 
     /// The first in line can't get onto the last few centimetres.
     bool AlmostThere(Checkout till, LineWait wait)
     {
-        var spot = till.Line.SpotOf(guest);
-        return Lasting(ref wait.FirstSince, till.Line.IsFirst(guest)) > PutThereAfter && !OnPlace(spot) && Away(spot) < NearEnough;
+        var spot = till.Line.SpotOf(shopper);
+        return Lasting(ref wait.FirstSince, till.Line.IsFirst(shopper)) > PutThereAfter && !OnPlace(spot) && Away(spot) < NearEnough;
     }
 
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait wait)
     {
-        if (guest.Trolley.CartUser) return false;
+        if (shopper.Trolley.CartUser) return false;
         var unattended = Lasting(ref wait.UnattendedSince, !TillChoice.Attended(till));
         if (unattended <= Patience.WithoutClerk || Time.Now < wait.NextLook) return false;
         wait.NextLook = Time.Now + LooksRoundEvery;
-        if (guest.People.Tills.Pick(guest, till, attendedOnly: true) is not { } other) return false;
-        return unattended > Patience.WithoutClerk + Patience.EachMetre * Away(other.Counter.FirstPlace) && till.Line.LetGo(guest);
+        if (shopper.People.Tills.Pick(shopper, till, attendedOnly: true) is not { } other) return false;
+        return unattended > Patience.WithoutClerk + Patience.EachMetre * Away(other.Counter.FirstPlace) && till.Line.LetGo(shopper);
     }
 
     /// For how many seconds something has been so.

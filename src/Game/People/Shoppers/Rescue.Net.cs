@@ -20,9 +20,9 @@ partial class Rescue
     /// `closedFor`: seconds since the shop began to close, negative while it is open. Says what it did, if anything.
     public string? NetCheck(float closedFor, float delay)
     {
-        var moved = (guest.Node.Position - netMark).LengthSquared() > Progress * Progress;
-        if (moved || guest.Carried.Count != netUnits || guest.Paid != netPaid)
-            (netMark, netMarkAt, netUnits, netPaid) = (guest.Node.Position, Time.Now, guest.Carried.Count, guest.Paid);
+        var moved = (shopper.Node.Position - netMark).LengthSquared() > Progress * Progress;
+        if (moved || shopper.Carried.Count != netUnits || shopper.Paid != netPaid)
+            (netMark, netMarkAt, netUnits, netPaid) = (shopper.Node.Position, Time.Now, shopper.Carried.Count, shopper.Paid);
 
         if (Recovering)
         {
@@ -38,7 +38,7 @@ partial class Rescue
         var till = LineTill();
         if (till is null || till.Serving.Alive && TillChoice.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
-        if (closedFor < delay || still < delay || guest.Order.AtBar) return null;
+        if (closedFor < delay || still < delay || shopper.Order.AtBar) return null;
         if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up isn't being served
         var where = till is null ? "" : " in a line nobody is served at";
         return SendHome($"no progress for {still:0} s{where}, {closedFor:0} s after closing") ? "sent home" : null;

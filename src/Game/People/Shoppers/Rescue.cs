@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// Whatever fails in a visit, the shopper gets home, its goods go back to the storeroom, and the shop can close.
-public sealed partial class Rescue(Customer guest)
+public sealed partial class Rescue(Shopper shopper)
 {
     readonly CoroutineGuard lifeGuard = new(), homeGuard = new();
     float begunAt;
@@ -13,14 +13,14 @@ public sealed partial class Rescue(Customer guest)
     public bool Recovering => homeAt >= 0;
     /// What the visit is busy with.
     public string Doing => (Recovering ? homeGuard : lifeGuard).Steps;
-    string Kind => guest.Regular != null ? "Regular" : guest.Archetype?.Kind.ToString() ?? "Walk-in";
+    string Kind => shopper.Regular != null ? "Regular" : shopper.Archetype?.Kind.ToString() ?? "Walk-in";
 
     /// The visit begins.
     public void Watch(IEnumerator visit)
     {
         begunAt = netMarkAt = Time.Now;
-        netMark = guest.Node.Position;
-        guest.Run(lifeGuard.Run(visit, LifeFailed));
+        netMark = shopper.Node.Position;
+        shopper.Run(lifeGuard.Run(visit, LifeFailed));
     }
 
     /// A fault in the middle of it, for developers: something throws, or never waits. False: there is no visit.
@@ -38,7 +38,7 @@ public sealed partial class Rescue(Customer guest)
 
         IEnumerator Spin()
         {
-            while (true) yield return guest.Face(guest.Node.Forward);
+            while (true) yield return shopper.Face(shopper.Node.Forward);
         }
     }
 
@@ -56,39 +56,39 @@ public sealed partial class Rescue(Customer guest)
 
     void Fault(Exception error, string during)
     {
-        guest.People.FaultsCaught++;
+        shopper.People.FaultsCaught++;
         var what = error is SpinException ? "spun without yielding" : "hit an error";
-        var who = $"[Customers] {guest.Name} ({Kind})";
+        var who = $"[People] {shopper.Name} ({Kind})";
         Device.Log($"{who} {what} during {during} and goes home: {CoroutineGuard.Describe(error)}; {Describe()}", error);
     }
 
     public string Describe()
     {
-        var at = guest.Node.Position;
+        var at = shopper.Node.Position;
         var place = string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0})");
-        return $"{place}, {guest.Carried.Count} in the basket, {Stage()}";
+        return $"{place}, {shopper.Carried.Count} in the basket, {Stage()}";
     }
 
     string Stage()
     {
-        if (guest.Paid) return "paid";
-        if (guest.AtTill) return "at the till";
+        if (shopper.Paid) return "paid";
+        if (shopper.AtTill) return "at the till";
         if (InAnyLine()) return "in a till's line";
-        return guest.Order.AtBar ? "at the cafe's counter" : "shopping";
+        return shopper.Order.AtBar ? "at the cafe's counter" : "shopping";
     }
 
     void GoHome()
     {
         homeAt = Time.Now;
-        guest.Run(homeGuard.Run(Recover(), HomeFailed));
+        shopper.Run(homeGuard.Run(Recover(), HomeFailed));
     }
 
     /// Stops the visit. False when there is none to stop.
     public bool SendHome(string why)
     {
-        if (Recovering || !guest.Running || guest.People is null) return false;
-        Device.Log($"[Customers] {guest.Name} ({Kind}) sent home: {why}; {Describe()}");
-        guest.StopCoroutines();
+        if (Recovering || !shopper.Running || shopper.People is null) return false;
+        Device.Log($"[People] {shopper.Name} ({Kind}) sent home: {why}; {Describe()}");
+        shopper.StopCoroutines();
         GoHome();
         return true;
     }
@@ -97,114 +97,114 @@ public sealed partial class Rescue(Customer guest)
     {
         if (goneRaised)
         {
-            guest.People.Release(guest);
+            shopper.People.Release(shopper);
             yield break;
         }
-        var (store, till) = (guest.People.Layout, ServedAt());
-        if (!guest.Paid && till.Alive && till.Line.LetGo(guest)) till = null;
+        var (store, till) = (shopper.People.Layout, ServedAt());
+        if (!shopper.Paid && till.Alive && till.Line.LetGo(shopper)) till = null;
         Tidy(till is not null);
-        while (!guest.Paid && till.Alive && till.Serving == guest)
+        while (!shopper.Paid && till.Alive && till.Serving == shopper)
         {
             if (TillChoice.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
             yield return null;
         }
-        guest.AtTill = false;
+        shopper.AtTill = false;
         homeAt = Time.Now;
-        if (guest.Paid)
+        if (shopper.Paid)
         {
-            if (!guest.Opinion.Judged)
+            if (!shopper.Opinion.Judged)
             {
-                guest.Opinion.JudgeVisit();
-                guest.People.Signs.Thank(guest);
+                shopper.Opinion.JudgeVisit();
+                shopper.People.Signs.Thank(shopper);
             }
-            guest.Play(Walker.WaveState);
+            shopper.Play(Walker.WaveState);
             yield return Wait.Seconds(0.6f);
-            yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.Doors.LeaveShop(store);
+            yield return shopper.Trolley.CartUser ? shopper.Trolley.Return(store) : shopper.Doors.LeaveShop(store);
             GoneOnce();
             yield break;
         }
         LeaveLines();
         var count = SendUnitsBack();
-        if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the storeroom");
-        if (guest.People.Sight.Sees(guest.Node, inShop: false))
+        if (count > 0) Device.Log($"[People] {shopper.Name}: {count} unit(s) of its basket back to the storeroom");
+        if (shopper.People.Sight.Sees(shopper.Node, inShop: false))
         {
-            var onStreet = guest.Node.Position.Y < 1 && guest.Node.Position.Z > store.Door.Z - 0.3f;
-            if (onStreet) yield return guest.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.Doors.LeaveShop(store);
+            var onStreet = shopper.Node.Position.Y < 1 && shopper.Node.Position.Z > store.Door.Z - 0.3f;
+            if (onStreet) yield return shopper.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
+            else yield return shopper.Trolley.CartUser ? shopper.Trolley.Return(store) : shopper.Doors.LeaveShop(store);
         }
-        guest.People.Release(guest);
+        shopper.People.Release(shopper);
     }
 
     /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
     void Tidy(bool served)
     {
-        guest.Doors.DropHolds();
-        guest.TurnBack = null;
-        guest.FreeWaitSpot();
-        guest.Meal.LeaveTable();
-        guest.Corner.Leave();
-        guest.Arms.LetGo();
-        guest.Admired.PutAway();
-        guest.Paying.End();
-        guest.Node.StopTweens();
-        guest.Clock.Hide();
-        if (!served) guest.AtTill = false;
-        guest.Order.AtBar = false;
-        if (!guest.Paid && guest.Goods.Basket is { Alive: true } basket && basket.Parent != guest.Node)
+        shopper.Doors.DropHolds();
+        shopper.TurnBack = null;
+        shopper.FreeWaitSpot();
+        shopper.Meal.LeaveTable();
+        shopper.Corner.Leave();
+        shopper.Arms.LetGo();
+        shopper.Admired.PutAway();
+        shopper.Paying.End();
+        shopper.Node.StopTweens();
+        shopper.Clock.Hide();
+        if (!served) shopper.AtTill = false;
+        shopper.Order.AtBar = false;
+        if (!shopper.Paid && shopper.Goods.Basket is { Alive: true } basket && basket.Parent != shopper.Node)
         {
             basket.StopTweens();
-            basket.Attach(guest.Node);
+            basket.Attach(shopper.Node);
             (basket.LocalPosition, basket.LocalRotation) = (ShoppersGoods.BasketRest, Quaternion.Identity);
-            basket.Scale = new(guest.Goods.OwnBasketSize);
-            guest.Hands.Left.Take(basket, ShoppersGoods.BasketHandle);
+            basket.Scale = new(shopper.Goods.OwnBasketSize);
+            shopper.Hands.Left.Take(basket, ShoppersGoods.BasketHandle);
         }
-        guest.Lent.BringBack();
-        guest.Play(Walker.IdleState);
+        shopper.Lent.BringBack();
+        shopper.Play(Walker.IdleState);
     }
 
     /// Puts the shopper away at once. Each stage runs whatever became of the one before.
     public void Abandon(string why)
     {
-        Device.Log($"[Customers] {guest.Name} put away at once: {why}; {Describe()}");
+        Device.Log($"[People] {shopper.Name} put away at once: {why}; {Describe()}");
         try
         {
-            guest.StopCoroutines();
-            guest.Meal.LeaveTable();
-            guest.Doors.DropHolds();
-            guest.FreeWaitSpot();
+            shopper.StopCoroutines();
+            shopper.Meal.LeaveTable();
+            shopper.Doors.DropHolds();
+            shopper.FreeWaitSpot();
             LeaveLines();
             SendUnitsBack();
         }
-        catch (Exception error) { Device.Log($"[Customers] {guest.Name}: tidying up failed: {error.Message}", error); }
+        catch (Exception error) { Device.Log($"[People] {shopper.Name}: tidying up failed: {error.Message}", error); }
         try
         {
-            if (!guest.Paid || goneRaised) guest.People.Release(guest);
+            if (!shopper.Paid || goneRaised) shopper.People.Release(shopper);
             else
             {
-                if (!guest.Opinion.Judged) guest.Opinion.JudgeUnseen();
+                if (!shopper.Opinion.Judged) shopper.Opinion.JudgeUnseen();
                 GoneOnce();
             }
             return;
         }
-        catch (Exception error) { Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool: {error.Message}", error); }
-        guest.People.TurnedAway(guest);
+        catch (Exception error) { Device.Log($"[People] {shopper.Name}: its body could not go back to the pool: {error.Message}", error); }
+        shopper.People.TurnedAway(shopper);
         try
         {
-            if (guest.Running) guest.People.Release(guest);
+            if (shopper.Running) shopper.People.Release(shopper);
         }
         catch (Exception error)
         {
-            Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool at the second try: {error.Message}", error);
+            Device.Log($"[People] {shopper.Name}: its body could not go back to the pool at the second try: {error.Message}", error);
         }
     }
 
     public int SendUnitsBack()
     {
         var count = 0;
-        while (guest.Carried.Count > 0)
+        while (shopper.Carried.Count > 0)
         {
-            var (product, item) = guest.Carried[^1];
-            guest.Carried.RemoveAt(guest.Carried.Count - 1);
+            var (product, item) = shopper.Carried[^1];
+            shopper.Carried.RemoveAt(shopper.Carried.Count - 1);
             if (item.Alive)
             {
                 item.StopTweens();
@@ -212,9 +212,9 @@ public sealed partial class Rescue(Customer guest)
             }
             if (product == null) continue;
             count++;
-            guest.People.BringBack(product, 1);
+            shopper.People.BringBack(product, 1);
         }
-        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
+        if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         return count;
     }
 
@@ -223,11 +223,11 @@ public sealed partial class Rescue(Customer guest)
     {
         if (goneRaised)
         {
-            guest.People.Release(guest);
+            shopper.People.Release(shopper);
             return;
         }
         goneRaised = true;
-        guest.People.Gone(guest);
+        shopper.People.Gone(shopper);
     }
 
     // Lines ------------------------------------------------------------------------------------------------------
@@ -236,20 +236,20 @@ public sealed partial class Rescue(Customer guest)
 
     public Checkout? LineTill()
     {
-        foreach (var till in guest.People.Tills.Every()) if (till.Line.Has(guest)) return till;
+        foreach (var till in shopper.People.Tills.Every()) if (till.Line.Has(shopper)) return till;
         return null;
     }
 
     Checkout? ServedAt()
     {
-        foreach (var till in guest.People.Tills.Every()) if (till.Serving == guest) return till;
+        foreach (var till in shopper.People.Tills.Every()) if (till.Serving == shopper) return till;
         return null;
     }
 
     void LeaveLines()
     {
-        foreach (var till in guest.People.Tills.Every())
-            if (till.Line.Has(guest) && !till.Line.LetGo(guest)) till.Line.Leave(guest);
-        guest.People.Bar?.Leave(guest);
+        foreach (var till in shopper.People.Tills.Every())
+            if (till.Line.Has(shopper) && !till.Line.LetGo(shopper)) till.Line.Leave(shopper);
+        shopper.People.Bar?.Leave(shopper);
     }
 }

@@ -39,10 +39,10 @@ partial class ShopDemand
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);
 
         var rush = shop.Rush.Basket;
-        shop.Customers.Demand = appeal * Pull;
-        shop.Customers.ExtraItems = ExtraItems;
-        shop.Customers.BasketBonus = MarketProgress.BasketBonus(shop.Progress.Level) + rush.Items;
-        shop.Customers.TwoOf = MarketProgress.TwoOf(shop.Progress.Level) + rush.TwoOf;
-        shop.Customers.UpperFloors = shop.OpenFloors - 1;
+        shop.People.Demand = appeal * Pull;
+        shop.People.ExtraItems = ExtraItems;
+        shop.People.BasketBonus = MarketProgress.BasketBonus(shop.Progress.Level) + rush.Items;
+        shop.People.TwoOf = MarketProgress.TwoOf(shop.Progress.Level) + rush.TwoOf;
+        shop.People.UpperFloors = shop.OpenFloors - 1;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A shopper's umbrella: open in the rain, folded at the door, left in the stand, taken back on the way out.
-public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, int colour)
+public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
 {
     const float FoldZ = 0.7f;
     const float UnfoldZ = 0.72f;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What people come for: drawn from the shelves, by how much each product appeals to them.
-public sealed class ShoppingLists(CustomerDirector people)
+public sealed class ShoppingLists(People people)
 {
     const float WishChance = 0.18f;                                       // that somebody takes what the shop wishes to sell
     const float AnyProduct = 0.12f;                                       // chance to want something that may not be on the shelves

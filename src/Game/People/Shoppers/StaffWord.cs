@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// A word with one of the staff who neither serves nor carries: the shopper comes over,
 /// and both turn to each other and a little to the room.
-public sealed class StaffWord(Customer guest)
+public sealed class StaffWord(Shopper shopper)
 {
     const float Near = 3.2f;                                              // metres: that somebody comes over
     const float Beside = 0.64f;                                           // from one to the other
@@ -20,29 +20,29 @@ public sealed class StaffWord(Customer guest)
     public IEnumerator Have()
     {
         Had = false;
-        if (!guest.People.Calm || Free() is not { } worker) yield break;
+        if (!shopper.People.Calm || Free() is not { } worker) yield break;
         var place = PlaceBeside(worker);
-        if (Crowd.Taken(place, guest.Node, Room) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
+        if (Crowd.Taken(place, shopper.Node, Room) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
         worker.HadWordAt = Time.Now;
-        worker.Attention.TurnTo(Towards(place), Crowd.Flat(place - guest.Node.Position).Length() + Greets, Walker.WaveState);
-        yield return guest.WalkTo(place);
+        worker.Attention.TurnTo(Towards(place), Crowd.Flat(place - shopper.Node.Position).Length() + Greets, Walker.WaveState);
+        yield return shopper.WalkTo(place);
         if (!Stays(worker) || !worker.Attention.TurnTo(Towards(place), Greets + Answers, Walker.IdleState)) yield break;
 
         Had = true;
-        yield return guest.Face(Towards(worker.Node.Position) - guest.Node.Position);
-        guest.Play(Walker.WaveState);
-        guest.People.Say(guest, Tr.Get("Merhaba!"), Greets);
+        yield return shopper.Face(Towards(worker.Node.Position) - shopper.Node.Position);
+        shopper.Play(Walker.WaveState);
+        shopper.People.Say(shopper, Tr.Get("Merhaba!"), Greets);
         yield return Wait.Seconds(Greets);
         if (Stays(worker))
         {
             worker.Play(Walker.WaveState);
-            guest.People.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
+            shopper.People.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
         }
-        guest.Head.Nod();
+        shopper.Head.Nod();
         yield return Wait.Seconds(Answers);
     }
 
-    bool Stays(Worker worker) => worker.Alive && Crowd.Flat(worker.Node.Position - guest.Node.Position).Length() < Together;
+    bool Stays(Worker worker) => worker.Alive && Crowd.Flat(worker.Node.Position - shopper.Node.Position).Length() < Together;
 
     static Vector3 Towards(Vector3 place) => place - new Vector3(0, 0, ToRoom);
 
@@ -50,7 +50,7 @@ public sealed class StaffWord(Customer guest)
     Vector3 PlaceBeside(Worker worker)
     {
         var there = worker.Node.Position;
-        return there + new Vector3(guest.Node.Position.X < there.X ? -Beside : Beside, 0, -0.06f);
+        return there + new Vector3(shopper.Node.Position.X < there.X ? -Beside : Beside, 0, -0.06f);
     }
 
     Worker? Free()
@@ -59,10 +59,10 @@ public sealed class StaffWord(Customer guest)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker
-                || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - guest.Node.Position.Y) > 0.1f)
+                || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - shopper.Node.Position.Y) > 0.1f)
                 continue;
-            var away = Crowd.Flat(worker.Node.Position - guest.Node.Position).Length();
-            if (away < least && guest.People.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);
+            var away = Crowd.Flat(worker.Node.Position - shopper.Node.Position).Length();
+            if (away < least && shopper.People.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);
         }
         return found;
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The stars a shopper gives, in a pill over its head. Every visit ends with one, so pills are kept.
-public sealed class StarPills(CustomerDirector people)
+public sealed class StarPills(People people)
 {
     public const string Name = "Stars";
     const float High = 2.4f;                                              // in the body's own size
@@ -21,7 +21,7 @@ public sealed class StarPills(CustomerDirector people)
         public required SpriteRenderer[] Stars;
         public required WorldText Cross;
         public Vector3 StarScale;
-        public Customer? Owner;
+        public Shopper? Owner;
         public Tween? Show;
     }
 
@@ -29,7 +29,7 @@ public sealed class StarPills(CustomerDirector people)
     readonly Stack<StarPill> free = [];
     Node? shelf;
 
-    public void Show(Customer? shopper, int stars)
+    public void Show(Shopper? shopper, int stars)
     {
         if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
         var reason = people.Shop?.Reviews.Open != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
@@ -74,7 +74,7 @@ public sealed class StarPills(CustomerDirector people)
             people.Say(shopper, people.Shop?.Sayings.Shared(ReviewWords.Fitting(reason, about, shopper.Archetype?.Kind), about), 2.2f);
     }
 
-    public void TakeBack(Customer shopper)
+    public void TakeBack(Shopper shopper)
     {
         for (var i = live.Count - 1; i >= 0; i--) if (live[i].Owner == shopper) GiveBack(live[i]);
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Which till a shopper goes to.
-public sealed class TillChoice(CustomerDirector people)
+public sealed class TillChoice(People people)
 {
     const int MainLine = 8;                                               // places before the main till
     const int KioskLine = 4;                                              // places before the kiosk, at least
@@ -44,7 +44,7 @@ public sealed class TillChoice(CustomerDirector people)
         return every;
     }
 
-    public Checkout? Pick(Customer shopper, Checkout? avoid = null, bool attendedOnly = false)
+    public Checkout? Pick(Shopper shopper, Checkout? avoid = null, bool attendedOnly = false)
     {
         var at = shopper.Node.Position;
         var floor = ShopFloors.At(at.Y);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Important guests: well dressed, and out to buy half the shop.
-public sealed class VipVisits(CustomerDirector people)
+public sealed class VipVisits(People people)
 {
     const int LeastWorth = 10000;                                         // cents: a basket is worth so much…
     const int Units = 20;                                                 // … and then nothing new is added beyond so many things
@@ -20,7 +20,7 @@ public sealed class VipVisits(CustomerDirector people)
     /// False: the shelves make no such basket.
     public bool SpawnVip(int target)
     {
-        if (people.Catalog.Customers.Count == 0 || !PickVip(list, target)) return false;
+        if (people.Catalog.Shoppers.Count == 0 || !PickVip(list, target)) return false;
         var model = people.Arrivals.AnyModel();
         if (people.Pool is not { Ready: true })
         {
@@ -36,7 +36,7 @@ public sealed class VipVisits(CustomerDirector people)
         return true;
     }
 
-    public void EnterVip(Customer shopper)
+    public void EnterVip(Shopper shopper)
     {
         shopper.Goods.MakeVip();
         people.Signs.NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);

@@ -8,27 +8,27 @@ partial class WayHome
 
     public override IEnumerable<Finding> Check()
     {
-        var there = Customers.Shoppers.Where(static shopper => shopper.Alive).ToList();
+        var there = People.Shoppers.Where(static shopper => shopper.Alive).ToList();
         foreach (var shopper in there)
             foreach (var wrong in Wrong(shopper))
                 yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
         foreach (var (i, one) in there.Index())
             if (there.Skip(i + 1).FirstOrDefault(other => StandInEachOther(one, other)) is { } twin)
                 yield return new($"{one.Name} and {twin.Name} stand in each other", one.Node.Position);
-        if (Customers.Present < there.Count) yield return $"{there.Count} shoppers are there, {Customers.Present} are counted";
+        if (People.Present < there.Count) yield return $"{there.Count} shoppers are there, {People.Present} are counted";
     }
 
-    static bool StandInEachOther(Customer one, Customer other) =>
+    static bool StandInEachOther(Shopper one, Shopper other) =>
         Stands(one) && Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same;
 
-    static bool Stands(Customer who) =>
+    static bool Stands(Shopper who) =>
         who is { GaitSpeed: 0, Doors: { Riding: false, AtLift: false }, Meal.Seat: null, Corner.Stays: false };
 
-    IEnumerable<string> Wrong(Customer shopper)
+    IEnumerable<string> Wrong(Shopper shopper)
     {
         if (!float.IsFinite(shopper.Node.Position.LengthSquared())) yield return "is nowhere";
         if (Stands(shopper) && !shopper.AtTill && FloorBlocks.Blocked(shopper.Node.Position, InShelf)) yield return "stands in something";
-        if (Customers.Tills.Every().Count(till => till.Line.Has(shopper)) > 1) yield return "queues at two tills";
+        if (People.Tills.Every().Count(till => till.Line.Has(shopper)) > 1) yield return "queues at two tills";
         if (shopper is { Paid: true, Carried.Count: > 0 }) yield return "has paid, and carries unpaid goods";
         if (shopper is { ExitedShop: true, Paid: false, Carried.Count: > 0 }) yield return "left with unpaid goods";
     }

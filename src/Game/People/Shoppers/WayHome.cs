@@ -16,10 +16,10 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Closing) closedAt = -1;
         else if (closedAt < 0) closedAt = Time.Now;
         var closedFor = Shop.Day.Closing ? Time.Now - closedAt : -1;
-        for (var i = Customers.Shoppers.Count - 1; i >= 0; i--)
+        for (var i = People.Shoppers.Count - 1; i >= 0; i--)
         {
-            if (i >= Customers.Shoppers.Count) continue;                  // others went meanwhile
-            var shopper = Customers.Shoppers[i];
+            if (i >= People.Shoppers.Count) continue;                     // others went meanwhile
+            var shopper = People.Shoppers[i];
             if (shopper.Alive)
             {
                 if (Shop.Day.Closing) shopper.Leisure.StepOut();
@@ -27,13 +27,13 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
             }
             else
             {
-                Customers.TurnedAway(shopper);
-                Device.Log("[Customers] closing net: a shopper destroyed without leaving the shop's count was taken out of it");
+                People.TurnedAway(shopper);
+                Device.Log("[People] closing net: a shopper destroyed without leaving the shop's count was taken out of it");
             }
         }
     }
 
-    void Help(Customer shopper, float closedFor)
+    void Help(Shopper shopper, float closedFor)
     {
         try
         {
@@ -42,11 +42,11 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
         }
         catch (Exception fault)
         {
-            if (!told) Device.Log($"[Customers] closing net: the check of {shopper.Name} failed: {fault.Message}", fault);
+            if (!told) Device.Log($"[People] closing net: the check of {shopper.Name} failed: {fault.Message}", fault);
             told = true;
         }
         if (closedFor < SentHomeAfter) return;
         try { shopper.Rescue.Abandon("the closing net could not check it"); }
-        catch (Exception) { Customers.TurnedAway(shopper); }              // told above
+        catch (Exception) { People.TurnedAway(shopper); }                 // told above
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What a rainy day does to those who come: umbrellas, coats, boots and hats that differ from one another.
-public sealed class WetDay(CustomerDirector people)
+public sealed class WetDay(People people)
 {
     const float UmbrellaShare = 0.3f;
 

@@ -32,7 +32,7 @@ static class MakingWay
     /// `from`, `to`: the part of its way that the trolley needs.
     public static Answer Ask(Walker who, TrolleyWay way, float from, float to, float trail, bool again)
     {
-        if (who is Customer guest && guest.Rescue.InAnyLine()) return Answer.NoRoom;       // the line moves up by itself
+        if (who is Shopper shopper && shopper.Rescue.InAnyLine()) return Answer.NoRoom;    // the line moves up by itself
         if (!who.MayMakeWay) return Answer.Busy;
         if (Spot(who, way, from, to, trail, again ? Long : Short) is not { } spot) return Answer.NoRoom;
         who.Run(who.MakeWay(spot));

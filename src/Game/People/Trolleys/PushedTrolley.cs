@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A visit with a trolley: out of its bay, along the free ways of the ground floor, left beside each shelf, to the counter and back.
-public sealed class PushedTrolley(Customer guest)
+public sealed class PushedTrolley(Shopper shopper)
 {
     // The way along the shelves, clear of cartons and line
     public const float AisleZ = -1.62f;
@@ -14,7 +14,7 @@ public sealed class PushedTrolley(Customer guest)
     static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
     static readonly Vector3 pastCartons = new(-1.7f, 0, AisleZ);          // from the shelves to the line
 
-    readonly TrolleyMoves moves = new(guest);
+    readonly TrolleyMoves moves = new(shopper);
     readonly TrolleyTub tub = new();
     readonly List<Section> shelves = [];
     bool held;
@@ -29,34 +29,34 @@ public sealed class PushedTrolley(Customer guest)
 
     /// The next place for goods.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Slot(Node item, ProductDefinition? product) =>
-        tub.Next(item, product, guest.Goods.Basket.Alive ? MathF.Max(0.01f, guest.Goods.Basket.WorldScale.X) : 1);
+        tub.Next(item, product, shopper.Goods.Basket.Alive ? MathF.Max(0.01f, shopper.Goods.Basket.WorldScale.X) : 1);
 
     /// Out of its bay, if one is free for this shopper, and through the door.
     public IEnumerator Fetch()
     {
-        if (guest.People.Trolleys is not { } trolleys) yield break;
+        if (shopper.People.Trolleys is not { } trolleys) yield break;
         yield return null;                                                // whoever comes along is only known now
-        if (trolleys.Offer(guest) is not { } bay) yield break;
+        if (trolleys.Offer(shopper) is not { } bay) yield break;
         var home = Corral.Bay(bay);
-        yield return guest.WalkTo(home + new Vector3(0, 0, TrolleyMoves.Trail));
-        yield return guest.Face(-Vector3.UnitZ);
-        guest.Goods.TakeTrolley(trolleys.Take(bay));
+        yield return shopper.WalkTo(home + new Vector3(0, 0, TrolleyMoves.Trail));
+        yield return shopper.Face(-Vector3.UnitZ);
+        shopper.Goods.TakeTrolley(trolleys.Take(bay));
         moves.Stand(home, 180);
         (held, CartUser) = (true, true);
-        guest.Noises?.Pickup();
+        shopper.Noises?.Pickup();
         if (Dice.Free.Value() < 0.15f)
-            guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
+            shopper.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
         yield return Wait.Seconds(0.15f);
         yield return moves.PullOut(Corral.LaneZ);
         yield return moves.Turn(-90);
-        if (guest.People.Closed) yield break;
+        if (shopper.People.Closed) yield break;
         yield return moves.Push(mayStop: false, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ));
     }
 
     /// To the nearest shelf that has the product, unless the shopper may as well walk there.
     public IEnumerator BringTo(ProductDefinition product)
     {
-        guest.People.Grid.Stocked(product, shelves);
+        shopper.People.Grid.Stocked(product, shelves);
         if (NearestOf(shelves) is not { } nearest) yield break;
         var left = nearest.Node.Position.X - moves.Middle.X;
         if (MathF.Abs(left) < OnFoot) yield break;
@@ -82,7 +82,7 @@ public sealed class PushedTrolley(Customer guest)
     public IEnumerator MoveUp(Checkout till)
     {
         yield return Grip();
-        yield return moves.Push(mayStop: false, ToPlace(till, till.Line.PlaceOf(guest), moves.Middle, moves.Facing));
+        yield return moves.Push(mayStop: false, ToPlace(till, till.Line.PlaceOf(shopper), moves.Middle, moves.Facing));
         held = false;
     }
 
@@ -108,7 +108,7 @@ public sealed class PushedTrolley(Customer guest)
     {
         yield return PutBack();
         yield return Wait.Seconds(0.3f);
-        yield return guest.WalkTo(store.Outside);
+        yield return shopper.WalkTo(store.Outside);
     }
 
     /// Into its bay, from wherever it is.
@@ -118,7 +118,7 @@ public sealed class PushedTrolley(Customer guest)
         var inside = moves.Middle.Z < 0;
         var counter = moves.Middle.X < ShopDoor.DoorX;
         if (inside && (counter || moves.Facing.X > 0)) yield return TurnRound();
-        var home = Corral.Bay(guest.People.Trolleys!.BayOf(guest));
+        var home = Corral.Bay(shopper.People.Trolleys!.BayOf(shopper));
         if (inside)
         {
             var lane = home with { Z = Corral.LaneZ };
@@ -137,16 +137,16 @@ public sealed class PushedTrolley(Customer guest)
     void Dock()
     {
         (held, CartUser) = (false, false);
-        guest.Noises?.Shelf();
-        if (guest.Goods.Basket is { Alive: true } trolley)
+        shopper.Noises?.Shelf();
+        if (shopper.Goods.Basket is { Alive: true } trolley)
         {
             if (trolley.Child("Bag") is { } bag)
-                Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f)
-                    .OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
-            guest.Goods.Basket = null;
+                Juice.HopTo(bag, shopper.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f)
+                    .OnDone(() => shopper.Hands.Left.Take(bag, TillProps.BagGrip));
+            shopper.Goods.Basket = null;
             trolley.Destroy();
         }
-        guest.People.Trolleys?.Back(guest);
+        shopper.People.Trolleys?.Back(shopper);
     }
 
     /// Of these shelves, the nearest that one reaches from the trolley's way.
@@ -178,20 +178,20 @@ public sealed class PushedTrolley(Customer guest)
     IEnumerator Grip()
     {
         var handle = moves.Grip;
-        if (Crowd.Flat(handle - guest.Node.Position).Length() > 0.05f) yield return guest.WalkTo(handle);
-        yield return guest.Face(moves.Facing);
+        if (Crowd.Flat(handle - shopper.Node.Position).Length() > 0.05f) yield return shopper.WalkTo(handle);
+        yield return shopper.Face(moves.Facing);
         held = true;
     }
 
     /// After the pose: the trolley where it is, both hands on its bar.
     public void Show()
     {
-        if (!CartUser || !guest.Goods.Basket.Alive) return;
-        (guest.Goods.Basket.Position, guest.Goods.Basket.Rotation) = (moves.Middle, moves.Turned);
-        if (!held || !guest.FindRig()) return;
+        if (!CartUser || !shopper.Goods.Basket.Alive) return;
+        (shopper.Goods.Basket.Position, shopper.Goods.Basket.Rotation) = (moves.Middle, moves.Turned);
+        if (!held || !shopper.FindRig()) return;
         var bar = moves.Middle + Vector3.Transform(TrolleyModel.Handle, moves.Turned);
-        var aside = guest.Goods.Basket.Right * 0.12f;
-        guest.Arms.Left.Put(guest.Node, bar - aside);
-        if (!guest.Arms.Right.Busy) guest.Arms.Right.Put(guest.Node, bar + aside);
+        var aside = shopper.Goods.Basket.Right * 0.12f;
+        shopper.Arms.Left.Put(shopper.Node, bar - aside);
+        if (!shopper.Arms.Right.Busy) shopper.Arms.Right.Put(shopper.Node, bar + aside);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A trolley on the move, and whoever pushes it: it brakes for people, asks them to make way, and goes back a little when nobody can.
-public sealed class TrolleyMoves(Customer guest)
+public sealed class TrolleyMoves(Shopper shopper)
 {
     public const float Trail = 0.53f;                                     // metres from its middle back to whoever pushes
 
@@ -89,7 +89,7 @@ public sealed class TrolleyMoves(Customer guest)
         (asked, askAt) = (0, 0);
         while (along < way.Length)
         {
-            if (guest.Halted)
+            if (shopper.Halted)
             {
                 speed = 0;
                 yield return null;
@@ -97,9 +97,9 @@ public sealed class TrolleyMoves(Customer guest)
             }
             if (Unseen())
             {
-                guest.Leisure.Gain((way.Length - along) / Walks);
+                shopper.Leisure.Gain((way.Length - along) / Walks);
                 Put(along = way.Length);
-                guest.PutElsewhere(Grip, Facing);
+                shopper.PutElsewhere(Grip, Facing);
                 break;
             }
             var other = InWay(along);
@@ -107,7 +107,7 @@ public sealed class TrolleyMoves(Customer guest)
             if (other is { } body)
             {
                 Ask(body, held, along);
-                guest.Leisure.Lose(Time.Delta);
+                shopper.Leisure.Lose(Time.Delta);
                 if (held > HeldUp && speed == 0)
                 {
                     if (mayStop && along > Trail + BackStep) break;
@@ -127,21 +127,21 @@ public sealed class TrolleyMoves(Customer guest)
                     }
                 }
             }
-            var most = other == null ? guest.Pace : Creeps(held);
+            var most = other == null ? shopper.Pace : Creeps(held);
             most = MathF.Min(most, MathF.Sqrt(2 * Brake * (way.Length - along)) + 0.05f);
             var before = speed;
             speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
             along = MathF.Min(along + speed * Time.Delta, way.Length);
             Put(along);
-            if (speed > 0) guest.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
-            else if (before > 0) guest.EndWalk();
-            if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) guest.People.Trolleys?.HoldDoor();
+            if (speed > 0) shopper.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
+            else if (before > 0) shopper.EndWalk();
+            if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) shopper.People.Trolleys?.HoldDoor();
             yield return null;
         }
         Stop();
     }
 
-    bool RoomBehind => !Crowd.Standing(Grip - Facing * Behind, guest.Node, 2 * Walker.Radius);
+    bool RoomBehind => !Crowd.Standing(Grip - Facing * Behind, shopper.Node, 2 * Walker.Radius);
 
     static float Creeps(float held) => held > Squeezes ? Creep : 0;
 
@@ -152,12 +152,12 @@ public sealed class TrolleyMoves(Customer guest)
         yaw += along >= way.Length ? swing : Math.Clamp(swing, -Swings * Time.Delta, Swings * Time.Delta);
     }
 
-    void Lead(float pace) => guest.Led(Grip, Facing, pace);
+    void Lead(float pace) => shopper.Led(Grip, Facing, pace);
 
     void Stop()
     {
         speed = 0;
-        guest.EndWalk();
+        shopper.EndWalk();
     }
 
     /// Nobody sees it go or come: what it has lost on the way is made up.
@@ -165,8 +165,8 @@ public sealed class TrolleyMoves(Customer guest)
     {
         if (Time.Now < leapAt) return false;
         leapAt = Time.Now + LeapEvery;
-        if (!guest.People.Limelight.On || !guest.Leisure.Hurries || guest.People.Limelight.Shows(way.At(way.Length))) return false;
-        return !Crowd.Taken(way.At(way.Length - Trail), guest.Node, 2 * Walker.Radius);
+        if (!shopper.People.Limelight.On || !shopper.Leisure.Hurries || shopper.People.Limelight.Shows(way.At(way.Length))) return false;
+        return !Crowd.Taken(way.At(way.Length - Trail), shopper.Node, 2 * Walker.Radius);
     }
 
     // Others ---------------------------------------------------------------------------------------------------------------
@@ -207,7 +207,7 @@ public sealed class TrolleyMoves(Customer guest)
     /// It rolls over what was spilt.
     bool Minds(in Crowd.Body body)
     {
-        if (!body.Node.Alive || body.Node == guest.Node || body.With == guest.Node || body.Node.Parent == guest.Goods.Basket) return false;
+        if (!body.Node.Alive || body.Node == shopper.Node || body.With == shopper.Node || body.Node.Parent == shopper.Goods.Basket) return false;
         return MathF.Abs(body.Node.Position.Y - at.Y) < 0.4f && (body.Walker.Alive || body.Node.Get<Spill>() is null);
     }
 
@@ -225,13 +225,13 @@ public sealed class TrolleyMoves(Customer guest)
         asked++;
         if (saidPardon || answer != MakingWay.Answer.Steps) return;
         saidPardon = true;
-        guest.People.Say(guest, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
+        shopper.People.Say(shopper, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
     }
 
     void AskCat(Node animal, float waited)
     {
-        if (waited < AsksCat || guest.People.Trolleys?.MoveCat(animal, Facing) != true || askedCat) return;
+        if (waited < AsksCat || shopper.People.Trolleys?.MoveCat(animal, Facing) != true || askedCat) return;
         askedCat = true;
-        guest.People.Say(guest, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
+        shopper.People.Say(shopper, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
     }
 }

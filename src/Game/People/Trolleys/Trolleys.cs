@@ -17,7 +17,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     readonly List<Section> found = [];
     Corral? corral;
-    Customer? user;
+    Shopper? user;
     ShopDoor? door;
     int bay, strewn;                                                      // the day for whose evening they were left crooked
     bool forced;                                                          // by a developer
@@ -34,7 +34,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     }
 
     public int Waiting => corral?.Waiting ?? 0;
-    public Customer? User => user.IfAlive;
+    public Shopper? User => user.IfAlive;
 
     /// In the evening: all are back.
     public bool Settled => corral == null || strewn == State.Day;
@@ -56,7 +56,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         {
             corral = new(Shop.Node, Catalog);
             Corral.MakeRoom(Shop.Decor);
-            Customers.Trolleys = this;
+            People.Trolleys = this;
         }
         corral?.Straighten();
     }
@@ -81,7 +81,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         else if (user.Trolley.Pushing) KeepClear(user);
     }
 
-    void KeepClear(Customer who)
+    void KeepClear(Shopper who)
     {
         var ground = who.Trolley.Moves.Ground;
         foreach (ref readonly var body in Crowd.Bodies)
@@ -112,9 +112,9 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public void HoldDoor() => door.IfAlive?.HoldOpen(0.5f);
 
     /// For somebody alone who buys a lot downstairs, while the till is staffed and the line short; null: a basket will do.
-    public int? Offer(Customer who)
+    public int? Offer(Shopper who)
     {
-        if (corral is not { Ready: >= 0 } || user != null || !Customers.DoorsOpen || Customers.Closed) return null;
+        if (corral is not { Ready: >= 0 } || user != null || !People.DoorsOpen || People.Closed) return null;
         if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive) return null;
         if (who.Umbrella != null || Shop.Dogs.Led == who) return null;
         if (!forced && (!TillReady || !who.Vip && Dice.Free.Value() >= Chance)) return null;
@@ -128,7 +128,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
             && TillChoice.Attended(Shop.MainTill) && Shop.MainTill.Line.Load <= LongLine;
 
     /// Where the last of its goods stands; null: some of them it can't get with a trolley.
-    float? Furthest(Customer who)
+    float? Furthest(Shopper who)
     {
         float furthest = 0;
         foreach (var product in who.Wants)
@@ -144,7 +144,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         return furthest;
     }
 
-    public int BayOf(Customer who) => who == user ? bay : 0;
+    public int BayOf(Shopper who) => who == user ? bay : 0;
 
     public Node Take(int from)
     {
@@ -156,7 +156,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         return trolley;
     }
 
-    public void Back(Customer who)
+    public void Back(Shopper who)
     {
         if (user != who) return;
         user = null;

@@ -18,7 +18,7 @@ sealed class HandInHand(Node child)
     public float Held => Maths.Smooth(held);
 
     /// After both bodies have their pose. `toy`: the child's right hand is full.
-    public void Step(Customer? grownUp, Animator body, bool toy)
+    public void Step(Shopper? grownUp, Animator body, bool toy)
     {
         if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
 

@@ -35,7 +35,7 @@ static class Onlooker
     static float Draws(Walker? who) => who switch
     {
         null => Creature,
-        Customer { AtTill: true } => Busy,
+        Shopper { AtTill: true } => Busy,
         { Gestures: true } => Busy,
         { GaitSpeed: > 0 } => Afoot,
         _ => Idle,

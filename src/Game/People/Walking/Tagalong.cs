@@ -40,7 +40,7 @@ public sealed class Tagalong : Component
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
 
     Node? leader;
-    Customer? shopper;
+    Shopper? shopper;
     Animator? animator;
     HandInHand? hands;
     Vector3 side, lastLeader, greetViewer;
@@ -53,12 +53,12 @@ public sealed class Tagalong : Component
 
     public void Follow(Node grownUp)
     {
-        (leader, shopper) = (grownUp, grownUp.Get<Customer>());
+        (leader, shopper) = (grownUp, grownUp.Get<Shopper>());
         animator = Node.Get<Animator>();
         side = AtHand;
         Node.Position = Target();
         lastLeader = grownUp.Position;
-        stride = Math.Clamp(Node.Scale.X / CustomerDirector.BodyScale, 0.3f, 1) * 1.05f;
+        stride = Math.Clamp(Node.Scale.X / People.BodyScale, 0.3f, 1) * 1.05f;
         nextHop = Time.Now + Dice.Free.Range(3f, 7f);
     }
 

@@ -87,7 +87,7 @@ static class WayThrough
             var reach = UpTo(Reach(body, room), Touching, off, toTarget);
             var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
-            if (count < Most && walker is Customer { Companion: { Alive: true } child })
+            if (count < Most && walker is Shopper { Companion: { Alive: true } child })
             {
                 var small = Crowd.Flat(child.Position - here);
                 var childsRoom = UpTo(room < Room ? Child / 2 : Child, 0.05f, small, toTarget);
@@ -204,7 +204,7 @@ static class WayThrough
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             var comes = other.Bearing.Travel - along;
             place += Missing(off, comes, body.Node == owner ? Own : Other);
-            if (other is Customer { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
+            if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
                 place += Missing(place - basket.Position, comes, Carried);
         }
         return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;

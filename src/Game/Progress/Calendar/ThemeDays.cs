@@ -40,7 +40,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     };
 
     bool classHere, classLeaving;
-    readonly HashSet<Customer> guests = [];                               // in the shop with the class, and still to pay
+    readonly HashSet<Shopper> pupils = [];                                // in the shop with the class, and still to pay
 
     MarketSave Data => State.Data;
 
@@ -93,7 +93,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         classHere = classLeaving = false;
-        guests.Clear();
+        pupils.Clear();
         if (Data.eventDay == State.Day) Begin(Today, again: true);
         else Begin(MarketToday() ? ShopEvent.Pazar : Planned(State.Day), again: false);
     }
@@ -159,17 +159,17 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     /// Whoever came while the class was here may finish, and counts once they have paid.
     void FollowClass()
     {
-        var shoppers = Customers.Shoppers;
+        var shoppers = People.Shoppers;
         for (int i = 0; i < shoppers.Count; i++)
         {
             if (shoppers[i].Paid)
             {
-                if (guests.Remove(shoppers[i])) Progressed(1);
+                if (pupils.Remove(shoppers[i])) Progressed(1);
             }
-            else if (classHere) guests.Add(shoppers[i]);
+            else if (classHere) pupils.Add(shoppers[i]);
         }
-        guests.RemoveWhere(guest => !guest.Alive);
-        if (!classLeaving || guests.Count > 0) return;
+        pupils.RemoveWhere(pupil => !pupil.Alive);
+        if (!classLeaving || pupils.Count > 0) return;
         classLeaving = false;
         if (Open && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu döndü: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }

@@ -90,9 +90,9 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         const float thing = 630, size = 312;
         if (left && Catalog.Icon("rays") is { } sprite)
             CardKit.Picture("Rays", face, sprite, TopLeft, new(Left + thing, -(Counter - 150)), 560).Color = rays;
-        var guest = Guest.Put(face, Left + 218, Counter - 168, 420);
-        guest.Says(Left + 306, 222, 320, 78);
-        guest.Show(TeaBreak.Friend(Shop), Mood.Delighted, Tr.Get(left ? "Bu senin için!" : "Yarın yine gel!"));
+        var neighbour = CardNeighbour.Put(face, Left + 218, Counter - 168, 420);
+        neighbour.Says(Left + 306, 222, 320, 78);
+        neighbour.Show(TeaBreak.Friend(Shop), Mood.Delighted, Tr.Get(left ? "Bu senin için!" : "Yarın yine gel!"));
         Lay(Square("Counter", face, BoardWood).Rect, Left, Counter, HeroWide, 26);
         Lay(Square("Edge", face, BoardLip).Rect, Left, Counter + 26, HeroWide, 8);
         Patch(face, "Front", CounterWood, Left, Counter + 34, HeroWide, High - 36 - Counter - 34, 30);

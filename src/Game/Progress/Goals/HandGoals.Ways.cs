@@ -46,7 +46,7 @@ partial class HandGoals
     }
 
     /// Names alone tell a newcomer nothing, and the friend walks on.
-    void ToFriend(Customer friend)
+    void ToFriend(Shopper friend)
     {
         Lead(Tr.F("{0} ile sohbet et", friend.Regular!.Name), Head);
 

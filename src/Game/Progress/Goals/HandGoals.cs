@@ -186,14 +186,14 @@ public sealed partial class HandGoals(MarketDirector shop)
     }
 
     /// Would like a word: the first chat of the day does the shop's name good.
-    public Customer? Friend => ChattedToday ? null : shop.Customers.Shoppers.FirstOrDefault(one =>
+    public Shopper? Friend => ChattedToday ? null : shop.People.Shoppers.FirstOrDefault(one =>
         one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false }
         && ShopFloors.At(one.Node.Position.Y) == 0);
 
     bool ChattedToday => State.Data.chatDay == State.Day && State.Data.chatRewards > 0;
 
     /// It still lies in the flat's tray, and there is a place for it.
-    HomeItem? Unpacked => shop.Day.CustomersIn || LeavesItPacked ? null
+    HomeItem? Unpacked => shop.Day.ShoppersIn || LeavesItPacked ? null
         : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.RoomFor(piece) != null);
 
     /// Whoever left the last one there that was spoken of hears no more of it for some days.

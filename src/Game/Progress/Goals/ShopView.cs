@@ -10,7 +10,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public MarketState State => shop.State;
     public MarketProgress Progress => shop.Progress;
 
-    public bool AtWork => shop.Day.CustomersIn && State.Day > FirstDays;
+    public bool AtWork => shop.Day.ShoppersIn && State.Day > FirstDays;
 
     public IEnumerable<Goal> HandGoals => shop.NextGoal.Hands.Open().Select(hand => hand.Goal);
 

@@ -11,7 +11,7 @@ sealed class Applause
 
     public void Begin(MarketDirector shop)
     {
-        foreach (var shopper in shop.Customers.Shoppers)
+        foreach (var shopper in shop.People.Shoppers)
         {
             if (!shopper.Alive || shopper.AtTill || shopper.Paid) continue;
             shopper.Head.Beam(Lasts);

@@ -23,7 +23,7 @@ sealed class GroupPhoto : Staged
     const int DiaryHigh = 300;                                            // pixels
     const int Finer = 2;                                                  // times larger while it is drawn
 
-    sealed class Guest(Node body, Animator? moves)
+    sealed class CardNeighbour(Node body, Animator? moves)
     {
         public readonly Node Body = body;
         public readonly Animator? Moves = moves;
@@ -34,7 +34,7 @@ sealed class GroupPhoto : Staged
     }
 
     readonly Queue<Func<Node?>> coming = [];
-    readonly List<Guest> guests = [];
+    readonly List<CardNeighbour> guests = [];
 
     PhotoSetting setting = null!;
     Action<Texture, RenderTexture> taken = null!;
@@ -61,15 +61,15 @@ sealed class GroupPhoto : Staged
     void Invite()
     {
         coming.Enqueue(LoadLarge);
-        coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
+        coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, People.BodyScale), working: true)?.Node);
         coming.Enqueue(LoadSmall);                                        // before the second place is taken: no photograph has only one
-        if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.Customers.Body(own, "Guest", dress: false, null, null));
+        if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.People.Body(own, "Guest", dress: false, null, null));
         var others = Shop.Staff.Members.Where(one => one != setting.Star);
         StaffSave[] team = setting.Star is { } star ? [star, .. others.Take(1)] : [.. others.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));
         var friends = Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one));
         foreach (var friend in friends.OrderByDescending(Shop.Regulars.Points))
-            coming.Enqueue(() => Shop.Customers.Body(friend.Model!, "Guest", dress: false, null, null));
+            coming.Enqueue(() => Shop.People.Body(friend.Model!, "Guest", dress: false, null, null));
     }
 
     Node? LoadLarge()
@@ -89,7 +89,7 @@ sealed class GroupPhoto : Staged
     Node? Staff(StaffSave member)
     {
         if (Shop.Catalog.Look(member.look)?.Model is not { } model) return null;
-        var body = Shop.Customers.Body(model, "Guest", dress: false, null, null);
+        var body = Shop.People.Body(model, "Guest", dress: false, null, null);
         Uniforms.Dress(body, Shop.Dressing.Uniform(member.role));
         return body;
     }
@@ -181,19 +181,19 @@ sealed class GroupPhoto : Staged
     static readonly string[] poses = ["Cheer", "Wave", "Clap"];
 
     /// All cheer from the middle outwards, then each strikes a pose for the picture.
-    void Act(Guest guest, int number)
+    void Act(CardNeighbour neighbour, int number)
     {
-        if (!guest.Fine && number < FrontRow && Outfit.Refine(guest.Body))
+        if (!neighbour.Fine && number < FrontRow && Outfit.Refine(neighbour.Body))
         {
-            guest.Fine = true;
+            neighbour.Fine = true;
             Screen.Stay();
         }
-        guest.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
-        if (Age < guest.Acts) return;
-        guest.Moves?.Play(guest.Cheered ? poses[number % poses.Length] : "Cheer");
-        if (!guest.Cheered && guest.Face is { } face) Grin.Show(face, Clicks + 1 - Age);
-        guest.Acts = guest.Cheered ? float.PositiveInfinity : Poses + 0.05f * number;
-        guest.Cheered = true;
+        neighbour.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
+        if (Age < neighbour.Acts) return;
+        neighbour.Moves?.Play(neighbour.Cheered ? poses[number % poses.Length] : "Cheer");
+        if (!neighbour.Cheered && neighbour.Face is { } face) Grin.Show(face, Clicks + 1 - Age);
+        neighbour.Acts = neighbour.Cheered ? float.PositiveInfinity : Poses + 0.05f * number;
+        neighbour.Cheered = true;
     }
 
     /// What is on the screen becomes the print.
@@ -215,7 +215,7 @@ sealed class GroupPhoto : Staged
         if (Dazzles) return;
         See();
         var lens = Shop.View.Node.Position;
-        foreach (var guest in guests) guest.Gaze.Rest(guest.Body, guest.Face, guest.Back, lens, Time.RealDelta, share: 0.1f);
+        foreach (var neighbour in guests) neighbour.Gaze.Rest(neighbour.Body, neighbour.Face, neighbour.Back, lens, Time.RealDelta, share: 0.1f);
         if (!Cat.Alive) return;
         var pennants = setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
         Cat.LookAt = Age < Poses ? InWorld(pennants) : lens;

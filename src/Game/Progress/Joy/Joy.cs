@@ -108,9 +108,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         });
     }
 
-    void Crave(Customer who, ProductDefinition good)
+    void Crave(Shopper who, ProductDefinition good)
     {
-        if (who.Alive) Customers.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
+        if (who.Alive) People.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
     }
 
     /// There is only one: who has paid stays for it, and has her words under the pennants.
@@ -226,9 +226,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     /// Whom the player sees, from the left to the right.
-    Customer[] Seen() => [.. Customers.Shoppers.Where(InSight).OrderBy(one => View.ToView(one.Node.Position).X)];
+    Shopper[] Seen() => [.. People.Shoppers.Where(InSight).OrderBy(one => View.ToView(one.Node.Position).X)];
 
-    bool InSight(Customer one) =>
+    bool InSight(Shopper one) =>
         one is { Alive: true, Paid: false }
         && one != Shop.Till.Serving
         && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard
@@ -240,7 +240,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         var seen = Array.FindAll(Seen(), one => MathF.Abs(View.ToView(one.Node.Position).X - 0.5f) > BesideBoard);
         if (seen.Length == 0) return;
         var who = seen[(2 * turn + 1) * seen.Length / (2 * turns)];
-        Customers.Signs.Say(who, text, 1.4f, joy: true);
+        People.Signs.Say(who, text, 1.4f, joy: true);
     }
 
     // Photographs -------------------------------------------------------------------------------------------------------

@@ -26,14 +26,14 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         if (Time.Now < nextWord) return;
         nextWord = Time.Now + WordEvery;
         if (!Shop.Day.Trading || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Hands.Friend is not { } friend) return;
-        Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
+        People.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
     }
 
     static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
     /// None once somebody answers.
     static Vector3? Neighbour(MarketDirector shop)
     {
-        var shoppers = shop.Customers.Shoppers;
+        var shoppers = shop.People.Shoppers;
         if (shop.Mode != MarketMode.Roam || shoppers.Any(one => one is { Alive: true, Attention.Given: true })) return null;
         var free = shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1);
         return free?.Node.Position + HeadSigns.AboveHead;

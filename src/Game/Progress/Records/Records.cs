@@ -51,7 +51,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         {
             if (record < 1) Sounds.Goal();                                // the record has the same tune
             Cheer();
-            Customers.Celebrate();
+            People.Celebrate();
             Hud.Toast(Tr.F("Üç yıldız! Bugün {0} müşteri ağırladın", Shop.Sales.ServedNow));
         }
         if (record > 0) Shop.Joy.Record(record);

@@ -78,7 +78,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         UIBuild.Stretch(count.Rect, 2, 2, 0, 3);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
-        Customers.Left += shopper =>
+        People.Left += shopper =>
         {
             if (shopper is { Paid: true, Vip: true }) Add(VipServed);
         };

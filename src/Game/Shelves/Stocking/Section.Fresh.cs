@@ -18,7 +18,7 @@ partial class Section
     public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
     /// Shoppers may come by. Whoever fills the shop before it opens has all the time in the world.
-    static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.CustomersIn;
+    static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
 
     /// A spray of water does fresh goods good.
     public void Refresh(float amount)

@@ -28,19 +28,19 @@ partial class Garden
     ];
 
     /// Somebody has paid at the main till.
-    public void Offer(Customer shopper)
+    public void Offer(Shopper shopper)
     {
         if (State.Data.basket < 1 || !basket.Node.Active || !Passes(shopper)) return;
         if (Dice.Free.Value() <= (State.Data.basket < Full ? Wants : WantsFromFull)) Sell(shopper);
     }
 
-    bool Passes(Customer shopper)
+    bool Passes(Shopper shopper)
     {
         var at = shopper.Node.Position;
         return Vector3.Distance(at, basket.Node.Position with { Y = at.Y }) <= Reach;
     }
 
-    void Sell(Customer shopper)
+    void Sell(Shopper shopper)
     {
         if (Sprigs.Fullest(Bunches) is not { } most || Seed.Of(most.product) is not { } seed) return;
         Sprigs.Take(Bunches, most);
@@ -60,7 +60,7 @@ partial class Garden
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the basket stands at the picture's edge
         else WorldFx.Float(words, basket.Top + new Vector3(0, 0.12f, 0), green, Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
-        Customers.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);
+        People.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);
         if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);
     }
 

@@ -151,7 +151,7 @@ public sealed class GardenBasket : Component
     }
 
     /// One bunch goes home with a shopper.
-    public void FlyOut(Seed seed, Customer who)
+    public void FlyOut(Seed seed, Shopper who)
     {
         if (!Node.ActiveInTree) return;
         var from = Vector3.Transform(mouth, Node.ToWorld);

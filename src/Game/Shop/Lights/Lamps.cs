@@ -108,7 +108,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         else TellTimer();
         if (!On || Dusk <= 0.3f) return;
         Burst();
-        if (Customers.Sight.Speaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+        if (People.Sight.Speaker() is { } glad) People.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
     }
 
     /// The room bursts into light: one lamp after the other, from the switch on.
@@ -161,7 +161,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
-        var calls = Shop.Day.CustomersIn && !On && Dusk > Noticed;        // the last ones shop in the dark as well
+        var calls = Shop.Day.ShoppersIn && !On && Dusk > Noticed;         // the last ones shop in the dark as well
         wall.Call(calls);
         button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
         SeeOff();
@@ -170,10 +170,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
         if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.Day.Length, 1);
         else if (TimerLights()) return;
-        if (Gloom > 0.45f && Time.Now >= nextGrumble && Customers.Present > 0)
+        if (Gloom > 0.45f && Time.Now >= nextGrumble && People.Present > 0)
         {
             nextGrumble = Time.Now + Dice.Free.Range(9f, 15f);
-            if (Customers.Sight.Speaker() is { } someone) Customers.Say(someone, Grumble(), 2.2f);
+            if (People.Sight.Speaker() is { } someone) People.Say(someone, Grumble(), 2.2f);
         }
     }
 
@@ -192,7 +192,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     void Shine()
     {
         var light = Shop.Light!;
-        var behindShutter = Shop.Mode == MarketMode.Routine && !Shop.Day.CustomersIn;      // the room has a dusk of its own there
+        var behindShutter = Shop.Mode == MarketMode.Routine && !Shop.Day.ShoppersIn;       // the room has a dusk of its own there
         if (!behindShutter) light.Dim = Maths.Towards(light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);
         var lamps = On ? 1 : -1;
         light.Switch = Shop.Day.Underway ? lamps : 0;

@@ -34,7 +34,7 @@ sealed class WallPhoto(MarketDirector shop)
         var hidden = new Veiling();
         World.Gather(people, inactive: false);
         foreach (var one in people) if (one.Node.Position.Z < Pavement) hidden.Hide(one.Node);
-        foreach (var shopper in shop.Customers.Shoppers) if (shopper.Alive) hidden.Hide(shopper.Companion);
+        foreach (var shopper in shop.People.Shoppers) if (shopper.Alive) hidden.Hide(shopper.Companion);
         if (shop.Cat.Alive) hidden.Hide(shop.Cat.Node);
         shop.Storeys.Reveal(floor);
         UnitPortraits.ByDaylight(eye.Render);

@@ -64,7 +64,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     void Dress()
     {
         var (season, holiday) = (Shown, Year.Holiday(State.Day + ahead));
-        if (Customers.Pool is { } neighbours) neighbours.Season = season;
+        if (People.Pool is { } neighbours) neighbours.Season = season;
         Outside();
         if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
         dress?.Node.Destroy();

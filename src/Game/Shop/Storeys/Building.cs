@@ -25,7 +25,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
 
     public void Follow()
     {
-        Customers.Curious.Corners = Nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
+        People.Curious.Corners = Nooks ??= new(Shop, new Node("Nooks", Shop.Node).Add(new StreetSide { Indoors = true }).Node, 0);
         Nooks.Follow(open: true);
         Grow(Grid.RoomEnd);
         OpenSideDoors();

@@ -30,7 +30,7 @@ public sealed class Cooling(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (!Shop.Day.CustomersIn || Time.Real < nextLook) return;
+        if (!Shop.Day.ShoppersIn || Time.Real < nextLook) return;
         nextLook = Time.Real + LookEvery;
         if (Running > Shop.Kept.Count(RanToday)) Shop.Kept.SetCount(RanToday, Running);
     }

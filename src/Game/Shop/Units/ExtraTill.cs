@@ -39,7 +39,7 @@ public sealed class ExtraTill
         {
             var copy = Template.Copy(unit.Body);
             (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -Back), Quaternion.Identity, new(Scale));
-            Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { CustomerSpot = copy.Child("CustomerSpot") } });
+            Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { ShopperSpot = copy.Child("ShopperSpot") } });
             Sign = copy.Find<ShopSign>();
             Till.Eye.Back = ViewBack;
             Till.Enabled = false;                                         // the shop ties it to its prices first

@@ -54,7 +54,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         Shop.Later(SecondClick, Sounds.Click);
         set.Tune(station, animate: true);
         WorldFx.Float(Stations.Name(station), OverIt, nameColour, Catalog.Font, NameSize);
-        Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, Customers.Wet.On, quiet: true);
+        Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, People.Wet.On, quiet: true);
         if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
     }
 }

@@ -108,7 +108,7 @@ sealed class ClothPhotos : Component
         if (body.Find<Blink>() is { } eyes) eyes.Enabled = false;
         if (body.Get<Animator>() is { } animator)
         {
-            animator.States ??= Catalog.CustomerController;
+            animator.States ??= Catalog.GrownClips;
             animator.Play("Idle");
             animator.Advance(Still);
             animator.Enabled = false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Between two customers the cashier turns to the room: waves, wipes the counter, strokes the cat. Whoever steps up ends it.
+/// Between two shoppers the cashier turns to the room: waves, wipes the counter, strokes the cat. Whoever steps up ends it.
 public sealed class CashierPause(Worker clerk)
 {
     const float Breath = 1.6f;                                            // seconds without anybody before it begins

@@ -89,17 +89,17 @@ partial class Crew
     readonly List<(Section Section, float Need, bool Due)> worthALook = [];
 
     /// Somebody has just come in and is near.
-    public Customer? Arriving(Worker worker)
+    public Shopper? Arriving(Worker worker)
     {
         const float Door = 1.3f;                                          // metres
         const float Near = 4;                                             // metres
         var here = worker.Node.Position;
         if (!director.Day.Working || ShopFloors.At(here.Y) != 0) return null;
-        foreach (var guest in People.Shoppers)
+        foreach (var shopper in People.Shoppers)
         {
-            if (guest is not { Alive: true, Paid: false, AtTill: false } || guest.Node.Forward.Z >= -0.3f) continue;
-            var at = guest.Node.Position;
-            if (Crowd.Flat(at - People.Layout.Inside).Length() < Door && Crowd.Flat(at - here).Length() < Near) return guest;
+            if (shopper is not { Alive: true, Paid: false, AtTill: false } || shopper.Node.Forward.Z >= -0.3f) continue;
+            var at = shopper.Node.Position;
+            if (Crowd.Flat(at - People.Layout.Inside).Length() < Door && Crowd.Flat(at - here).Length() < Near) return shopper;
         }
         return null;
     }

@@ -13,7 +13,7 @@ public sealed partial class Crew(MarketDirector director)
     readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
 
     public MarketDirector Director => director;
-    public CustomerDirector People => director.Customers;
+    public People People => director.People;
     public Staff Staff => director.Staff;
     public List<Worker> Workers => workers;
 

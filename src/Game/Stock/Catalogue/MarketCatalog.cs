@@ -9,12 +9,12 @@ public sealed class MarketCatalog
     public List<StartStock> FirstStock { get; } = [];
     public List<StartFixture> FirstFixtures { get; } = [];
     public List<HomeItem> Furniture { get; } = [];                        // for the flat
-    public List<Node> Customers { get; } = [];
+    public List<Node> Shoppers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
-    public Clip[]? CustomerController { get; set; }
+    public Clip[]? GrownClips { get; set; }
     /// The same movements, walked by the old and by children.
-    public Clip[]? ElderController { get; set; }
-    public Clip[]? ChildController { get; set; }
+    public Clip[]? ElderClips { get; set; }
+    public Clip[]? ChildClips { get; set; }
 
     public Material? Toon { get; set; }
     public Material? Glass { get; set; }

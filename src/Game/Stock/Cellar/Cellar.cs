@@ -80,7 +80,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
             handIs[i] = (member, wears);
             hands[i].IfAlive?.Destroy();
             if (member == null || Catalog.Look(member.look)?.Model is not { } model) continue;
-            var hand = hands[i] = Shop.Customers.Body(model, "CellarHand", dress: false, null, null);
+            var hand = hands[i] = Shop.People.Body(model, "CellarHand", dress: false, null, null);
             Uniforms.Dress(hand, wears);
             hand.Attach(room!.Node, keepWorld: true);
             if (atWork[i] == StaffRole.Clerk) hand.Add(new Stocktaker { Room = room, Catalog = Catalog });

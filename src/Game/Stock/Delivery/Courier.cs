@@ -16,11 +16,11 @@ public sealed class Courier : Walker
     public bool Gone { get; private set; }
 
     /// A neighbour in a random body, young enough for the boxes; null when the shop knows none.
-    public static Courier? Create(CustomerDirector? people, MarketCatalog catalog, Vector3 at)
+    public static Courier? Create(People? people, MarketCatalog catalog, Vector3 at)
     {
-        if (!people.Alive || catalog.Customers.Count == 0) return null;
-        var strong = catalog.Customers.FindAll(static model => !Silver(model));
-        if (strong.Count == 0) strong = catalog.Customers;
+        if (!people.Alive || catalog.Shoppers.Count == 0) return null;
+        var strong = catalog.Shoppers.FindAll(static model => !Silver(model));
+        if (strong.Count == 0) strong = catalog.Shoppers;
         var body = people.Body(strong[Dice.Free.Range(0, strong.Count)], "Courier", dress: true, null, null);
         body.Position = at;
         body.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);

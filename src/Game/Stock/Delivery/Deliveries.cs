@@ -85,7 +85,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     {
         if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
-        var delay = Shop.Day.CustomersIn ? OpenDelay : ClosedDelay;
+        var delay = Shop.Day.ShoppersIn ? OpenDelay : ClosedDelay;
         if (State.Data.deliveries == 0) delay = FirstDelay;
         if (morning) delay = 0;
         Shop.Run(Van(delay, morning, ++generations));
@@ -189,7 +189,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             if (order.units < 1) yield return $"{order.units} cartons of {order.product} on order";
             if (State.Data.orders.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
         }
-        if (Shop.Day.CustomersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb)
+        if (Shop.Day.ShoppersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb)
             yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
     }
 

@@ -85,8 +85,8 @@ public static partial class DeliveryVan
         Courier? courier = null;
         try
         {
-            courier = Courier.Create(shop.Customers, shop.Catalog, van.Position with { X = van.Position.X + 1.4f, Y = 0, Z = 2.45f });
-            courier?.Deliver(shop.Customers.Layout, pile, boxes, shop.Catalog, shop.Sounds, landed);
+            courier = Courier.Create(shop.People, shop.Catalog, van.Position with { X = van.Position.X + 1.4f, Y = 0, Z = 2.45f });
+            courier?.Deliver(shop.People.Layout, pile, boxes, shop.Catalog, shop.Sounds, landed);
             return courier;
         }
         catch (Exception fault)

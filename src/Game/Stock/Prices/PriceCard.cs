@@ -17,7 +17,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 
     RectNode side = null!, auto = null!;
     Image scene = null!, ware = null!, tag = null!;
-    Guest guest = null!;
+    CardNeighbour neighbour = null!;
     Label name = null!, price = null!, percent = null!, speed = null!, profit = null!, facts = null!;
     PriceRail rail = null!;
 
@@ -103,13 +103,13 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     {
         float wide = Side - 32, top = SceneHigh - Counter;
         scene = place.Get<Image>()!;
-        guest = Guest.Put(place, 172, SceneHigh - 190, 372);
+        neighbour = CardNeighbour.Put(place, 172, SceneHigh - 190, 372);
         Patch(place, "Front", CounterWood, 0, top, wide, Counter, 34);
         Lay(Square("Counter", place, BoardWood).Rect, 0, top, wide, 20);
         Lay(Square("Edge", place, BoardLip).Rect, 0, top + 16, wide, 8);
         ware = Picture(place, null, 442, top - 76, 178);
         speed = PaperTag(place, "", PolaroidWhite, 316, top + 13, 252, 42, 28).Find<Label>()!;
-        guest.Says(296, 18, 276, 92);
+        neighbour.Says(296, 18, 276, 92);
     }
 
     /// Who likes the product best; else somebody of the street who buys such things.
@@ -140,7 +140,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         ShowAuto(book.IsAuto(product));
         rail.Show(book.Percent(product), share => PriceBook.Mood(share / 100f));
         (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
-        guest.Show(Who(product), (Mood)mood, PriceBook.MoodNames[mood]);
+        neighbour.Show(Who(product), (Mood)mood, PriceBook.MoodNames[mood]);
         (ware.Sprite, ware.Node.Active) = (product.Icon, true);
         shelf.Refill(product);
     }

@@ -50,7 +50,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     ShopDoor? shopDoor;
     StreetLife? life;
     ShopLight? shopLight;
-    CustomerDirector? shoppers;
+    People? shoppers;
 
     /// The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
     void BuildLife()
@@ -150,7 +150,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         shopDoor = shopDoor.IfAlive ?? World.First<ShopDoor>();
         life = life.IfAlive ?? World.First<StreetLife>();
         shopLight = shopLight.IfAlive ?? World.First<ShopLight>();
-        shoppers = shoppers.IfAlive ?? World.First<CustomerDirector>();
+        shoppers = shoppers.IfAlive ?? World.First<People>();
     }
 
     /// What was playing goes on where it was.

@@ -24,7 +24,7 @@ public sealed class Doorkeeper : Walker
     float until, nextAct, nextGreeting, showsAt;
     int acts;
 
-    public required CustomerDirector People { get; init; }
+    public required People People { get; init; }
     public MarketCat? Cat { get; set; }
     public Node? Umbrella { get; init; }
 

@@ -18,7 +18,7 @@ public sealed class Doorstep : Component
     Doorkeeper? keeper;
     bool open;
 
-    CustomerDirector People => shop.Customers;
+    People People => shop.People;
     MarketCat? Cat => shop.Cat.IfAlive;
 
     public static void Create(MarketDirector shop, StreetLife street) => shop.Node.Add(new Doorstep { shop = shop, street = street });

@@ -54,7 +54,7 @@ partial class StreetLife
             b.Meet(a, Tr.Get(smallTalk[lastTalk].Answers), 0.8f);
             return;
         }
-        bool glad = customers is not { Alive: true, Wet.On: true } && Dice.Free.Value() < 0.3f;
+        bool glad = shoppers is not { Alive: true, Wet.On: true } && Dice.Free.Value() < 0.3f;
         a.Meet(b, Hello(), 0.05f);
         b.Meet(a, glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
     }
@@ -91,17 +91,17 @@ partial class StreetLife
     /// At the shop window.
     public string? Remark(Passerby who)
     {
-        if (who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f) return null;
-        return customers.Shop is { } shop ? shop.Sayings.Shared(praise) : Tr.Get(praise[0]);
+        if (who.Node.Position.Z > KerbNear || !shoppers.Alive || shoppers.Closed || Dice.Free.Value() > 0.3f) return null;
+        return shoppers.Shop is { } shop ? shop.Sayings.Shared(praise) : Tr.Get(praise[0]);
     }
 
     public void Say(Passerby? who, string? line)
     {
-        if (!customers.Alive || !who.Alive || string.IsNullOrEmpty(line)) return;
+        if (!shoppers.Alive || !who.Alive || string.IsNullOrEmpty(line)) return;
         var at = who.Node.Position;
         if (at.Z > KerbNear || MathF.Abs(at.X - ZebraX) > 9 || Time.Now - lastBubble < 0.6f) return;
         lastBubble = Time.Now;
-        customers.Say(who, line, 2.2f, customers.Wet.On ? HeadSigns.SpeechY : HeadSigns.StreetSpeechY);
+        shoppers.Say(who, line, 2.2f, shoppers.Wet.On ? HeadSigns.SpeechY : HeadSigns.StreetSpeechY);
         who.Node.Child(HeadSigns.Speech)?.Add(new RoomTag());
     }
 

@@ -35,7 +35,7 @@ partial class StreetLife
     readonly List<string> lookNames = new(12), tryNames = new(12);
     readonly Dictionary<string, int> worn = [];
     readonly Action<Passerby> returned;
-    CustomerDirector? customers;
+    People? shoppers;
     bool wet;
     ShopLight? shopLight;
     PoolBody? growing;
@@ -54,15 +54,15 @@ partial class StreetLife
 
     void InitPeople()
     {
-        customers = World.First<CustomerDirector>();
+        shoppers = World.First<People>();
         shopLight = World.First<ShopLight>();
         nextPerson = Time.Now + 0.5f;
     }
 
     /// The shop's day stands still, but the street behind the title goes on.
-    bool Still => customers!.Paused && !MenuDressing.Showing;
+    bool Still => shoppers!.Paused && !MenuDressing.Showing;
 
-    int Models => customers.Alive ? customers.Catalog?.Customers.Count ?? 0 : 0;
+    int Models => shoppers.Alive ? shoppers.Catalog?.Shoppers.Count ?? 0 : 0;
 
     /// Of a few looks, the one least seen on the street: nobody meets a twin.
     void Dress(BodyPool bodies, PoolBody body)
@@ -71,7 +71,7 @@ partial class StreetLife
         for (int i = 0; i < 8; i++)
         {
             var seen = 0;
-            bodies.Everyday(customers!.Catalog.Customers[Dice.Free.Range(0, Models)], null, tryNames);
+            bodies.Everyday(shoppers!.Catalog.Shoppers[Dice.Free.Range(0, Models)], null, tryNames);
             foreach (string name in tryNames) seen += worn.GetValueOrDefault(name);
             if (seen >= fewest) continue;
             fewest = seen;
@@ -97,7 +97,7 @@ partial class StreetLife
         if (Models == 0) return;
         if (!begun && !Still && pool.Count >= first.Length && (titled || Camera.Main is not { Node.Position.Z: > 0 })) Begin();
         GrowStreet();
-        if (customers is { Alive: true, Wet.On: var falls } && falls != wet) Weather(falls);
+        if (shoppers is { Alive: true, Wet.On: var falls } && falls != wet) Weather(falls);
         Road.ZebraBusy = AtZebra();
         if (Time.Now >= nextPerson)
         {
@@ -140,7 +140,7 @@ partial class StreetLife
     float Busyness()
     {
         float usual = Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12);
-        return MathF.Max(ShopIsNew ? LeastForNews : 0, usual * Math.Clamp(customers!.Rush, 0.7f, 1.3f));
+        return MathF.Max(ShopIsNew ? LeastForNews : 0, usual * Math.Clamp(shoppers!.Rush, 0.7f, 1.3f));
     }
 
     /// Bodies are only made ahead, in frames that have time for it.
@@ -155,7 +155,7 @@ partial class StreetLife
 
     void GrowStreet()
     {
-        if (customers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow) return;
+        if (shoppers!.Pool is not { Ready: true, Busy: false } bodies || Time.Frame < nextGrow) return;
         if (season != bodies.Season)
         {
             season = bodies.Season;
@@ -219,7 +219,7 @@ partial class StreetLife
         float facing = far || menu || look == null ? 0 : 180;
         person.Stroll(this, path, Between(0.85f, 1.2f), look, facing, crosses ? 2 : -1, returned);
         Shelter(person);
-        if (!customers!.Wet.On && Dice.Free.Value() < DogChance) TakeDog(person);
+        if (!shoppers!.Wet.On && Dice.Free.Value() < DogChance) TakeDog(person);
     }
 
     /// One that is at home, or a new one.
@@ -275,7 +275,7 @@ partial class StreetLife
         }
         if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f)) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
-        if (customers!.Closed && !ShopIsNew) return null;
+        if (shoppers!.Closed && !ShopIsNew) return null;
         // between what stands in the windows, and the open door's frame
         return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-0.8f, -0.6f);
     }
@@ -285,9 +285,9 @@ partial class StreetLife
 
     void Shelter(Passerby person)
     {
-        if (!customers!.Wet.On && !person.Umbrella.Alive) return;
+        if (!shoppers!.Wet.On && !person.Umbrella.Alive) return;
         person.Umbrella = person.Umbrella.IfAlive ?? Umbrellas.Open(catalog!, person.Node, Dice.Free.Range(0, Umbrellas.Count));
-        person.Umbrella.Active = customers.Wet.On;
+        person.Umbrella.Active = shoppers.Wet.On;
     }
 
     static float In((float Low, float High) range) => Between(range.Low, range.High);

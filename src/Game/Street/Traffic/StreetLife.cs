@@ -47,11 +47,11 @@ public sealed partial class StreetLife : Component
         wings!.Flock(near: SeenFromAbove);
         Road.Ride();
         People();
-        wings.Butterflies(season != TimeOfYear.Winter && customers is not { Alive: true, Wet.On: true });
+        wings.Butterflies(season != TimeOfYear.Winter && shoppers is not { Alive: true, Wet.On: true });
     }
 
     /// Somebody looks out of an upper window.
-    bool SeenFromAbove => customers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
+    bool SeenFromAbove => shoppers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
 
     /// What can't be true of who is out for a stroll.
     public IEnumerable<Finding> Check()

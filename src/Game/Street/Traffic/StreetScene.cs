@@ -24,6 +24,6 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
     public override void Morning()
     {
         life.ShopIsNew = State.Day <= NewUntil;
-        Customers.Curious.ComeToSee = State.Day <= SeenUntil;
+        People.Curious.ComeToSee = State.Day <= SeenUntil;
     }
 }

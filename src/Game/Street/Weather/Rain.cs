@@ -14,7 +14,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     Snowfall? flakes;
 
     /// Rain or snow.
-    public bool Falls => Customers.Alive && Customers.Wet.On;
+    public bool Falls => People.Alive && People.Wet.On;
     public bool Snows => Falls && Winter;
     public override float Appeal => Falls ? 1 - StaysHome : 1;
 
@@ -67,7 +67,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     public void Let(bool falls)
     {
-        Customers.Wet.On = falls;
+        People.Wet.On = falls;
         Turn();
         Shop.Demand.Apply();
     }

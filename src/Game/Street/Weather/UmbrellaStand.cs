@@ -23,7 +23,7 @@ public sealed class UmbrellaStand : Component
         new(0, 0.204f), new(-0.01f, 0.206f), new(-0.017f, 0.214f), new(-0.018f, 0.226f), new(-0.011f, 0.24f),
     ];
 
-    readonly Customer?[] owners = new Customer?[Places];
+    readonly Shopper?[] owners = new Shopper?[Places];
     readonly Node[] folded = new Node[Places];
 
     public bool Shown => Node.Active;
@@ -68,7 +68,7 @@ public sealed class UmbrellaStand : Component
     }
 
     /// Its place, or -1 when the stand is hidden or full.
-    public int Put(Customer? shopper, int colour)
+    public int Put(Shopper? shopper, int colour)
     {
         if (!shopper.Alive || !Shown) return -1;
         var place = Array.IndexOf(owners, shopper);
@@ -83,7 +83,7 @@ public sealed class UmbrellaStand : Component
         return place;
     }
 
-    public bool Take(Customer? shopper, bool quiet)
+    public bool Take(Shopper? shopper, bool quiet)
     {
         var place = shopper is null ? -1 : Array.IndexOf(owners, shopper);
         if (place < 0) return false;

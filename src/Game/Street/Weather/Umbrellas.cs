@@ -26,7 +26,7 @@ public static class Umbrellas
     public static Color Canopy(int colour) => canopies[Wrap(colour)];
 
     /// Full size on the smaller bodies, and what a closing one shrinks to.
-    public static Vector3 OnBody => new(1 / CustomerDirector.BodyScale);
+    public static Vector3 OnBody => new(1 / People.BodyScale);
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
     /// A new open umbrella; the body holds it at its origin.

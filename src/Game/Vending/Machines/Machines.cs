@@ -32,7 +32,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         _ = books.Data;                                                   // licences are united before anybody asks for them
         books.Follow();
         Grid.Changed += books.Follow;
-        Visitors = Customers.Machines = new(Customers);
+        Visitors = People.Machines = new(People);
         Visitors.Sold += Sold;
         Visitors.CameIn += () => Shop.Kept.AddCount(ShopDaySave.VendVisitors, 1);
         VendMachine.SoldOut += TellSoldOut;
@@ -52,7 +52,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Step();
         var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture : null;
         friend.Step(filled is { Vend.Alive: true } ? filled : null);
-        var dark = Shop.Lamps.Dusk > ShineFrom || Customers.Wet.On;
+        var dark = Shop.Lamps.Dusk > ShineFrom || People.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);
@@ -70,7 +70,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         VendGlass.Reflect(first.CenterX);
     }
 
-    void Sold(Customer? buyer, Fixture machine, ProductDefinition product)
+    void Sold(Shopper? buyer, Fixture machine, ProductDefinition product)
     {
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;

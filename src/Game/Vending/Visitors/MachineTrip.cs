@@ -7,7 +7,7 @@ public sealed class MachineTrip(Fixture machine, ProductDefinition product)
 
     public Fixture Machine { get; set; } = machine;
     public ProductDefinition Product { get; set; } = product;
-    public Customer? Buyer { get; set; }
+    public Shopper? Buyer { get; set; }
     public bool OnTheWay { get; init; }                                   // of a shopper, who pays the rest at a till
     public Place At { get; set; }
     public float SentAt { get; } = Time.Now;

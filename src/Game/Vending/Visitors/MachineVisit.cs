@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// At a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.
-public sealed class MachineVisit(Customer guest)
+public sealed class MachineVisit(Shopper shopper)
 {
     const float TurnWait = 15;                                            // seconds, of a passer-by
     const float ErrandTurnWait = 8;                                       // seconds, of a shopper
@@ -34,36 +34,36 @@ public sealed class MachineVisit(Customer guest)
     /// Shown to the shop beside the face, or held before the mouth.
     void Hold(Node? thing, HandLoad hand, bool shown, float tipped = 0)
     {
-        var toHand = new Vector3(hand == guest.Hands.Left == shown ? 1 : -1, 0, -0.4f);
+        var toHand = new Vector3(hand == shopper.Hands.Left == shown ? 1 : -1, 0, -0.4f);
         var way = Vector3.Transform(toHand, Quaternion.Conjugate(Shown()));
         hand.Take(thing, treat == null ? default : Handhold.Of(treat, way) / treat.Scale, Shown(tipped));
     }
 
-    float Size => guest.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
+    float Size => shopper.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
 
     /// Came in for a machine alone: no basket, no till, no stars.
     public MachineTrip? Trip { get; private set; }
 
-    public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, guest);
+    public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, shopper);
 
     public IEnumerator OnlyToMachine(MachineTrip trip)
     {
-        var machines = guest.People.Machines!;
+        var machines = shopper.People.Machines!;
         machines.Entered();
         yield return UseMachine(trip);
-        if (guest.Hands.Right.Thing.Alive || guest.Hands.Left.Thing.Alive) yield return Enjoy(trip);
+        if (shopper.Hands.Right.Thing.Alive || shopper.Hands.Left.Thing.Alive) yield return Enjoy(trip);
         machines.Done(trip);
     }
 
     public IEnumerator StopAtMachine(MachineTrip trip)
     {
         yield return UseMachine(trip);
-        guest.People.Machines!.Done(trip);
+        shopper.People.Machines!.Done(trip);
     }
 
     IEnumerator UseMachine(MachineTrip trip)
     {
-        var machines = guest.People.Machines!;
+        var machines = shopper.People.Machines!;
         if (!machines.Claim(trip))
         {
             yield return NoLuck(trip);
@@ -73,11 +73,11 @@ public sealed class MachineVisit(Customer guest)
         if (!machines.MyTurn(trip))
         {
             trip.At = MachineTrip.Place.None;
-            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Sıra uzun..."), 1.8f);
+            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Sıra uzun..."), 1.8f);
             yield return NoLuck(trip);
             yield break;
         }
-        if (trip.Seller is { } seller) yield return guest.WalkTo(guest.FreeSpot(seller.Stand, 0.25f));
+        if (trip.Seller is { } seller) yield return shopper.WalkTo(shopper.FreeSpot(seller.Stand, 0.25f));
         yield return BuySome(trip);
         if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
     }
@@ -86,23 +86,23 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator NoLuck(MachineTrip trip)
     {
         if (trip.OnTheWay || trip.Seller == null) yield break;
-        guest.People.Think(guest, trip.Product);
-        yield return guest.Disappointed();
+        shopper.People.Think(shopper, trip.Product);
+        yield return shopper.Disappointed();
     }
 
     IEnumerator AwaitTurn(MachineTrip trip)
     {
         if (trip.Seller is not { } seller) yield break;
-        yield return guest.WalkTo(guest.FreeSpot(seller.Queue, 0.25f));
-        yield return guest.Face(seller.Bin - guest.Node.Position);
+        yield return shopper.WalkTo(shopper.FreeSpot(seller.Queue, 0.25f));
+        yield return shopper.Face(seller.Bin - shopper.Node.Position);
         var (asked, most) = (false, trip.OnTheWay ? ErrandTurnWait : TurnWait);
-        for (float waited = 0; waited < most && trip.Seller != null && !guest.People.Machines!.MyTurn(trip); waited += Time.Delta)
+        for (float waited = 0; waited < most && trip.Seller != null && !shopper.People.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
             {
                 asked = true;
-                if (Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Sıra bende mi?"), 1.6f);
-                else guest.Fidget();
+                if (Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Sıra bende mi?"), 1.6f);
+                else shopper.Fidget();
             }
             yield return null;
         }
@@ -118,23 +118,23 @@ public sealed class MachineVisit(Customer guest)
             {
                 if (got == 0)
                 {
-                    guest.Play(Customer.SighState);
-                    if (Dice.Free.Value() < 0.45f) guest.People.Say(guest, Tr.Get("Bitmiş..."), 1.5f);
+                    shopper.Play(Shopper.SighState);
+                    if (Dice.Free.Value() < 0.45f) shopper.People.Say(shopper, Tr.Get("Bitmiş..."), 1.5f);
                     yield return Wait.Seconds(1);
-                    guest.Play(Customer.IdleState);
+                    shopper.Play(Shopper.IdleState);
                 }
                 if (ChooseOther(trip)) continue;
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
-            yield return guest.Face(Beside);
-            guest.People.Signs.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
+            yield return shopper.Face(Beside);
+            shopper.People.Signs.Bubble(shopper.Node, trip.Product.Icon, height: ThoughtHigh);
             yield return Wait.Seconds(0.45f);
-            if (accepted != trip.Product && guest.People.Shop?.PriceTalk.Agree(guest, trip.Product) == false)
+            if (accepted != trip.Product && shopper.People.Shop?.PriceTalk.Agree(shopper, trip.Product) == false)
             {
-                if (Dice.Free.Value() < 0.5f) guest.Play(Customer.SighState);
+                if (Dice.Free.Value() < 0.5f) shopper.Play(Shopper.SighState);
                 yield return Wait.Seconds(0.9f);
-                guest.Play(Customer.IdleState);
+                shopper.Play(Shopper.IdleState);
                 if (refused++ > 0 || !ChooseOther(trip)) yield break;
                 continue;
             }
@@ -144,14 +144,14 @@ public sealed class MachineVisit(Customer guest)
             yield return Pay(trip, lane, item => unit = item);
             if (!unit.Alive)
             {
-                guest.Play(Customer.SighState);
+                shopper.Play(Shopper.SighState);
                 yield return Wait.Seconds(0.9f);
-                guest.Play(Customer.IdleState);
+                shopper.Play(Shopper.IdleState);
                 yield break;
             }
             yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0, last: got == wanted);
             if (got == wanted) yield break;
-            if (Dice.Free.Value() < 0.5f) guest.People.Say(guest, Tr.Get("Bir tane daha!"), 1.4f);
+            if (Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Bir tane daha!"), 1.4f);
             if (Dice.Free.Value() < OtherSecond) ChooseOther(trip);
             yield return Wait.Seconds(0.3f);
         }
@@ -160,7 +160,7 @@ public sealed class MachineVisit(Customer guest)
     bool ChooseOther(MachineTrip trip)
     {
         if (trip.Seller == null) return false;
-        if (guest.People.Machines!.ProductOf(trip.Machine, guest.Archetype, trip.Product) is not { } other) return false;
+        if (shopper.People.Machines!.ProductOf(trip.Machine, shopper.Archetype, trip.Product) is not { } other) return false;
         trip.Product = other;
         return true;
     }
@@ -169,56 +169,56 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator Pay(MachineTrip trip, Section lane, Action<Node?> got)
     {
         if (trip.Seller is not { } seller) yield break;
-        guest.Arms.HandTo(seller.CoinSlot + CoinHeld, 0.9f);
+        shopper.Arms.HandTo(seller.CoinSlot + CoinHeld, 0.9f);
         yield return Wait.Seconds(0.3f);
         if (trip.Seller == null) yield break;
-        seller.CoinIn(guest.HandPoint);
+        seller.CoinIn(shopper.HandPoint);
         yield return Wait.Seconds(VendMachine.CoinTakes + 0.12f);
         if (trip.Seller == null) yield break;
         seller.Choose(lane);
         yield return Wait.Seconds(0.2f);
         for (float waited = 0; waited < 2 && seller is { Alive: true, Selling: true }; waited += Time.Delta) yield return null;
 
-        var (machine, machines, done) = (trip.Machine, guest.People.Machines!, false);
+        var (machine, machines, done) = (trip.Machine, shopper.People.Machines!, false);
         if (!seller.Alive || !seller.Dispense(lane, (unit, product) =>
         {
             done = true;
-            if (unit.Alive && product != null) machines.Paid(guest.IfAlive, machine, product);
+            if (unit.Alive && product != null) machines.Paid(shopper.IfAlive, machine, product);
             got(unit);
         })) yield break;
-        guest.Arms.HandBefore(Size * Hoping, looks: 0);                                    // both hands before the chest
-        if (!guest.Hands.Left.Thing.Alive) guest.Arms.ReachLeft(guest.FromBody(Size * (Hoping with { X = -Hoping.X })));
+        shopper.Arms.HandBefore(Size * Hoping, looks: 0);                                  // both hands before the chest
+        if (!shopper.Hands.Left.Thing.Alive) shopper.Arms.ReachLeft(shopper.FromBody(Size * (Hoping with { X = -Hoping.X })));
         for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
-        guest.Arms.Left.Rest();
+        shopper.Arms.Left.Rest();
     }
 
     IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first, bool last)
     {
-        guest.Arms.HandTo(unit.Position, 0.5f);
+        shopper.Arms.HandTo(unit.Position, 0.5f);
         yield return Wait.Seconds(0.12f);
         if (!unit.Alive) yield break;
-        guest.Noises?.Pickup();
+        shopper.Noises?.Pickup();
         if (first) treat = product;
-        if (trip.OnTheWay && guest.Goods.Basket.Alive)
+        if (trip.OnTheWay && shopper.Goods.Basket.Alive)
         {
-            var (at, turn, scale) = guest.Goods.BasketSlot(unit, product);
-            Juice.HopTo(unit, guest.Goods.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
-            if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
+            var (at, turn, scale) = shopper.Goods.BasketSlot(unit, product);
+            Juice.HopTo(unit, shopper.Goods.Basket, at, turn, 0.32f, 0.25f, scale);   // paid for: the till doesn't see it
+            if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         }
         else if (first)
         {
-            var hand = last ? guest.Hands.Right : guest.Hands.Left;
-            guest.Arms.HandBefore(Size * Caught, looks: 0.5f);
-            var hop = Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f);
+            var hand = last ? shopper.Hands.Right : shopper.Hands.Left;
+            shopper.Arms.HandBefore(Size * Caught, looks: 0.5f);
+            var hop = Juice.HopTo(unit, shopper.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f);
             hop.OnDone(() => Hold(unit, hand, shown: true));
-            if (last) yield return guest.Face(ToTheShop);
+            if (last) yield return shopper.Face(ToTheShop);
             for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
             yield break;
         }
         else
         {
             var pocket = new Vector3(0.1f, 0.7f, -0.1f);
-            Juice.HopTo(unit, guest.Node, pocket, Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);
+            Juice.HopTo(unit, shopper.Node, pocket, Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);
         }
         yield return Wait.Seconds(Catch + 0.1f);
     }
@@ -227,22 +227,22 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(treat ?? trip.Product) is VendForm.Can or VendForm.Bottle;
-        yield return guest.Face(ToTheShop);
-        if ((guest.Hands.Right.Thing.IfAlive ?? guest.Hands.Left.Thing.IfAlive) is not { } thing) yield break;
+        yield return shopper.Face(ToTheShop);
+        if ((shopper.Hands.Right.Thing.IfAlive ?? shopper.Hands.Left.Thing.IfAlive) is not { } thing) yield break;
 
-        guest.Hands.Left.Drop();
-        Hold(thing, guest.Hands.Right, shown: true);
-        guest.Play(Customer.CheerState);                                              // tadaa!
-        guest.Arms.HandBefore(Size * HeldUp, looks: 0);
-        guest.Head.Beam(1);
+        shopper.Hands.Left.Drop();
+        Hold(thing, shopper.Hands.Right, shown: true);
+        shopper.Play(Shopper.CheerState);                                             // tadaa!
+        shopper.Arms.HandBefore(Size * HeldUp, looks: 0);
+        shopper.Head.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
         string[] joy = drink ? ["Tam da canım çekmişti!", "Tam istediğim gibi!"] : ["Tam istediğim gibi!"];
-        if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, guest.People.Shop?.Sayings.Shared(joy), 1.5f);
+        if (Dice.Free.Value() < 0.4f) shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Shared(joy), 1.5f);
         yield return Wait.Seconds(0.65f);
 
-        guest.Play(Customer.IdleState);
-        guest.Arms.HandBefore(Size * Opened, looks: 0.5f);
+        shopper.Play(Shopper.IdleState);
+        shopper.Arms.HandBefore(Size * Opened, looks: 0.5f);
         yield return Wait.Seconds(0.26f);
         if (!thing.Alive) yield break;
         if (!drink) PopOpen(trip, thing);
@@ -251,33 +251,33 @@ public sealed class MachineVisit(Customer guest)
         yield return Wait.Seconds(0.65f);
         if (!drink)
         {
-            yield return guest.Face(ToTheEater);
+            yield return shopper.Face(ToTheEater);
             yield return Wait.Seconds(0.4f);
         }
         else
         {
-            guest.Arms.HandBefore(Size * AtMouth, looks: 0);
+            shopper.Arms.HandBefore(Size * AtMouth, looks: 0);
             yield return Wait.Seconds(0.16f);
             for (var sip = 0; sip < 2 && thing.Alive; sip++)
             {
-                Hold(thing, guest.Hands.Right, shown: false, Sips);
+                Hold(thing, shopper.Hands.Right, shown: false, Sips);
                 trip.Seller?.Gulp();
-                guest.Head.Nod(1, -9);
+                shopper.Head.Nod(1, -9);
                 yield return Wait.Seconds(0.3f);
             }
-            Hold(thing.IfAlive, guest.Hands.Right, shown: false);
-            guest.Arms.HandBefore(Size * Opened, looks: 0);
+            Hold(thing.IfAlive, shopper.Hands.Right, shown: false);
+            shopper.Arms.HandBefore(Size * Opened, looks: 0);
             trip.Seller?.Laugh();
         }
-        guest.Play(Customer.LaughState);
-        guest.Head.Beam(1.2f);
-        guest.Hearts(3, 0.16f);
-        if (drink && Dice.Free.Value() < 0.3f) guest.People.Say(guest, guest.People.Shop?.Sayings.Shared(["Buz gibi!"]), 1.5f);
+        shopper.Play(Shopper.LaughState);
+        shopper.Head.Beam(1.2f);
+        shopper.Hearts(3, 0.16f);
+        if (drink && Dice.Free.Value() < 0.3f) shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Shared(["Buz gibi!"]), 1.5f);
         yield return Wait.Seconds(1.15f);
-        guest.Play(Customer.IdleState);
-        guest.Arms.LetGo();
-        guest.Hands.Right.Drop();
-        Hold(thing.IfAlive, guest.Hands.Left, shown: true);
+        shopper.Play(Shopper.IdleState);
+        shopper.Arms.LetGo();
+        shopper.Hands.Right.Drop();
+        Hold(thing.IfAlive, shopper.Hands.Left, shown: true);
     }
 
     /// A bag that gives way too suddenly.
@@ -285,18 +285,18 @@ public sealed class MachineVisit(Customer guest)
     {
         var product = treat ?? trip.Product;
         trip.Seller?.Pop(bag, product);
-        guest.Head.ShutEyes(0.25f);
-        guest.Head.Nod(1, -12);
-        if (guest.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColourOf(product));
+        shopper.Head.ShutEyes(0.25f);
+        shopper.Head.Nod(1, -12);
+        if (shopper.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColourOf(product));
     }
 
     /// It was shaken in the fall.
     void FizzOver(MachineTrip trip, Node can)
     {
-        if (guest.BoneOf(Bone.Head) is not { } head) return;
+        if (shopper.BoneOf(Bone.Head) is not { } head) return;
         trip.Seller?.Fizz(can, Vector3.Transform(new(0, 0.2f, 0.36f), head.ToWorld));
-        guest.Head.ShutEyes(0.55f);
-        guest.Head.Nod(1, -16);
+        shopper.Head.ShutEyes(0.55f);
+        shopper.Head.Nod(1, -16);
         Smudge.Foam(head);
     }
 }

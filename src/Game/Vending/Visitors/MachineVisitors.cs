@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Who goes to the vending machines: how often somebody comes in for one, which machine and what it is to be, and whose turn it is there.
-public sealed class MachineVisitors(CustomerDirector crowd)
+public sealed class MachineVisitors(People crowd)
 {
     const float LookEvery = 0.5f;                                         // seconds
     const float SoonestShopper = 5;                                       // seconds between two shoppers
@@ -29,7 +29,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     public bool Open { get; set; }
 
     /// A unit has come out, paid for: the buyer, the machine and what it was.
-    public event Action<Customer?, Fixture, ProductDefinition>? Sold;
+    public event Action<Shopper?, Fixture, ProductDefinition>? Sold;
     public event Action? CameIn;
 
     public static float Share(int stocked) => Math.Min(ShareBase + ShareEach * stocked, ShareMost);
@@ -88,7 +88,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     }
 
     bool MayCome =>
-        Open && crowd is { Open: true, Closed: false, Paused: false, Gathering: false, DayFraction: < CustomerDirector.LastCall };
+        Open && crowd is { Open: true, Closed: false, Paused: false, Gathering: false, DayFraction: < People.LastCall };
 
     float Interval(int stocked)
     {
@@ -123,7 +123,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     }
 
     /// A shopper with everything in the basket may stop at a machine before the till.
-    public MachineTrip? ErrandOf(Customer shopper)
+    public MachineTrip? ErrandOf(Shopper shopper)
     {
         if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0) return null;
         if (ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
@@ -243,6 +243,6 @@ public sealed class MachineVisitors(CustomerDirector crowd)
 
     // What happened ----------------------------------------------------------------------------------------------
 
-    internal void Paid(Customer? buyer, Fixture machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
+    internal void Paid(Shopper? buyer, Fixture machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
     internal void Entered() => CameIn?.Invoke();
 }

@@ -11,7 +11,7 @@ sealed class LatteArt(Activities all)
     static readonly string[] pictures = ["heart", "flower", "cat"];
 
     FoamRow? row;
-    Customer? who;
+    Shopper? who;
     int poured = -1;
 
     MarketDirector Shop => all.Shop;
@@ -24,7 +24,7 @@ sealed class LatteArt(Activities all)
 
     public void Step() => row?.Follow();
 
-    void Offer(Customer guest)
+    void Offer(Shopper guest)
     {
         (who, poured) = (guest, -1);
         if (!all.On(Cafe.Floor)) return;
@@ -46,12 +46,12 @@ sealed class LatteArt(Activities all)
 
     static int TipFor(int price, bool loved) => Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? Loved : Liked), Sales.TipStep));
 
-    void Taste(Customer guest, ProductDefinition drink)
+    void Taste(Shopper guest, ProductDefinition drink)
     {
         if (guest != who || poured < 0) return;
         var loved = poured == FavouriteOf(guest.Node.Name);
         var head = guest.Node.Position + Walker.Crown;
-        Shop.Customers.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü ne güzel olmuş!"), 1.8f);
+        Shop.People.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü ne güzel olmuş!"), 1.8f);
         if (loved) WorldFx.Hearts(head, Shop.Catalog.Heart, 3);
         all.Tally.Count(Kind);
         all.Pay(TipFor(Shop.Prices.Price(drink), loved), head);

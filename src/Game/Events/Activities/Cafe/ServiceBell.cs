@@ -80,6 +80,6 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
 
     void Invite()
     {
-        if (Shop.Day.Trading && Shop.Customers.Crowd < Shop.Customers.MaxCustomers) Shop.Customers.Arrivals.Spawn();
+        if (Shop.Day.Trading && Shop.People.Crowd < Shop.People.MostShoppers) Shop.People.Arrivals.Spawn();
     }
 }

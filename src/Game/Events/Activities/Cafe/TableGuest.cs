@@ -7,13 +7,13 @@ sealed class TableGuest : Walker
 
     static readonly Vector3 lift = new(0.45f, 0, -0.85f);
 
-    CustomerDirector people = null!;
+    People people = null!;
     Vector3 place, table;
     Action served = null!, enjoyed = null!, left = null!;
 
-    public static TableGuest Create(CustomerDirector people, Vector3 place, Vector3 table, Action served, Action enjoyed, Action left)
+    public static TableGuest Create(People people, Vector3 place, Vector3 table, Action served, Action enjoyed, Action left)
     {
-        var looks = people.Catalog.Customers;
+        var looks = people.Catalog.Shoppers;
         var body = people.Body(looks[Dice.Free.Range(0, looks.Count)], "TableGuest", dress: true, null, null);
         var guest = body.Add(new TableGuest());
         (guest.people, guest.place, guest.table, guest.animator) = (people, place, table, body.Get<Animator>());

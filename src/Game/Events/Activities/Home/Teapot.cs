@@ -17,10 +17,10 @@ sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
         Shop.Sounds.Work.WaterPot();
         Shop.Sounds.Work.Steam();
         WorldFx.Steam(at + new Vector3(0, 0.1f, 0), 1.3f);
-        if (All.Nearest(at, Floor, Reach) is { } guest)
+        if (All.Nearest(at, Floor, Reach) is { } shopper)
         {
-            Shop.Customers.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Ne incelik!" : "Tam da canım çekmişti!"), 1.8f);
-            WorldFx.Hearts(guest.Node.Position + Walker.Crown, Shop.Catalog.Heart, 3);
+            Shop.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Ne incelik!" : "Tam da canım çekmişti!"), 1.8f);
+            WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Shop.Catalog.Heart, 3);
         }
         All.Done(this, 0.5f, at);
     }

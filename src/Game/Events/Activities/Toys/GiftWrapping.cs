@@ -14,7 +14,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     const float Quick = 0.5f;                                             // times the tip
 
     readonly List<ProductDefinition> toys = [];
-    Customer? who;
+    Shopper? who;
     PackBoard? board;
     float until, nextAsk;
 
@@ -31,7 +31,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, Near);
         if (who == null) return;
         until = Time.Now + Waits;
-        Shop.Customers.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
+        Shop.People.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
     }
 
     bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam && All.On(Floor) && All.LeftToday(this);
@@ -67,7 +67,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         return Money.Rounded(tip * times, Sales.TipStep);
     }
 
-    void Wrapped(Customer? shopper, int price, PackResult how)
+    void Wrapped(Shopper? shopper, int price, PackResult how)
     {
         var there = shopper is { Alive: true, Node.ActiveInTree: true };
         var at = there ? shopper!.Node.Position + Walker.Crown : At(new(Shop.Camera.X, 1, -1));
@@ -75,7 +75,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         if (how == PackResult.Tidy) All.Tally.packsTidy++;
         if (there)
         {
-            Shop.Customers.Say(shopper, Tr.Get(how == PackResult.Tidy ? "Ne özenli paket, bayıldım!" : "Çok güzel oldu, teşekkürler!"), 2);
+            Shop.People.Say(shopper, Tr.Get(how == PackResult.Tidy ? "Ne özenli paket, bayıldım!" : "Çok güzel oldu, teşekkürler!"), 2);
             WorldFx.Hearts(at, Shop.Catalog.Heart, how == PackResult.Tidy ? 4 : 2);
         }
         Shop.Sounds.Register();

@@ -89,7 +89,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} artık dükkânda! Telefon siparişlerini toplamana yardım edecek", Name));
         restsOn = -1;
         lookAt = 0;
-        Settle(Customers.Layout.Inside + new Vector3(0, 2, 0), -Vector3.UnitX);      // it comes in by the door
+        Settle(People.Layout.Inside + new Vector3(0, 2, 0), -Vector3.UnitX);         // it comes in by the door
     }
 
     public void Toggle()

@@ -37,7 +37,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     Action<PackResult> done = null!;
     Vector2 corner;                                                       // of the cells, from the card's upper left
     RegularDefinition? waits;                                             // who gets it
-    Guest? guest;
+    CardNeighbour? neighbour;
     RectNode? cat;
     int bounced, inRow;
     bool over;
@@ -79,16 +79,16 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     /// The neighbour says what to do, and claps for the parcel.
     void Waiting(Node tray, string help)
     {
-        guest = null;
+        neighbour = null;
         if (waits == null)
         {
             Say(tray, help, PlainText, 20, 14, TrayWide - 40, 56, SoftInk, Align.Center);
             return;
         }
         var ground = Patch(tray, "Waits", Plate, 16, 16, TrayWide - 32, GuestHigh, 34);
-        guest = Guest.Put(ground, 140, GuestHigh - GuestSize / 2, GuestSize);
-        guest.Says(262, 36, 410, 106);
-        guest.Show(waits, Mood.Content, help);
+        neighbour = CardNeighbour.Put(ground, 140, GuestHigh - GuestSize / 2, GuestSize);
+        neighbour.Says(262, 36, 410, 106);
+        neighbour.Show(waits, Mood.Content, help);
     }
 
     /// No box without the cat: she looks over its rim and ducks when something comes.
@@ -328,15 +328,15 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void ComeUp()
     {
         const float size = 460;
-        if (!guest.Alive) return;
+        if (!neighbour.Alive) return;
         bonus.Active = false;
-        var (ground, face) = ((RectNode)guest.Node.Parent!, (RectNode)guest.Node);
+        var (ground, face) = ((RectNode)neighbour.Node.Parent!, (RectNode)neighbour.Node);
         var (wide, high) = (TrayWide - 32, TrayHigh - 32);
         ground.SizeDelta = new(wide, high);
         face.Scale = new(size / GuestSize);
         face.Anchored = new((wide - size) / 2, size - high);
-        guest.Says(wide / 2 - 60, 70, 360, 126);
-        guest.Show(waits, Mood.Delighted, Tr.Get("Teşekkürler!"));
+        neighbour.Says(wide / 2 - 60, 70, 360, 126);
+        neighbour.Show(waits, Mood.Delighted, Tr.Get("Teşekkürler!"));
         Juice.PopIn(ground, 0.3f);
     }
 

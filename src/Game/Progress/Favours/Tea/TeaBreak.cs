@@ -174,7 +174,7 @@ sealed class TeaBreak : Staged
     string? Seat()
     {
         if (Friend(Shop) is not { } friend) return null;
-        body = Shop.Customers.Body(friend.Model!, "TeaGuest", dress: false, null, null);
+        body = Shop.People.Body(friend.Model!, "TeaGuest", dress: false, null, null);
         moves = Stand(body, seat, 180);
         moves!.Play("Idle");
         (face, back) = (moves.Find(Bone.Head), moves.Find(Bone.Spine));

@@ -69,27 +69,27 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         Self.Doing = Worker.Activity.Brewing;
         yield return Self.WalkTo(bar.BaristaSpot);
         yield return Self.Face(toMachine);
-        if (bar.Waiting is not { } guest || !bar.Brew(MathF.Max(BrewLeast, BrewSeconds - BrewFaster * Data.speed)))
+        if (bar.Waiting is not { } shopper || !bar.Brew(MathF.Max(BrewLeast, BrewSeconds - BrewFaster * Data.speed)))
         {
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        yield return AtMachine(bar, guest);
+        yield return AtMachine(bar, shopper);
         Room.Staff.AddXp(Data, DrinkXp);
-        if (guest.Alive) yield return Self.Face(guest.Node.Position - Node.Position);
+        if (shopper.Alive) yield return Self.Face(shopper.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
         for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
     }
 
     /// Turns the handle home, then the hand waits at the cup and goes along with it.
-    IEnumerator AtMachine(CafeBar bar, Customer guest)
+    IEnumerator AtMachine(CafeBar bar, Shopper shopper)
     {
         Self.Arms.HandTo(bar.Handle - new Vector3(0.14f, 0, -0.03f), 0);
         yield return Wait.Seconds(Turns);
         Self.Arms.HandTo(bar.Handle, 0);
         yield return Wait.Seconds(Turns);
         if (bar.Cup.Alive) Self.Arms.HandTo(bar.Cup.Position + new Vector3(0, 0.06f, 0), 0, looks: 0.3f);
-        if (guest.Alive) Self.Bearing.Watch(guest.Node, BrewSeconds);
+        if (shopper.Alive) Self.Bearing.Watch(shopper.Node, BrewSeconds);
         Self.Play(Walker.SwayState);
         while (bar.Alive && bar.Brewing) yield return null;
         Self.Play(Walker.IdleState);

@@ -147,7 +147,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
         void Landed()
         {
-            if (Room.Director.Customers.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffsShare);
+            if (Room.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffsShare);
         }
     }
 }

@@ -50,7 +50,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             if (Time.Now >= xpAt)
             {
                 xpAt = Time.Now + 60;
-                if (Room.Director.Day.CustomersIn) Room.Staff.AddXp(Data, 1);
+                if (Room.Director.Day.ShoppersIn) Room.Staff.AddXp(Data, 1);
             }
             if (Time.Now >= next && !Room.Director.Rush.On)
             {

@@ -145,11 +145,11 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         for (var until = Time.Now + seconds; Time.Now < until && !called!();)
         {
             yield return Wait.Seconds(0.25f);
-            if (Time.Now < nextWelcome || Room.Arriving(Self) is not { } guest) continue;
+            if (Time.Now < nextWelcome || Room.Arriving(Self) is not { } shopper) continue;
             nextWelcome = Time.Now + WelcomeEvery;
             Tools.Note(up: false);
-            Self.Bearing.LookTo(guest.Node.Position, 2);
-            yield return Self.Face(Overlooking(guest.Node.Position));
+            Self.Bearing.LookTo(shopper.Node.Position, 2);
+            yield return Self.Face(Overlooking(shopper.Node.Position));
             Self.Play(Walker.WaveState);
             Room.People.Say(Self, Tr.Get("Hoş geldiniz!"), 2);
             yield return Wait.Seconds(1.3f);

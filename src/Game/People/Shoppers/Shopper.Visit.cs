@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The visit, from the street to the street.
-partial class Customer
+partial class Shopper
 {
     const float BeforeDoor = 0.7f;                                        // metres in front of the door
     const int LastThings = 2;                                             // that one still takes once the shop closes

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Fading a shopper who stands between the player and what the player must see.
-partial class Customer
+partial class Shopper
 {
     Sheer? sheer;
 

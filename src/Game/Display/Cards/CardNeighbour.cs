@@ -7,7 +7,7 @@ public enum Mood { Delighted, Content, Doubtful, Cross }
 
 /// A neighbour on a card who answers: their face, and what they say in a bubble.
 /// The usual picture shows at once; the face they pull follows as soon as it is photographed.
-public sealed class Guest : Component
+public sealed class CardNeighbour : Component
 {
     const float Squash = 0.07f;                                           // of their size
     const float SquashSeconds = 0.3f;
@@ -19,18 +19,18 @@ public sealed class Guest : Component
     Mood mood;
 
     /// `x` and `y`: the middle of the face. The bubble stands at its upper right until `Says` puts it elsewhere.
-    public static Guest Put(Node parent, float x, float y, float size)
+    public static CardNeighbour Put(Node parent, float x, float y, float size)
     {
         var place = Lay(UIBuild.Rect("Guest", parent), x - size / 2, y - size / 2, size, size);
         var words = UIKit.Bubble(parent, "", 44);
         words.Bold = true;
         Fitted(words, 24);
-        var guest = place.Add(new Guest { face = Picture("Face", place, null, Middle, default, size), words = words });
-        Answers(guest.face);
-        guest.turn = place.Add(new InTurn { Do = guest.Pose, Enabled = false });
-        guest.Says(x + 0.34f * size, y - size / 2 + 10, 276, 92);
+        var neighbour = place.Add(new CardNeighbour { face = Picture("Face", place, null, Middle, default, size), words = words });
+        Answers(neighbour.face);
+        neighbour.turn = place.Add(new InTurn { Do = neighbour.Pose, Enabled = false });
+        neighbour.Says(x + 0.34f * size, y - size / 2 + 10, 276, 92);
         words.Node.Parent!.Active = false;
-        return guest;
+        return neighbour;
     }
 
     /// Where the bubble stands, from the parent's upper left corner.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.
-public sealed class CustomerDirector : Component
+public sealed class People : Component
 {
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
@@ -17,7 +17,7 @@ public sealed class CustomerDirector : Component
     /// Offsets from the door, for those who wait for it to open: each behind a pane.
     static readonly Vector3[] waitSpots = [new(-0.42f, 0, 0.95f), new(0.44f, 0, 1.02f), new(1.2f, 0, 1)];
 
-    readonly List<Customer> present = [];
+    readonly List<Shopper> present = [];
     readonly bool[] spotTaken = new bool[waitSpots.Length];
     float nextSpawn;
     int waiting, most = 6;
@@ -34,7 +34,7 @@ public sealed class CustomerDirector : Component
 
     // How many come, and how much they buy
     public float Rush { get; set; } = 1;
-    public int MaxCustomers { get => most; set => most = Math.Max(1, value); }
+    public int MostShoppers { get => most; set => most = Math.Max(1, value); }
     public float Demand { get; set; } = 1;
     public float ExtraItems { get; set; }                                 // a list, on average
     public float BasketBonus { get; set; }                                // chance of one more item
@@ -53,9 +53,9 @@ public sealed class CustomerDirector : Component
 
     // What they tell it
     /// Has been through the till, or given up, and is gone.
-    public event Action<Customer>? Left;
+    public event Action<Shopper>? Left;
     /// Is out of the door.
-    public event Action<Customer>? Exited;
+    public event Action<Shopper>? Exited;
     /// Wasn't on the shelves.
     public event Action<ProductDefinition>? Missed;
     /// Isn't sold here yet.
@@ -74,7 +74,7 @@ public sealed class CustomerDirector : Component
     /// That somebody drops a basket.
     public float DropChance { get; set; } = 0.05f;
 
-    public CustomerDirector()
+    public People()
     {
         (Stars, Arrivals, Lists, Vips) = (new(this), new(this), new(this), new(this));
         (Signs, Sight, Fading, Wet, Tills) = (new(this), new(this), new(this), new(this), new(this));
@@ -109,7 +109,7 @@ public sealed class CustomerDirector : Component
     public Trolleys? Trolleys { get; set; }
 
     /// In the order they came.
-    public IReadOnlyList<Customer> Shoppers => present;
+    public IReadOnlyList<Shopper> Shoppers => present;
 
     /// With those who are about to step onto the street.
     public int Present => present.Count + Arrivals.Coming.Count;
@@ -138,7 +138,7 @@ public sealed class CustomerDirector : Component
     }
 
     /// Waves goodbye at the door.
-    public Customer? Leaving
+    public Shopper? Leaving
     {
         get
         {
@@ -148,20 +148,20 @@ public sealed class CustomerDirector : Component
     }
 
     /// Few are in, and nobody waits for them: there is time for a word.
-    public bool Calm => Open && !Closed && 2 * Crowd <= MaxCustomers && Till is not { Active: true };
+    public bool Calm => Open && !Closed && 2 * Crowd <= MostShoppers && Till is not { Active: true };
 
     /// Nobody stands at the till that the player works, or nobody behind the one they serve:
     /// who has been in the shop longest goes straight for the goods and comes to pay.
-    public Customer? Awaited { get; private set; }
+    public Shopper? Awaited { get; private set; }
 
-    Customer? NextToPay()
+    Shopper? NextToPay()
     {
         if (!Open || Closed || Till is not { AutoServe: false } || Till.Line.Count > (Till.Active ? 1 : 0)) return null;
         foreach (var shopper in present) if (shopper.Alive && StillShops(shopper) && !Till.Line.Has(shopper)) return shopper;
         return null;
     }
 
-    static bool StillShops(Customer shopper) => shopper is { OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null };
+    static bool StillShops(Shopper shopper) => shopper is { OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null };
 
     public float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
@@ -222,11 +222,11 @@ public sealed class CustomerDirector : Component
         waiting--;
     }
 
-    public void Came(Customer shopper) => present.Add(shopper);
-    public void Forget(Predicate<Customer> who) => present.RemoveAll(who);
+    public void Came(Shopper shopper) => present.Add(shopper);
+    public void Forget(Predicate<Shopper> who) => present.RemoveAll(who);
 
     /// Found the shop closed: no longer counts, but still has to walk off.
-    public void TurnedAway(Customer shopper) => present.Remove(shopper);
+    public void TurnedAway(Shopper shopper) => present.Remove(shopper);
 
     /// After closing, whoever is out of the door has left: nobody waits until they are round the corner.
     public void SeeOff()
@@ -240,7 +240,7 @@ public sealed class CustomerDirector : Component
         }
     }
 
-    public void Gone(Customer shopper)
+    public void Gone(Shopper shopper)
     {
         var counted = present.Remove(shopper);                            // or it was seen off before
         shopper.ExitNow();
@@ -249,7 +249,7 @@ public sealed class CustomerDirector : Component
     }
 
     /// The body goes back to where it came from.
-    public void Release(Customer? shopper)
+    public void Release(Shopper? shopper)
     {
         if (shopper is null) return;
         present.Remove(shopper);
@@ -267,16 +267,16 @@ public sealed class CustomerDirector : Component
         Discard.Drop(companion);
     }
 
-    public void ShopperExited(Customer shopper)
+    public void ShopperExited(Shopper shopper)
     {
         try { Exited?.Invoke(shopper); }
-        catch (Exception fault) { Device.Log("[Customers] Somebody's leaving could not be noted (the shopper goes on).", fault); }
+        catch (Exception fault) { Device.Log("[People] Somebody's leaving could not be noted (the shopper goes on).", fault); }
     }
 
     // What they want and don't find --------------------------------------------------------------------------------
 
     /// A product the shop may not sell yet.
-    public void Hope(Customer shopper, ProductDefinition product, bool show)
+    public void Hope(Shopper shopper, ProductDefinition product, bool show)
     {
         Wished?.Invoke(product);
         if (!show) return;
@@ -285,7 +285,7 @@ public sealed class CustomerDirector : Component
     }
 
     /// A product that wasn't on the shelves.
-    public void Think(Customer shopper, ProductDefinition product)
+    public void Think(Shopper shopper, ProductDefinition product)
     {
         Missed?.Invoke(product);
         shopper.Opinion.NoteMissed(product);
@@ -294,7 +294,7 @@ public sealed class CustomerDirector : Component
 
     static readonly string[] wilted = ["{0} solmuş, almayayım.", "{0} biraz yorgun görünüyor. Başka zaman.", "{0} dün çok güzelmiş herhâlde."];
 
-    public void Wilted(Customer shopper, ProductDefinition product)
+    public void Wilted(Shopper shopper, ProductDefinition product)
     {
         shopper.Opinion.NoteWilted(product);
         Say(shopper, Shop?.Sayings.Shared(wilted, product), 1.8f);
@@ -311,7 +311,7 @@ public sealed class CustomerDirector : Component
     }
 
     /// An important guest steps in.
-    public void VipAtDoor(Customer shopper)
+    public void VipAtDoor(Shopper shopper)
     {
         WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);
         if (Sight.Sees(shopper.Node, inShop: false)) Sounds.Medal();
@@ -327,7 +327,7 @@ public sealed class CustomerDirector : Component
         if (dress) Wardrobe.Dress(body, new(Dice.Free.Range(1, int.MaxValue)), kind?.Kind, rain);
         else Outfit.Merge(body);
         var animator = body.Get<Animator>() ?? body.Add(new Animator());
-        animator.States ??= Catalog.CustomerController;
+        animator.States ??= Catalog.GrownClips;
         Catalog.Shadow(body, new(0, BodyPool.ShadowHigh, 0), new(0.6f, 0.5f), round: true, 0.65f);
         return body;
     }

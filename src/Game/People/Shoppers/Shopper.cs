@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes.
 /// Its body is borrowed from the pool.
-public sealed partial class Customer : Walker
+public sealed partial class Shopper : Walker
 {
     public const float TakenAside = 0.44f;                                // metres between two who stand at a unit…
     public const float SecondRow = 0.6f;                                  // … and behind them
@@ -12,7 +12,7 @@ public sealed partial class Customer : Walker
     public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
     public readonly List<Section> found = [];
 
-    public CustomerDirector People { get; private set; } = null!;
+    public People People { get; private set; } = null!;
 
     /// Only who is in the picture is heard.
     public MarketSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
@@ -41,7 +41,7 @@ public sealed partial class Customer : Walker
     public Rescue Rescue { get; }                                         // gets home whatever fails
     readonly CounterStep step;
 
-    public Customer()
+    public Shopper()
     {
         step = new(this);
         Opinion = new(this);
@@ -111,7 +111,7 @@ public sealed partial class Customer : Walker
         base.Greetable && !AtTill && !Order.AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
-    public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
+    public void Begin(People owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
     {
         animator = Node.Get<Animator>();
         (People, Archetype) = (owner, kind);
