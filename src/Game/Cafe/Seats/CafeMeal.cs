@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class CafeMeal(Shopper guest)
 {
     const float Settled = 0.4f;                                           // seconds
+    const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = 0.4f;                                            // seconds
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
     const int BitesEach = 3;
@@ -61,8 +62,7 @@ public sealed class CafeMeal(Shopper guest)
         }
         yield return Wait.Seconds(Settled);
 
-        if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
-        yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
+        if (Cup.Alive && guest.Drink != null) yield return SetDown(Cup, guest.Drink, place);
         yield return EatUp(place, meal.Count > 0 ? meal[^1].Product : null);
         if (!place.Keeps(guest)) yield break;
 
@@ -88,10 +88,10 @@ public sealed class CafeMeal(Shopper guest)
         while (place.Keeps(guest) && !guest.People.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
             if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn(Time.Now - until) != true) break;
-            if (!cake.Alive && meal.Count > 0)
+            if (!cake.Alive && Next() is { Item: { } item } next)
             {
-                (cake, bites) = (Next(place), 0);
-                yield return Wait.Seconds(0.5f);
+                (cake, bites) = (item, 0);
+                yield return SetDown(item, next.Product, place);
             }
             var savours = meal.Count == 0 && bites >= Tasted && Time.Now < until - LastBites;
             if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
@@ -154,19 +154,31 @@ public sealed class CafeMeal(Shopper guest)
         else guest.Head.Nod(2, 9);
     }
 
-    /// One thing at a time comes out of the basket onto the plate; null: that was all.
-    Node? Next(SeatPlace place)
+    /// One thing at a time comes out of the basket; null: that was all.
+    (ProductDefinition Product, Node Item)? Next()
     {
-        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         while (meal.Count > 0)
         {
-            var (product, item) = meal[^1];
+            var next = meal[^1];
             meal.RemoveAt(meal.Count - 1);
-            if (!item.Alive) continue;
-            place.Serve(item, product);
-            return item;
+            if (next.Item.Alive) return next;
         }
         return null;
+    }
+
+    /// Out of the basket beside the chair, by the hand on that side.
+    IEnumerator SetDown(Node thing, ProductDefinition product, SeatPlace place)
+    {
+        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
+        var aside = Vector3.Dot(thing.Position - guest.Node.Position, guest.Node.Right);
+        if (sitting.Alive) (sitting.Holds, sitting.Hand) = (thing, aside < 0 ? -1 : 1);
+        yield return Wait.Seconds(Grasps);
+        if (thing.Alive && place.Keeps(guest)) place.Serve(thing, product);
+        yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
+        if (!sitting.Alive) yield break;
+        sitting.Holds = null;
+        yield return Wait.Seconds(Grasps);
+        if (sitting.Alive) sitting.Hand = 1;
     }
 
     /// Beside the chair.
@@ -196,7 +208,7 @@ public sealed class CafeMeal(Shopper guest)
         var home = thing.LocalPosition;                                   // the table may sink and rise meanwhile
         sitting.Holds = thing;
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
-        yield return Wait.Seconds(0.28f);
+        yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;
         thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), Raises).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Raises);
