@@ -9,6 +9,7 @@ partial class Crew
     const float Ghostly = 0.3f;                                           // so near to the eye, a body fainter than this shows its skull
     const float HalfWide = 0.3f;                                          // metres, of a body with some room around it
     const float Tall = 1.35f;                                             // metres
+    const float StillStands = 0.1f;                                       // metres that a till may have sunk under its cashier
 
     /// Each frame.
     public void ClearView()
@@ -22,11 +23,20 @@ partial class Crew
             var behind = director.TillView.RightBehind(worker.Node);
             worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Fading.Twins);
             if (worker == cashier && worker.Faded > Ghostly) worker.HideThisFrame();
+            if (WithoutTill(worker)) worker.HideThisFrame();
             if (!director.CloseUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
             if (near || behind && worker.Faint || focus.Alive && StandsBefore(focus, at)) worker.HideThisFrame();
         }
+    }
+
+    /// The till behind which somebody works has sunk into the floor, out of the player's way.
+    bool WithoutTill(Worker worker)
+    {
+        if (worker.Doing != Worker.Activity.AtTill) return false;
+        var floor = ShopFloors.Base(ShopFloors.At(worker.Node.Position.Y));
+        return director.Tills.Posts.Till(worker.Data.till).Node.Position.Y < floor - StillStands;
     }
 
     static bool StandsBefore(Fixture unit, Vector3 at) =>
