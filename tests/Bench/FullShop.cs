@@ -8,7 +8,7 @@ static class FullShop
     public static MarketDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) => Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors, day);
 
     /// A shop with every licence that stands ready in the morning, furnished with these units.
-    public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<FixtureSave>> units, int floors = 1, int day = SpringDay)
+    public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<UnitSave>> units, int floors = 1, int day = SpringDay)
     {
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
@@ -71,9 +71,9 @@ static class FullShop
     }
 
     /// One unit of each kind after the other, from a cell on until the row is full.
-    public static IEnumerable<FixtureSave> Row(MarketCatalog catalog, Lane lane, int cell, int end, int goods, int floor = 0)
+    public static IEnumerable<UnitSave> Row(MarketCatalog catalog, Lane lane, int cell, int end, int goods, int floor = 0)
     {
-        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == floor).ToArray();
+        var kinds = catalog.Units.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == floor).ToArray();
         for (var next = 0; cell < end && kinds.Length > 0; next++)
         {
             var kind = kinds[next % kinds.Length];
@@ -88,7 +88,7 @@ static class FullShop
         }
     }
 
-    public static FixtureSave Machine(MarketCatalog catalog, VendMachineSpec spec, int cell) => new()
+    public static UnitSave Machine(MarketCatalog catalog, VendMachineSpec spec, int cell) => new()
     {
         fixture = spec.Id, cell = cell, atWall = true,
         sections = [.. spec.Lanes.Select(lane => new SectionSave { product = catalog.Products.First(good => good.Storage == spec.Kind && Vending.Fits(lane, good)).Id, count = lane.Capacity })],

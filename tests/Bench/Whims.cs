@@ -109,7 +109,7 @@ sealed class Whims
     {
         if (!Free) return false;
         var coins = Shop.Purse.Coins;
-        if (Shop.Catalog.Fixtures.Find(kind => ShopFloors.Of(kind.Storage) == Shop.ViewFloor && Shop.Progress.IsUnlocked(kind) && coins > 2 * kind.Price && Shop.Grid.FirstFree(kind, Shop.ViewFloor) >= 0) is not { } kind) return false;
+        if (Shop.Catalog.Units.Find(kind => ShopFloors.Of(kind.Storage) == Shop.ViewFloor && Shop.Progress.IsUnlocked(kind) && coins > 2 * kind.Price && Shop.Grid.FirstFree(kind, Shop.ViewFloor) >= 0) is not { } kind) return false;
         var (before, paid) = (Shop.Grid.Units.ToHashSet(), 0L);
         EventBus.Subscribe<CurrencyChangedEvent>(Note);
         Shop.NextGoal.LeadTo(kind);
@@ -118,7 +118,7 @@ sealed class Whims
         hands.Wait(Settles);
         if (Shop.Grid.Units.FirstOrDefault(unit => !before.Contains(unit)) is { } bought)
         {
-            Shop.Editing.OpenFixtureCard(bought);
+            Shop.Editing.OpenUnitCard(bought);
             hands.Wait(Settles);
             Tap("Sell");
             hands.Wait(Settles);

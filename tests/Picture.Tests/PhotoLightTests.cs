@@ -21,7 +21,7 @@ public class PhotoLightTests
             var catalog = Catalogue.Build();
             light.GoTo(hour, 0);
             host.Step(PictureHost.Frame);
-            var unit = catalog.Fixtures[1];
+            var unit = catalog.Units[1];
             UnitPortraits.Offer(unit, catalog);
             Sprite good = catalog.Products[0].Icon!, shelf = unit.Icon!;
             for (int i = 0; i < 4; i++) host.Step(PictureHost.Frame);

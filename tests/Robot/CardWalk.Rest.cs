@@ -13,7 +13,7 @@ partial class CardWalk
         var quest = shop.Quests.Book!.quests.FirstOrDefault();
         (string Name, Action Open)[] rest =
         [
-            ("level", () => shop.Joy.Level(shop.Progress.Level, [.. catalog.Products.Skip(20).Take(3)], [.. catalog.Fixtures.Take(1)], MarketUnlocks.Extras(shop.Progress.Level, shop.NextGoal.Seen))),
+            ("level", () => shop.Joy.Level(shop.Progress.Level, [.. catalog.Products.Skip(20).Take(3)], [.. catalog.Units.Take(1)], MarketUnlocks.Extras(shop.Progress.Level, shop.NextGoal.Seen))),
             ("letter", () => shop.Notebook.ShowLetter(regular, 0, null)),
             ("keepsakes", shop.Keepsakes.Open),
             ("cellar", () => shop.Cellar.Enter()),
@@ -24,8 +24,8 @@ partial class CardWalk
             }),
             ("naming", () => shop.Naming.Ask(firstMorning: true)),
             ("purse", shop.Book.OpenPurse),
-            ("unit", () => shop.Editing.Card.ShowFixtureCard(shelf)),
-            ("sell", () => shop.Editing.Card.ShowSellFixture(shelf)),
+            ("unit", () => shop.Editing.Card.ShowUnitCard(shelf)),
+            ("sell", () => shop.Editing.Card.ShowSellUnit(shelf)),
             ("storeroomFull", () =>
             {
                 var (pile, boxes) = (shop.State.Pile, shop.State.Pile.Count);
@@ -68,8 +68,8 @@ partial class CardWalk
             ("catLook", () => shop.CatCare.OpenLook()),
             ("machine", () =>
             {
-                var kind = catalog.Fixtures.First(Vending.IsVend);
-                shop.Editing.Card.ShowFixtureCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);
+                var kind = catalog.Units.First(Vending.IsVend);
+                shop.Editing.Card.ShowUnitCard(shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!);
             }),
             ("postcard", () =>
             {

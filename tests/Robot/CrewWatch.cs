@@ -21,7 +21,7 @@ public sealed class CrewWatch(MarketDirector shop)
     float Fullness()
     {
         var (sum, count) = (0f, 0);
-        foreach (var section in shop.Grid.Units.Where(unit => !Vending.IsVend(unit.Definition)).SelectMany(unit => unit.Sections))
+        foreach (var section in shop.Grid.Units.Where(unit => !Vending.IsVend(unit.Kind)).SelectMany(unit => unit.Sections))
         {
             count++;
             if (section.Capacity > 0) sum += (section.Count + section.Incoming) / (float)section.Capacity;
@@ -35,7 +35,7 @@ public sealed class CrewWatch(MarketDirector shop)
         if (Time.Now < next) return;
         next = Time.Now + 1;
         if (shop.Day.Trading && shop.Day.Fraction * Hours >= fill.Count) fill.Add(Fullness());
-        var waiting = shop.Grid.Fixtures.Sum(unit => unit.Sections.Count(section => section is { Mine: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
+        var waiting = shop.Grid.Shelves.Sum(unit => unit.Sections.Count(section => section is { Mine: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
         bare += waiting;
         if (waiting > 0) idle += shop.Hiring.Crew!.Workers.Count(worker => worker is { Alive: true, Doing: Worker.Activity.Idle, Job: Stocker });
         foreach (var worker in shop.Hiring.Crew!.Workers)
@@ -77,7 +77,7 @@ public sealed class CrewWatch(MarketDirector shop)
 
     /// Says that the shelves are full, or the storeroom empty, and it isn't so.
     bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoCartons
-        && shop.Grid.Fixtures.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
+        && shop.Grid.Shelves.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
 
     public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)))
         + string.Create(CultureInfo.InvariantCulture, $"; bare though cartons waited {bare} s, stockers idle meanwhile {idle} s");

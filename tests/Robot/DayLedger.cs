@@ -74,7 +74,7 @@ public sealed class DayLedger : IDisposable
     /// Also the quick till that may still be bought today.
     IEnumerable<Checkout> Counters => shop.Tills.All.Append(World.Find(Names.Kiosk)!.Get<Checkout>()!);
 
-    void OnMachineSold(Shopper? buyer, Fixture machine, ProductDefinition product)
+    void OnMachineSold(Shopper? buyer, Unit machine, ProductDefinition product)
     {
         machineTakings += shop.Prices.Price(product);
         sold++;

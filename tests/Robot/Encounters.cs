@@ -6,7 +6,7 @@ public sealed class Encounters : IDisposable
     /// What it is, and how the purse names its money; a name that ends in "_" stands for all that begin so.
     static readonly (string What, string Money)[] paid =
     [
-        ("orders", "order"), ("licences", "license_"), ("new units", "fixture_"), ("another till", "fixture_" + FixtureDefinition.TillId), ("storeroom", "storeroom"), ("storeys", "floor_"),
+        ("orders", "order"), ("licences", "license_"), ("new units", "fixture_"), ("another till", "fixture_" + UnitKind.TillId), ("storeroom", "storeroom"), ("storeys", "floor_"),
         ("scanner gun", "scanner_gun"), ("card reader", "smart_pos"), ("quick till", "kiosk"), ("vending machines", "vending"), ("decoration", "decor"), ("light timer", "light_timer"),
         ("window garden", "garden"), ("walls and floors", "style"), ("upgraded units", "upgrade"), ("flat", "home"), ("wardrobe", "wardrobe"),
         ("rooms of the flat", "home_room"), ("town projects", "project"), ("phone orders", "phone"), ("delivery bird", "bird"), ("goods put aside", "request"),

@@ -107,7 +107,7 @@ public sealed class FloorWatch
         string place => place,
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
         Shopper shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Arms.Reaching ? "shopper at a shelf" : "shopper who stands",
-        Fixture unit => unit.Definition.Id,
+        Unit unit => unit.Kind.Id,
         Node node => node.Name,
         _ => who.GetType().Name,
     };

@@ -79,7 +79,7 @@ public sealed record GrownShop
             [
                 .. Units(catalog, Lane.Wall, Cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, Cells - 12), 0),
                 .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Counters(catalog, floor))), .. Tables(),
-                .. Tills.Select((place, i) => new FixtureSave { fixture = FixtureDefinition.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
+                .. Tills.Select((place, i) => new UnitSave { fixture = UnitKind.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
             ],
             seen = [.. told], diary = [.. pages.Select(page => new DiaryEntry { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" })],
         };
@@ -101,27 +101,27 @@ public sealed record GrownShop
         new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };
 
     /// In turn, but for a machine's lanes: each takes packs of its shape only.
-    static ProductDefinition Fitting(FixtureDefinition unit, ProductDefinition[] goods, int i)
+    static ProductDefinition Fitting(UnitKind unit, ProductDefinition[] goods, int i)
     {
         if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
         return goods[i % goods.Length];
     }
 
     /// The café's, one of each kind and another for two, between its counters.
-    IEnumerable<FixtureSave> Tables()
+    IEnumerable<UnitSave> Tables()
     {
         var cafe = ShopFloors.Of(StorageKind.Cafe);
-        return cafe >= Floors ? [] : FixtureDefinition.Seating.Append(FixtureDefinition.Seating[0]).Zip(tableCells, (table, cell) => new FixtureSave { fixture = table.Id, cell = cell, floor = cafe, tier = 1 });
+        return cafe >= Floors ? [] : UnitKind.Seating.Append(UnitKind.Seating[0]).Zip(tableCells, (table, cell) => new UnitSave { fixture = table.Id, cell = cell, floor = cafe, tier = 1 });
     }
 
     /// An upper storey's counters; in the café there is room for tables between them.
-    static IEnumerable<FixtureSave> Counters(MarketCatalog catalog, int floor) =>
+    static IEnumerable<UnitSave> Counters(MarketCatalog catalog, int floor) =>
         floor == ShopFloors.Of(StorageKind.Cafe) ? Units(catalog, Lane.Front, UpperFront + TableRoom, floor, TableRoom) : Units(catalog, Lane.Front, UpperFront, floor);
 
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
-    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
+    static IEnumerable<UnitSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
-        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor)
+        var kinds = catalog.Units.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor)
             .OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods

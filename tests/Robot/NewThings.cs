@@ -24,7 +24,7 @@ public sealed class NewThings
         return
         [
             .. data.licenses, .. data.decor, .. data.projects, .. shop.Staff.Members.Select(member => member.role.ToString()),
-            .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Grid.Fixtures.Where(unit => unit.Tier > 0).Select(unit => $"{unit.Definition.Id}_{unit.Tier}"),
+            .. shop.Grid.Shelves.Select(unit => unit.Kind.Id), .. shop.Grid.Shelves.Where(unit => unit.Tier > 0).Select(unit => $"{unit.Kind.Id}_{unit.Tier}"),
             .. ShopStyle.WallsKeys.Where((_, wall) => shop.Finishes.OwnsWall(wall)).Select(wall => wall.Name), .. ShopStyle.FloorsKeys.Where((_, tiles) => shop.Finishes.OwnsTiles(tiles)).Select(tiles => tiles.Name),
             .. ShopStyle.LowersKeys.Where((_, lower) => shop.Finishes.OwnsLower(lower)).Select(lower => lower.Name),
             .. shop.State.WardrobeData.owned, .. shop.CatCare.Toys.Select(toy => "cat_" + toy), .. Enum.GetValues<StorageKind>().Where(shop.Album.SetComplete).Select(kind => $"cup_{kind}"),

@@ -26,12 +26,12 @@ partial class ShopRobot
         switch (luxury)
         {
             case Luxury.Unit when shop.Grid.Units.Where(unit => unit.Floor == shop.ViewFloor && CanRise(shop, unit)).MinBy(shop.Editing.UpgradeCost) is { } unit:
-                if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Definition.Height, UnitFront)) is { } at) hands.Tap(at);
+                if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Kind.Height, UnitFront)) is { } at) hands.Tap(at);
                 return true;
             case Luxury.Walls: return Tap("Decor");
-            case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * FixtureDefinition.TillPrice && shop.Progress.IsUnlocked(FixtureDefinition.Till) && shop.NextGoal.FreeSpot(FixtureDefinition.Till) is { } spot:
+            case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * UnitKind.TillPrice && shop.Progress.IsUnlocked(UnitKind.Till) && shop.NextGoal.FreeSpot(UnitKind.Till) is { } spot:
                 if (Before(spot) is not { } place) return true;
-                if (Find("Fixture_" + FixtureDefinition.TillId, "FixtureRow") is { } card)
+                if (Find("Unit_" + UnitKind.TillId, "UnitRow") is { } card)
                 {
                     hands.Drag(card, place);
                     luxuryTouches = LuxuryTouches;
@@ -41,8 +41,8 @@ partial class ShopRobot
         }
     }
 
-    static bool CanRise(MarketDirector shop, Fixture unit) =>
-        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2 && shop.Progress.Level >= unit.Definition.TierLevels[unit.Tier];
+    static bool CanRise(MarketDirector shop, Unit unit) =>
+        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2 && shop.Progress.Level >= unit.Kind.TierLevels[unit.Tier];
 
     /// On the cards that it opens for it.
     Button? Luxurious(MarketDirector shop, List<Button> buttons)

@@ -16,7 +16,7 @@ partial class ShopRobot
 
     float nextOrder;
     int orderDay;
-    readonly Dictionary<Fixture, int> visits = [];
+    readonly Dictionary<Unit, int> visits = [];
     float lastOff;                                                        // pixels from the middle, before the view was dragged
     int lastPile;                                                         // units in the storeroom then: a few visits to each shelf are enough until some are taken
     int rowPushes;                                                        // of the row of cartons, on the way to one that fits
@@ -71,15 +71,15 @@ partial class ShopRobot
 
     void Stock(ShelfFingers shelf)
     {
-        if (Shop.State.Held == null) TakeCarton(shelf.Fixture!);
-        else if (Shop.State.HeldProduct is { } held && Room(shelf.Fixture!, held) == 0) Tap("Back");      // enough rows of it
+        if (Shop.State.Held == null) TakeCarton(shelf.Unit!);
+        else if (Shop.State.HeldProduct is { } held && Room(shelf.Unit!, held) == 0) Tap("Back");         // enough rows of it
         else if (shelf.WantedAt is { } place) hands.Hold(place, HoldSeconds);
         else if (shelf.WantedSection() is not { } hidden) Tap("Back");
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
     }
 
     /// A full storeroom shows only some cartons: the row is pushed until one comes that fits.
-    void TakeCarton(Fixture unit)
+    void TakeCarton(Unit unit)
     {
         var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
         if (fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
@@ -142,13 +142,13 @@ partial class ShopRobot
     }
 
     /// Goods in the storeroom that this unit has room for.
-    int Fitting(Fixture unit) =>
+    int Fitting(Unit unit) =>
         Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is var room && room >= WorthCarrying(unit, product) ? room : 0);
 
     /// Where it has sold out, the last one is.
-    static int WorthCarrying(Fixture unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product && section.IsEmpty) ? 1 : WorthATrip;
+    static int WorthCarrying(Unit unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product && section.IsEmpty) ? 1 : WorthATrip;
 
-    int Room(Fixture unit, ProductDefinition product)
+    int Room(Unit unit, ProductDefinition product)
     {
         var room = 0;
         bool? newRow = null;
@@ -178,19 +178,19 @@ partial class ShopRobot
     }
 
     /// Lentils don't go under the sign for drinks.
-    static bool Suits(Section section, ProductDefinition product) => section.Accepts(product) && (ShelfSigns.CategoryOf(section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product));
+    static bool Suits(Section section, ProductDefinition product) => section.Accepts(product) && (ShelfSigns.CategoryOf(section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
 
     /// But they do where no other place is left.
     bool Homeless(ProductDefinition product) => !Shop.Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product || section.Product == null && Suits(section, product)));
 
-    Fixture? ShelfToFill(MarketDirector shop) =>
+    Unit? ShelfToFill(MarketDirector shop) =>
         shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;
 
     int Piled => Shop.State.Pile.Sum(box => box.units);
 
-    void Visit(Fixture unit)
+    void Visit(Unit unit)
     {
-        if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Definition.Height, UnitFront)) is not { } at) return;
+        if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Kind.Height, UnitFront)) is not { } at) return;
         if (Piled != lastPile) visits.Clear();
         lastPile = Piled;
         visits[unit] = visits.GetValueOrDefault(unit) + 1;

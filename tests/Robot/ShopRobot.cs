@@ -123,7 +123,7 @@ public sealed partial class ShopRobot
 
     static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
-    static string AtShelf(MarketDirector shop) => $"holds {shop.State.Held?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Fixture?.Node.Name}" : "")}";
+    static string AtShelf(MarketDirector shop) => $"holds {shop.State.Held?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
 
     public void LeaveAdvert() => Tap("Continue");
 

@@ -80,7 +80,7 @@ static class Report
         foreach (var line in sold) Say("  " + line);
         Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.UnitsToday} sold, {Money.Logged(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
 
-        var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor)).FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Definition, cell, first), -1);
+        var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor)).FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Kind, cell, first), -1);
         if (free < 0) Say("  no free place to move a machine to");
         else
         {
@@ -97,10 +97,10 @@ static class Report
 
         void Judge(string what, string[] now) => Say($"  {what}: {(now.SequenceEqual(sold) ? "OK" : "WRONG, " + string.Join("; ", now.Except(sold)))}");
 
-        static string[] Tell(MarketDirector shop) => [.. shop.Grid.Fixtures.Where(static unit => unit.Vend.Alive).Select(unit =>
+        static string[] Tell(MarketDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
         {
             var (units, cents) = shop.Machines.Today(unit);
-            return FormattableString.Invariant($"{unit.Definition.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Units}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Logged(cents)}");
+            return FormattableString.Invariant($"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Units}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Logged(cents)}");
         })];
     }
 

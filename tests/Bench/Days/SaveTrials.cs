@@ -251,7 +251,7 @@ static class SaveTrials
         static long Units(byte[] save)
         {
             if (CloudSaveFile.Sections(save) is not { } sections || sections["market"] is not JObject market) return 0;
-            JToken?[] units = [market["fixtures"], sections[MarketState.FixturesMoreKey]?["rows"], sections[MarketState.StoredKey]?["units"]];
+            JToken?[] units = [market["fixtures"], sections[MarketState.UnitsMoreKey]?["rows"], sections[MarketState.StoredKey]?["units"]];
             var shelves = units.OfType<JArray>().SelectMany(static rows => rows.OfType<JObject>()).SelectMany(static unit => unit["sections"] as JArray ?? []);
             return Sum(market["boxes"], "units") + Sum(new JArray(shelves), "count") + Sum(new JArray(market["held"] ?? new JObject()), "units");
         }

@@ -86,7 +86,7 @@ static class HandFilm
     static void Post(DeviceEventKind kind, Vector2 at) => InputPhase.Posted.Add(new(kind, At: at));
 
     /// A few cans lack in each lane.
-    static FixtureSave Emptier(MarketCatalog catalog)
+    static UnitSave Emptier(MarketCatalog catalog)
     {
         var unit = FullShop.Machine(catalog, Vending.Machines[0], 3);
         foreach (var section in unit.sections) section.count -= 4;

@@ -9,7 +9,7 @@ static class MachineFilm
         var shop = FullShop.Open(host, catalog => [.. Vending.Machines.Skip(which).Take(1).Select(spec => FullShop.Machine(catalog, spec, 3))]);
         shop.Day.Open();
         shop.CatCare.Leave();                                             // no card before the machine
-        shop.Camera.Roam(shop.Grid.Fixtures.First(unit => unit.Vend != null).CenterX, instant: true);
+        shop.Camera.Roam(shop.Grid.Shelves.First(unit => unit.Vend != null).CenterX, instant: true);
         DrawPhase.Unwatched = true;
         Shopper? buyer = null;
         var (next, pictures, ends) = (0f, 0, Time.Now + Patience);

@@ -95,7 +95,7 @@ sealed class Reel
     static bool Inside(Shopper one) => one.Node.Position.Z < -0.5f;
     static bool Shops(Shopper one) =>
         Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
-    static bool BeforeIt(Walker who, Fixture unit) => !unit.InMiddle && MathF.Abs(who.Node.Position.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(who.Node.Position.Y - unit.FootY) < 1 && who.Node.Position.Z > -1.4f;
+    static bool BeforeIt(Walker who, Unit unit) => !unit.InMiddle && MathF.Abs(who.Node.Position.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(who.Node.Position.Y - unit.FootY) < 1 && who.Node.Position.Z > -1.4f;
     Vector3 FromDoor(Shopper one) => one.Node.Position - shop.People.Layout.Door;
 
     /// In this frame.

@@ -16,7 +16,7 @@ static class ShelfFilm
         var seen = new HashSet<string>(StringComparer.Ordinal);
         foreach (var unit in shop.Grid.Units.ToArray())
         {
-            var kind = unit.Definition.Id;
+            var kind = unit.Kind.Id;
             if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind) || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods }) continue;
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
             shop.ShelfView.EnterShelf(unit);

@@ -9,7 +9,7 @@ sealed class CafeBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = FullShop.Open(host, static _ => [.. tables.Select((id, i) => new FixtureSave { fixture = id, cell = 2 * i, floor = Cafe.Floor })], ShopFloors.Count);
+        var shop = FullShop.Open(host, static _ => [.. tables.Select((id, i) => new UnitSave { fixture = id, cell = 2 * i, floor = Cafe.Floor })], ShopFloors.Count);
         shop.Camera.GoToFloor(Cafe.Floor, instant: true);
         shop.Camera.Roam(CafeTable.All.Average(table => table.Top.X), instant: true);
         for (var i = 0; i < 60; i++) host.Step(1 / 60.0);

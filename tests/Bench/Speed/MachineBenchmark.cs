@@ -10,10 +10,10 @@ sealed class MachineBenchmark : Benchmark
         using var host = new PictureHost(1280, 720);
         var shop = FullShop.Open(host, static catalog => [.. Vending.Machines.Select((spec, i) => FullShop.Machine(catalog, spec, Apart * (i + 1)))]);
         Wait(host, SettleSeconds);
-        yield return Line.Count("Resting vending machines that step each frame", shop.Grid.Fixtures.Count(machine => machine.Vend!.Enabled), 0);
+        yield return Line.Count("Resting vending machines that step each frame", shop.Grid.Shelves.Count(machine => machine.Vend!.Enabled), 0);
 
         var (most, which) = (0, "");
-        foreach (var machine in shop.Grid.Fixtures)
+        foreach (var machine in shop.Grid.Shelves)
         {
             shop.Camera.Roam(machine.CenterX, instant: true);
             Wait(host, 0.2);
@@ -21,7 +21,7 @@ sealed class MachineBenchmark : Benchmark
             machine.Node.Active = false;
             Wait(host, 0.05);
             var draws = with - shop.Camera.View.Draws().Length;
-            if (draws > most) (most, which) = (draws, machine.Definition.Id);
+            if (draws > most) (most, which) = (draws, machine.Kind.Id);
         }
         yield return Line.Count($"Draws of the costliest ({which})", most, 6);
     }

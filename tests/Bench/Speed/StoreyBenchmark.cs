@@ -55,6 +55,6 @@ sealed class StoreyBenchmark : Benchmark
         }
     }
 
-    static IEnumerable<FixtureSave> Units(MarketCatalog catalog, int floor) =>
+    static IEnumerable<UnitSave> Units(MarketCatalog catalog, int floor) =>
         FullShop.Row(catalog, Lane.Wall, 1, WallCells, Goods, floor).Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, Goods, floor));
 }

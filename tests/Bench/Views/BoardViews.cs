@@ -75,7 +75,7 @@ sealed class BoardViews : CardStates
     void Licences()
     {
         Shop.State.Data.licenses.RemoveAll(id => id is "candy" or "candy2" or "sushi" or "sushi2" or "deli2" or "pets2");
-        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Definition.Storage == StorageKind.Candy).ToArray()) Shop.Grid.Remove(unit);
+        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Kind.Storage == StorageKind.Candy).ToArray()) Shop.Grid.Remove(unit);
         Save("licences", Shop.Licensing.Card.Show);
         Save("licences-needs", () => Shop.Licensing.Card.ShowAt(Licenses.Find("candy")));
         Press("Buy");
@@ -158,7 +158,7 @@ sealed class BoardViews : CardStates
         Save("phone-order", Shop.Phone.Open);
         Shop.Hud.CloseModal();
 
-        if (Shop.Phone.Shelves().FirstOrDefault(static section => section.Fixture.Floor == 1) is not { } upstairs) return;
+        if (Shop.Phone.Shelves().FirstOrDefault(static section => section.Unit.Floor == 1) is not { } upstairs) return;
         var order = Shop.Phone.Order!;                                    // the rest of it stands upstairs
         order.lines.RemoveAll(static line => line.have == 0);
         order.lines.Add(new() { product = upstairs.Product!.Id, want = 2, price = 900 });

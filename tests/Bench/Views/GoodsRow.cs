@@ -25,11 +25,11 @@ static class GoodsRow
         return 0;
     }
 
-    static IEnumerable<FixtureSave> Rows(MarketCatalog catalog, string[] kinds)
+    static IEnumerable<UnitSave> Rows(MarketCatalog catalog, string[] kinds)
     {
         Dictionary<(int Floor, Lane Lane), int> cells = [];
         var bare = kinds.Contains("bare");
-        foreach (var kind in catalog.Fixtures.Where(kind => kinds.Contains(kind.Id)))
+        foreach (var kind in catalog.Units.Where(kind => kinds.Contains(kind.Id)))
         {
             var (goods, each, floor) = (bare ? [] : catalog.Products.Where(kind.IsHomeOf).ToArray(), kind.Rows * kind.Width, ShopFloors.Of(kind.Storage));
             for (var i = 0; i == 0 || i < goods.Length; i += each)

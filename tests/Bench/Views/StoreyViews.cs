@@ -33,7 +33,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
                 shop.Camera.Roam(x, instant: true);
                 Save(string.Create(CultureInfo.InvariantCulture, $"cafe-{name}{x:0.0}"), 0.6);
             }
-            shop.Editing.Card.ShowFixtureCard(CafeTable.All.MaxBy(table => table.Count(SeatState.Taken))?.Unit);
+            shop.Editing.Card.ShowUnitCard(CafeTable.All.MaxBy(table => table.Count(SeatState.Taken))?.Unit);
             Save($"cafe-{name}-card", 1);
             shop.Hud.CloseModal(quiet: true);
             shop.Camera.GoToFloor(0, instant: true);

@@ -97,7 +97,7 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
         bar.Node.Position = default;                                      // down here, as long as there is no lift
-        var kind = director.Catalog.Fixture("pastry_shelf")!;
+        var kind = director.Catalog.Unit("pastry_shelf")!;
         var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         var croissant = director.Catalog.Product("croissant")!;
         shelf.Sections[0].Assign(croissant);
@@ -112,7 +112,7 @@ public class CafeDayTests
     public void A_new_pastry_is_baked_only_for_a_place_where_somebody_would_put_it()
     {
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
-        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("pastry_shelf")!);
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Unit("pastry_shelf")!);
         var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         shelf.Sign.SetCategory("Oyuncak", pop: false);
         shop.Wait(2);
@@ -154,7 +154,7 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
-        var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
+        var kind = UnitKind.SeatingOf("cafe_table4")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         Assert.Equal((4, 4), (table.Places.Count, table.Count(SeatState.Free)));
         director.Day.Open();
@@ -194,9 +194,9 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
         director.Cafe.Bar!.Node.Position = default;
-        foreach (var kind in new[] { director.Catalog.Fixture("pastry_shelf")!, FixtureDefinition.SeatingOf("cafe_table4")! })
+        foreach (var kind in new[] { director.Catalog.Unit("pastry_shelf")!, UnitKind.SeatingOf("cafe_table4")! })
             director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
-        var shelf = director.Grid.Fixtures.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant));
+        var shelf = director.Grid.Shelves.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant));
         var (asked, cents, units) = (director.Prices.Price(croissant), 0, 0);
         director.Tables.Sold += (sum, pieces) => (cents, units) = (cents + sum, units + pieces);
         director.Day.Open();
@@ -218,7 +218,7 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
-        var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
+        var kind = UnitKind.SeatingOf("cafe_bistro")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         director.Day.Open();
         var stayed = new Dictionary<Shopper, float>();
@@ -238,7 +238,7 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
         director.Cafe.Bar!.Node.Position = default;
-        var kind = director.Catalog.Fixture("pastry_shelf")!;
+        var kind = director.Catalog.Unit("pastry_shelf")!;
         var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         shelf.Sections[0].Assign(director.Catalog.Product("muffin"));
         director.Day.Open();
@@ -261,7 +261,7 @@ public class CafeDayTests
         List<SeatPlace> places = [];
         foreach (var name in new[] { "cafe_bistro", "cafe_table4" })
         {
-            var kind = FixtureDefinition.SeatingOf(name)!;
+            var kind = UnitKind.SeatingOf(name)!;
             var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!.Places[0];
             place.Serve(croissant.Spawn(place.Table.Node)!, croissant);
             place.Leave(messy: true);
@@ -287,7 +287,7 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
-        var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
+        var kind = UnitKind.SeatingOf("cafe_bistro")!;
         var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         director.Day.Open();
         shop.Until(() => unit.Table!.Places.Any(place => place.Guest?.Node.Get<SeatPose>() != null), 200, "a seated guest");
@@ -304,7 +304,7 @@ public class CafeDayTests
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown).Replace("50000", "500000"));
         var (director, build) = (shop.Director, shop.Director.Editing.Build);
-        var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
+        var kind = UnitKind.SeatingOf("cafe_table4")!;
         director.Camera.GoToFloor(Cafe.Floor, instant: true);
         shop.Wait(1);
         director.Editing.EnterBuild();
@@ -313,8 +313,8 @@ public class CafeDayTests
         var coins = director.Purse.Coins;
         for (var tier = 0; tier < 3; tier++)
         {
-            director.Editing.UpgradeFixture(unit);
-            unit = director.Grid.Units.Single(other => other.Definition == kind);
+            director.Editing.UpgradeUnit(unit);
+            unit = director.Grid.Units.Single(other => other.Kind == kind);
         }
         Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Purse.Coins));
 

@@ -33,7 +33,7 @@ public class CatCornerTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, ""","fixtures":[{"fixture":"produce_stand","cell":9,"atWall":false}]"""));
         shop.Play();
-        var (cat, stand) = (shop.Director.Cat!, shop.Director.Grid.Fixtures[0]);
+        var (cat, stand) = (shop.Director.Cat!, shop.Director.Grid.Shelves[0]);
         int sneezes = 0;
         for (var spray = 0; spray < 12; spray++)
         {

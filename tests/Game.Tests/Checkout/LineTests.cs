@@ -68,7 +68,7 @@ public class LineTests
         const float head = 0.23f;                                         // metres, half of it
         using var shop = new TillShop();
         var director = shop.Director;
-        director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
         director.Grid.Commit();
         Assert.Equal(2, director.Tills.All.Count);
         foreach (var till in director.Tills.All)

@@ -12,7 +12,7 @@ public class PostTests
         director.Tills.Posts.Next(first);
         Assert.Equal(0, first.till);                                      // one till only
 
-        foreach (var _ in "ab") director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        foreach (var _ in "ab") director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
         director.Grid.Commit();
         var posts = director.Tills.All.Select(director.Tills.Posts.Of).ToArray();
         Assert.Equal(3, posts.Distinct().Count());

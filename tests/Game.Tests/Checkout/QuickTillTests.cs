@@ -10,7 +10,7 @@ public sealed class QuickTillTests : IDisposable
 
     public void Dispose() => floor.Dispose();
 
-    static string Counter => PaperShop.Catalog.Fixtures.First(static kind =>
+    static string Counter => PaperShop.Catalog.Units.First(static kind =>
         kind is { Lane: Lane.Front, IsTill: false, Width: <= 2 } && ShopFloors.Of(kind.Storage) == 0).Id;
 
     [Fact]
@@ -60,7 +60,7 @@ public class QuickTillDayTests
 
     static void Fill(MarketDirector shop)
     {
-        var shelf = shop.Grid.Place(shop.Catalog.Fixture("wide_shelf")!, shop.Grid.FirstFree(shop.Catalog.Fixture("wide_shelf")!, 0))!;
+        var shelf = shop.Grid.Place(shop.Catalog.Unit("wide_shelf")!, shop.Grid.FirstFree(shop.Catalog.Unit("wide_shelf")!, 0))!;
         foreach (var section in shelf.Sections) section.Restore(shop.Catalog.Product("pasta"), 20);
     }
 
@@ -110,7 +110,7 @@ public class QuickTillDayTests
         using (var shop = new LiveShop(Rich(""","kiosk":true""")))
         {
             shop.Play();
-            var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Fixture("candy_stand")!);
+            var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Unit("candy_stand")!);
             Assert.NotEqual(-1, Enumerable.Range(0, 9).FirstOrDefault(cell => !grid.Fits(kind, cell), -1));       // units keep off it
             grid.QuickTill = null;                                        // as an older save may have it
             while (grid.FirstFree(kind, 0) is >= 0 and var cell) grid.Place(kind, cell);
@@ -133,8 +133,8 @@ public class QuickTillDayTests
         Assert.False(again.Director.QuickTill.Parked);
         Assert.NotNull(again.Director.People.Tills.Kiosk);
 
-        static Fixture[] Counters(MarketDirector director) =>
-            [.. director.Grid.Units.Where(unit => unit.Definition.Id == "candy_stand").OrderBy(unit => unit.Cell)];
+        static Unit[] Counters(MarketDirector director) =>
+            [.. director.Grid.Units.Where(unit => unit.Kind.Id == "candy_stand").OrderBy(unit => unit.Cell)];
 
         static void Closed(MarketDirector director)
         {
@@ -149,7 +149,7 @@ public class QuickTillDayTests
     {
         using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":8.6,"kioskLeft":false"""));
         shop.Play();
-        var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Fixture("candy_stand")!);
+        var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Unit("candy_stand")!);
         var barrow = shop.Director.Node.Child("Nooks")!.Children[0];
         Assert.True(barrow.Active);
         grid.Place(kind, Enumerable.Range(0, 20).First(cell => grid.PositionOf(kind, cell, 0).X > 9.6f));
@@ -162,7 +162,7 @@ public class QuickTillDayTests
     {
         using var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":6,"kioskLeft":false"""));
         shop.Play();
-        var (grid, kind, save) = (shop.Director.Grid, FixtureDefinition.Till, shop.Director.State.Data);
+        var (grid, kind, save) = (shop.Director.Grid, UnitKind.Till, shop.Director.State.Data);
         var tried = 0;
         for (var cell = 0; cell < 12; cell++)
         {
@@ -183,7 +183,7 @@ public class QuickTillDayTests
         shop.Play();
         var director = shop.Director;
         var till = World.Find(Names.Kiosk)!;
-        var wall = director.Catalog.Fixture("wide_shelf")!;
+        var wall = director.Catalog.Unit("wide_shelf")!;
         while (director.Grid.FirstFree(wall, 0) is >= 0 and var cell) director.Grid.Place(wall, cell);
         director.Editing.EnterBuild();
         director.Camera.Roam(till.Position.X, instant: true);

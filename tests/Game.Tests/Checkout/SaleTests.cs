@@ -345,7 +345,7 @@ public class SaleTests
     public void Who_vanishes_while_reaching_for_a_sweet_leaves_it_to_the_shop()
     {
         using var shop = new TillShop();
-        var stand = shop.Director.Catalog.Fixtures.First(kind => kind.Storage == StorageKind.Candy);
+        var stand = shop.Director.Catalog.Units.First(kind => kind.Storage == StorageKind.Candy);
         shop.Director.Grid.Place(stand, shop.Director.Grid.FirstFree(stand, 0));
         shop.Director.Sales.Tempting = 1;
         var shopper = shop.Bring(1);                                      // whatever lies on the stand is a sweet
@@ -366,7 +366,7 @@ public class SaleTests
         shop.ScanAll();
         shop.Take();                                                      // the main till's drawer stays open meanwhile
 
-        director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
         director.Grid.Commit();
         var extra = director.Tills.All[1];
         director.Tills.UnitOf(extra)!.Counter!.Open = true;

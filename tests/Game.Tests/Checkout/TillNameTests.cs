@@ -7,7 +7,7 @@ public class TillNameTests
     {
         using var shop = new TillShop();
         var (director, names) = (shop.Director, shop.Director.TillNames);
-        foreach (var _ in "ab") director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
+        foreach (var _ in "ab") director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
         director.Grid.Commit();
         Assert.Equal(["Kasa 1", "Kasa 2", "Kasa 3"], director.Tills.All.Select(names.NameOf));
 

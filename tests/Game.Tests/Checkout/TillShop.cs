@@ -26,7 +26,7 @@ sealed class TillShop : IDisposable
 
     /// Packs of pasta on the shelf and in the storeroom.
     public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!)
-        + Director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
+        + Director.Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     public void Wait(float seconds) => shop.Wait(seconds);
     public void Until(Func<bool> done, string what, float seconds = 60) => shop.Until(done, seconds, what);
@@ -49,12 +49,12 @@ sealed class TillShop : IDisposable
     {
         var product = Director.Catalog.Product(good)!;
         var people = Director.People;
-        if (!Director.Grid.Fixtures.Any())
+        if (!Director.Grid.Shelves.Any())
         {
-            var kind = Director.Catalog.Fixtures.First(kind => kind.Keeps(product));
+            var kind = Director.Catalog.Units.First(kind => kind.Keeps(product));
             Director.Grid.Place(kind, Director.Grid.FirstFree(kind, 0));
         }
-        Director.Grid.Fixtures[0].Sections[0].Restore(product, 12);
+        Director.Grid.Shelves[0].Sections[0].Restore(product, 12);
         var shopper = people.Body(Director.Catalog.Shoppers[0], "Neighbour", dress: false, null, null).Add(new Shopper());
         people.Arrivals.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
         return shopper;

@@ -64,7 +64,7 @@ public class HintTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));
         shop.Play();
-        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!.Sections[0].Assign(director.Catalog.Products.First(kind.Keeps));
         director.Day.Open();
         director.TillView.Enter();
@@ -88,7 +88,7 @@ public class HintTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5));
         shop.Play();
-        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(kind, director.Grid.FirstFree(kind, 0));
         var fits = director.Catalog.Products.Where(kind.Keeps).ToArray();
         int places = director.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(fits[0])));

@@ -109,7 +109,7 @@ public class NewcomerTests
         foreach (var news in new[] { "A", "B", "C" }) director.Hud.Toast(news);
         var shelf = director.Grid.Units.First(unit => !unit.IsTill);
         var seen = director.View.ToScreen(shelf.Node.Position);
-        build.BeginNew(shelf.Definition, new(seen.X, seen.Y));
+        build.BeginNew(shelf.Kind, new(seen.X, seen.Y));
         build.EndNew(new(seen.X, seen.Y));
         Assert.Equal("Burası dolu: yeşil bir yere bırak", shop.Toast);
     }

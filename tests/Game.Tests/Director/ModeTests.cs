@@ -54,7 +54,7 @@ public class ModeTests
     {
         using var shop = Open();
         var director = shop.Director;
-        var (first, second) = (director.Grid.Fixtures[0], director.Grid.Fixtures[1]);
+        var (first, second) = (director.Grid.Shelves[0], director.Grid.Shelves[1]);
         Show(shop, first.CenterX);
         TapWorld(shop, first.Hit!.Bounds.Center);
         Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.ShelfView.Unit));
@@ -150,14 +150,14 @@ public class ModeTests
     public void A_unit_held_in_the_free_view_moves_with_the_finger()
     {
         using var shop = Open();
-        var (director, unit) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        var (director, unit) = (shop.Director, shop.Director.Grid.Shelves[0]);
         Show(shop, unit.CenterX);
         var from = director.View.ToScreen(unit.Hit!.Bounds.Center);
         Finger(DeviceEventKind.Press, from.X);
         shop.Wait(0.6f);
         Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Editing.Build.Carried));
         shop.Wait(1);
-        var to = director.View.ToScreen(director.Grid.PositionOf(unit.Definition, 2) + new Vector3(0, 0.8f, 0));
+        var to = director.View.ToScreen(director.Grid.PositionOf(unit.Kind, 2) + new Vector3(0, 0.8f, 0));
         for (int i = 1; i <= 10; i++) Finger(DeviceEventKind.Move, from.X + (to.X - from.X) * i / 10);
         Finger(DeviceEventKind.Release, to.X);
         Assert.Equal((2, false), (unit.Cell, director.Editing.Build.Carrying));

@@ -45,7 +45,7 @@ public class SalesTests
         shop.Play();
         var (till, grid) = (shop.Director.MainTill, shop.Director.Grid);
         var sweet = shop.Director.Catalog.Products.First(product => product.Storage == StorageKind.Candy);
-        var kind = shop.Director.Catalog.Fixtures.First(kind => kind.Keeps(sweet));
+        var kind = shop.Director.Catalog.Units.First(kind => kind.Keeps(sweet));
         var shelf = grid.Place(kind, grid.FirstFree(kind, 0))!.Sections[0];
         Assert.Null(shop.Director.Sales.ImpulseBuy(till).Product);
         var taken = 0;

@@ -22,7 +22,7 @@ public class SaveTests
     static void Playable(PaperShop shop)
     {
         Assert.Contains(PaperShop.Catalog.Products, shop.Progress.IsUnlocked);
-        Assert.True(shop.Progress.IsUnlocked(PaperShop.Catalog.Fixture("wall_shelf")));
+        Assert.True(shop.Progress.IsUnlocked(PaperShop.Catalog.Unit("wall_shelf")));
         Assert.NotEmpty(shop.Prices.Deals);
         var pasta = PaperShop.Good("pasta");
         shop.Orders.Add(pasta, 2, 500);
@@ -108,7 +108,7 @@ public class SaveTests
             ("market_upgrades", """{"keptProducts":[null,"moon"],"setsWon":null}"""), ("market_home", "[]"), ("market_staff_more", "{\"rows\":[null]}"));
         Assert.InRange(shop.State.Day, 1, int.MaxValue);
         Assert.InRange(shop.Progress.Level, 1, MarketProgress.MaxLevel);
-        _ = (shop.State.Crew, shop.State.FixturesMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities, shop.State.Flat, shop.State.StaffMore);
+        _ = (shop.State.Crew, shop.State.UnitsMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities, shop.State.Flat, shop.State.StaffMore);
         Playable(shop);
         shop.Restart();
         Playable(shop);
@@ -130,7 +130,7 @@ public class SaveTests
         using var shop = new PaperShop();
         shop.Data.staff.Add(new() { role = StaffRole.Janitor, name = "Ece" });
         shop.Data.staff.Add(new() { role = StaffRole.Cashier, name = "Cem" });
-        shop.State.SetFixtures([new() { fixture = "freezer_wide", cell = 3 }, new() { fixture = "wall_shelf", cell = 1 }]);
+        shop.State.SetUnits([new() { fixture = "freezer_wide", cell = 3 }, new() { fixture = "wall_shelf", cell = 1 }]);
         shop.State.MarkDirty();
         shop.State.Flush();
 

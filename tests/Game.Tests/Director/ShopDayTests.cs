@@ -11,7 +11,7 @@ public class ShopDayTests
         shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Wait(1);
-        director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, 0)!.Sections[0].Restore(director.Catalog.Product("pasta")!, 1);      // the day waits for the first goods
+        director.Grid.Place(director.Catalog.Unit("wall_shelf")!, 0)!.Sections[0].Restore(director.Catalog.Product("pasta")!, 1);         // the day waits for the first goods
 
         shop.Tap("Close");
         Assert.False(director.Day.Prepping);

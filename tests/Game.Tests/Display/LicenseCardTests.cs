@@ -21,7 +21,7 @@ public class LicenseCardTests
     {
         using var shop = Open(",\"level\":4");
         var (director, snacks) = (shop.Director, Licenses.Find("snacks")!);
-        if (shelf) director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, 0);
+        if (shelf) director.Grid.Place(director.Catalog.Unit("wall_shelf")!, 0);
         director.Licensing.Card.Show();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));

@@ -87,17 +87,17 @@ public class BirdTests
         SortedSet<string> wrong = new(StringComparer.Ordinal);
         var flight = new BirdFlight();
         var crate = DeliveryBird.OverCrate;
-        Assert.Equal(ShopFloors.Count, shop.Phone.Shelves().Select(section => section.Fixture.Floor).Distinct().Count());
+        Assert.Equal(ShopFloors.Count, shop.Phone.Shelves().Select(section => section.Unit.Floor).Distinct().Count());
         Check("home", BirdPerch.OnRod, crate);
         Check("home again", crate, BirdPerch.BeforeRod);
         foreach (var section in shop.Phone.Shelves().ToArray())
         {
             var before = BirdWays.Before(section);
-            int floor = section.Fixture.Floor;
+            int floor = section.Unit.Floor;
             var start = floor == 0 ? crate : ShopLift.Nearest(floor, 0)!.DoorStep(floor) + new Vector3(0, 1.35f, 0);
-            Check($"to {section.Fixture.Definition.Id} {section.Row}.{section.Column} on {floor}", start, before);
-            Check($"from {section.Fixture.Definition.Id} {section.Row}.{section.Column} on {floor}", before, start);
-            if (floor == 0) Check($"first to {section.Fixture.Definition.Id} {section.Row}.{section.Column}", BirdPerch.OnRod, before);
+            Check($"to {section.Unit.Kind.Id} {section.Row}.{section.Column} on {floor}", start, before);
+            Check($"from {section.Unit.Kind.Id} {section.Row}.{section.Column} on {floor}", before, start);
+            if (floor == 0) Check($"first to {section.Unit.Kind.Id} {section.Row}.{section.Column}", BirdPerch.OnRod, before);
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong.Take(60)) + $"\n{wrong.Count}");
 
@@ -129,7 +129,7 @@ public class BirdTests
     static void Furnish(MarketDirector shop, int floor)
     {
         shop.Grid.Floor = floor;
-        var kinds = shop.Catalog.Fixtures.Where(kind => !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor);
+        var kinds = shop.Catalog.Units.Where(kind => !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor);
         foreach (var kind in kinds)
         {
             int free = shop.Grid.FirstFree(kind, floor);
@@ -146,7 +146,7 @@ public class BirdTests
         live.Play(new GrownShop { Floors = 2 });
         var shop = live.Director;
         Furnish(shop, 1);
-        var toy = shop.Phone.Shelves().First(section => section.Fixture.Floor == 1);
+        var toy = shop.Phone.Shelves().First(section => section.Unit.Floor == 1);
         shop.Phone.Book.Data.bird = true;
         shop.Day.Open();
         shop.People.HoldSpawns(3600);

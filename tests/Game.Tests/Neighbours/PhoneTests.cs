@@ -69,7 +69,7 @@ public class PhoneTests
         using var till = new TillShop();
         till.Bring(2);
         var shop = till.Director;
-        foreach (var (section, good) in shop.Grid.Fixtures[0].Sections.Zip(["pasta", "rice", "flour", "sugar"]))
+        foreach (var (section, good) in shop.Grid.Shelves[0].Sections.Zip(["pasta", "rice", "flour", "sugar"]))
             section.Restore(shop.Catalog.Product(good)!, 9);
         shop.State.Data.level = PhoneOrders.FromLevel;
         till.Wait(0.1f);
@@ -287,7 +287,7 @@ public class PhoneTests
             .Replace("\"fixtures\":[", "\"fixtures\":[{\"fixture\":\"toy_table\",\"cell\":2,\"floor\":1,\"sections\":[{\"product\":\"ball\",\"count\":4}]},", StringComparison.Ordinal) + ""","floors":2,"licenses":["toys"]"""));
         var (shop, order, _) = Called(live);
         FloorNeeds needs = new(shop);
-        var upstairs = shop.Phone.Shelves().First(static section => section.Fixture.Floor == 1).Product!;
+        var upstairs = shop.Phone.Shelves().First(static section => section.Unit.Floor == 1).Product!;
         order.lines = [new() { product = upstairs.Id, want = 1 }];
         needs.Step();
         Assert.Equal(FloorNeed.Now, needs.Above(0));

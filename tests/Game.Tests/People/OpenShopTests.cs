@@ -9,13 +9,13 @@ public class OpenShopTests
         using var shop = new LiveShop(LiveShop.SaveOf(4));
         shop.Play();
         var (director, people) = (shop.Director, shop.Director.People);
-        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        var shelf = director.Catalog.Unit("wide_shelf")!;
         foreach (var id in new[] { "pasta", "soda", "chips", "rice" })
         {
             var unit = director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!;
             foreach (var section in unit.Sections) section.Restore(director.Catalog.Product(id), 20);
         }
-        int Units() => director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
+        int Units() => director.Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
         var before = Units();
         shop.Wait(20);
         Assert.InRange(people.Present, 1, 3);                             // early birds

@@ -60,7 +60,7 @@ sealed class SmallShop : IDisposable
     public Section Stock(string id, int units)
     {
         var product = Catalog.Product(id) ?? throw new ArgumentException("no product " + id);
-        foreach (var unit in Grid.Fixtures.Reverse())
+        foreach (var unit in Grid.Shelves.Reverse())
             foreach (var section in unit.Sections)
             {
                 if (section.Product != null || !section.Accepts(product)) continue;
@@ -75,12 +75,12 @@ sealed class SmallShop : IDisposable
     void AddUnit(ProductDefinition product)
     {
         Grid.Floor = ShopFloors.Of(product);
-        var kind = Catalog.Fixtures.First(kind => kind.Keeps(product) && !kind.IsTill && Grid.FirstFree(kind, Grid.Floor) >= 0);
+        var kind = Catalog.Units.First(kind => kind.Keeps(product) && !kind.IsTill && Grid.FirstFree(kind, Grid.Floor) >= 0);
         Grid.Place(kind, Grid.FirstFree(kind, Grid.Floor));
         Grid.Floor = 0;
     }
 
-    public int OnShelves => Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
+    public int OnShelves => Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     /// Somebody comes with this list.
     public Shopper Send(params string[] list)

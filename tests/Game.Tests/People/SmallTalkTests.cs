@@ -8,7 +8,7 @@ public class SmallTalkTests
         using var shop = new LiveShop(LiveShop.SaveOf(5, ",\"level\":4,\"seen\":[\"rise_done\"]"));
         shop.Play();
         var director = shop.Director;
-        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        var shelf = director.Catalog.Unit("wide_shelf")!;
         foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
         director.Day.Open();
         Shopper? someone = null;

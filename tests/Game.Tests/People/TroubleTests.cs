@@ -26,7 +26,7 @@ public class TroubleTests
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta");
         Assert.True(shop.Until(() => shopper.Arms.Reaching, 60));
-        var unit = shop.Grid.Fixtures.First(unit => unit.Sections.Any(section => section.Product?.Id == "pasta"));
+        var unit = shop.Grid.Shelves.First(unit => unit.Sections.Any(section => section.Product?.Id == "pasta"));
         unit.Node.Destroy();
         Assert.True(shop.Until(() => shop.People.Present == 0, 60), shopper.Rescue.Describe());
         Assert.Equal((0, 1), (shop.People.FaultsCaught, shopper.Missed));

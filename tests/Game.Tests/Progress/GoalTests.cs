@@ -22,9 +22,9 @@ public class GoalTests
         public bool Orderable(ProductDefinition product) => ProductOpen(product);
         public int OpenFloors => paper.Data.floors;
         public int WallCellsUsed(int floor) => WallCells;
-        public bool HasPlace(FixtureDefinition unit) => true;
-        public readonly HashSet<FixtureDefinition> Tables = [];
-        public bool Stands(FixtureDefinition unit) => Tables.Contains(unit);
+        public bool HasPlace(UnitKind unit) => true;
+        public readonly HashSet<UnitKind> Tables = [];
+        public bool Stands(UnitKind unit) => Tables.Contains(unit);
         public bool ProductOpen(ProductDefinition product) =>
             Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
         public bool CanAfford(long cents) => cents <= Cents;
@@ -46,7 +46,7 @@ public class GoalTests
 
         public void Stock(string unit, params string?[] goods)
         {
-            foreach (var good in goods) Shelves.Add(new(Catalog.Fixture(unit)!, Catalog.Product(good), Empty: good == null));
+            foreach (var good in goods) Shelves.Add(new(Catalog.Unit(unit)!, Catalog.Product(good), Empty: good == null));
         }
 
         /// Everything that is open stands on a shelf.

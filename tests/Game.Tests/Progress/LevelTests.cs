@@ -32,14 +32,14 @@ public class LevelTests
     public void Levels_wait_while_held_and_the_last_one_is_the_last()
     {
         using var shop = new PaperShop();
-        List<FixtureDefinition> brought = [];
+        List<UnitKind> brought = [];
         shop.Progress.LeveledUp += (_, _, units) => brought.AddRange(units);
         shop.Progress.Hold = true;
         for (var sale = 0; sale < 400; sale++) shop.Progress.Add(30);
         Assert.Equal(1, shop.Progress.Level);
         shop.Progress.Hold = false;
         Assert.Equal(12, shop.Progress.Level);
-        Assert.Single(brought, FixtureDefinition.Till);
+        Assert.Single(brought, UnitKind.Till);
 
         shop.Data.level = MarketProgress.MaxLevel;
         shop.Progress.Add(int.MaxValue);

@@ -17,9 +17,9 @@ public sealed class FingerTests : IDisposable
     public void A_finger_takes_the_compartment_that_the_player_sees_there()
     {
         List<string> wrong = [];
-        foreach (var kind in PaperShop.Catalog.Fixtures.Where(static kind => !kind.IsSeating && !kind.IsTill && !Vending.IsVend(kind)))
+        foreach (var kind in PaperShop.Catalog.Units.Where(static kind => !kind.IsSeating && !kind.IsTill && !Vending.IsVend(kind)))
         {
-            var unit = new Node(kind.Id).Add(new Fixture());
+            var unit = new Node(kind.Id).Add(new Unit());
             unit.Build(kind, StoreGrid.CellWidthOf(kind), PaperShop.Catalog, 0, 0);
             unit.SetFocused(true);
             unit.FocusPose(out var eye, out var turn);
@@ -40,7 +40,7 @@ public sealed class FingerTests : IDisposable
     }
 
     /// The share of the unit's goods and boards on the screen that answer for another compartment.
-    static float Mistaken(Fixture unit, TapView view)
+    static float Mistaken(Unit unit, TapView view)
     {
         int seen = 0, wrong = 0;
         for (var x = 0; x < Across; x++)

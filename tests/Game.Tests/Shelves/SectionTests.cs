@@ -94,7 +94,7 @@ public sealed class SectionTests : IDisposable
     [Fact]
     public void Fresh_goods_wilt_and_new_ones_freshen_them_up()
     {
-        var kind = PaperShop.Catalog.Fixtures.First(unit => unit.Storage == StorageKind.Fresh);
+        var kind = PaperShop.Catalog.Units.First(unit => unit.Storage == StorageKind.Fresh);
         var fruit = PaperShop.Catalog.Products.First(kind.Keeps);
         var section = Shelf(product: fruit.Id, count: 3, kind: kind.Id);
         Wait(10);

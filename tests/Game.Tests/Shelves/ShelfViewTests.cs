@@ -23,20 +23,20 @@ public class ShelfViewTests
             Live.Play();
             (Pasta, Rice) = (Shop.Catalog.Product("pasta")!, Shop.Catalog.Product("rice")!);
             Before = Goods;
-            Shop.ShelfView.EnterShelf(Shop.Grid.Fixtures[0]);
+            Shop.ShelfView.EnterShelf(Shop.Grid.Shelves[0]);
             Wait(1.5f);
         }
 
         public MarketDirector Shop => Live.Director;
         public ShelfFingers Mode => Shop.ShelfView.Shelf!;
-        public Section Section(int index, int unit = 0) => Shop.Grid.Fixtures[unit].Sections[index];
+        public Section Section(int index, int unit = 0) => Shop.Grid.Shelves[unit].Sections[index];
 
         /// Everything that can be sold, wherever it is.
         public int Goods => Count(Pasta) + Count(Rice);
 
         int Count(ProductDefinition product)
         {
-            var filled = Shop.Grid.Fixtures.SelectMany(unit => unit.Sections).Where(section => section.Product == product);
+            var filled = Shop.Grid.Shelves.SelectMany(unit => unit.Sections).Where(section => section.Product == product);
             return Shop.State.Units(product) + filled.Sum(section => section.Count + section.Incoming);
         }
 
@@ -99,7 +99,7 @@ public class ShelfViewTests
         },
         ["an empty carton is followed by the next"] = keeper =>
         {
-            keeper.Shop.Grid.Fixtures[0].Sections[2].Assign(keeper.Pasta);
+            keeper.Shop.Grid.Shelves[0].Sections[2].Assign(keeper.Pasta);
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(2), 3);
             keeper.Wait(1);
@@ -153,7 +153,7 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             keeper.Shop.ShelfView.JumpShelf(1);
-            Assert.Equal((keeper.Shop.Grid.Fixtures[1], keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
+            Assert.Equal((keeper.Shop.Grid.Shelves[1], keeper.Pasta), (keeper.Mode.Unit, keeper.Mode.Selected));
         },
         ["another carton while one is in hand"] = keeper =>
         {
@@ -168,9 +168,9 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
-            Assert.True(keeper.Shop.Clearing.Clear(keeper.Shop.Grid.Fixtures[0]));
+            Assert.True(keeper.Shop.Clearing.Clear(keeper.Shop.Grid.Shelves[0]));
             keeper.Wait(1);
-            Assert.All(keeper.Shop.Grid.Fixtures[0].Sections, section => Assert.Equal((0, null), (section.Count, section.Product)));
+            Assert.All(keeper.Shop.Grid.Shelves[0].Sections, section => Assert.Equal((0, null), (section.Count, section.Product)));
         },
         ["a label is only changed on an empty place"] = keeper =>
         {
@@ -184,7 +184,7 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
-            keeper.Shop.Grid.Rebuild(keeper.Shop.Grid.Fixtures[0], 2, 0);
+            keeper.Shop.Grid.Rebuild(keeper.Shop.Grid.Shelves[0], 2, 0);
         },
     };
 
@@ -223,7 +223,7 @@ public class ShelfViewTests
         using var again = new LiveShop(file);
         again.Play();
         var shop = again.Director;
-        var sections = shop.Grid.Fixtures.SelectMany(unit => unit.Sections).ToArray();
+        var sections = shop.Grid.Shelves.SelectMany(unit => unit.Sections).ToArray();
         Assert.Equal(before, Goods("pasta") + Goods("rice"));
 
         int Goods(string id) =>
@@ -244,7 +244,7 @@ public class ShelfViewTests
             {"fixture":"candy_stand","cell":2}]
             """));
         shop.Play();
-        var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
+        var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Shelves);
         var counter = what == "pile" ? shop.Director.Storeroom.PileOn(0)!.Node : units.Single(unit => unit.InMiddle).Node;
         stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.Position.X)));
         shop.Wait(1);
@@ -271,7 +271,7 @@ public class ShelfViewTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, storeroom));
         shop.Play();
         var view = shop.Director.ShelfView;
-        view.EnterShelf(shop.Director.Grid.Fixtures[0]);
+        view.EnterShelf(shop.Director.Grid.Shelves[0]);
         shop.Wait(1.5f);
         float Place(string product) => view.Row!.ScreenOf(shop.Director.Catalog.Product(product)!)!.Value.X;
         Assert.Equal(newFirst, Place("salt") < Place("rice"));
@@ -288,7 +288,7 @@ public class ShelfViewTests
             """));
         shop.Play();
         shop.Wait(2);
-        var (view, freezer) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures[0]);
+        var (view, freezer) = (shop.Director.ShelfView, shop.Director.Grid.Shelves[0]);
         view.EnterShelf(freezer);
         shop.Wait(1);
         view.Shelf!.Select(freezer.Sections[0].Product);
@@ -307,7 +307,7 @@ public class ShelfViewTests
         var at = keeper.At(beside);
         keeper.Mode.Press(at);
         keeper.Mode.Release(at);
-        Assert.Equal((beside.Fixture, keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
+        Assert.Equal((beside.Unit, keeper.Pasta), (keeper.Mode.Unit, keeper.Mode.Selected));
         Assert.Equal((put, before), (beside.Count + beside.Incoming, keeper.Goods));
     }
 
@@ -320,7 +320,7 @@ public class ShelfViewTests
         var (beside, before) = (keeper.Section(0, unit: 1), keeper.Goods);
         keeper.Press(beside, 1.2f);
         keeper.Wait(0.5f);
-        Assert.Equal((beside.Fixture, true, before), (keeper.Mode.Fixture, beside.Count >= 3, keeper.Goods));
+        Assert.Equal((beside.Unit, true, before), (keeper.Mode.Unit, beside.Count >= 3, keeper.Goods));
     }
 
     [Fact]
@@ -331,7 +331,7 @@ public class ShelfViewTests
             {"fixture":"fridge","cell":4,"atWall":true},{"fixture":"candy_stand","cell":5}]
             """));
         shop.Play();
-        var units = shop.Director.Grid.Fixtures;
+        var units = shop.Director.Grid.Shelves;
         var free = units.SelectMany(unit => unit.Sections).Where(section => section.Product == null).ToArray();
         Assert.Equal(3 + 4 + 3, free.Length);
         Assert.All(free, section => Assert.Equal(1, Drawn(section)));
@@ -343,7 +343,7 @@ public class ShelfViewTests
         shop.Wait(1);
         Assert.All(free, section => Assert.Equal(1, Drawn(section)));
 
-        var board = units.Single(unit => unit.Definition.Id == "candy_stand").Sections[0];
+        var board = units.Single(unit => unit.Kind.Id == "candy_stand").Sections[0];
         board.Restore(shop.Director.Catalog.Product("candy_bar"), 3);
         shop.Wait(1);
         Assert.Equal(free.Length - 1, free.Count(section => section.Count == 0 && Drawn(section) == 1));

@@ -28,9 +28,9 @@ public class EditTests
         return new(at.X, at.Y);
     }
 
-    static void Carry(LiveShop shop, Fixture unit, Vector2 to)
+    static void Carry(LiveShop shop, Unit unit, Vector2 to)
     {
-        var from = Over(shop, unit.Definition.Id, unit.Cell);
+        var from = Over(shop, unit.Kind.Id, unit.Cell);
         shop.Host.Drag(from.X, from.Y, to.X, to.Y, 0.3f);
     }
 
@@ -59,7 +59,7 @@ public class EditTests
         shop.Host.Tap(at.X, at.Y);
         shop.Tap("Swatch_3");
         shop.Tap("Upgrade");
-        var shelf = director.Grid.Units.Single(unit => unit.Definition.Id == "wall_shelf");
+        var shelf = director.Grid.Units.Single(unit => unit.Kind.Id == "wall_shelf");
         Assert.Equal((1, 0), (shelf.Tier, shelf.Paint));
     }
 
@@ -73,7 +73,7 @@ public class EditTests
         var (goal, go) = treats.Open().Single(static treat => treat.Goal.Id == "finer_wall_shelf_1");
         go();
         shop.Tap("Upgrade");
-        Assert.Equal(1, director.Grid.Units.Single(static unit => unit.Definition.Id == "wall_shelf").Tier);
+        Assert.Equal(1, director.Grid.Units.Single(static unit => unit.Kind.Id == "wall_shelf").Tier);
         Assert.True(MarketGoals.Met(director.NextGoal.Seen, goal));
         Assert.Contains(treats.Open(), static treat => treat.Goal.Id == "finer_fridge_1");
     }
@@ -84,7 +84,7 @@ public class EditTests
         using var shop = Open();
         var (director, grid) = (shop.Director, shop.Director.Grid);
         var coins = director.Purse.Coins;
-        var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
+        var card = director.Hud.ScreenOf("Unit_wall_shelf")!.Value;
         var place = Over(shop, "wall_shelf", 1);
         foreach (var back in new[] { card + new Vector2(0, 40), director.Hud.ScreenOf("Done")!.Value })
         {
@@ -94,14 +94,14 @@ public class EditTests
 
         shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.5f);
         var bought = grid.Units[^1];
-        Assert.Equal(("wall_shelf", 1, coins - bought.Definition.Price), (bought.Definition.Id, bought.Cell, director.Purse.Coins));
+        Assert.Equal(("wall_shelf", 1, coins - bought.Kind.Price), (bought.Kind.Id, bought.Cell, director.Purse.Coins));
 
         shop.Wait(0.5f);
-        Assert.Equal(bought.Definition.Price, director.Editing.Parting.Refund(bought));
+        Assert.Equal(bought.Kind.Price, director.Editing.Parting.Refund(bought));
         director.State.Data.level = 40;
-        director.Editing.UpgradeFixture(bought);
+        director.Editing.UpgradeUnit(bought);
         bought = grid.Units[^1];
-        Assert.Equal((1, bought.Definition.Price), (bought.Tier, director.Editing.Parting.Refund(bought)));
+        Assert.Equal((1, bought.Kind.Price), (bought.Tier, director.Editing.Parting.Refund(bought)));
         director.Hud.CloseModal(quiet: true);
         director.Modes.Leave();
         director.Editing.EnterBuild();
@@ -109,9 +109,9 @@ public class EditTests
         OnBoards(bought);
     }
 
-    static void OnBoards(Fixture shelf) => Assert.All(shelf.Sections, section =>
+    static void OnBoards(Unit shelf) => Assert.All(shelf.Sections, section =>
     {
-        Assert.Equal(shelf.Definition.BoardTop(section.Row), section.Node.Position.Y, 0.001f);
+        Assert.Equal(shelf.Kind.BoardTop(section.Row), section.Node.Position.Y, 0.001f);
         Assert.Equal(shelf.CenterX, section.Node.Position.X, 0.001f);
     });
 
@@ -121,7 +121,7 @@ public class EditTests
         using var shop = Open();
         var director = shop.Director;
         var coins = director.Purse.Coins;
-        var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
+        var card = director.Hud.ScreenOf("Unit_wall_shelf")!.Value;
         shop.Host.Tap(card.X, card.Y);
         shop.Wait(0.1f);
         Assert.Equal(("wall_shelf", coins), (director.NextGoal.Leading?.Id, director.Purse.Coins));
@@ -135,7 +135,7 @@ public class EditTests
         director.Modes.Leave();
         director.Camera.Roam(2.5f, instant: true);
         shop.Wait(1);
-        var (at, shelf) = (Over(shop, "wall_shelf", 0), director.Grid.Fixtures[0]);
+        var (at, shelf) = (Over(shop, "wall_shelf", 0), director.Grid.Shelves[0]);
         var somebody = new Node("Somebody") { Position = shelf.Node.Position - new Vector3(0, 0, 1) };
         somebody.Add(new Walker());
         Assert.False(director.Modes.Touches!.LongPress!(at));
@@ -150,7 +150,7 @@ public class EditTests
     {
         using var shop = Open();
         var (build, grid) = (shop.Director.Editing.Build, shop.Director.Grid);
-        var (shelf, fridge) = (grid.Fixtures[0], grid.Fixtures[1]);
+        var (shelf, fridge) = (grid.Shelves[0], grid.Shelves[1]);
         Carry(shop, shelf, Over(shop, "wall_shelf", 2));
         Assert.Equal((2, EditUndo.Kind.Move), (shelf.Cell, build.LastChange.What));
         shop.Wait(0.5f);
@@ -183,7 +183,7 @@ public class EditTests
     public void A_good_in_the_air_goes_with_its_shelf(bool sold)
     {
         using var shop = Open();
-        var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Shelves[0]);
         var pasta = director.Catalog.Product("pasta")!;
         shelf.Sections[0].Put(pasta.Spawn(new Node("Hand"))!, null, 0.5f, lost: () => director.State.Add(pasta, 1));
         Assert.Equal(7, director.Stock.Have(pasta));
@@ -198,7 +198,7 @@ public class EditTests
     {
         using var shop = Open();
         var (director, grid, pasta) = (shop.Director, shop.Director.Grid, PaperShop.Good("pasta"));
-        var shelf = grid.Fixtures[0];
+        var shelf = grid.Shelves[0];
         var goods = shelf.Sections[0].Count;
         var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
@@ -212,10 +212,10 @@ public class EditTests
     public void A_goal_turns_the_tray_back_from_the_stored_units()
     {
         using var shop = Open();
-        var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Shelves[0]);
         Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center);
-        director.Editing.Layer.ReachUnitCard(shelf.Definition);
-        Assert.NotNull(director.Hud.ScreenOf("Fixture_" + shelf.Definition.Id));
+        director.Editing.Layer.ReachUnitCard(shelf.Kind);
+        Assert.NotNull(director.Hud.ScreenOf("Unit_" + shelf.Kind.Id));
     }
 
     [Fact]
@@ -223,7 +223,7 @@ public class EditTests
     {
         using var shop = Open();
         var (director, grid) = (shop.Director, shop.Director.Grid);
-        var (shelf, coins) = (grid.Fixtures[0], director.Purse.Coins);
+        var (shelf, coins) = (grid.Shelves[0], director.Purse.Coins);
         var goods = shelf.Sections[0].Count;
         Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("Sell")!).Center);
         Assert.Equal((coins + 6300, goods, 1), (director.Purse.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
@@ -236,16 +236,16 @@ public class EditTests
         var (director, grid, build) = (shop.Director, shop.Director.Grid, shop.Director.Editing.Build);
         var coins = director.Purse.Coins;
         shop.Host.Tap(Over(shop, "wall_shelf", 0).X, 0);                  // nothing there
-        director.Editing.OpenFixtureCard(grid.Fixtures[0]);
+        director.Editing.OpenUnitCard(grid.Shelves[0]);
         shop.Wait(1);
         shop.Host.Tap("Swatch_3");
         Assert.True(director.Editing.Paint.On(grid.Trying));
         Assert.Equal((3, 0), (grid.Trying!.Paint, director.State.Data.fixtures.Find(row => row.fixture == "wall_shelf")!.paint));
         director.Hud.CloseModal();
         shop.Wait(0.2f);
-        Assert.All(grid.Fixtures, unit => Assert.Equal(0, unit.Paint));
+        Assert.All(grid.Shelves, unit => Assert.Equal(0, unit.Paint));
 
-        director.Editing.OpenFixtureCard(grid.Fixtures[^1]);
+        director.Editing.OpenUnitCard(grid.Shelves[^1]);
         shop.Wait(1);
         shop.Host.Tap("Swatch_2");
         shop.Wait(0.5f);
@@ -275,7 +275,7 @@ public class EditTests
         }
         shop.Wait(1);
         var (director, place) = (shop.Director, Over(shop, "wall_shelf", shop.Director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0)));
-        var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
+        var card = director.Hud.ScreenOf("Unit_wall_shelf")!.Value;
         var first = director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0);
         if (way == "card") shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
         else if (way == "trial") shop.Host.Drag(place.X, place.Y, place.X + 200, place.Y, 0.6f);
@@ -287,7 +287,7 @@ public class EditTests
             shop.Wait(0.1f);
             shop.Host.Tap(place.X, place.Y);
         }
-        Assert.Equal("wall_shelf", Assert.Single(director.Grid.Units).Definition.Id);
+        Assert.Equal("wall_shelf", Assert.Single(director.Grid.Units).Kind.Id);
         Assert.Equal(way != "trial", director.Grid.Units[0].Cell == first);
         shop.Wait(1);
         Assert.False(director.Hud.ModalOpen);

@@ -13,9 +13,9 @@ sealed class Floor : IDisposable
         Grid = Open();
     }
 
-    public static FixtureDefinition Kind(string id) => id == "till" ? FixtureDefinition.Till : PaperShop.Catalog.Fixture(id)!;
+    public static UnitKind Kind(string id) => id == "till" ? UnitKind.Till : PaperShop.Catalog.Unit(id)!;
 
-    public Fixture Put(string kind, int cell, int floor = 0)
+    public Unit Put(string kind, int cell, int floor = 0)
     {
         Grid.Floor = floor;
         return Grid.Place(Kind(kind), cell) ?? throw new InvalidOperationException($"{kind} does not fit at {cell}");
@@ -37,7 +37,7 @@ sealed class Floor : IDisposable
         return grid;
     }
 
-    public IEnumerable<string> Standing => Grid.Units.Select(unit => $"{unit.Definition.Id} {unit.Floor}:{unit.Cell}");
+    public IEnumerable<string> Standing => Grid.Units.Select(unit => $"{unit.Kind.Id} {unit.Floor}:{unit.Cell}");
 
     public void Dispose() => Shop.Dispose();
 }

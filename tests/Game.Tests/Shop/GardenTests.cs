@@ -37,7 +37,7 @@ public class GardenTests
         Touch(1);
         Assert.Equal(12, data.garden[1].wateredDay);
 
-        var shelf = director.Catalog.Fixture("wide_shelf")!;
+        var shelf = director.Catalog.Unit("wide_shelf")!;
         var filled = director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!;
         foreach (var section in filled.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
         director.Day.Open();

@@ -67,16 +67,16 @@ public class GridTests
     {
         using var floors = new Floor();
         var grid = floors.Grid;
-        Fixture shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5);
-        Fixture sweets = floors.Put("candy_stand", 2), till = floors.Put("till", 3);
+        Unit shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5);
+        Unit sweets = floors.Put("candy_stand", 2), till = floors.Put("till", 3);
         Assert.Same(fridge, grid.SwapPartner(shelf, 3));
         Assert.Null(grid.SwapPartner(shelf, 5));
         Assert.Null(grid.SwapPartner(till, 2));
         Assert.False(grid.Swap(shelf, wide) || grid.Swap(shelf, sweets) || grid.Swap(shelf, shelf));
         Assert.True(grid.Swap(shelf, fridge));
         Assert.Equal((3, 0), (shelf.Cell, fridge.Cell));
-        Assert.Equal(grid.PositionOf(shelf.Definition, 3), shelf.Node.Position);
-        Assert.Equal((2, 1), (grid.NearestFree(shelf.Definition, 2, 0), grid.NearestFree(shelf.Definition, 0, 0)));
+        Assert.Equal(grid.PositionOf(shelf.Kind, 3), shelf.Node.Position);
+        Assert.Equal((2, 1), (grid.NearestFree(shelf.Kind, 2, 0), grid.NearestFree(shelf.Kind, 0, 0)));
     }
 
     [Fact]

@@ -11,11 +11,11 @@ public class GrownShopTests
         var hud = shop.Director.Hud;
         shop.Director.Editing.EnterBuild();
         shop.Wait(1);
-        var tray = CardKit.ScreenRect(hud.ShownControl("FixtureRow")!);
-        foreach (var kind in shop.Director.Catalog.Fixtures.Where(kind => ShopFloors.Of(kind.Storage) == 0))
+        var tray = CardKit.ScreenRect(hud.ShownControl("UnitRow")!);
+        foreach (var kind in shop.Director.Catalog.Units.Where(kind => ShopFloors.Of(kind.Storage) == 0))
         {
             shop.Director.Editing.Layer.ReachUnitCard(kind);
-            Assert.True(tray.Contains(hud.ScreenOf("Fixture_" + kind.Id)!.Value), kind.Id);
+            Assert.True(tray.Contains(hud.ScreenOf("Unit_" + kind.Id)!.Value), kind.Id);
         }
     }
 
@@ -26,12 +26,12 @@ public class GrownShopTests
         shop.Play(new());
         shop.Wait(4);                                                     // the view comes in by the door
         var (director, grid) = (shop.Director, shop.Director.Grid);
-        foreach (var unit in grid.Fixtures.Where(unit => unit.InMiddle).DistinctBy(unit => unit.Definition))
+        foreach (var unit in grid.Shelves.Where(unit => unit.InMiddle).DistinctBy(unit => unit.Kind))
         {
             director.Camera.Roam(unit.CenterX, instant: true);
             shop.Wait(2);
             var feet = new Vector3(unit.CenterX, 0, unit.StandZ(director.People.Layout.CorridorZ));
-            Assert.True(feet.Z < grid.LowFront(unit.CenterX, 0, 0), unit.Definition.Id);
+            Assert.True(feet.Z < grid.LowFront(unit.CenterX, 0, 0), unit.Kind.Id);
             Assert.InRange(director.View.ToView(feet).Y, 0.08f, 0.25f);
             Assert.InRange(director.View.ToView(feet + Walker.Crown).Y, 0.4f, 0.75f);
         }
@@ -120,7 +120,7 @@ public class GrownShopTests
         using var shop = new LiveShop(LiveShop.SaveOf(30, ",\"level\":13"));
         shop.Play();
         var director = shop.Director;
-        var unit = director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0))!;
+        var unit = director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0))!;
         director.Grid.Commit();
         shop.Wait(0.5f);
         Assert.Contains("KAPALI", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);

@@ -13,7 +13,7 @@ public class LayoutCheckTests
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;
-        var (shelf, stand) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle));
+        var (shelf, stand) = (director.Grid.Shelves[0], director.Grid.Shelves.First(unit => unit.InMiddle));
         var pile = director.Storeroom.PileOn(0)!.Node;
         Assert.Empty(director.Features.Check());
 
@@ -21,7 +21,7 @@ public class LayoutCheckTests
         var (spill, cat) = (director.Spills.Field.Spills[0], director.Cat!);
         var (lies, sits) = (spill.Node.Position, cat.Node.Position);
 
-        List<FixtureSave> rows = [];
+        List<UnitSave> rows = [];
         (string Found, Action Break, Action Mend)[] faults =
         [
             ("isn't where its cell", () => shelf.Node.Position += Vector3.UnitX, () => shelf.Node.Position -= Vector3.UnitX),
@@ -31,7 +31,7 @@ public class LayoutCheckTests
             ("% fresh", () => shelf.Sections[0].Freshness = 120, () => shelf.Sections[0].Freshness = 100),
             ("the save knows", () => director.State.Data.fixtures.Add(new() { fixture = "wall_shelf" }), () => director.State.Data.fixtures.RemoveAt(director.State.Data.fixtures.Count - 1)),
             ("lies outside its storey", () => spill.Node.Position -= 20 * Vector3.UnitX, () => spill.Node.Position = lies),
-            ("lies under candy_stand", () => spill.Node.Position = stand.Node.Position - new Vector3(0, 0, stand.Definition.Depth / 2), () => spill.Node.Position = lies),
+            ("lies under candy_stand", () => spill.Node.Position = stand.Node.Position - new Vector3(0, 0, stand.Kind.Depth / 2), () => spill.Node.Position = lies),
             ("the cat stands", () => cat.Node.Position -= 2 * Vector3.UnitY, () => cat.Node.Position = sits),
             ("believes she is at home", () => cat.Node.Position += Vector3.UnitX, () => cat.Node.Position = sits),
             ("can't be seen", () => cat.Veil(true), () => cat.Veil(false)),

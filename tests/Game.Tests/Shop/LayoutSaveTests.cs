@@ -23,7 +23,7 @@ public class LayoutSaveTests
         floors.Grid.Save();
         floors.Restart();
 
-        var (back, again) = (floors.Grid.Fixtures[0], floors.Grid.Tills[0]);
+        var (back, again) = (floors.Grid.Shelves[0], floors.Grid.Tills[0]);
         Assert.Equal((2, 3, 1, "Makarnalar", "Temel Gıda"), (back.Cell, back.Paint, back.Tier, back.Sign.Name, back.Sign.CategoryKey));
         Assert.Equal(("pasta", 5, true), (back.Sections[1].Product?.Id, back.Sections[1].Count, back.Sections[1].Mine));
         Assert.Equal(0, back.Sections[1].Freshness, 0.1f);                // sleeping on it makes nothing fresh
@@ -37,12 +37,12 @@ public class LayoutSaveTests
         const string Goods = """{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}""";
         var rows = Row("wall_shelf", 0, $""","sections":[{Goods}]""");
         using var floors = new Floor(Market(rows));
-        floors.Grid.Rebuild(floors.Grid.Fixtures[0], 2, 0);
-        var stored = floors.Grid.Stored.Store(floors.Grid.Fixtures[0])!;
+        floors.Grid.Rebuild(floors.Grid.Shelves[0], 2, 0);
+        var stored = floors.Grid.Stored.Store(floors.Grid.Shelves[0])!;
         Assert.NotNull(floors.Grid.Stored.Place(stored, 4));
         floors.Restart();
 
-        var unit = floors.Grid.Fixtures[0];
+        var unit = floors.Grid.Shelves[0];
         unit.Sections[1].Assign(PaperShop.Good("pasta"));
         unit.Sections[1].Unassign();
         floors.Grid.Save();
@@ -86,7 +86,7 @@ public class LayoutSaveTests
     public void A_till_without_a_place_is_paid_back_once()
     {
         using var floors = new Floor(Market(Row("till", 0, ""","floor":3,"till":2""")));
-        Assert.Equal([FixtureDefinition.Till], floors.Grid.LostTills);
+        Assert.Equal([UnitKind.Till], floors.Grid.LostTills);
         Assert.Empty(floors.Grid.Stored.All);
         floors.Restart();
         Assert.Empty(floors.Grid.LostTills);

@@ -7,7 +7,7 @@ public class PlanTests
     {
         using var shop = new TillShop();
         var director = shop.Director;
-        var shelf = director.Catalog.Fixtures.First(kind => kind.Id == "wall_shelf");
+        var shelf = director.Catalog.Units.First(kind => kind.Id == "wall_shelf");
         for (var cell = 0; cell < 9; cell++) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Grid.Commit();
         director.Plan.Open();
@@ -38,6 +38,6 @@ public class PlanTests
         Assert.True(director.Plan.GoTo(1, 2));
         Assert.Equal((false, true), (Offers("wall_shelf"), Offers("toy_shelf")));
 
-        bool Offers(string kind) => director.Hud.ShownControl("Fixture_" + kind) != null;
+        bool Offers(string kind) => director.Hud.ShownControl("Unit_" + kind) != null;
     }
 }

@@ -36,7 +36,7 @@ public class PourTests
         shop.Day.Open();
         live.Wait(2);
         var power = shop.Features.Power;
-        shop.Grid.Remove(shop.Grid.Fixtures[0]);
+        shop.Grid.Remove(shop.Grid.Shelves[0]);
         Assert.Equal(power, shop.Features.Power);
     }
 

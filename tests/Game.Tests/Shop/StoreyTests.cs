@@ -61,7 +61,7 @@ public class StoreyTests
             {"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]
             """));
         shop.Play();
-        var units = shop.Director.Grid.Fixtures;
+        var units = shop.Director.Grid.Shelves;
         Assert.Equal([0, 0, 2], Boards());
 
         foreach (var section in units[1].Sections) section.Assign(shop.Director.Catalog.Product("notebook"));
@@ -135,7 +135,7 @@ public class StoreyTests
         director.Plan.GoTo(1, 3);
         Assert.Equal([false, true], Offered());
 
-        bool[] Offered() => [.. new[] { "wall_shelf", "toy_shelf" }.Select(kind => director.Hud.ScreenOf("Fixture_" + kind) != null)];
+        bool[] Offered() => [.. new[] { "wall_shelf", "toy_shelf" }.Select(kind => director.Hud.ScreenOf("Unit_" + kind) != null)];
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public class StoreyTests
             """));
         shop.Play();
         var director = shop.Director;
-        var unit = director.Grid.Fixtures[0];
+        var unit = director.Grid.Shelves[0];
         director.Camera.GoToFloor(1);
         shop.Wait(3);
         var bare = Pieces();

@@ -2,9 +2,9 @@ namespace Pennyway.Tests;
 
 public class UnitBodyTests
 {
-    internal static Fixture Build(FixtureDefinition kind, float cell, int tier = 0)
+    internal static Unit Build(UnitKind kind, float cell, int tier = 0)
     {
-        var unit = new Node("Unit").Add(new Fixture());
+        var unit = new Node("Unit").Add(new Unit());
         unit.Build(kind, cell, PaperShop.Catalog, 0, tier);
         unit.Place(0, default);
         return unit;
@@ -26,7 +26,7 @@ public class UnitBodyTests
         int count, int index, float x, float y, float z)
     {
         using var host = new HeadlessHost();
-        var kind = new FixtureDefinition
+        var kind = new UnitKind
         {
             Id = "test", Storage = storage, Lane = lane, Width = width, Rows = rows, Height = height, Depth = depth,
         };
@@ -114,7 +114,7 @@ public class UnitBodyTests
     {
         using var host = new HeadlessHost();
         var unit = Build(Floor.Kind("wide_shelf"), 0.9f);
-        Assert.Equal(unit.Definition.DisplayName, unit.Sign.Text);
+        Assert.Equal(unit.Kind.DisplayName, unit.Sign.Text);
         unit.Sections[0].Assign(PaperShop.Good("pasta"));
         unit.Sections[1].Assign(PaperShop.Good("chips"));
         unit.Sections[2].Assign(PaperShop.Good("cookies"));

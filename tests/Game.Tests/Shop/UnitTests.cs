@@ -9,9 +9,9 @@ public class UnitTests
     [InlineData("vend_drink", "soda", false, false), InlineData("toy_table", "pencils", true, true)]
     public void Units_keep_their_own_kind_and_few_others(string unit, string product, bool keeps, bool home)
     {
-        var (definition, good) = (PaperShop.Catalog.Fixture(unit)!, PaperShop.Good(product));
+        var (definition, good) = (PaperShop.Catalog.Unit(unit)!, PaperShop.Good(product));
         Assert.Equal((keeps, home), (definition.Keeps(good), definition.IsHomeOf(good)));
-        Assert.False(FixtureDefinition.Till.Keeps(good));
+        Assert.False(UnitKind.Till.Keeps(good));
     }
 
     [Fact]
@@ -30,12 +30,12 @@ public class UnitTests
     [Fact]
     public void Boards_and_seats()
     {
-        var shelf = PaperShop.Catalog.Fixture("wall_shelf")!;
+        var shelf = PaperShop.Catalog.Unit("wall_shelf")!;
         Assert.Equal((0.12f, 0.3925f), (shelf.BoardTop(0), MathF.Round(shelf.RowPitch, 4)));
-        var offer = new List<FixtureDefinition>();
-        FixtureDefinition.AddSeating(offer, null);
-        FixtureDefinition.AddSeating(offer, null);
+        var offer = new List<UnitKind>();
+        UnitKind.AddSeating(offer, null);
+        UnitKind.AddSeating(offer, null);
         Assert.Equal([2, 4, 3], offer.Select(unit => unit.SeatCount));
-        Assert.Null(FixtureDefinition.SeatingOf("wall_shelf"));
+        Assert.Null(UnitKind.SeatingOf("wall_shelf"));
     }
 }

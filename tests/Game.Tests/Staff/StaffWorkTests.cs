@@ -63,10 +63,10 @@ public class StaffWorkTests
         var director = shop.Director;
         director.People.HoldSpawns(3600);
         Hire(shop, StaffRole.Stocker);
-        director.Grid.Fixtures[0].Sections[1].Mine = true;                // rice is the player's own shelf
+        director.Grid.Shelves[0].Sections[1].Mine = true;                 // rice is the player's own shelf
         shop.Until(() => director.State.Pile.Sum(box => box.units) == 12, 120, "two empty cartons");
         shop.Wait(10);
-        Assert.Equal([8, 0, 5, 0], director.Grid.Fixtures[0].Sections.Select(section => section.Count));
+        Assert.Equal([8, 0, 5, 0], director.Grid.Shelves[0].Sections.Select(section => section.Count));
         Assert.Equal(25, Goods(director));
     }
 
@@ -142,14 +142,14 @@ public class StaffWorkTests
         shop.Wait(30);
         Assert.All(cans.Sections, section => Assert.Null(section.Product));
 
-        Fixture Place(int cell, string sign)
+        Unit Place(int cell, string sign)
         {
-            var unit = director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, cell)!;
+            var unit = director.Grid.Place(director.Catalog.Unit("wall_shelf")!, cell)!;
             unit.Sign.SetCategory(sign, pop: false);
             return unit;
         }
 
-        static int Units(string product, Fixture unit) =>
+        static int Units(string product, Unit unit) =>
             unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
     }
 
@@ -473,7 +473,7 @@ public class StaffWorkTests
             var director = shop.Director;
             var (stocker, guard) = (Hire(shop, StaffRole.Stocker), Hire(shop, StaffRole.Guard));
             wage = stocker.wage;
-            shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
+            shop.Until(() => director.Grid.Shelves[0].Sections[0].Count > 0, 60, "pasta on the shelf");
             director.Hiring.SetStaffPaused(stocker, true);
             director.Hiring.SetStaffPaused(guard, true);
             Assert.Equal(wage, director.Hiring.WagesDue);
@@ -527,7 +527,7 @@ public class StaffWorkTests
         Assert.Equal(0, director.Staff.WagesDue(director.State.Day));     // there was nothing to do yet
 
         director.State.Add(director.Catalog.Product("pasta"), 8);
-        shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
+        shop.Until(() => director.Grid.Shelves[0].Sections[0].Count > 0, 60, "pasta on the shelf");
         Assert.Equal(stocker.wage, director.Staff.WagesDue(director.State.Day));
     }
 

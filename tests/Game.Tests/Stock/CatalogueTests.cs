@@ -16,17 +16,17 @@ public class CatalogueTests
     public void Every_unit_can_be_touched()
     {
         using var host = new HeadlessHost();
-        foreach (var unit in catalog.Fixtures) Assert.True(unit.IsSeating || UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
+        foreach (var unit in catalog.Units) Assert.True(unit.IsSeating || UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
     }
 
     [Fact]
     public void Every_vending_product_has_a_machine_and_every_unit_a_floor_to_stand_on()
     {
-        foreach (var product in catalog.Products.Where(Vending.IsVend)) Assert.Contains(catalog.Fixtures, unit => unit.Keeps(product));
-        Assert.All(catalog.Fixtures, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
-        Assert.True(catalog.Fixtures.Count >= 26, "a unit that players own is gone");
+        foreach (var product in catalog.Products.Where(Vending.IsVend)) Assert.Contains(catalog.Units, unit => unit.Keeps(product));
+        Assert.All(catalog.Units, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
+        Assert.True(catalog.Units.Count >= 26, "a unit that players own is gone");
         for (var floor = 0; floor < ShopFloors.Count; floor++)
-            Assert.Contains(catalog.Fixtures, unit => unit.Lane == Lane.Wall && unit.Width == 1 && ShopFloors.Of(unit.Storage) == floor && unit.UnlockLevel <= ShopFloors.AllKeys[floor].Level);
+            Assert.Contains(catalog.Units, unit => unit.Lane == Lane.Wall && unit.Width == 1 && ShopFloors.Of(unit.Storage) == floor && unit.UnlockLevel <= ShopFloors.AllKeys[floor].Level);
     }
 
     [Fact]
@@ -52,9 +52,9 @@ public class CatalogueTests
     public void A_new_shop_starts_empty_and_can_pay_for_its_first_shelf_and_goods()
     {
         Assert.Empty(catalog.FirstStock);
-        Assert.Empty(catalog.FirstFixtures);
+        Assert.Empty(catalog.FirstUnits);
         var cartons = catalog.Products.Where(product => Licenses.Of(product)!.Free).Sum(product => product.BoxCost);
-        Assert.True(Settings.StartMoney >= catalog.Fixture("wall_shelf")!.Price + cartons);
+        Assert.True(Settings.StartMoney >= catalog.Unit("wall_shelf")!.Price + cartons);
     }
 
     /// One Turkish text is one row of the translation table, so it can have only one English wording.

@@ -101,7 +101,7 @@ public class OrderCartTests
     public void The_first_shelf_is_filled_up_beside_what_the_player_chose()
     {
         using var shop = Shop("{}");
-        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Ordering.Sheet.Show();
@@ -119,7 +119,7 @@ public class OrderCartTests
     public void New_goods_come_after_a_shelf_that_runs_empty_and_not_against_the_players_rule()
     {
         using var shop = Shop("{}");
-        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections[0].Restore(director.Catalog.Product("salt")!, 1);
         director.Ordering.Sheet.Show();
@@ -139,7 +139,7 @@ public class OrderCartTests
     public void What_a_licence_brought_is_ordered_at_once()
     {
         using var shop = Shop("{}");
-        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.State.Data.level = 8;
         director.State.GrantLicense(Licenses.Of(director.Catalog.Product("honey"))!);
@@ -159,7 +159,7 @@ public class OrderCartTests
         shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Wait(6);                                                     // the new name has been read out
-        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
@@ -192,7 +192,7 @@ public class OrderCartTests
     public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)
     {
         using var shop = Shop("{}");
-        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
         director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), MoneyReason.Cheat);

@@ -13,7 +13,7 @@ public class WholesalerTests
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;
-        var kinds = director.Grid.Units.Select(unit => unit.Definition).Concat(director.Grid.Stored.All.Select(row => director.Catalog.Fixture(row.fixture)!)).ToArray();
+        var kinds = director.Grid.Units.Select(unit => unit.Kind).Concat(director.Grid.Stored.All.Select(row => director.Catalog.Unit(row.fixture)!)).ToArray();
         Assert.Contains(director.Catalog.Products, product => director.Ordering.Orderable(product) && kinds.Any(kind => kind.Keeps(product)) && (director.State.Units(product) > 0 || director.Purse.CanAfford(director.Ordering.BoxPrice(product))));
     }
 }

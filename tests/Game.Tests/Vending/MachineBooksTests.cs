@@ -18,7 +18,7 @@ public sealed class MachineBooksTests : IDisposable
         return opened;
     }
 
-    Fixture Sold(int cell, int price, string kind = "vend_drink")
+    Unit Sold(int cell, int price, string kind = "vend_drink")
     {
         var machine = floor.Put(kind, cell);
         books.Record(machine, price, first: false);
@@ -39,7 +39,7 @@ public sealed class MachineBooksTests : IDisposable
     [Fact]
     public void Sales_go_with_a_machine_that_moves_trades_places_or_gets_new_paint()
     {
-        Fixture first = Sold(2, 300), second = Sold(4, 500);
+        Unit first = Sold(2, 300), second = Sold(4, 500);
         floor.Grid.Move(first, 6);
         Assert.Equal(((1, 300), (1, 500)), (books.Today(first), books.Today(second)));
         floor.Grid.Swap(first, second);
@@ -68,7 +68,7 @@ public sealed class MachineBooksTests : IDisposable
         floor.Grid.Save();
         floor.Restart();
         books = Open();
-        var machine = floor.Grid.Fixtures[0];
+        var machine = floor.Grid.Shelves[0];
         Assert.Equal((1, 300), books.Today(machine));
         books.Record(machine, 500, first: true);
         Assert.Equal((1, 500, 2), (books.Today(machine).Units, books.Today(machine).Cents, books.Data!.soldEver));

@@ -8,9 +8,9 @@ public class MachineDayTests
     const string NoCans = ""","level":12,"licenses":["vend_drinks"]""" + LiveShop.KnownTo + Stocker;
     const string Fields = NoCans + Cans;
 
-    static Fixture Machine(MarketDirector shop)
+    static Unit Machine(MarketDirector shop)
     {
-        var kind = shop.Catalog.Fixture("vend_drink_mini")!;
+        var kind = shop.Catalog.Unit("vend_drink_mini")!;
         return shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
     }
 
@@ -56,7 +56,7 @@ public class MachineDayTests
         var cell = machine.Cell;
         shop.Modes.Set(MarketMode.Build);
         live.Wait(1);
-        shop.Editing.Card.ShowFixtureCard(machine);
+        shop.Editing.Card.ShowUnitCard(machine);
         live.Wait(1);
         live.Tap("Swatch_1");
         Assert.Equal(1, shop.Grid.Units.Single(unit => unit.Vend.Alive).Paint);
@@ -89,7 +89,7 @@ public class MachineDayTests
         }
         using var again = new LiveShop(disk);
         again.Play();
-        var unit = again.Director.Grid.Fixtures[0];
+        var unit = again.Director.Grid.Shelves[0];
         Assert.Equal((10 - sold, (sold, cents)), (unit.Vend!.Units, again.Director.Machines.Today(unit)));
         Assert.Equal(cents, again.Director.Features.Takings);
     }

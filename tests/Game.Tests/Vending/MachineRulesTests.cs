@@ -24,7 +24,7 @@ public class MachineRulesTests
     {
         foreach (var spec in Vending.Machines)
         {
-            var unit = PaperShop.Catalog.Fixture(spec.Id)!;
+            var unit = PaperShop.Catalog.Unit(spec.Id)!;
             Assert.Equal((spec.Pack, spec.Kind, spec.Cells), (Licenses.For(unit)!.Id, unit.Storage, unit.Width));
             Assert.Equal((spec.Price, spec.Level), (unit.Price, unit.UnlockLevel));
             Assert.Equal((spec.Height, spec.Depth), (unit.Height, unit.Depth));
@@ -32,7 +32,7 @@ public class MachineRulesTests
         foreach (var product in PaperShop.Catalog.Products)
         {
             Assert.Equal(Vending.IsVend(product), Licenses.Of(product)?.Vend == true);
-            foreach (var unit in PaperShop.Catalog.Fixtures)
+            foreach (var unit in PaperShop.Catalog.Units)
                 if (unit.Keeps(product)) Assert.Equal(Vending.IsVend(product), Vending.IsVend(unit));
         }
     }

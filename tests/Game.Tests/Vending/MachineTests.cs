@@ -12,7 +12,7 @@ public sealed class MachineTests : IDisposable
 
     static Node Unit() => new("unit") { Position = new(0, 1, -3) };
 
-    Fixture Machine(string kind, string product, int count, int lane = 0)
+    Unit Machine(string kind, string product, int count, int lane = 0)
     {
         var unit = floor.Put(kind, 2);
         unit.Sections[lane].Restore(PaperShop.Good(product), count);
@@ -124,7 +124,7 @@ public sealed class MachineTests : IDisposable
             default:
                 floor.Grid.Save();
                 floor.Restart();
-                left = floor.Grid.Fixtures[0].Sections[0].Count;
+                left = floor.Grid.Shelves[0].Sections[0].Count;
                 break;
         }
         Wait(1);

@@ -18,7 +18,7 @@ public sealed class VisitorTests : IDisposable
 
     public void Dispose() => shop.Dispose();
 
-    Fixture Machine(string product, int units) => shop.Stock(product, units).Fixture;
+    Unit Machine(string product, int units) => shop.Stock(product, units).Unit;
 
     void Send(int count)
     {

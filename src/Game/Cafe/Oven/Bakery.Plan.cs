@@ -137,9 +137,9 @@ partial class Bakery
     int FreePlaces()
     {
         var free = 0;
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Shelves)
         {
-            if (unit.Definition.Storage != StorageKind.Cafe) continue;
+            if (unit.Kind.Storage != StorageKind.Cafe) continue;
             foreach (var section in unit.Sections) if (section is { Product: null, Mine: false, Count: 0, Incoming: 0 }) free++;
         }
         return free;

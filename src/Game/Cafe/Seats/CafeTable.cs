@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The table of a seating unit with its places, and the sign that it must be cleared.
-public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog catalog) : Component
+public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalog) : Component
 {
     const float SignWide = 0.24f;                                         // metres
     const float SignUnder = 0.11f;                                        // metres below the table's top
@@ -10,10 +10,10 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
     static readonly List<CafeTable> all = [];
 
     /// Table and chairs of a seating unit.
-    public static CafeTable? Furnish(Fixture unit)
+    public static CafeTable? Furnish(Unit unit)
     {
-        var (kind, catalog) = (unit.Definition, unit.Catalog);
-        if (CafeLayout.Of(FixtureDefinition.SeatKind(kind.Id)) is not { } layout) return null;
+        var (kind, catalog) = (unit.Kind, unit.Catalog);
+        if (CafeLayout.Of(UnitKind.SeatKind(kind.Id)) is not { } layout) return null;
 
         new SeatShapes(unit.Colour, unit.Tier).Build(unit, layout, catalog);
         var table = unit.Node.Add(new CafeTable(unit, layout, catalog));
@@ -28,7 +28,7 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
 
     public static IReadOnlyList<CafeTable> All => all;
 
-    public Fixture Unit => unit;
+    public Unit Unit => unit;
     public MarketCatalog Catalog => catalog;
     public CafeLayout Layout => layout;
     public IReadOnlyList<SeatPlace> Places => places;
@@ -52,7 +52,7 @@ public sealed class CafeTable(Fixture unit, CafeLayout layout, MarketCatalog cat
 
     /// Before the table's edge, and in the aisle on that side; behind it, where nobody hides who sits there.
     public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
-    public Vector3 ClearerFrom => World(Beside, fromBehind || Busy ? Aisle : -unit.Definition.Depth - Aisle);
+    public Vector3 ClearerFrom => World(Beside, fromBehind || Busy ? Aisle : -unit.Kind.Depth - Aisle);
 
     /// A cloth goes round near the edge.
     public Vector3 WipedAt(float angle)

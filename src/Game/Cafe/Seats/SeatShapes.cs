@@ -13,9 +13,9 @@ sealed class SeatShapes(Color colour, int tier)
     static readonly Color Kraft = new(0.87f, 0.67f, 0.46f);
     static readonly Color Walnut = new(0.62f, 0.43f, 0.31f);
 
-    public void Build(Fixture unit, CafeLayout layout, MarketCatalog catalog)
+    public void Build(Unit unit, CafeLayout layout, MarketCatalog catalog)
     {
-        int kind = FixtureDefinition.SeatKind(unit.Definition.Id);
+        int kind = UnitKind.SeatKind(unit.Kind.Id);
         var g = UnitParts.Start(catalog);
         Rug(g, new(layout.Table.X, 0, -0.5f), kind == 0 ? new(0.78f, 0.5f) : new(1.16f, 0.62f), kind == 1 ? Coral : colour);
         if (kind == 1) FamilyTable(g, layout);

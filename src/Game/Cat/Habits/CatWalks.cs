@@ -200,7 +200,7 @@ public sealed class CatWalks(MarketCat cat)
         if (v < 0.25f && cat.Grid is { Alive: true } grid)
         {
             if (WarmLid(grid) is not { } unit) return null;
-            var lid = new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth);
+            var lid = new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Kind.Height + 0.03f, -0.5f * unit.Kind.Depth);
             return () => unit is { Alive: true, Node.ActiveInTree: true } ? unit.Node.Position + lid : null;
         }
         if (v <= 0.75f) return null;
@@ -209,9 +209,9 @@ public sealed class CatWalks(MarketCat cat)
     }
 
     /// The nearest freezer's, in a shop where she needn't walk for ever.
-    Fixture? WarmLid(StoreGrid shop)
+    Unit? WarmLid(StoreGrid shop)
     {
-        Fixture? nearest = null;
+        Unit? nearest = null;
         var way = FarthestNap;
         foreach (var unit in shop.Units)
         {

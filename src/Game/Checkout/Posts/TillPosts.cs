@@ -56,7 +56,7 @@ public sealed class TillPosts(Tills tills)
     }
 
     /// A counter is about to be sold: its cashier goes to another one. False when there is none, else perhaps a word about it.
-    public (bool Free, string? Word) Leave(Fixture unit)
+    public (bool Free, string? Word) Leave(Unit unit)
     {
         if (Cashier(unit.Till) is not { } member) return (true, null);
         if (tills.All.FirstOrDefault(other => other != unit.Till && other.Alive && Cashier(other) == null) is not { } to)

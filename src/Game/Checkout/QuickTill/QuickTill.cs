@@ -58,7 +58,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     }
 
     /// No unit may stand there: not while the units are loaded, for they stay where they stood.
-    public bool Refuses(int floor, float from, float to, Fixture? unit) =>
+    public bool Refuses(int floor, float from, float to, Unit? unit) =>
         guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
 
     public override void Start()
@@ -169,7 +169,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             if (!Owned) node.Active = false;
             node.Scale = Vector3.One;
         });
-        Shop.Purse.Earn(refund, MoneyReason.SellFixture, node.Position + Vector3.UnitY);
+        Shop.Purse.Earn(refund, MoneyReason.SellUnit, node.Position + Vector3.UnitY);
         Sounds.Purchase();
         Haptics?.Play(HapticType.Medium);
         Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));

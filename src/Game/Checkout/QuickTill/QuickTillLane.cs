@@ -57,7 +57,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     }
 
     /// Whether a unit on that stretch would leave a till that stands there no room. Its line may still turn to the other side.
-    public bool Refuses(QuickTillPlace till, int floor, float from, float to, Fixture? moving)
+    public bool Refuses(QuickTillPlace till, int floor, float from, float to, Unit? moving)
     {
         if (floor != 0 || StandsAt(moving, from, to)) return false;
         if (from < till.X + BodyRight && to > till.X + BodyLeft) return true;
@@ -70,7 +70,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     /// Wall cells that the room must keep for it.
     public int CellsFor(QuickTillPlace till) => grid.CellsTo(Span(till).To + Around);
 
-    static bool StandsAt(Fixture? unit, float from, float to) =>
+    static bool StandsAt(Unit? unit, float from, float to) =>
         unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < Same;
 
     /// With the line to the right if there is room, else to the left.
@@ -86,7 +86,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         return from >= LaneStart && grid.CellsTo(to + Around) <= cells && !blocked.Exists(other => from < other.To && to > other.From);
     }
 
-    void FindBlocked(Fixture? leaveOut)
+    void FindBlocked(Unit? leaveOut)
     {
         blocked.Clear();
         foreach (var unit in grid.Units)

@@ -18,7 +18,7 @@ partial class Sales
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
     {
         if (Dice.Free.Value() > Tempting + CareImpulse(at)) return default;
-        var stands = Grid.Units.Where(static unit => unit.Definition.Storage == StorageKind.Candy);
+        var stands = Grid.Units.Where(static unit => unit.Kind.Storage == StorageKind.Candy);
         Section[] sweets =
             [.. stands.SelectMany(static unit => unit.Sections).Where(static section => section is { Product: not null, Count: > 0 })];
         if (sweets.Length == 0) return default;

@@ -31,9 +31,9 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     }
 
     float height = -1, nextLook;
-    Fixture? shelfBeforeTill;
+    Unit? shelfBeforeTill;
 
-    public Fixture? ShelfToReturnTo
+    public Unit? ShelfToReturnTo
     {
         get => shelfBeforeTill is { Alive: true, Node.ActiveInTree: true } unit ? unit : null;
         set => shelfBeforeTill = value;

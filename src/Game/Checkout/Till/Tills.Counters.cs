@@ -3,9 +3,9 @@ namespace Pennyway;
 /// The counters behind the shop's tills: which are open, and who waits before them.
 partial class Tills
 {
-    readonly Dictionary<Checkout, Fixture> units = [];
+    readonly Dictionary<Checkout, Unit> units = [];
 
-    public Fixture? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
+    public Unit? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
 
     /// Counters came or went.
     public event Action? Followed;
@@ -46,7 +46,7 @@ partial class Tills
     bool ReadsOpen(Checkout till) => Takes(till) || Posts.Working(till) != null;
 
     /// A tap on the little board of an extra till.
-    public void Toggle(Fixture? unit)
+    public void Toggle(Unit? unit)
     {
         if (unit is not { Alive: true, Till.Alive: true, Counter: { } counter }) return;
         if (Posts.Working(unit.Till) is { } clerk)

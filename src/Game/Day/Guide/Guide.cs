@@ -63,7 +63,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     {
         get
         {
-            if (Catalog.Fixture("wall_shelf") is not { } shelf) return null;
+            if (Catalog.Unit("wall_shelf") is not { } shelf) return null;
             if (Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
             return Grid.PositionOf(shelf, cell) + new Vector3(Beside, AtFoot, 0);
         }
@@ -72,7 +72,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     // The shelf in the close-up
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
     bool IGuideStage.FreeSection => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Sections.Any(section => section.Product == null);
-    bool IGuideStage.SideSections => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Definition.Width > 1;
+    bool IGuideStage.SideSections => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Kind.Width > 1;
     Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
@@ -81,7 +81,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         {
             if (!Shop.ShelfView.Unit.Alive) return 0;
             var boxes = 0;
-            foreach (var box in State.Pile) if (Shop.ShelfView.Unit.Definition.Keeps(Catalog.Product(box.product))) boxes++;
+            foreach (var box in State.Pile) if (Shop.ShelfView.Unit.Kind.Keeps(Catalog.Product(box.product))) boxes++;
             return boxes;
         }
     }

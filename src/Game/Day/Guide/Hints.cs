@@ -231,11 +231,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return [.. stocked.Select(static section => section.Product).OfType<ProductDefinition>()];
     }
 
-    Vector2? UnitPoint(Fixture unit)
+    Vector2? UnitPoint(Unit unit)
     {
         if (!unit.Alive) return null;
         if (unit.Floor != Shop.ViewFloor) return Hud.ScreenOf(TowardsFloor(unit.Floor));
-        return Shop.ScreenPoint(unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, -unit.Definition.Depth));
+        return Shop.ScreenPoint(unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, -unit.Kind.Depth));
     }
 
     string TowardsFloor(int floor) => floor > Shop.ViewFloor ? "FloorUp" : "FloorDown";

@@ -142,7 +142,7 @@ public sealed class MarketTutorial
                 return;
             }
             Reveal(wall);
-            stage.Drag(stage.OnScreen("Fixture_wall_shelf"), At(wall));
+            stage.Drag(stage.OnScreen("Unit_wall_shelf"), At(wall));
         }
     }
 

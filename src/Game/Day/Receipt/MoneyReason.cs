@@ -31,11 +31,11 @@ public sealed class MoneyReason
         Garden = new("garden"), AlbumMedal = new("album_medal"), AlbumSet = new("album_set"), Letter = new("letter"),
         Week = new("week"), OpenDays = new("open_days"), Anniversary = new("anniversary"), CatFind = new("cat_find"),
         Away = new("away"), AwayTwice = new("away_twice"), FreeCash = new("free_cash"), StockRefund = new("stock_refund"),
-        OrderRefund = new("order_refund"), SellFixture = new("sell_fixture"), HomeSell = new("home_sell"), Cheat = new("cheat");
+        OrderRefund = new("order_refund"), SellUnit = new("sell_fixture"), HomeSell = new("home_sell"), Cheat = new("cheat");
 
     // bought for the shop, the cat and the flat
     public static readonly MoneyReason
-        Fixture = new("fixture"), Upgrade = new("upgrade"), Paint = new("paint"), Style = new("style"), Decor = new("decor"),
+        Unit = new("fixture"), Upgrade = new("upgrade"), Paint = new("paint"), Style = new("style"), Decor = new("decor"),
         Floor = new("floor"), License = new("license"), LicenseUpdate = new("license_update"), Storeroom = new("storeroom"),
         LightTimer = new("light_timer"), Kiosk = new("kiosk"), ScannerGun = new("scanner_gun"), SmartPos = new("smart_pos"),
         JobBoard = new("job_board"), Wardrobe = new("wardrobe"), Bird = new("bird"), Project = new("project"), Cat = new("cat"),

@@ -19,7 +19,7 @@ public static class AisleShow
 
         foreach (var license in goods.Select(Licenses.Of).OfType<License>().Distinct())
             if (!shop.State.OwnsLicense(license)) shop.State.GrantLicense(license);
-        List<Fixture> stand = [];
+        List<Unit> stand = [];
         var next = 0;
         while (next < goods.Count && stand.Count < MostUnits && Place() is { } unit)
         {
@@ -35,13 +35,13 @@ public static class AisleShow
         shop.Camera.Roam((stand[0].CenterX + stand[^1].CenterX) / 2);
         return $"{next} of {goods.Count} goods of {aisle} on {stand.Count} × {kind.Id}";
 
-        Fixture? Place() => grid.FirstFree(kind, sign.Floor) is >= 0 and var cell ? grid.Place(kind, cell) : null;
+        Unit? Place() => grid.FirstFree(kind, sign.Floor) is >= 0 and var cell ? grid.Place(kind, cell) : null;
     }
 
     /// The storey's usual one, else any of its own that stands at the wall and is one cell wide.
-    static FixtureDefinition? UnitFor(int floor, ProductDefinition product, MarketCatalog catalog)
+    static UnitKind? UnitFor(int floor, ProductDefinition product, MarketCatalog catalog)
     {
-        var kinds = catalog.Fixtures.FindAll(kind =>
+        var kinds = catalog.Units.FindAll(kind =>
             kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !Vending.IsVend(kind));
         return kinds.Find(kind => kind.Id == usual[floor]) ?? kinds.FirstOrDefault();
     }

@@ -145,10 +145,10 @@ partial class DevCommands
     /// One of each kind that belongs on the storey in view and isn't there yet.
     static void Showcase(MarketDirector shop)
     {
-        foreach (var kind in shop.Catalog.Fixtures)
+        foreach (var kind in shop.Catalog.Units)
         {
             if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor) continue;
-            if (shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
+            if (shop.Grid.Units.Any(unit => unit.Kind == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
     }
@@ -157,7 +157,7 @@ partial class DevCommands
     static void HopShelves(MarketDirector shop)
     {
         if (shop.Mode != MarketMode.Roam) return;
-        if (shop.Grid.Fixtures.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
+        if (shop.Grid.Shelves.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
         shop.ShelfView.EnterShelf(shelf);
         shop.Later(0.35f, () => shop.ShelfView.JumpShelf(1));
         shop.Later(0.5f, () => shop.ShelfView.JumpShelf(-1));
@@ -177,9 +177,9 @@ partial class DevCommands
         foreach (var unit in shop.Grid.Units) Fill(shop, unit);
     }
 
-    static void Fill(MarketDirector shop, Fixture unit)
+    static void Fill(MarketDirector shop, Unit unit)
     {
-        var goods = Open(shop).FindAll(unit.Definition.Keeps);
+        var goods = Open(shop).FindAll(unit.Kind.Keeps);
         for (var i = 0; i < unit.Sections.Count; i++)
         {
             var section = unit.Sections[i];
@@ -258,9 +258,9 @@ partial class DevCommands
     static void Drill(MarketDirector shop)
     {
         const int OnEach = 2;
-        var sections = shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Take(1))
+        var sections = shop.Grid.Shelves.SelectMany(unit => unit.Sections.Take(1))
             .Where(section => section is { Mine: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product))
-            .GroupBy(section => section.Fixture.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(OnEach));
+            .GroupBy(section => section.Unit.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(OnEach));
         foreach (var section in sections.ToArray())
         {
             section.Restore(section.Product, 0);

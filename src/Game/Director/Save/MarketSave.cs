@@ -25,8 +25,8 @@ public sealed class MarketSave
     public bool licensed;                                  // old saves: aisles reached by level were turned into licences
     public bool dollars;                                   // old saves: whole dollars became cents
     public List<AskSave> asks = [];                        // how often shoppers wished for goods of each licence not yet owned
-    [JsonConverter(typeof(FixtureRowsFilter))]
-    public List<FixtureSave> fixtures = [];                // the placed units of every storey
+    [JsonConverter(typeof(UnitRowsFilter))]
+    public List<UnitSave> fixtures = [];                   // the placed units of every storey
     public List<StockSave> orders = [];                    // the pending wholesale order: product id and cartons
     public int expansion;                                  // unused, but older versions still read their own value
     public int roomCells;                                  // room length in cells; 0 = never saved

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketState
 {
     CrewSave? crew;
-    FixtureMoreSave? fixturesMore;
+    UnitMoreSave? unitsMore;
     StaffMoreSave? staffMore;
 
     public MarketUpgrades Upgrades => field ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
@@ -27,17 +27,17 @@ partial class MarketState
         }
     }
 
-    public FixtureMoreSave FixturesMore
+    public UnitMoreSave UnitsMore
     {
         get
         {
             _ = Data;
-            return fixturesMore ??= new();
+            return unitsMore ??= new();
         }
     }
 
     public void MarkCrewDirty() => MarkIf(crew is { market.crewApart: true }, CrewKey);
-    public void MarkFixturesMoreDirty() => MarkIf(fixturesMore is { live: true }, FixturesMoreKey);
+    public void MarkUnitsMoreDirty() => MarkIf(unitsMore is { live: true }, UnitsMoreKey);
     public void MarkStaffMore() => MarkIf(staffMore is { live: true }, StaffMoreKey);
     public void MarkUpgradesDirty() => save.MarkDirty(UpgradesKey);
     public void MarkCozyDirty() => save.MarkDirty(CozyKey);
@@ -101,34 +101,34 @@ partial class MarketState
         return added;
     }
 
-    void LoadFixturesMore(MarketSave record)
+    void LoadUnitsMore(MarketSave record)
     {
-        var read = new FixtureMoreSave();
+        var read = new UnitMoreSave();
         try
         {
-            read = Read<FixtureMoreSave>(FixturesMoreKey);
+            read = Read<UnitMoreSave>(UnitsMoreKey);
             read.passThrough = [];
-            var back = new List<FixtureSave>();
+            var back = new List<UnitSave>();
             foreach (var row in read.rows ?? [])
             {
                 if (string.IsNullOrEmpty(row?.fixture)) continue;
-                if (!FixtureMoreSave.Kept(row.fixture)) read.passThrough.Add(row);
-                else if (!FixtureMoreSave.Holds(record.fixtures, row) && !FixtureMoreSave.Holds(back, row)) back.Add(SaveHealer.Heal(row));
+                if (!UnitMoreSave.Kept(row.fixture)) read.passThrough.Add(row);
+                else if (!UnitMoreSave.Holds(record.fixtures, row) && !UnitMoreSave.Holds(back, row)) back.Add(SaveHealer.Heal(row));
             }
-            record.fixtures = new FixtureRows([.. record.fixtures, .. back], newerApart: true);
+            record.fixtures = new UnitRows([.. record.fixtures, .. back], newerApart: true);
             read.market = record;
-            fixturesMore = read;
+            unitsMore = read;
             read.live = true;
 
             if (back.Count + read.passThrough.Count == 0) return;
             var later = read.passThrough.Count > 0 ? $", {read.passThrough.Count} row(s) of a later version kept as they are" : "";
-            Device.Note($"[Layout] save: {back.Count} long freezer(s) back from \"{FixturesMoreKey}\"{later}");
+            Device.Note($"[Layout] save: {back.Count} long freezer(s) back from \"{UnitsMoreKey}\"{later}");
         }
         catch (Exception fault)
         {
             Device.Log($"[Layout] The long freezers' section could not be read: {fault.Message}", fault);
             read.market = record;
-            fixturesMore = read;
+            unitsMore = read;
         }
     }
 

@@ -5,7 +5,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 {
     public const string Key = "market";
     public const string CrewKey = "market_crew";
-    public const string FixturesMoreKey = "market_fixtures_more";
+    public const string UnitsMoreKey = "market_fixtures_more";
     public const string UpgradesKey = "market_upgrades";
     public const string CozyKey = "market_cozy";
     public const string ReviewsKey = "market_reviews";
@@ -41,18 +41,18 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         return true;
     }
 
-    public void SetFixtures(List<FixtureSave> list)
+    public void SetUnits(List<UnitSave> list)
     {
-        Data.fixtures = new FixtureRows(list, newerApart: fixturesMore is { live: true });
+        Data.fixtures = new UnitRows(list, newerApart: unitsMore is { live: true });
         save.MarkDirty(Key);
-        MarkFixturesMoreDirty();
+        MarkUnitsMoreDirty();
     }
 
     public void MarkDirty()
     {
         save.MarkDirty(Key);
         MarkCrewDirty();
-        MarkFixturesMoreDirty();
+        MarkUnitsMoreDirty();
     }
 
     /// Takes a snapshot now; the writer puts it on disk in its own time.
@@ -115,7 +115,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         if (data.seeded && !save.Has(ShopDaySave.Key)) BringUpToDate(data);
         if (!data.seeded) Seed(data);
         LoadCrew(data);
-        LoadFixturesMore(data);
+        LoadUnitsMore(data);
         save.Get<SaveTally>(SaveTally.Key).Follow(data, Balances, damaged: save.Trouble == SaveTrouble.Partly);
         return data;
     }
@@ -162,12 +162,12 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     {
         record.seeded = record.licensed = record.dollars = true;
         foreach (var (product, units) in catalog.FirstStock) if (product != null) Pack(product, units);
-        foreach (var (fixture, cell, products) in catalog.FirstFixtures)
+        foreach (var (unit, cell, products) in catalog.FirstUnits)
         {
-            if (fixture == null) continue;
+            if (unit == null) continue;
             record.fixtures.Add(new()
             {
-                fixture = fixture.Id, cell = cell, atWall = true,
+                fixture = unit.Id, cell = cell, atWall = true,
                 sections = [.. products.Select(id => id.Length > 0 ? new SectionSave { product = id, count = 999 } : new SectionSave())],
             });
         }

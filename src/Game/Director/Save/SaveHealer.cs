@@ -63,9 +63,9 @@ static class SaveHealer
         return save;
     }
 
-    static bool HoldsGoods(FixtureSave unit) => unit.sections?.Exists(static section => section?.count > 0) == true;
+    static bool HoldsGoods(UnitSave unit) => unit.sections?.Exists(static section => section?.count > 0) == true;
 
-    public static FixtureSave Heal(FixtureSave unit)
+    public static UnitSave Heal(UnitSave unit)
     {
         unit.category ??= "";
         unit.name ??= "";

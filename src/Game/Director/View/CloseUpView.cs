@@ -35,7 +35,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode == MarketMode.Routine) return Shop.Handwork.LooksAt;
         if (Shop.Decorating.FromStreet is { } piece) return piece;
-        if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
+        if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
 

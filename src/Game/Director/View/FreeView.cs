@@ -92,11 +92,11 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return true;
     }
 
-    public Fixture? NearestUnit(Ray ray, out float nearest)
+    public Unit? NearestUnit(Ray ray, out float nearest)
     {
-        Fixture? found = null;
+        Unit? found = null;
         nearest = float.MaxValue;
-        foreach (var unit in Grid.Fixtures) if (unit.Floor == Shop.ViewFloor && Meets(unit.Hit, ray, ref nearest)) found = unit;
+        foreach (var unit in Grid.Shelves) if (unit.Floor == Shop.ViewFloor && Meets(unit.Hit, ray, ref nearest)) found = unit;
         return found;
     }
 
@@ -117,7 +117,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     {
         if (!Shop.Roaming || !Shop.Signs.NamesOpen) return false;
         var view = new TapView(View);
-        var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
+        var (found, best, least) = (default(Unit), NameTaps.Off, float.MaxValue);
         foreach (var unit in Grid.Units)
         {
             if (unit.Floor != Shop.ViewFloor || unit.IsTill) continue;
@@ -146,7 +146,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 
     bool TapExtraTill(Ray ray, float nearest)
     {
-        Fixture? sign = null, body = null;
+        Unit? sign = null, body = null;
         foreach (var unit in Grid.Tills)
         {
             if (unit.Floor != Shop.ViewFloor || !unit.Till.Alive) continue;

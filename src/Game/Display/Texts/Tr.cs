@@ -145,7 +145,7 @@ public static partial class Tr
     static string? Thing(object? value) => value switch
     {
         ProductDefinition product => product.DisplayName,
-        FixtureDefinition unit => unit.DisplayName,
+        UnitKind unit => unit.DisplayName,
         HomeRoom room => room.Name,
         HomeItem piece => piece.Name,
         DecorItem decoration => decoration.Name,

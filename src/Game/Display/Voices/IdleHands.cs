@@ -25,7 +25,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
         }
         Shop.ShelfView.Layer.Hint.Node.Parent!.Active = Hud.Toasts.Shown == null && (stocking.HintWanted || stocking.TakingBack);
         shelfHand ??= new(Hud.Root, "ShelfHand");
-        if (!stocking.Fixture.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
+        if (!stocking.Unit.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
         {
             shelfHand.Reset();
             return;

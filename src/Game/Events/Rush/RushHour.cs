@@ -118,7 +118,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// What they are after can be had here, and has a shelf.
     bool Sold(RushTheme theme) => Array.TrueForAll(theme.Named, Sold);
     bool Sold(string aisle) => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && HasShelf(product));
-    bool HasShelf(ProductDefinition product) => Grid.Units.Any(unit => unit.Definition.Keeps(product));
+    bool HasShelf(ProductDefinition product) => Grid.Units.Any(unit => unit.Kind.Keeps(product));
 
     public override void Keep(ShopDaySave day)
     {

@@ -24,12 +24,12 @@ partial class Spills
         if (spill.Floor >= Shop.OpenFloors) return $"lies on storey {spill.Floor}, which is closed";
         if (at.X < left || at.X > right || ShopFloors.At(at.Y) != spill.Floor) return "lies outside its storey";
         var above = Grid.Units.FirstOrDefault(unit => unit.Floor == spill.Floor && Over(unit, at));
-        return above == null ? null : $"lies under {above.Definition.Id}";
+        return above == null ? null : $"lies under {above.Kind.Id}";
     }
 
-    static bool Over(Fixture unit, Vector3 at)
+    static bool Over(Unit unit, Vector3 at)
     {
-        var (back, front) = (unit.Node.Position.Z, unit.Node.Position.Z - unit.Definition.Depth);
+        var (back, front) = (unit.Node.Position.Z, unit.Node.Position.Z - unit.Kind.Depth);
         return MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 - Under && at.Z > front + Under && at.Z < back - Under;
     }
 }

@@ -118,7 +118,7 @@ public sealed partial class Thief : Walker
 
     IEnumerator StealAt(Section section)
     {
-        var unit = section.Fixture;
+        var unit = section.Unit;
         yield return WalkTo(FreeSpot(new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(Layout.CorridorZ)), SideStep));
         if (!Stands(section)) yield break;
         yield return Face(unit.Facing);
@@ -146,7 +146,7 @@ public sealed partial class Thief : Walker
         yield return Wait.Seconds(0.25f);
     }
 
-    static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
+    static bool Stands(Section section) => section.Alive && section.Unit.Alive;
 
     void Pocket(Node item, ProductDefinition product, Section from)
     {

@@ -23,13 +23,13 @@ partial class Thieves
             var away = 0.12f * MathF.Abs(at - x);
             var deep = 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoor);
             var dear = MathF.Min(Shop.Prices.Price(section.Product!) / DearCents, 1.5f);
-            var again = section.Fixture == last?.Fixture ? 1.2f : 0;
+            var again = section.Unit == last?.Unit ? 1.2f : 0;
             return 3 * Dice.Free.Value() + full - away - deep + dear - again;
         }
     }
 
-    IEnumerable<Fixture> Shelves(int? floor = null) =>
-        Grid.Fixtures.Where(unit => unit.Alive && !Vending.IsVend(unit.Definition) && (floor == null || unit.Floor == floor));
+    IEnumerable<Unit> Shelves(int? floor = null) =>
+        Grid.Shelves.Where(unit => unit.Alive && !Vending.IsVend(unit.Kind) && (floor == null || unit.Floor == floor));
 
     /// The save knows what is in the sack at any moment.
     internal void Stolen(ProductDefinition product) => Line(product, 1);
@@ -107,7 +107,7 @@ partial class Thieves
 
     Section? WithRoom(ProductDefinition product, float x) =>
         Shelves().SelectMany(unit => unit.Sections).Where(section => section.Product == product && section.HasRoom)
-            .MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Fixture.Floor);
+            .MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Unit.Floor);
 
     /// The day ends, or the shop closes for good: what he still holds goes to the storeroom.
     void PutAway()

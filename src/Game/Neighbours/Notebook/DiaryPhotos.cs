@@ -239,7 +239,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         var sight = subject.Place + subject.Size * faces - lens;
         var ray = new Ray(lens, Vector3.Normalize(sight));
         var (floor, reach) = (ShopFloors.At(subject.Place.Y), sight.Length() - Shoulders);
-        return Grid.Fixtures.Count(unit => unit.Floor == floor && unit.Hit is { Alive: true } box && box.Hit(ray, reach, out _));
+        return Grid.Shelves.Count(unit => unit.Floor == floor && unit.Hit is { Alive: true } box && box.Hit(ray, reach, out _));
     }
 
     /// People in the way.

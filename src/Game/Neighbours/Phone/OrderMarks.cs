@@ -88,19 +88,19 @@ public sealed class OrderMarks(PhoneOrders phone)
         }
         foreach (var section in phone.Shelves())
         {
-            if (marks.ContainsKey(section) || !Wanted(section, order) || !Settled(section.Fixture)) continue;
+            if (marks.ContainsKey(section) || !Wanted(section, order) || !Settled(section.Unit)) continue;
             marks[section] = Make(PlaceOf(section, out _));
         }
     }
 
     bool Wanted(Section section, PhoneOrderSave order) =>
-        section is { Alive: true, Fixture.Alive: true, Count: > 0 }
-        && section.Fixture.Floor == Shop.ViewFloor
+        section is { Alive: true, Unit.Alive: true, Count: > 0 }
+        && section.Unit.Floor == Shop.ViewFloor
         && order.Wants(section.Product) != null
         && Shop.Bird.At != section;
 
     /// A unit of the middle row that was lowered out of the view has come up again.
-    static bool Settled(Fixture unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
+    static bool Settled(Unit unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
 
     static void Follow(Node mark, Vector3 place)
     {
@@ -136,7 +136,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     public static Vector3 PlainPlace(Section section)
     {
         var at = section.Node.Position;
-        if (section.Fixture is not { IsFreezer: true, Hit: { Alive: true } box }) return new(at.X, at.Y + Above, at.Z - Before);
+        if (section.Unit is not { IsFreezer: true, Hit: { Alive: true } box }) return new(at.X, at.Y + Above, at.Z - Before);
         return new(at.X, Top(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2);
     }
 
@@ -148,7 +148,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         var place = PlainPlace(section);
         seen = Free(place);
         if (seen) return place;
-        float top = section.Fixture.Hit is { Alive: true } box ? Top(box) : section.Node.Position.Y + 0.4f;
+        float top = section.Unit.Hit is { Alive: true } box ? Top(box) : section.Node.Position.Y + 0.4f;
         var raised = place with { Y = MathF.Max(top + OverUnit, place.Y + OverUnit) };
         seen = Free(raised);
         return seen ? raised : place;
@@ -247,9 +247,9 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (var section in phone.Shelves())
         {
             if (order.Wants(section.Product) == null) continue;
-            if (section.Fixture.Floor != Shop.ViewFloor)
+            if (section.Unit.Floor != Shop.ViewFloor)
             {
-                if (elsewhere < 0) elsewhere = section.Fixture.Floor;
+                if (elsewhere < 0) elsewhere = section.Unit.Floor;
                 continue;
             }
             PlaceOf(section, out bool seen);
@@ -277,12 +277,12 @@ public sealed class OrderMarks(PhoneOrders phone)
         Shop.Haptics?.Play(HapticType.Selection);
         if (Shop.Mode == MarketMode.Roam) Shop.Run(Glide(best));
 
-        float Rank(Section section) => (section.Fixture.Floor == Shop.ViewFloor ? 0 : 1 + section.Fixture.Floor) * 1000 + Away(section);
+        float Rank(Section section) => (section.Unit.Floor == Shop.ViewFloor ? 0 : 1 + section.Unit.Floor) * 1000 + Away(section);
     }
 
     IEnumerator Glide(Section section)
     {
-        if (Shop.ViewFloor != section.Fixture.Floor) Shop.Camera.GoToFloor(section.Fixture.Floor);
+        if (Shop.ViewFloor != section.Unit.Floor) Shop.Camera.GoToFloor(section.Unit.Floor);
         for (float until = Time.Real + GlideWait; Shop.Camera.FloorMoving && Time.Real < until;) yield return null;
         if (!Stays()) yield break;
         Shop.Camera.Roam(section.Node.Position.X);
@@ -297,7 +297,7 @@ public sealed class OrderMarks(PhoneOrders phone)
             Hud.ShowHint(count, () => Stays() ? Hud.OnScreen(PlainPlace(section)) : null, HintSeconds, HintLift);
         }
 
-        bool Stays() => section.Alive && Shop.Roaming && Shop.ViewFloor == section.Fixture.Floor;
+        bool Stays() => section.Alive && Shop.Roaming && Shop.ViewFloor == section.Unit.Floor;
     }
 
     /// Here it is.

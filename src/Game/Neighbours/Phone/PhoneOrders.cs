@@ -140,9 +140,9 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public List<Section> Shelves()
     {
         shelves.Clear();
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Shelves)
         {
-            if (!unit.Alive || unit.Floor >= Shop.OpenFloors || Vending.IsVend(unit.Definition)) continue;
+            if (!unit.Alive || unit.Floor >= Shop.OpenFloors || Vending.IsVend(unit.Kind)) continue;
             foreach (var section in unit.Sections)
                 if (section is { Product: not null, Count: > 0 } && !Vending.IsVend(section.Product)) shelves.Add(section);
         }

@@ -135,7 +135,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     bool SoldOut(ProductDefinition product)
     {
         var labelled = false;
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Shelves)
             foreach (var section in unit.Sections)
             {
                 if (section.Product != product) continue;

@@ -175,7 +175,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Ask(shopper, regular, (product, count));
     }
 
-    bool HasShelf(ProductDefinition good) => Grid.Units.Any(unit => unit.Definition.Keeps(good));
+    bool HasShelf(ProductDefinition good) => Grid.Units.Any(unit => unit.Kind.Keeps(good));
 
     void Ask(Shopper shopper, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
     {

@@ -41,7 +41,7 @@ public sealed class AdmiredGood(Shopper shopper)
     /// There is time for it: nobody stands behind and waits for the shelf.
     public bool TimeFor =>
         shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % GuestLooksAt == 1)
-            && !Crowd.Standing(shopper.Node.Position - Fixture.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
+            && !Crowd.Standing(shopper.Node.Position - Unit.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
@@ -136,15 +136,15 @@ public sealed class AdmiredGood(Shopper shopper)
         var next = 1;
         while (next < shopper.Wants.Count && shopper.Wants[next - 1] != section.Product) next++;
         if (next >= shopper.Wants.Count) return false;
-        foreach (var other in section.Fixture.Sections) if (other.Product == shopper.Wants[next] && other.Count > 0) return true;
+        foreach (var other in section.Unit.Sections) if (other.Product == shopper.Wants[next] && other.Count > 0) return true;
         return false;
     }
 
     /// To the side on which nobody stands in the way.
     Vector3 ToRoom(float degrees)
     {
-        var rightwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, degrees, 0));
-        var leftwards = Vector3.Transform(Fixture.Inwards, Maths.Euler(0, -degrees, 0));
+        var rightwards = Vector3.Transform(Unit.Inwards, Maths.Euler(0, degrees, 0));
+        var leftwards = Vector3.Transform(Unit.Inwards, Maths.Euler(0, -degrees, 0));
         return Crowd.Standing(shopper.Node.Position + rightwards * 0.6f, shopper.Node, 0.35f) ? leftwards : rightwards;
     }
 

@@ -54,7 +54,7 @@ public sealed class Fading(People people)
     }
 
     /// Shows everybody, or hides who stands before a unit in the close-up.
-    public void Veil(Fixture? focus)
+    public void Veil(Unit? focus)
     {
         for (var i = 0; i < people.Shoppers.Count; i++)
         {

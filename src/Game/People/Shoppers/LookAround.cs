@@ -146,11 +146,11 @@ public sealed class LookAround(Shopper shopper)
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 4.5f));
     }
 
-    Fixture? NearShelf() => People.Lists.NearShelf(shopper.Node.Position, ShopFloors.At(shopper.Node.Position.Y));
+    Unit? NearShelf() => People.Lists.NearShelf(shopper.Node.Position, ShopFloors.At(shopper.Node.Position.Y));
 
     Vector3? BeforeShelf() => NearShelf() is { } unit ? Before(unit) : null;
 
-    Vector3 Before(Fixture unit, float aside = 0)
+    Vector3 Before(Unit unit, float aside = 0)
     {
         var place = new Vector3(unit.CenterX + aside, ShopFloors.Base(unit.Floor), unit.StandZ(People.Layout.CorridorZ));
         return shopper.FreeSpot(place, Shopper.TakenAside);

@@ -26,7 +26,7 @@ public sealed class Picking(Shopper shopper)
         }
 
         var section = Nearest(shopper.found);
-        var unit = section.Fixture;
+        var unit = section.Unit;
         yield return StepUp(PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0), unit);
         if (!Stands(section))
         {
@@ -96,7 +96,7 @@ public sealed class Picking(Shopper shopper)
     }
 
     /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
-    IEnumerator StepUp(Vector3 want, Fixture unit)
+    IEnumerator StepUp(Vector3 want, Unit unit)
     {
         if (WithinReach(want, unit))
         {
@@ -106,7 +106,7 @@ public sealed class Picking(Shopper shopper)
         here = 0;
         if (!shopper.FindSpot(want, Shopper.TakenAside, out var stand))
         {
-            yield return shopper.Leisure.Stroll(shopper.FreeSpot(want - Fixture.Inwards * Shopper.SecondRow, Shopper.TakenAside));
+            yield return shopper.Leisure.Stroll(shopper.FreeSpot(want - Unit.Inwards * Shopper.SecondRow, Shopper.TakenAside));
             yield return shopper.Face(unit.Facing);
             for (float waited = 0; waited < PlaceWait && unit.Alive; waited += Time.Delta)
             {
@@ -119,13 +119,13 @@ public sealed class Picking(Shopper shopper)
     }
 
     /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
-    bool WithinReach(Vector3 stand, Fixture unit)
+    bool WithinReach(Vector3 stand, Unit unit)
     {
         if (MathF.Abs(stand.Y - shopper.Node.Position.Y) >= 0.5f) return false;
         return Crowd.Apart(stand, shopper.Node.Position) < ArmsReach && Vector3.Dot(shopper.Node.Forward, unit.Facing) > 0.9f;
     }
 
-    static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
+    static bool Stands(Section section) => section.Alive && section.Unit.Alive;
 
     static bool FindsWilted(Section section, ProductDefinition product) =>
         section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused;
@@ -209,7 +209,7 @@ public sealed class Picking(Shopper shopper)
 
     Vector3 PlaceBefore(Section section)
     {
-        var unit = section.Fixture;
+        var unit = section.Unit;
         return new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(shopper.People.Layout.CorridorZ));
     }
 

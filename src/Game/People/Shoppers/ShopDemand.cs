@@ -28,7 +28,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         Sections = 0;
         counted.Clear();
         if (grid.Alive)
-            foreach (var unit in grid.Fixtures)
+            foreach (var unit in grid.Shelves)
                 foreach (var section in unit.Sections)
                 {
                     if (section.Product == null || section.IsLane) continue;
@@ -62,7 +62,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
                 grid.Stocked(product, scratch);
                 var x = float.MaxValue;
                 foreach (var section in scratch)
-                    if (section.Fixture.Floor == ShopFloors.Of(product)) x = Math.Min(x, section.Node.Position.X);
+                    if (section.Unit.Floor == ShopFloors.Of(product)) x = Math.Min(x, section.Node.Position.X);
                 places[product] = x;
             }
             scratch.Clear();

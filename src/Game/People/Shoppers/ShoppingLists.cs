@@ -74,7 +74,7 @@ public sealed class ShoppingLists(People people)
     {
         offered.Clear();
         onShelf.Clear();
-        foreach (var unit in people.Grid.Fixtures)
+        foreach (var unit in people.Grid.Shelves)
         {
             if (floor >= 0 && unit.Floor != floor) continue;
             foreach (var section in unit.Sections)
@@ -130,7 +130,7 @@ public sealed class ShoppingLists(People people)
     {
         floorsOffered.Clear();
         Array.Clear(floorSections);
-        foreach (var unit in people.Grid.Fixtures)
+        foreach (var unit in people.Grid.Shelves)
         {
             if (unit.Floor < 1) continue;
             var stocked = false;
@@ -190,10 +190,10 @@ public sealed class ShoppingLists(People people)
     }
 
     /// A unit for somebody who only looks around.
-    public Fixture? NearShelf(Vector3 from, int floor)
+    public Unit? NearShelf(Vector3 from, int floor)
     {
-        var (near, nearest, least) = (0, default(Fixture), float.MaxValue);
-        foreach (var unit in people.Grid.Fixtures)
+        var (near, nearest, least) = (0, default(Unit), float.MaxValue);
+        foreach (var unit in people.Grid.Shelves)
         {
             if (unit.Floor != floor) continue;
             var far = MathF.Abs(unit.CenterX - from.X);
@@ -202,7 +202,7 @@ public sealed class ShoppingLists(People people)
         }
         if (near == 0) return nearest;
         var pick = Dice.Free.Range(0, near);
-        foreach (var unit in people.Grid.Fixtures)
+        foreach (var unit in people.Grid.Shelves)
             if (unit.Floor == floor && MathF.Abs(unit.CenterX - from.X) < 5 && pick-- == 0) return unit;
         return nearest;
     }

@@ -114,7 +114,7 @@ public sealed class VipVisits(People people)
     {
         vipOffer.Clear();
         float sum = 0;
-        foreach (var unit in people.Grid.Fixtures)
+        foreach (var unit in people.Grid.Shelves)
             foreach (var section in unit.Sections)
             {
                 if (section is not { Product: { } product, Count: > 0, IsLane: false } || !people.Sells(product)) continue;

@@ -154,7 +154,7 @@ public sealed class PushedTrolley(Shopper shopper)
         sections.Where(Along).MinBy(section => MathF.Abs(section.Node.Position.X - moves.Middle.X));
 
     /// It stands along the wall: to any other one walks round.
-    static bool Along(Section section) => section.Fixture is { Alive: true, Floor: 0, InMiddle: false };
+    static bool Along(Section section) => section.Unit is { Alive: true, Floor: 0, InMiddle: false };
 
     /// Nothing stands in the way from the bays through the door to a shelf there, on to the till and out again.
     public static bool Passes(float x, Checkout till)

@@ -137,7 +137,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
             Grid.Stocked(product, found);
             if (found.Count == 0) continue;
             var nearest = float.MaxValue;
-            foreach (var section in found) if (section.Fixture.Floor == 0) nearest = MathF.Min(nearest, section.Node.Position.X);
+            foreach (var section in found) if (section.Unit.Floor == 0) nearest = MathF.Min(nearest, section.Node.Position.X);
             if (nearest == float.MaxValue) return null;
             furthest = MathF.Max(furthest, nearest);
         }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A thing to aim for. The id stays the same as long as the reason does. Cost in cents; Level is what it waits for.
 /// Pressing: whatever was told yesterday.
 public readonly record struct Goal(GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture,
-    FixtureDefinition? Unit = null, License? License = null, int Level = 0, bool Pressing = false)
+    UnitKind? Unit = null, License? License = null, int Level = 0, bool Pressing = false)
 {
     /// Something big that the shop saves for.
     public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;

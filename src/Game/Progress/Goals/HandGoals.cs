@@ -79,30 +79,30 @@ public sealed partial class HandGoals(MarketDirector shop)
             yield return ToWholesaler(gone, () => OrderAnew(gone));
         if (Untouched is not { } untouched) yield break;
 
-        var goods = new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition);
-        if (WaitedFor(untouched.Definition) != null) yield return Press(ToShelf(untouched));
+        var goods = new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Kind);
+        if (WaitedFor(untouched.Kind) != null) yield return Press(ToShelf(untouched));
         else if (goods.Exists(MayPay)) yield return Press(ToWholesaler(untouched, () => shop.Ordering.Sheet.ShowFor(goods)));
     }
 
-    void OrderAnew(Fixture unit) => shop.Ordering.Sheet.ShowFor([.. SoldOut(unit).Where(MayOrder)]);
+    void OrderAnew(Unit unit) => shop.Ordering.Sheet.ShowFor([.. SoldOut(unit).Where(MayOrder)]);
     bool MayPay(ProductDefinition product) => shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
 
-    HandGoal ToShelf(Fixture unit) => Fill(unit, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unit));
-    static HandGoal ToWholesaler(Fixture unit, Action order) => Fill(unit, Tr.Get("Sipariş ver"), order);
+    HandGoal ToShelf(Unit unit) => Fill(unit, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unit));
+    static HandGoal ToWholesaler(Unit unit, Action order) => Fill(unit, Tr.Get("Sipariş ver"), order);
 
-    static HandGoal Fill(Fixture unit, string about, Action go) =>
-        ByHand("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
+    static HandGoal Fill(Unit unit, string about, Action go) =>
+        ByHand("fill_" + unit.Kind.Id, Tr.F("Doldur: {0}", unit.Kind), about, unit.Kind.Icon, go);
 
     /// A shelf or a machine on the ground floor that has sold out of something.
     /// `helped`: the staff see to that, but for a machine of the player's own, which is spoken of once it stands empty.
-    Fixture? Bare(bool helped, Predicate<ProductDefinition> mended) => shop.Grid.Units.FirstOrDefault(unit =>
+    Unit? Bare(bool helped, Predicate<ProductDefinition> mended) => shop.Grid.Units.FirstOrDefault(unit =>
         unit.Floor == 0
         && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } })
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
     /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet,
     /// best one whose sign they suit.
-    Fixture? Unfilled
+    Unit? Unfilled
     {
         get
         {
@@ -110,36 +110,36 @@ public sealed partial class HandGoals(MarketDirector shop)
             var shown = sections.Select(static section => section.Product).OfType<ProductDefinition>().ToHashSet();
             var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0 && !shown.Contains(product));
             if (stored.Count == 0) return null;
-            var shelves = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Definition));
+            var shelves = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Kind));
             var places = shelves.SelectMany(static unit => unit.Sections);
             var free = places.Where(static section => section is { Product: null, Incoming: 0 }).ToList();
-            var suits = free.Find(section => stored.Exists(new Compartment(section.Fixture.Definition, null, true, section).Takes));
-            return (suits ?? free.Find(section => stored.Exists(section.Accepts)))?.Fixture;
+            var suits = free.Find(section => stored.Exists(new Compartment(section.Unit.Kind, null, true, section).Takes));
+            return (suits ?? free.Find(section => stored.Exists(section.Accepts)))?.Unit;
         }
     }
 
     /// Bought and never stocked, while people are in.
-    Fixture? Untouched => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit =>
-        !Vending.IsVend(unit.Definition)
+    Unit? Untouched => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit =>
+        !Vending.IsVend(unit.Kind)
         && unit.Sections.Count > 0
         && unit.Sections.All(section => section is { Product: null, Incoming: 0 }));
 
     /// To the shelf while goods for it stand in the storeroom, else to the wholesaler.
-    public void ToFill(FixtureDefinition kind)
+    public void ToFill(UnitKind kind)
     {
         if (WaitedFor(kind) is { } unit) shop.NextGoal.OnFloor(unit.Floor, () => shop.ShelfView.EnterShelf(unit));
         else shop.Ordering.Sheet.ShowFor(new Shelving(shop.NextGoal.Seen).GoodsFor(kind));
     }
 
     /// One of this kind with a bare place for something in the storeroom.
-    Fixture? WaitedFor(FixtureDefinition kind)
+    Unit? WaitedFor(UnitKind kind)
     {
         var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0);
-        return shop.Grid.Units.FirstOrDefault(unit => unit.Definition == kind
+        return shop.Grid.Units.FirstOrDefault(unit => unit.Kind == kind
             && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 } && stored.Exists(section.Accepts)));
     }
 
-    static IEnumerable<ProductDefinition> SoldOut(Fixture unit) =>
+    static IEnumerable<ProductDefinition> SoldOut(Unit unit) =>
         unit.Sections.Where(IsSoldOut).Select(section => section.Product!).Distinct();
 
     static bool IsSoldOut(Section section) => section is { Product: not null, IsEmpty: true, Incoming: 0 };

@@ -22,8 +22,8 @@ public interface IShopView
     int OpenFloors { get; }
     int WallCellsUsed(int floor);
     /// A unit of this kind finds a free place on its storey.
-    bool HasPlace(FixtureDefinition unit);
-    bool Stands(FixtureDefinition unit);
+    bool HasPlace(UnitKind unit);
+    bool Stands(UnitKind unit);
     /// Unlocked, on an open storey, and not made by the coffee machine.
     bool ProductOpen(ProductDefinition product);
     /// The wholesaler delivers it now.

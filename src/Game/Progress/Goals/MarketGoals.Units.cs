@@ -21,7 +21,7 @@ partial class MarketGoals
     /// Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
     static Goal? ForTable(IShopView shop)
     {
-        var table = FixtureDefinition.Seating.FirstOrDefault(kind =>
+        var table = UnitKind.Seating.FirstOrDefault(kind =>
             shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind));
         if (table == null) return null;
         var picture = shop.Catalog.Icon(table.Id, "sofa");
@@ -56,11 +56,11 @@ partial class MarketGoals
     }
 
     /// Most of it would stand empty, or another such unit still has room.
-    static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>
+    static bool Idles(Shelving shelves, UnitKind unit, int waiting) =>
         3 * waiting < 2 * Places(unit) || shelves.Bare(unit.Storage, coming: true).Count > 0;
 
     /// Another machine only earns once the ones there are full and there is money left to fill it.
-    static bool Earns(IShopView shop, Shelving shelves, FixtureDefinition machine) =>
+    static bool Earns(IShopView shop, Shelving shelves, UnitKind machine) =>
         shelves.Homeless.Exists(machine.Keeps)
         && !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit))
         && shop.CanAfford(machine.Price * 3L / 2);
@@ -79,29 +79,29 @@ partial class MarketGoals
     }
 
     /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
-    static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) =>
+    static UnitKind? Cheapest(IShopView shop, Predicate<UnitKind> suits) =>
         ToBuy(shop, suits).MinBy(unit => unit.Price);
 
     /// The largest that so many goods fill and the purse can pay, else the cheapest.
-    static FixtureDefinition? Fitting(IShopView shop, int goods, Predicate<FixtureDefinition> suits)
+    static UnitKind? Fitting(IShopView shop, int goods, Predicate<UnitKind> suits)
     {
         var filled = ToBuy(shop, suits).Where(unit => Places(unit) <= goods && shop.CanAfford(unit.Price + shop.ForGoods));
         return filled.OrderBy(unit => unit.Price).MaxBy(Places) ?? Cheapest(shop, suits);
     }
 
-    static int Places(FixtureDefinition unit) => unit.Width * unit.Rows;
+    static int Places(UnitKind unit) => unit.Width * unit.Rows;
 
-    static IEnumerable<FixtureDefinition> ToBuy(IShopView shop, Predicate<FixtureDefinition> suits) =>
-        shop.Catalog.Fixtures.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit));
+    static IEnumerable<UnitKind> ToBuy(IShopView shop, Predicate<UnitKind> suits) =>
+        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit));
 
-    static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
+    static bool Room(IShopView shop, UnitKind unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
-    public static string ToBuy(FixtureDefinition unit) => Tr.F("{0} al", unit);
+    public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
 
     /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
     /// then the lowest level and price.
-    public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
-        catalog?.Fixtures.Where(kind => kind.Keeps(product))
+    public static UnitKind? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
+        catalog?.Units.Where(kind => kind.Keeps(product))
             .OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
             .ThenByDescending(kind => kind.IsHomeOf(product))
             .ThenBy(kind => kind.UnlockLevel)

@@ -215,9 +215,9 @@ public static partial class MarketGoals
         return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(HasUnit);
 
         bool HasUnit(ProductDefinition product) =>
-            shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && MayStand(unit));
+            shop.Catalog.Units.Exists(unit => unit.Storage == product.Storage && MayStand(unit));
 
-        bool MayStand(FixtureDefinition unit) =>
+        bool MayStand(UnitKind unit) =>
             unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
             && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license);
     }
@@ -229,7 +229,7 @@ public static partial class MarketGoals
     }
 
     /// To be bought before the licence; none that only the licence brings.
-    static FixtureDefinition? UnitFor(IShopView shop, License license) =>
+    static UnitKind? UnitFor(IShopView shop, License license) =>
         Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
 
     static Goal? ForUpgrade(IShopView shop)

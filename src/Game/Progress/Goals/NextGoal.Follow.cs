@@ -8,12 +8,12 @@ partial class NextGoal
     const int NamedWaiting = 3;                                           // goods
 
     readonly List<string> lines = [];                                     // that are pointless once the unit stands
-    FixtureDefinition? unit;                                              // being led to its place
+    UnitKind? unit;                                                       // being led to its place
     float until;
     int before;                                                           // units
 
     /// The hand shows the player where such a unit goes.
-    public FixtureDefinition? Leading => unit;
+    public UnitKind? Leading => unit;
 
     public void Follow()
     {
@@ -62,7 +62,7 @@ partial class NextGoal
     static StaffRole Wanted(Goal helper) => StaffRoles.Offered.First(role => helper.Id == MarketGoals.HelperId(role));
 
     /// To a unit that goods wait for.
-    public void LeadTo(FixtureDefinition wanted)
+    public void LeadTo(UnitKind wanted)
     {
         var goal = new Goal(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted);
         FollowUnit(goal, wanted);
@@ -83,9 +83,9 @@ partial class NextGoal
         });
     }
 
-    void FollowUnit(Goal goal, FixtureDefinition wanted) => OnFloor(ShopFloors.Of(wanted.Storage), () => LeadToPlace(goal, wanted));
+    void FollowUnit(Goal goal, UnitKind wanted) => OnFloor(ShopFloors.Of(wanted.Storage), () => LeadToPlace(goal, wanted));
 
-    void LeadToPlace(Goal goal, FixtureDefinition wanted)
+    void LeadToPlace(Goal goal, UnitKind wanted)
     {
         Shop.Editing.EnterBuild();
         if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(goal.Cost)));
@@ -115,7 +115,7 @@ partial class NextGoal
     }
 
     /// Where the first free place for a unit of this kind is, on the storey in view.
-    public Vector3? FreeSpot(FixtureDefinition unit) =>
+    public Vector3? FreeSpot(UnitKind unit) =>
         Grid.FirstFree(unit, Grid.Floor) is >= 0 and var cell ? Grid.PositionOf(unit, cell) : null;
 
     /// A hand shows where the unit goes, until one stands or the player does something else.
@@ -135,6 +135,6 @@ partial class NextGoal
         IGuideStage guide = Shop.Guide;
         var spot = FreeSpot(unit) is { } place ? guide.OnScreen(place + new Vector3(Guide.Beside, Guide.AtFoot, 0)) : null;
         if (carrying) Hud.Point(spot);
-        else Hud.Drag(guide.OnScreen("Fixture_" + unit.Id), spot);
+        else Hud.Drag(guide.OnScreen("Unit_" + unit.Id), spot);
     }
 }

@@ -37,14 +37,14 @@ public sealed class Shelving
     /// Compartments that earn nothing though there are goods for them, and the first such unit: never filled,
     /// or sold out where nobody orders by themselves.
     /// Goods that are coming need no goal; `coming` counts their places too.
-    public (int Count, FixtureDefinition? Unit) Bare(StorageKind? kind = null, bool coming = false)
+    public (int Count, UnitKind? Unit) Bare(StorageKind? kind = null, bool coming = false)
     {
         var bare = BarePlaces(coming).FindAll(place => kind == null || place.Unit.Storage == kind);
         return (bare.Count, bare.Count > 0 ? bare[0].Unit : null);
     }
 
     /// What the bare places of a unit could be filled with, the sold out first.
-    public List<ProductDefinition> GoodsFor(FixtureDefinition unit)
+    public List<ProductDefinition> GoodsFor(UnitKind unit)
     {
         var bare = BarePlaces(coming: false).FindAll(place => place.Unit == unit);
         var sold = bare.ConvertAll(place => place.Product).OfType<ProductDefinition>().Distinct();
@@ -73,13 +73,13 @@ public sealed class Shelving
 }
 
 /// A place for goods as the shop's advisors see it: what it is labelled with, and whether anything is there.
-public readonly record struct Compartment(FixtureDefinition Unit, ProductDefinition? Product, bool Empty, Section? Section = null)
+public readonly record struct Compartment(UnitKind Unit, ProductDefinition? Product, bool Empty, Section? Section = null)
 {
     /// Fits, and is welcome under the unit's sign.
     public bool Takes(ProductDefinition product)
     {
         if (Section == null) return Unit.Keeps(product);
         if (!Section.Accepts(product)) return false;
-        return ShelfSigns.CategoryOf(Section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product);
+        return ShelfSigns.CategoryOf(Section.Unit) is not { } sign || ShelfSigns.Holds(sign, product);
     }
 }

@@ -20,12 +20,12 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public int OpenFloors => shop.OpenFloors;
 
     public IEnumerable<Compartment> Compartments =>
-        shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Select(section =>
-            new Compartment(unit.Definition, section.Product, section.IsEmpty, section)));
+        shop.Grid.Shelves.SelectMany(unit => unit.Sections.Select(section =>
+            new Compartment(unit.Kind, section.Product, section.IsEmpty, section)));
 
     public int WallCellsUsed(int floor) => shop.Storeys.WallCellsUsed(floor);
-    public bool HasPlace(FixtureDefinition unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
-    public bool Stands(FixtureDefinition unit) => shop.Grid.Units.Any(one => one.Definition == unit);
+    public bool HasPlace(UnitKind unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool Stands(UnitKind unit) => shop.Grid.Units.Any(one => one.Kind == unit);
 
     // Goods and money
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);

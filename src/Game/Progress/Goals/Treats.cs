@@ -23,7 +23,7 @@ public sealed class Treats(MarketDirector shop)
             var place = shop.State.Flat.Room(room).Name;
             yield return (Treat("piece_" + piece.Id, piece.Name, place, piece.Price, piece.Icon), () => shop.Home.EnterToBuy(piece, room));
         }
-        if (Finer is { Definition: var kind } unit)
+        if (Finer is { Kind: var kind } unit)
         {
             var (id, upgrade) = ($"finer_{kind.Id}_{unit.Tier + 1}", shop.Editing.UpgradeCost(unit));
             var finer = Treat(id, kind.DisplayName, Tr.Get("Yükseltme"), upgrade, kind.Icon);
@@ -32,20 +32,20 @@ public sealed class Treats(MarketDirector shop)
     }
 
     /// The shelf whose next finish is the cheapest that the shop has none of yet.
-    Fixture? Finer => shop.Grid.Fixtures.Where(MayBeFiner).MinBy(shop.Editing.UpgradeCost);
+    Unit? Finer => shop.Grid.Shelves.Where(MayBeFiner).MinBy(shop.Editing.UpgradeCost);
 
-    bool MayBeFiner(Fixture unit) =>
-        !Vending.IsVend(unit.Definition)
+    bool MayBeFiner(Unit unit) =>
+        !Vending.IsVend(unit.Kind)
         && shop.Editing.UpgradeCost(unit) > 0
-        && shop.Progress.Level >= unit.Definition.TierLevels[unit.Tier]
-        && !shop.Grid.Fixtures.Any(other => other.Definition == unit.Definition && other.Tier > unit.Tier);
+        && shop.Progress.Level >= unit.Kind.TierLevels[unit.Tier]
+        && !shop.Grid.Shelves.Any(other => other.Kind == unit.Kind && other.Tier > unit.Tier);
 
-    void ShowFiner(Fixture unit)
+    void ShowFiner(Unit unit)
     {
         if (!unit.Alive) return;
         shop.Editing.EnterBuild();
         shop.Camera.Roam(unit.CenterX);
-        shop.Editing.OpenFixtureCard(unit);
+        shop.Editing.OpenUnitCard(unit);
     }
 
     static Goal Treat(string id, string name, string @for, int price, Sprite? picture) =>

@@ -141,7 +141,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
         JoyBoard.Hang(Shop, line!.Node, half).Fill([.. goods]);
         Shop.Later(ReadFor, () => Hud.Toast(why));
-        Dance(Grid.Units.Where(unit => unit.Definition.Storage == kind));
+        Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
 
     /// In the flat, whose pennants can't wait for the shop.
@@ -156,7 +156,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     /// What a level brings is pegged below its pennants.
-    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units,
+    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units,
         IReadOnlyList<Unlock> extras)
     {
         Hang(Tr.F("Seviye {0}", level), Shop.Mode == MarketMode.Idle ? Hurried : ReadFor, Sounds.LevelUp);
@@ -166,7 +166,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     /// The shelves in view hop, one after the other.
-    void Dance(IEnumerable<Fixture> shelves)
+    void Dance(IEnumerable<Unit> shelves)
     {
         var turn = 0;
         var near = shelves.Where(unit => unit.Floor == Shop.ViewFloor && MathF.Abs(unit.Node.Position.X - Camera.X) < Heard / 2);
@@ -175,7 +175,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             {
                 if (!unit.Alive) return;
                 Juice.Squash(unit.Node, 0.07f, 0.6f);
-                WorldFx.Twinkle(unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, -0.3f), WorldFx.Gold, 2);
+                WorldFx.Twinkle(unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, -0.3f), WorldFx.Gold, 2);
             });
     }
 

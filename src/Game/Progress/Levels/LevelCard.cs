@@ -29,7 +29,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     RectNode? line;
 
     /// Until `TakeDown`.
-    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units,
+    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units,
         IReadOnlyList<Unlock> extras)
     {
         line.IfAlive?.Destroy();

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// New levels wait until the player has a free eye, and are celebrated one after the other.
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
-    readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> reached = [];
-    (int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)? shown;
+    readonly Queue<(int Level, List<ProductDefinition> Products, List<UnitKind> Units)> reached = [];
+    (int Level, List<ProductDefinition> Products, List<UnitKind> Units)? shown;
 
     public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
@@ -14,7 +14,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override void Step() => Progress.Hold = Shop.Day.Unhurried;
 
-    public void Reached(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
+    public void Reached(int level, List<ProductDefinition> products, List<UnitKind> units)
     {
         reached.Enqueue((level, products, units));
         Sounds.Full();

@@ -35,10 +35,10 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
-    public bool IsUnlocked(FixtureDefinition? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
+    public bool IsUnlocked(UnitKind? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
 
     /// The licence a unit kind still waits for. A kept product opens its units too.
-    public License? MissingLicense(FixtureDefinition? unit)
+    public License? MissingLicense(UnitKind? unit)
     {
         var license = Licenses.For(unit);
         if (license == null || state.OwnsLicense(license)) return null;

@@ -7,7 +7,7 @@ public sealed partial class MarketProgress
     public const int MaxLevel = 999;
 
     /// The new level, products (always none) and the units it brings.
-    public event Action<int, List<ProductDefinition>, List<FixtureDefinition>>? LeveledUp;
+    public event Action<int, List<ProductDefinition>, List<UnitKind>>? LeveledUp;
     public event Action? XpChanged;
 
     readonly MarketState state;
@@ -112,8 +112,8 @@ public sealed partial class MarketProgress
         {
             data.xp -= Need(data.level);
             data.level++;
-            var units = catalog.Fixtures.FindAll(unit => unit.UnlockLevel == data.level && MissingLicense(unit) == null);
-            if (data.level == FixtureDefinition.TillLevel) units.Add(FixtureDefinition.Till);
+            var units = catalog.Units.FindAll(unit => unit.UnlockLevel == data.level && MissingLicense(unit) == null);
+            if (data.level == UnitKind.TillLevel) units.Add(UnitKind.Till);
             state.MarkDirty();
             LeveledUp?.Invoke(data.level, [], units);
         }

@@ -82,9 +82,9 @@ public static class MarketUnlocks
             if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
         foreach (var till in Tills)
             if (till.Level == level) Add("till", Tr.F(till.Text, Money.Whole(till.Price)));
-        for (var i = 0; i < Fixture.TierLevels.Length; i++)
-            if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
-        foreach (var (name, colour, at) in Fixture.Swatches)
+        for (var i = 0; i < Unit.TierLevels.Length; i++)
+            if (Unit.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
+        foreach (var (name, colour, at) in Unit.Swatches)
             if (at == level) Paint("{0} boya", name, colour);
         if (level < 2) return lines;
         foreach (var wall in ShopStyle.Walls)

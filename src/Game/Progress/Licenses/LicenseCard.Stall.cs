@@ -151,7 +151,7 @@ partial class LicenseCard
         string Lacks() => licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!;
     }
 
-    void SetUp(RectNode side, FixtureDefinition unit)
+    void SetUp(RectNode side, UnitKind unit)
     {
         var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, Lead);
         Wrapped(button.Node.Find<Label>()!, 26, 42, -20);
@@ -182,14 +182,14 @@ partial class LicenseCard
     }
 
     /// The unit to buy for goods that stand nowhere and find no free place.
-    FixtureDefinition? Needed(License license, List<ProductDefinition> products)
+    UnitKind? Needed(License license, List<ProductDefinition> products)
     {
         var stocked = products.FindAll(product => !CafeBar.IsDrink(product));
         if (stocked.Count == 0 || Shop.Grid.Units.Any(HasPlace)) return null;
         return licenses!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
 
-        bool HasPlace(Fixture unit) => unit.Sections.Any(place =>
-            place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Definition.Keeps));
+        bool HasPlace(Unit unit) => unit.Sections.Any(place =>
+            place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Kind.Keeps));
     }
 
     string CountLine(License next, int products)

@@ -37,8 +37,8 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
         && (Licenses.Before(license) is not { } before || state.OwnsLicense(before));
 
     /// The unit that comes with the licence.
-    public FixtureDefinition? Opens(License license) =>
-        catalog.Fixtures.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
+    public UnitKind? Opens(License license) =>
+        catalog.Units.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
 
     /// Something on the chain can be paid for right now.
     public bool Calls(int chain, Func<long, bool> canAfford)

@@ -119,7 +119,7 @@ public static class Licenses
     public static License? Find(string? id) => Array.Find(Table, license => license.Id == id);
 
     /// The licence a unit kind needs, or none.
-    public static License? For(FixtureDefinition? unit) =>
+    public static License? For(UnitKind? unit) =>
         unit != null && UnitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
 
     /// The catalogue's products of a licence: the listed ones in order, then the adopted.

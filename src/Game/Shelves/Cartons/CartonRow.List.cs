@@ -20,15 +20,15 @@ partial class CartonRow
         into.Clear();
         here.Clear();
         others.Clear();
-        if (!fixture.Alive) return;
+        if (!shelf.Alive) return;
         if (into == order) hiddenBySign = 0;
         foreach (var product in catalog.Products)
         {
-            if (!fixture.Definition.Keeps(product) || product != also && state.BoxesOf(product) < 1) continue;
+            if (!shelf.Kind.Keeps(product) || product != also && state.BoxesOf(product) < 1) continue;
             var rank = RankOf(product);
             if (rank != Rank.Here && product != also)
             {
-                if (!ShelfSigns.Shows(fixture, product, catalog))
+                if (!ShelfSigns.Shows(shelf, product, catalog))
                 {
                     if (into == order) hiddenBySign++;
                     continue;
@@ -50,7 +50,7 @@ partial class CartonRow
 
     Rank RankNow(ProductDefinition product)
     {
-        if (ShelfSigns.OnUnit(fixture, product)) return Rank.Here;
+        if (ShelfSigns.OnUnit(shelf, product)) return Rank.Here;
         return StandsElsewhere(product) || !HasPlace(product) ? Rank.Other : Rank.New;
     }
 
@@ -58,19 +58,19 @@ partial class CartonRow
     {
         if (!grid.Alive) grid = World.First<StoreGrid>();
         if (!grid.Alive) return false;
-        foreach (var unit in grid.Units) if (unit != fixture && ShelfSigns.OnUnit(unit, product)) return true;
+        foreach (var unit in grid.Units) if (unit != shelf && ShelfSigns.OnUnit(unit, product)) return true;
         return false;
     }
 
     bool HasPlace(ProductDefinition product)
     {
-        foreach (var section in fixture!.Sections) if (section.Accepts(product)) return true;
+        foreach (var section in shelf!.Sections) if (section.Accepts(product)) return true;
         return false;
     }
 
     bool FitsUnit(ProductDefinition product)
     {
-        foreach (var section in fixture!.Sections) if (section.Fits(product)) return true;
+        foreach (var section in shelf!.Sections) if (section.Fits(product)) return true;
         return false;
     }
 
@@ -80,7 +80,7 @@ partial class CartonRow
         var shop = MarketDirector.FindDirector();
         // The guide has the word.
         var guided = shop.Alive && shop.Guide.Tutorial is { Active: true };
-        if (!fixture.Alive || slots.Count > 0 || listedInHand != null || guided)
+        if (!shelf.Alive || slots.Count > 0 || listedInHand != null || guided)
         {
             emptyLines = 0;
             if (empty.Alive) empty.Node.Active = false;
@@ -94,9 +94,9 @@ partial class CartonRow
             Write(Tr.Get("Bu raf dolu"), 1);
             return;
         }
-        var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(fixture) : null;
+        var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(shelf) : null;
         var strange = category == null ? Stranger() : null;
-        var orderable = ShelfView.ShelfOrderShown(fixture!, catalog, state.Day);
+        var orderable = ShelfView.ShelfOrderShown(shelf!, catalog, state.Day);
         var text = category != null ? Tr.F("Depoda {0} kolisi yok", category.Name) : Tr.Get("Depoda bu rafa uygun koli yok");
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
         if (strange != null && shop.Alive) text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
@@ -115,7 +115,7 @@ partial class CartonRow
     {
         get
         {
-            foreach (var section in fixture!.Sections) if (!section.IsFull) return false;
+            foreach (var section in shelf!.Sections) if (!section.IsFull) return false;
             return true;
         }
     }
@@ -126,7 +126,7 @@ partial class CartonRow
         for (var i = state.Pile.Count - 1; i >= 0; i--)
         {
             if (state.Pile[i].units < 1 || catalog.Product(state.Pile[i].product) is not { } product) continue;
-            if (!fixture!.Definition.Keeps(product)) return product;
+            if (!shelf!.Kind.Keeps(product)) return product;
         }
         return null;
     }

@@ -76,7 +76,7 @@ partial class CartonRow
     bool WantedTray(out Vector2 low, out Vector2 high)
     {
         (low, high) = (default, default);
-        if (!fixture.Alive) return false;
+        if (!shelf.Alive) return false;
         if (slots.Count > 0)
         {
             var carton = ScreenHeight / Carton.Size.Y;

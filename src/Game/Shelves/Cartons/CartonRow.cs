@@ -23,7 +23,7 @@ public sealed partial class CartonRow : Component
     Camera view = null!;
     MarketCatalog catalog = null!;
     MarketState state = null!;
-    Fixture? fixture;
+    Unit? shelf;
     float scroll, scrollMax, rolling;                                     // view widths; what the wheel still has to go
     string listedSign = "";
     ProductDefinition? listedInHand;
@@ -37,11 +37,11 @@ public sealed partial class CartonRow : Component
     }
 
     /// The unit asks for other cartons now: lists them anew.
-    public void Refresh(Fixture? target)
+    public void Refresh(Unit? target)
     {
         if (!view.Alive) return;
-        var same = target == fixture;
-        fixture = target;
+        var same = target == shelf;
+        shelf = target;
         shownFloor = target.Alive && Node.ActiveInTree ? target.FootY : float.NaN;
         listedSign = target.IfAlive?.Sign.CategoryKey ?? "";
         listedInHand = state.HeldProduct;
@@ -118,8 +118,8 @@ public sealed partial class CartonRow : Component
     protected override void LateStep()
     {
         if (!view.Alive) return;
-        if (fixture.Alive && (fixture.Sign.CategoryKey != listedSign || state.HeldProduct != listedInHand)) Refresh(fixture);
-        shownFloor = fixture.Alive ? fixture.FootY : float.NaN;
+        if (shelf.Alive && (shelf.Sign.CategoryKey != listedSign || state.HeldProduct != listedInHand)) Refresh(shelf);
+        shownFloor = shelf.Alive ? shelf.FootY : float.NaN;
         (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(Near));
 
         var roll = rolling * (1 - MathF.Exp(-RollHaste * Time.RealDelta));
@@ -148,7 +148,7 @@ public sealed partial class CartonRow : Component
 
     protected override void OnDisabled()
     {
-        fixture = null;
+        shelf = null;
         shownFloor = float.NaN;
         ranks.Clear();
         foreach (var slot in slots) Retire(slot, animate: false);
@@ -161,7 +161,7 @@ public sealed partial class CartonRow : Component
 
     public bool InBand(Vector2 screen)
     {
-        if (!Node.ActiveInTree || !fixture.Alive) return false;
+        if (!Node.ActiveInTree || !shelf.Alive) return false;
         float x = screen.X / Screen.Width, y = screen.Y / Screen.Height;
         return x >= BandLeft - 0.01f && x <= BandRight + 0.02f && Math.Abs(y - BandY) < 0.105f;
     }

@@ -37,7 +37,7 @@ partial class Clearing
         public float Full;                                                // seconds until the last unit has landed
     }
 
-    void ShowToCartons(Fixture unit, List<(Section Section, ProductDefinition Product, int Units)> moved)
+    void ShowToCartons(Unit unit, List<(Section Section, ProductDefinition Product, int Units)> moved)
     {
         var cartons = new List<PopUpCarton>();
         var carton = new Dictionary<ProductDefinition, PopUpCarton>();

@@ -18,13 +18,13 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     ClearingCard Card => field ??= new(this);
 
     /// Stockers keep their hands off a cleared unit and its goods; the staff room listens.
-    public event Action<Fixture, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;
+    public event Action<Unit, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;
 
     public bool Offered => State.Day >= 2 && !Shop.Guided;
 
     public override void Start() => Card.AddButton(Shop.ShelfView.Layer.Face);
 
-    public Load LoadOf(Fixture? unit)
+    public Load LoadOf(Unit? unit)
     {
         Count(unit, counted);
         int units = 0, cartons = 0;
@@ -32,7 +32,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         return new(units, counted.Count, cartons, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 
-    static void Count(Fixture? unit, Dictionary<ProductDefinition, int> into)
+    static void Count(Unit? unit, Dictionary<ProductDefinition, int> into)
     {
         into.Clear();
         if (!unit.Alive) return;
@@ -49,23 +49,23 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         return units < 1 ? 0 : (units + size - 1) / size;
     }
 
-    public bool WantedByOrder(Fixture unit)
+    public bool WantedByOrder(Unit unit)
     {
         if (Shop.Phone.Order is not { Complete: false } order) return false;
         foreach (var section in unit.Sections) if (section.Count > 0 && order.Wants(section.Product) != null) return true;
         return false;
     }
 
-    public void Open(Fixture? unit, bool fromCard)
+    public void Open(Unit? unit, bool fromCard)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
         Card.Show(unit, fromCard);
     }
 
-    public bool Clear(Fixture? unit)
+    public bool Clear(Unit? unit)
     {
-        if (!unit.Alive || unit.IsTill || Shop.Editing.Build.Carrying || !Grid.Fixtures.Contains(unit)) return false;
+        if (!unit.Alive || unit.IsTill || Shop.Editing.Build.Carrying || !Grid.Shelves.Contains(unit)) return false;
         var plan = LoadOf(unit);
         if (plan.Units < 1)
         {
@@ -87,7 +87,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         Grid.Commit();
         State.MarkDirty();
 
-        var close = Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && Shop.ShelfView.Row.Alive;
+        var close = Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && Shop.ShelfView.Row.Alive;
         if (close && Shop.ShelfView.Shelf!.TakingBack) Shop.ShelfView.Shelf.ToggleTakeBack();
         Shop.ShelfView.RedrawTray();
         if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));
@@ -99,7 +99,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     }
 
     /// Goods and labels go; a compartment towards which something still flies waits for it.
-    static List<(Section Section, ProductDefinition Product, int Units)> Empty(Fixture unit, out List<Section> landing)
+    static List<(Section Section, ProductDefinition Product, int Units)> Empty(Unit unit, out List<Section> landing)
     {
         var moved = new List<(Section, ProductDefinition, int)>();
         landing = [];
@@ -114,7 +114,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         return moved;
     }
 
-    IEnumerator CatchLandings(Fixture unit, List<Section> landing)
+    IEnumerator CatchLandings(Unit unit, List<Section> landing)
     {
         for (var until = Time.Now + LandingWait; landing.Count > 0 && Time.Now < until;)
         {

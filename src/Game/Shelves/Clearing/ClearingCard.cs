@@ -12,7 +12,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var holder = UIBuild.Anchor(UIBuild.Rect("ShelfClear", shelf), default, new(294, 452), new(280, 104));
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
-            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.ShelfView.Shelf?.Fixture, fromCard: false);
+            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.ShelfView.Shelf?.Unit, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
         FitLabel(button, 20, 28);
@@ -23,12 +23,12 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     }
 
     public bool Wanted => clearing.Offered && Shop.Mode == MarketMode.Shelf
-        && Shop.ShelfView.Shelf is { TakingBack: true, Fixture: { Alive: true, HoldsGoods: true } };
+        && Shop.ShelfView.Shelf is { TakingBack: true, Unit: { Alive: true, HoldsGoods: true } };
 
-    public void Show(Fixture? unit, bool fromCard)
+    public void Show(Unit? unit, bool fromCard)
     {
         if (!unit.Alive) return;
-        Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowFixtureCard(unit); } : null;
+        Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowUnitCard(unit); } : null;
         var plan = clearing.LoadOf(unit);
         var (title, picture) = (Tr.Get("Hepsini depoya gönder"), Shop.Editing.Card.PictureOf(unit));
         var answers = Shop.Editing.Card.Ask(picture, "box", title, Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
@@ -55,7 +55,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     }
 
     /// What comes of it.
-    IEnumerable<(string Icon, string Text)> What(Fixture unit, Clearing.Load plan)
+    IEnumerable<(string Icon, string Text)> What(Unit unit, Clearing.Load plan)
     {
         if (plan.Units < 1) yield break;
         if (!plan.Fits)
@@ -70,7 +70,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     }
 
     /// The storeroom may have filled up while the card was open.
-    void ClearNow(Fixture unit, bool fromCard)
+    void ClearNow(Unit unit, bool fromCard)
     {
         if (unit.Alive && clearing.LoadOf(unit) is { Units: > 0, Fits: false })
         {
@@ -79,6 +79,6 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             return;
         }
         Hud.CloseModal();
-        if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Shop.Editing.Card.ShowFixtureCard(unit);
+        if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Shop.Editing.Card.ShowUnitCard(unit);
     }
 }

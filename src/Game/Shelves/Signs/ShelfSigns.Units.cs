@@ -5,15 +5,15 @@ namespace Pennyway;
 /// How a unit's sign steers what is offered for it.
 partial class ShelfSigns
 {
-    static readonly Dictionary<(FixtureDefinition Unit, Category Category), bool> keepsAny = [];
+    static readonly Dictionary<(UnitKind Unit, Category Category), bool> keepsAny = [];
 
     /// What staff may put there. Unless the player chose closer, the whole aisle is welcome: a few plush animals don't turn away a ball.
-    public static Category? CategoryOf(Fixture? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
+    public static Category? CategoryOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
 
     /// Only what the player chose narrows the choice.
-    public static Category? FilterOf(Fixture? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
+    public static Category? FilterOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
 
-    public static bool OnUnit(Fixture? unit, ProductDefinition? product)
+    public static bool OnUnit(Unit? unit, ProductDefinition? product)
     {
         if (!unit.Alive || product == null) return false;
         foreach (var section in unit.Sections) if (section.Product == product) return true;
@@ -21,15 +21,15 @@ partial class ShelfSigns
     }
 
     /// A category of which this kind of unit can hold nothing filters nothing.
-    public static bool Filters(Fixture? unit, MarketCatalog? catalog)
+    public static bool Filters(Unit? unit, MarketCatalog? catalog)
     {
         if (FilterOf(unit) is not { } category || catalog == null) return false;
-        var kind = unit!.Definition;
+        var kind = unit!.Kind;
         if (keepsAny.TryGetValue((kind, category), out var known)) return known;
         return keepsAny[(kind, category)] = catalog.Products.Exists(product => kind.Keeps(product) && Holds(category, product));
     }
 
-    public static bool Shows(Fixture? unit, ProductDefinition? product, MarketCatalog? catalog)
+    public static bool Shows(Unit? unit, ProductDefinition? product, MarketCatalog? catalog)
     {
         if (!unit.Alive || product == null) return false;
         return FilterOf(unit) is not { } category || Holds(category, product) || OnUnit(unit, product) || !Filters(unit, catalog);

@@ -31,7 +31,7 @@ public static partial class ShelfSigns
         category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
 
     /// What most of the unit's labels say, as closely as one word can; the first of two.
-    public static Category? Suggest(Fixture? unit)
+    public static Category? Suggest(Unit? unit)
     {
         if (!unit.Alive) return null;
         var aisle = SuggestAisle(unit);
@@ -41,7 +41,7 @@ public static partial class ShelfSigns
     }
 
     /// What most labels of several neighbours say, as closely as one word can, and how well it suits them.
-    public static Category? Suggest(List<Fixture> units, int from, int end, out float suits)
+    public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
     {
         const float Broad = 0.5f;                                         // of a close word's worth
         const float Stranger = 2;                                         // what another aisle's goods cost
@@ -75,7 +75,7 @@ public static partial class ShelfSigns
         }
     }
 
-    static bool HoldsMost(Category part, Fixture unit)
+    static bool HoldsMost(Category part, Unit unit)
     {
         int labels = 0, held = 0;
         foreach (var section in unit.Sections)
@@ -87,7 +87,7 @@ public static partial class ShelfSigns
         return 2 * held > labels;
     }
 
-    static Category? SuggestAisle(Fixture unit)
+    static Category? SuggestAisle(Unit unit)
     {
         Category? best = null;
         var most = 0;

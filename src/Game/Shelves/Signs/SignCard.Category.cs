@@ -6,7 +6,7 @@ namespace Pennyway;
 /// The card that says what a unit's sign shows, and the button that leads there.
 partial class SignCard
 {
-    Button SignButton(Node parent, Fixture unit, Action tapped)
+    Button SignButton(Node parent, Unit unit, Action tapped)
     {
         var category = unit.Sign.Category;
         var says = unit.Sign.Name.Length > 0 ? unit.Sign.Name : category?.Name ?? Tr.Get("Ürünlere göre");
@@ -20,7 +20,7 @@ partial class SignCard
     }
 
     /// On a unit's card in the edit mode.
-    public Button SignButton(Node stack, Fixture unit)
+    public Button SignButton(Node stack, Unit unit)
     {
         return SignButton(stack, unit, Open);
 
@@ -28,13 +28,13 @@ partial class SignCard
         {
             Shop.Editing.Paint.End();                                     // which makes another unit at the same cell
             if (Shop.Grid.Units.FirstOrDefault(Same) is { } settled)
-                signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
+                signs.OpenCategories(settled, () => Shop.Editing.Card.ShowUnitCard(settled));
         }
 
-        bool Same(Fixture other) => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition;
+        bool Same(Unit other) => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Kind == unit.Kind;
     }
 
-    public void ShowCategories(Fixture? unit, Action? back)
+    public void ShowCategories(Unit? unit, Action? back)
     {
         if (!unit.Alive) return;
         var card = Hud.OpenModal(new(1500, 940));
@@ -73,11 +73,11 @@ partial class SignCard
     /// What a sign can show; an empty key lets it follow the goods, and its note tells what they are now.
     readonly record struct Choice(string Key, string Name, Color Colour, Sprite? Picture, string Says, string? Note);
 
-    static string ChosenFor(Fixture unit) => unit.Sign.CategoryChosen ? unit.Sign.CategoryKey : "";
+    static string ChosenFor(Unit unit) => unit.Sign.CategoryChosen ? unit.Sign.CategoryKey : "";
 
-    List<Choice> ChoicesFor(Fixture unit)
+    List<Choice> ChoicesFor(Unit unit)
     {
-        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), PlainSign, Catalog.Icon("shelf"), unit.Definition.DisplayName,
+        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), PlainSign, Catalog.Icon("shelf"), unit.Kind.DisplayName,
             Tr.Get("Raf boşken rafın adı"));
         if (ShelfSigns.Suggest(unit) is { } now) byGoods = byGoods with
         {

@@ -54,7 +54,7 @@ partial class SignCard
         Answers(rows, field, save, null);
     }
 
-    public void ShowName(Fixture? unit, Action? back)
+    public void ShowName(Unit? unit, Action? back)
     {
         if (!unit.Alive) return;
         var first = ChosenFor(unit);
@@ -114,7 +114,7 @@ partial class SignCard
         }
     }
 
-    public void PointAt(Fixture? unit, float seconds)
+    public void PointAt(Unit? unit, float seconds)
     {
         if (!unit.Alive) return;
         hand ??= new(Hud.Root, "SignHand");
@@ -129,6 +129,6 @@ partial class SignCard
         }).Real().With(Hud).OnKill(hand.Reset);
     }
 
-    bool InSight(Fixture unit) =>
-        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit && !Hud.ModalOpen && unit.Sign.Shown;
+    bool InSight(Unit unit) =>
+        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && !Hud.ModalOpen && unit.Sign.Shown;
 }

@@ -40,7 +40,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
             Room(foot);
         }
         else Sized(Line(foot, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 32, SoftInk).Rect, 0, 0);
-        Sized(SignButton(foot, section.Fixture, () => signs.OpenCategories(section.Fixture, null)).Rect, 520, 0);
+        Sized(SignButton(foot, section.Unit, () => signs.OpenCategories(section.Unit, null)).Rect, 520, 0);
 
         void Label(ProductDefinition? product)
         {

@@ -21,11 +21,11 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     void LabelOptions(Section section, bool filtered, List<ProductDefinition> into)
     {
         into.Clear();
-        var unit = section.Fixture;
+        var unit = section.Unit;
         foreach (var home in (ReadOnlySpan<bool>)[true, false])
             foreach (var product in Catalog.Products)
             {
-                if (unit.Definition.IsHomeOf(product) != home || !unit.Definition.Keeps(product) || !Shop.ProductOpen(product)) continue;
+                if (unit.Kind.IsHomeOf(product) != home || !unit.Kind.Keeps(product) || !Shop.ProductOpen(product)) continue;
                 if (product != section.Product && !section.Fits(product) || filtered && !ShelfSigns.Shows(unit, product, Catalog)) continue;
                 into.Add(product);
             }
@@ -34,7 +34,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     /// Not in the first day's lesson: a sign chosen by mistake would hide the cartons that it leads to.
     public void OpenLabels(Section? section)
     {
-        if (!section.Alive || !section.Fixture.Alive || Hud.ModalOpen || Shop.Guided) return;
+        if (!section.Alive || !section.Unit.Alive || Hud.ModalOpen || Shop.Guided) return;
         LabelOptions(section, filtered: false, labelsAll);
         if (labelsAll.Count == 0)
         {
@@ -42,7 +42,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        var category = ShelfSigns.Filters(section.Fixture, Catalog) ? ShelfSigns.FilterOf(section.Fixture) : null;
+        var category = ShelfSigns.Filters(section.Unit, Catalog) ? ShelfSigns.FilterOf(section.Unit) : null;
         if (category != null) LabelOptions(section, filtered: true, labelsIn);
         Card.ShowLabels(section, labelsAll, category, labelsIn);
     }
@@ -83,7 +83,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     public bool NamesOpen => State.Day >= 2 && !Shop.Guided;
 
     /// Null or an unknown key: the sign follows the goods.
-    public void SetCategory(Fixture? unit, string? key)
+    public void SetCategory(Unit? unit, string? key)
     {
         if (!unit.Alive) return;
         foreach (var named in Named(unit)) named.Sign.SetCategory(key, pop: named == unit);
@@ -93,13 +93,13 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         State.Once(CategorySeen);
     }
 
-    static string SignLine(Fixture unit, string? key)
+    static string SignLine(Unit unit, string? key)
     {
         if (ShelfSigns.Find(key) is { } chosen) return Tr.F("Tabela: {0}", chosen.Name);
         return ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name) : Tr.Get("Tabela ürünlere göre");
     }
 
-    public void SetName(Fixture? unit, string? raw)
+    public void SetName(Unit? unit, string? raw)
     {
         if (!unit.Alive) return;
         var name = ShelfSigns.Drawable(ShelfSigns.CleanName(raw), Catalog.Font, out var dropped);
@@ -116,30 +116,30 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     }
 
     /// From the shop floor, everything under one board; close up, the one shelf.
-    Fixture[] Named(Fixture unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.Under(unit)] : [unit];
+    Unit[] Named(Unit unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.Under(unit)] : [unit];
 
-    void Cheer(Fixture unit)
+    void Cheer(Unit unit)
     {
         Sounds.Place(PlaceSound.Box, 0);
         Haptics?.Play(HapticType.Selection);
         if (unit.Sign.Shown) Shop.Fx?.Play("sparkle", unit.Sign.Place - new Vector3(0, 0, 0.05f), scale: 0.5f);
     }
 
-    public void OpenName(Fixture? unit, Action? back)
+    public void OpenName(Unit? unit, Action? back)
     {
         if (!unit.Alive || unit.IsTill || !NamesOpen) return;
         Sounds.Click();
         Card.ShowName(unit, back);
     }
 
-    public void OpenCategories(Fixture? unit, Action? back)
+    public void OpenCategories(Unit? unit, Action? back)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
         Card.ShowCategories(unit, back);
     }
 
-    public void Tapped(Fixture unit)
+    public void Tapped(Unit unit)
     {
         unit.Sign.Pop();
         if (NamesOpen) OpenName(unit, null);
@@ -151,12 +151,12 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     }
 
     /// Once ever: shows that a sign can be named. Whoever comes to fill a place that is bare has other things to do.
-    public void NameHint(Fixture unit)
+    public void NameHint(Unit unit)
     {
         if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
-            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Fixture != unit) return;
+            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Unit != unit) return;
             if (Hud.ModalOpen || !MayHint() || !close.ShowSign()) return;
             State.Once(NameSeen);
             unit.Sign.Pop();
@@ -167,5 +167,5 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null && Stocked(unit);
     }
 
-    static bool Stocked(Fixture unit) => unit.Sections.All(static section => !section.IsEmpty);
+    static bool Stocked(Unit unit) => unit.Sections.All(static section => !section.IsEmpty);
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
 /// On an upper storey one board may hang over several neighbours and speak for all of them.
-public sealed class UnitSign(Fixture unit)
+public sealed class UnitSign(Unit unit)
 {
     static readonly Vector2 panel = new(0.76f, 0.2f);                     // metres, on a counter's front
     static readonly Vector2 onPostSize = new(0.66f, 0.18f);               // metres
@@ -42,7 +42,7 @@ public sealed class UnitSign(Fixture unit)
 
     public bool CategoryChosen => ShelfSigns.Find(CategoryKey) != null;
     public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? common ?? ShelfSigns.Suggest(unit);
-    public string OwnText => Category?.Name ?? unit.Definition.DisplayName;
+    public string OwnText => Category?.Name ?? unit.Kind.DisplayName;
     public string Text => Name.Length > 0 ? Name : OwnText;
 
     /// The one whose board speaks for this unit.
@@ -52,11 +52,11 @@ public sealed class UnitSign(Fixture unit)
     public Node? Board => Speaker.root.IfAlive;
     public Vector2 Size { get; private set; }
     public bool Shown => Board is { ActiveInTree: true };
-    public Vector3 Place => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, 0);
+    public Vector3 Place => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, 0);
     public Vector3 Top => Board is { } board ? board.Position + board.Up * (Speaker.Size.Y / 2) : Place;
 
     /// Its board hangs over every unit up to this one, and says what most of their goods are.
-    public void Over(Fixture last, ShelfSigns.Category? says)
+    public void Over(Unit last, ShelfSigns.Category? says)
     {
         float left = unit.CenterX - unit.Width / 2, right = last.CenterX + last.Width / 2;
         Share(null, says, ((left + right) / 2 - unit.CenterX, right - left));
@@ -110,7 +110,7 @@ public sealed class UnitSign(Fixture unit)
     /// The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.
     public void BoardOver(Geo geo, float width, Color shade, bool awning)
     {
-        var kind = unit.Definition;
+        var kind = unit.Kind;
         var wide = kind.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
         var (high, before) = (awning ? 0.108f : 0.128f, kind.Storage == StorageKind.Cold ? -0.058f : -0.038f);
         var center = new Vector3(0, kind.Height + high, before - kind.Depth);
@@ -128,7 +128,7 @@ public sealed class UnitSign(Fixture unit)
         (root, face, plank) = (null, null, null);
         if (span.Wide <= 0) return;
         var alone = span.Wide < unit.Width + 0.1f;
-        var own = new Vector2(unit.Definition.Width <= 1 ? WallWidth : WideWidth, WallHeight);
+        var own = new Vector2(unit.Kind.Width <= 1 ? WallWidth : WideWidth, WallHeight);
         Size = alone ? own : new(Math.Min(span.Wide - 0.36f, SharedWidth), SharedHeight);
         Letter(unit.Catalog);
     }
@@ -144,13 +144,13 @@ public sealed class UnitSign(Fixture unit)
     }
 
     /// The middle of a low counter's empty front, where a board hides no goods; null: it has none.
-    float? Panel => unit.Definition.Storage switch
+    float? Panel => unit.Kind.Storage switch
     {
         StorageKind.Candy or StorageKind.Toys => 0.16f,
         StorageKind.Deli => 0.2f,
         StorageKind.Fresh => 0.34f,
         StorageKind.Cafe => 0.25f,
-        StorageKind.Frozen => unit.Definition.Height - 0.12f,
+        StorageKind.Frozen => unit.Kind.Height - 0.12f,
         _ => null,
     };
 
@@ -165,7 +165,7 @@ public sealed class UnitSign(Fixture unit)
     void StandOnPanel(MarketCatalog catalog, float high)
     {
         (Size, onPost) = (panel, true);
-        faceAt = new((1f / unit.Definition.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Definition.Depth);
+        faceAt = new((1f / unit.Kind.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Kind.Depth);
         Letter(catalog);
         if (!root.Alive) return;
         var board = UnitParts.Start(catalog);
@@ -177,8 +177,8 @@ public sealed class UnitSign(Fixture unit)
     void RaisePost(MarketCatalog catalog)
     {
         var top = unit.Hit!.Center.Y + unit.Hit.Size.Y / 2;
-        var foot = unit.Definition.Storage == StorageKind.Home ? 0.42f : Math.Min(top, 0.6f);
-        var post = new Vector3(0.06f - unit.Width / 2, Math.Max(top, 0.8f), 0.02f - unit.Definition.Depth);
+        var foot = unit.Kind.Storage == StorageKind.Home ? 0.42f : Math.Min(top, 0.6f);
+        var post = new Vector3(0.06f - unit.Width / 2, Math.Max(top, 0.8f), 0.02f - unit.Kind.Depth);
         (Size, onPost) = (onPostSize, true);
         faceAt = post + new Vector3(Size.X / 2 - 0.03f, Size.Y / 2, -0.0105f);
         Letter(catalog);
@@ -252,7 +252,7 @@ public sealed class UnitSign(Fixture unit)
     Sprite? PictureOf(ShelfSigns.Category? category)
     {
         if (category != null) return ShelfSigns.Picture(category, unit.Catalog);
-        return unit.Definition.Icon.IfAlive ?? unit.Catalog.Icon("shelf");
+        return unit.Kind.Icon.IfAlive ?? unit.Catalog.Icon("shelf");
     }
 
     public void Pop()

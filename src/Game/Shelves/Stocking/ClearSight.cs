@@ -12,7 +12,7 @@ sealed class ClearSight(MarketDirector shop)
     readonly Dictionary<Node, float> inTheWay = [];
 
     /// For the unit in the close-up; null: all rises again.
-    public void Clear(Fixture? focus, bool instant = false)
+    public void Clear(Unit? focus, bool instant = false)
     {
         inTheWay.Clear();
         if (focus is { Alive: true, InMiddle: false }) FindInTheWay(focus);
@@ -33,11 +33,11 @@ sealed class ClearSight(MarketDirector shop)
         }
     }
 
-    void FindInTheWay(Fixture focus)
+    void FindInTheWay(Unit focus)
     {
         foreach (var unit in shop.Grid.Units)
             if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2))
-                inTheWay[unit.Node] = shop.Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
+                inTheWay[unit.Node] = shop.Grid.PositionOf(unit.Kind, unit.Cell, unit.Floor).Y;
         if (shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf))
             inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);           // its cartons stand in the row below
         if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf))

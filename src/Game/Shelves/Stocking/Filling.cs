@@ -14,7 +14,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     HeldBox? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
     ProductDefinition? Selected => view.Selected;
-    Fixture? Fixture => view.Fixture;
+    Unit? Unit => view.Unit;
 
     /// When a unit last came or went, in real time.
     public float Latest { get; private set; }
@@ -33,7 +33,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
             TryTakeBack(section, first: true);
             return true;
         }
-        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label))
+        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Unit!.Kind.Keeps(label))
             view.Select(label, frame: false);
         if (Selected == null)
         {
@@ -63,7 +63,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
         if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
         {
-            if (Fixture.Alive && State.Held == null) shop.ShelfView.TakeBox(product);
+            if (Unit.Alive && State.Held == null) shop.ShelfView.TakeBox(product);
         }, shop);
 
         var again = returned.GetValueOrDefault(product) > 0;
@@ -114,7 +114,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
 
     void Explain(Section section, ProductDefinition product)
     {
-        var kept = Fixture!.Definition.Keeps(product);
+        var kept = Unit!.Kind.Keeps(product);
         if (section.IsLane && kept && !section.Fits(product))
         {
             shop.Machines.Refuse(section, product);

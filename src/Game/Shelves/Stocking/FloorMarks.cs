@@ -33,7 +33,7 @@ sealed class FloorMarks(Section section)
     static MarketCatalog? Shared => MarketDirector.Shared;
     float Wide => LipWidth(section);
     Vector3 LabelAt => section.Label!.Node.LocalPosition;
-    Fixture Fixture => section.Fixture;
+    Unit Unit => section.Unit;
     Vector3 Inner => section.Inner;
 
     public bool HasMine => mineBadge.Alive;
@@ -74,7 +74,7 @@ sealed class FloorMarks(Section section)
 
     void ShowGauge()
     {
-        if (!section.Label.Alive || Fixture.Bare) return;
+        if (!section.Label.Alive || Unit.Bare) return;
         var show = !section.Focused && !Aside && !section.IsLane && section.Product != null && section.FrontSlots > 0
             && (Low(section) || section.Visible == 0);
         if (show && !gaugeBack.Alive)
@@ -120,8 +120,8 @@ sealed class FloorMarks(Section section)
 
     void ShowStripe()
     {
-        if (!section.Label.Alive || Fixture.Bare) return;
-        var onEdge = !section.IsLane && !Fixture.InMiddle;                // of a board; low fronts have none
+        if (!section.Label.Alive || Unit.Bare) return;
+        var onEdge = !section.IsLane && !Unit.InMiddle;                   // of a board; low fronts have none
         var show = onEdge && !Aside && section.Product is { Aisle.Length: > 0 };
         if (show && !stripe.Alive)
             stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
@@ -133,7 +133,7 @@ sealed class FloorMarks(Section section)
     /// Until goods have their place there.
     public void ShowDressing()
     {
-        var show = !Aside && section.Product == null && ShelfDressing.Suits(Fixture);
+        var show = !Aside && section.Product == null && ShelfDressing.Suits(Unit);
         if (show && !dressing.Alive && section.Label.Alive && Shared is { } catalog)
             dressing = ShelfDressing.Lay(section, catalog, LabelAt.Z);
         if (dressing.Alive) dressing.Active = show;
@@ -165,7 +165,7 @@ sealed class FloorMarks(Section section)
     /// as shopkeepers put up where something is to come.
     void ShowGhost()
     {
-        var missing = section is { Product: not null, Count: 0, Incoming: 0 } && !Fixture.Bare && (!section.IsLane || section.Focused);
+        var missing = section is { Product: not null, Count: 0, Incoming: 0 } && !Unit.Bare && (!section.IsLane || section.Focused);
         var picture = missing ? section.Product!.Icon : null;
         if (placeCard.Alive) placeCard.Node.Active = picture.Alive;
         if (!picture.Alive)
@@ -173,7 +173,7 @@ sealed class FloorMarks(Section section)
             if (ghost.Alive) ghost.Node.Active = false;
             return;
         }
-        var onCard = !Fixture.InMiddle && !section.IsLane;
+        var onCard = !Unit.InMiddle && !section.IsLane;
         var strength = onCard ? 1 : 0.8f;
         ghost = ghost.IfAlive ?? new Node("Ghost", section.Node).Add(new SpriteRenderer { Color = Color.White.With(strength), Order = 2 });
         ghost.Node.Active = true;
@@ -187,7 +187,7 @@ sealed class FloorMarks(Section section)
 
     (float Size, float Y) GhostPlace()
     {
-        if (Fixture.InMiddle) return (Math.Min(0.45f * Inner.X, LowGhost), Math.Min(0.45f * Inner.Y, 0.13f));
+        if (Unit.InMiddle) return (Math.Min(0.45f * Inner.X, LowGhost), Math.Min(0.45f * Inner.Y, 0.13f));
         var size = Math.Min(Math.Min(0.45f * Inner.X, 0.66f * Inner.Y), Ghost);
         return (size, 0.62f * size + CardRim);
     }

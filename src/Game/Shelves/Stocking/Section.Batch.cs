@@ -63,7 +63,7 @@ partial class Section : IRebake
 
     public bool InView(Plane[] planes, int floor)
     {
-        if (floor >= 0 && Fixture.Alive && Fixture.Floor != floor) return false;
+        if (floor >= 0 && Unit.Alive && Unit.Floor != floor) return false;
         var center = Vector3.Transform(new(0, inner.Y / 2, 0), Node.ToWorld);
         var radius = 0.6f * inner.Length() + 0.05f;
         foreach (var plane in planes) if (Plane.DotCoordinate(plane, center) < -radius) return false;

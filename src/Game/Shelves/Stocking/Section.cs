@@ -20,7 +20,7 @@ public partial class Section : Component
     /// The product changed, or a unit came or went.
     public event Action<Section>? Changed;
 
-    public Fixture Fixture { get; private set; } = null!;
+    public Unit Unit { get; private set; } = null!;
     public int Row { get; private set; }
     public int Column { get; private set; }
     public ProductDefinition? Product { get; private set; }
@@ -35,8 +35,8 @@ public partial class Section : Component
     public virtual int Owned => Count + Incoming;                         // what the shop loses with the compartment
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
-    protected virtual int BehindFront => Maths.Round(Fixture.Boost * slots.Count);
-    int ReserveCapacity => Product == null || !Fixture.Alive ? 0 : BehindFront;
+    protected virtual int BehindFront => Maths.Round(Unit.Boost * slots.Count);
+    int ReserveCapacity => Product == null || !Unit.Alive ? 0 : BehindFront;
     public int Capacity => slots.Count + ReserveCapacity;
     public float Fullness => Count / (float)Math.Max(Capacity, 1);
     public bool HasRoom => Product != null && Count + Incoming < Capacity;
@@ -57,9 +57,9 @@ public partial class Section : Component
     public bool Focused { get; private set; }
     public PriceBook? Prices { get; set; }                                // while the player looks at it
 
-    public void Setup(Fixture owner, int row, int column, Vector3 innerSize, WorldText? priceLabel)
+    public void Setup(Unit owner, int row, int column, Vector3 innerSize, WorldText? priceLabel)
     {
-        (Fixture, Row, Column, inner, Label) = (owner, row, column, innerSize, priceLabel);
+        (Unit, Row, Column, inner, Label) = (owner, row, column, innerSize, priceLabel);
         SetFocused(false);
     }
 
@@ -67,7 +67,7 @@ public partial class Section : Component
 
     public bool Accepts(ProductDefinition? product)
     {
-        if (product == null || !Fixture.Alive || !Fixture.Definition.Keeps(product)) return false;
+        if (product == null || !Unit.Alive || !Unit.Kind.Keeps(product)) return false;
         return product == Product || (Product == null || !Settled) && Fits(product);
     }
 
@@ -91,7 +91,7 @@ public partial class Section : Component
     {
         var plan = SlotPlan.For(product, inner);
         (fit, backRow) = (plan.FitTo(product, inner), plan.BackRow);
-        plan.Lay(product, inner, Row * 131 + Column * 17 + Fixture.Cell * 7, slots, turns);
+        plan.Lay(product, inner, Row * 131 + Column * 17 + Unit.Cell * 7, slots, turns);
     }
 
     protected void TellChanged() => Changed?.Invoke(this);

@@ -16,10 +16,10 @@ public static class ShelfAudit
     /// Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole carton or half of one.
     public static IEnumerable<string> Wrong(MarketCatalog catalog)
     {
-        foreach (var kind in catalog.Fixtures)
+        foreach (var kind in catalog.Units)
         {
             if (kind.IsSeating || Vending.IsVend(kind)) continue;
-            var unit = new Node(kind.Id) { Position = cellar }.Add(new Fixture());
+            var unit = new Node(kind.Id) { Position = cellar }.Add(new Unit());
             unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, Tier);
             var shapes = unit.Sections.DistinctBy(static section => section.Inner).ToArray();
             foreach (var product in catalog.Products)
@@ -35,7 +35,7 @@ public static class ShelfAudit
 
     static IEnumerable<string> Wrong(Section section, ProductDefinition product, bool drained)
     {
-        var (kind, inner, carton) = (section.Fixture.Definition, section.Inner, product.BoxSize);
+        var (kind, inner, carton) = (section.Unit.Kind, section.Inner, product.BoxSize);
         var plan = SlotPlan.For(product, inner);
         var halfCarton = carton % 2 == 0 && plan.Slots == carton / 2;
         if (plan.Slots != carton && !halfCarton) yield return $"shows {plan.Slots}, a carton holds {carton}";
@@ -52,7 +52,7 @@ public static class ShelfAudit
         section.Restore(null, 0);
     }
 
-    static float RimOf(FixtureDefinition kind) => kind.Storage switch
+    static float RimOf(UnitKind kind) => kind.Storage switch
     {
         StorageKind.Bakery => BasketHides,
         StorageKind.Cafe => TrayHides,

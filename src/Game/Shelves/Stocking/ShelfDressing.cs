@@ -25,7 +25,7 @@ static partial class ShelfDressing
         Playthings = new("Playthings", 0.27f, 1, Blocks, Train, Rings);
 
     /// None where trays or ice wait for the goods already.
-    static Set? For(Fixture unit) => unit.Definition.Storage switch
+    static Set? For(Unit unit) => unit.Kind.Storage switch
     {
         StorageKind.Candy => Sweets,
         StorageKind.Toys => Playthings,
@@ -37,12 +37,12 @@ static partial class ShelfDressing
         _ => null,
     };
 
-    public static bool Suits(Fixture unit) => !unit.Bare && For(unit) != null;
+    public static bool Suits(Unit unit) => !unit.Bare && For(unit) != null;
 
     /// `front`: z of the board's edge.
     public static Node? Lay(Section compartment, MarketCatalog catalog, float front)
     {
-        if (For(compartment.Fixture) is not { } set) return null;
+        if (For(compartment.Unit) is not { } set) return null;
         var cell = Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell);
         var which = (compartment.Row + cell) % set.Pieces.Length;         // two units aren't alike
         return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, front), new(catalog.Toon), g =>

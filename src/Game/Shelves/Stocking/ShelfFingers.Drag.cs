@@ -22,10 +22,10 @@ partial class ShelfFingers
 
     void Drag(Vector2 pixels)
     {
-        if (!Fixture.Alive) return;
+        if (!Unit.Alive) return;
         raw -= pixels * MetresPerPixel;
         panAt = new(Soft(raw.X, dragRange.Min.X, dragRange.Max.X), Soft(raw.Y, dragRange.Min.Y, dragRange.Max.Y));
-        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Fixture.FootY + CartonRow.EyeLeast(shop.View) - basePosition.Y) / up.Y);
+        if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Unit.FootY + CartonRow.EyeLeast(shop.View) - basePosition.Y) / up.Y);
         shop.Camera.Pan = across * panAt.X + up * panAt.Y;
     }
 
@@ -40,13 +40,13 @@ partial class ShelfFingers
 
     void EndDrag()
     {
-        if (!Fixture.Alive) return;
-        var unit = Fixture;
+        if (!Unit.Alive) return;
+        var unit = Unit;
         var (low, high) = Range(margin: true);
         float metre = Math.Max(MetresPerPixel, 0.00001f), far = Overpull * Screen.Width;
         if ((raw.X - high.X) / metre > far || Flicks(-1) && raw.X >= high.X - 0.01f) shop.ShelfView.JumpShelf(1);
         else if ((low.X - raw.X) / metre > far || Flicks(1) && raw.X <= low.X + 0.01f) shop.ShelfView.JumpShelf(-1);
-        if (Fixture == unit) PanTo(Vector2.Clamp(raw, low, high));
+        if (Unit == unit) PanTo(Vector2.Clamp(raw, low, high));
 
         bool Flicks(int way) => Math.Abs(velocity.X) > Math.Abs(velocity.Y) && way * velocity.X > FlickSpeed * Screen.Width;
     }

@@ -33,7 +33,7 @@ partial class ShelfFingers
     Vector2 from, lastAt, velocity;                                       // from: where it came down, or reached the compartment
     float pressedAt, nextPut;                                             // real time
     Section? under;
-    Fixture? beside;
+    Unit? beside;
     ProductDefinition? rowProduct;
     bool firstHere;                                                       // nothing was put here yet
     bool slidOn;                                                          // the finger came from another compartment
@@ -52,8 +52,8 @@ partial class ShelfFingers
         under = SectionAt(at);
         if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) grip = Grip.Hands;
         else if (TakesCarton(at)) (grip, rowProduct) = (Grip.Carton, Row!.ProductAt(at));
-        else if (!Fixture.Alive) return false;
-        else if (SignTakes(Fixture, new(shop.View), at, under != null)) grip = Grip.Sign;
+        else if (!Unit.Alive) return false;
+        else if (SignTakes(Unit, new(shop.View), at, under != null)) grip = Grip.Sign;
         else if (LabelAt(at) is { } label) (grip, under) = (Grip.Price, label);
         else if (under != null) grip = Grip.Goods;
         else grip = (beside = UnitBeside(at)) != null ? Grip.Beside : Grip.Wall;
@@ -63,24 +63,24 @@ partial class ShelfFingers
     bool TakesCarton(Vector2 at) =>
         Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null);
 
-    Section? SectionAt(Vector2 at) => Fixture.Alive && shop.View.Alive ? Fixture.SectionUnder(shop.View.RayAt(at)) : null;
+    Section? SectionAt(Vector2 at) => Unit.Alive && shop.View.Alive ? Unit.SectionUnder(shop.View.RayAt(at)) : null;
 
     /// One that stands beside this one and is seen past it.
-    Fixture? UnitBeside(Vector2 at)
+    Unit? UnitBeside(Vector2 at)
     {
         var unit = shop.Free.NearestUnit(shop.View.RayAt(at), out _);
-        return unit is { Sections.Count: > 0 } && unit != Fixture ? unit : null;
+        return unit is { Sections.Count: > 0 } && unit != Unit ? unit : null;
     }
 
     Section? LabelAt(Vector2 at)
     {
         var ray = shop.View.RayAt(at);
-        foreach (var section in Fixture!.Sections) if (section.LabelHit(ray)) return section;
+        foreach (var section in Unit!.Sections) if (section.LabelHit(ray)) return section;
         return null;
     }
 
     /// Near the sign counts only where no compartment lies under the finger.
-    static bool SignTakes(Fixture unit, in TapView view, Vector2 at, bool onSection) =>
+    static bool SignTakes(Unit unit, in TapView view, Vector2 at, bool onSection) =>
         unit.Sign.Touch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
 
     /// Each frame while the finger is down.
@@ -105,7 +105,7 @@ partial class ShelfFingers
     }
 
     /// The finger rests on a compartment of the unit beside: the view steps over, and the goods follow.
-    void StockBeside(Fixture unit, Vector2 at)
+    void StockBeside(Unit unit, Vector2 at)
     {
         shop.ShelfView.EnterShelf(unit);
         under = SectionAt(at);                                            // the view has yet to move
@@ -113,7 +113,7 @@ partial class ShelfFingers
     }
 
     /// What is in the hands comes along, and on to its own place if that was tapped.
-    void GoTo(Fixture unit, Vector2 at)
+    void GoTo(Unit unit, Vector2 at)
     {
         shop.ShelfView.EnterShelf(unit);
         if (Selected != null && SectionAt(at) is { } own && own.Product == Selected) Filling.Intent(own);
@@ -168,8 +168,8 @@ partial class ShelfFingers
                 Select(rowProduct);
                 shop.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
                 break;
-            case Grip.Sign when pressed < SignTapTime && Fixture.Alive && OnSign(Fixture, at):
-                shop.Signs.Tapped(Fixture);
+            case Grip.Sign when pressed < SignTapTime && Unit.Alive && OnSign(Unit, at):
+                shop.Signs.Tapped(Unit);
                 break;
             case Grip.Price when pressed < LabelTapTime && under.Alive && under.LabelHit(shop.View.RayAt(at)):
                 shop.Pricing.Open();
@@ -188,7 +188,7 @@ partial class ShelfFingers
         Forget();
     }
 
-    bool OnSign(Fixture unit, Vector2 at) => unit.Sign.Touch(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
+    bool OnSign(Unit unit, Vector2 at) => unit.Sign.Touch(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
 
     /// Through the row of cartons, or from one row of a tall unit to the next.
     public void Turn(Vector2 at, float notches)

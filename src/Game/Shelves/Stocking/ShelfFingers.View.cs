@@ -27,7 +27,7 @@ partial class ShelfFingers
     /// Frames the unit anew. `carried`: the height at which the player looked at the unit before.
     void Frame(float carried)
     {
-        var unit = Fixture!;
+        var unit = Unit!;
         if (!unit.StockBanded) bandY = -1;
         else bandY = carried < 0 ? WantedRow() : unit.ClampBand(carried);
         TakeBase();
@@ -45,10 +45,10 @@ partial class ShelfFingers
     void TakeBase()
     {
         var cartons = State.Pile.Count > 1 || shop.Guide.Tutorial is not { Active: true };
-        Fixture!.FocusPose(out basePosition, out baseRotation, bandY, cartons);
+        Unit!.FocusPose(out basePosition, out baseRotation, bandY, cartons);
         across = Vector3.Transform(Vector3.UnitX, baseRotation);
-        up = Fixture.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
-        if (!Fixture.StockBanded && cartons) ShowWhole();
+        up = Unit.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
+        if (!Unit.StockBanded && cartons) ShowWhole();
         depth = SubjectDepth();
     }
 
@@ -67,7 +67,7 @@ partial class ShelfFingers
         (float Bottom, float Top) Rows()
         {
             var (low, high) = (float.MaxValue, float.MinValue);
-            foreach (var section in Fixture!.Sections)
+            foreach (var section in Unit!.Sections)
             {
                 if (!Need(section, out var need)) continue;
                 var price = InBase(section.PriceAt);                      // it may hang well below the goods
@@ -80,17 +80,17 @@ partial class ShelfFingers
 
     float SubjectDepth()
     {
-        if (Fixture!.Sections.Count == 0) return 3;
+        if (Unit!.Sections.Count == 0) return 3;
         var (sum, forward) = (0f, Vector3.Transform(Vector3.UnitZ, baseRotation));
-        foreach (var section in Fixture.Sections)
+        foreach (var section in Unit.Sections)
             sum += Vector3.Dot(section.Middle - basePosition, forward);
-        return Math.Max(sum / Fixture.Sections.Count, 0.5f);
+        return Math.Max(sum / Unit.Sections.Count, 0.5f);
     }
 
     // The band of a tall unit --------------------------------------------------------------------------------------------
 
-    public bool Banded => Fixture is { Alive: true, StockBanded: true };
-    float BandHere => Fixture!.ClampBand(bandY) + panAt.Y;
+    public bool Banded => Unit is { Alive: true, StockBanded: true };
+    float BandHere => Unit!.ClampBand(bandY) + panAt.Y;
 
     /// The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
     float WantedRow()
@@ -100,13 +100,13 @@ partial class ShelfFingers
             ?? Highest(section => section.Product == null && section.Accepts(product)));
 
         bool RanOut(Section section) => section is { Product: { } missing, Count: 0 } && State.BoxesOf(missing) > 0;
-        float HeightOf(Section? row) => row == null ? 0 : row.Node.Position.Y - Fixture!.Node.Position.Y + RowAbove;
+        float HeightOf(Section? row) => row == null ? 0 : row.Node.Position.Y - Unit!.Node.Position.Y + RowAbove;
     }
 
     Section? Highest(Func<Section, bool> wanted)
     {
         Section? best = null;
-        foreach (var section in Fixture!.Sections)
+        foreach (var section in Unit!.Sections)
         {
             var higher = best == null || section.Node.Position.Y > best.Node.Position.Y;
             if (higher && wanted(section)) best = section;
@@ -124,7 +124,7 @@ partial class ShelfFingers
     float? Shift(ProductDefinition product, bool labelled)
     {
         float? least = null;
-        foreach (var section in Fixture!.Sections)
+        foreach (var section in Unit!.Sections)
         {
             if (!Wants(section, product, labelled) || !Need(section, out var need)) continue;
             var shift = need.Bottom < 0 ? need.Bottom : Math.Max(need.Top, 0);
@@ -136,14 +136,14 @@ partial class ShelfFingers
     float BandPan(float y)
     {
         var range = Range(margin: false);
-        return Math.Clamp(Fixture!.ClampBand(y) - Fixture.ClampBand(bandY), range.Min.Y, range.Max.Y);
+        return Math.Clamp(Unit!.ClampBand(y) - Unit.ClampBand(bandY), range.Min.Y, range.Max.Y);
     }
 
     float StepTarget(int way)
     {
-        var rows = Fixture!.RowHeights();
+        var rows = Unit!.RowHeights();
         if (rows.Count == 0) return panAt.Y;
-        var (here, quarter) = (BandHere, Fixture.StockBand / 4);
+        var (here, quarter) = (BandHere, Unit.StockBand / 4);
         if (way >= 1)
         {
             var above = rows.FindIndex(row => row > here + 0.12f);
@@ -174,9 +174,9 @@ partial class ShelfFingers
     /// A row is full: on to the next that needs goods.
     public void FollowWork(Section filled)
     {
-        if (!Banded || grip == Grip.View || Selected == null || filled.Fixture != Fixture || filled.HasRoom) return;
+        if (!Banded || grip == Grip.View || Selected == null || filled.Unit != Unit || filled.HasRoom) return;
         var wanted = WantedRow();
-        if (Math.Abs(Fixture.ClampBand(wanted) - BandHere) > 0.3f * Fixture.StockBand) PanTo(panAt with { Y = BandPan(wanted) });
+        if (Math.Abs(Unit.ClampBand(wanted) - BandHere) > 0.3f * Unit.StockBand) PanTo(panAt with { Y = BandPan(wanted) });
     }
 
     // What shows where ---------------------------------------------------------------------------------------------------
@@ -218,8 +218,8 @@ partial class ShelfFingers
     bool SignNeed(out float y)
     {
         y = 0;
-        if (Fixture is not { Alive: true, Sign.Shown: true }) return false;
-        var at = InBase(Fixture.Sign.Top);
+        if (Unit is not { Alive: true, Sign.Shown: true }) return false;
+        var at = InBase(Unit.Sign.Top);
         y = at.Y - SignLine * Math.Max(at.Z, 0.1f) * Tans().V;
         return true;
     }
@@ -228,7 +228,7 @@ partial class ShelfFingers
     (Vector2 Min, Vector2 Max) Range(bool margin)
     {
         Vector2 low = default, high = default;
-        foreach (var section in Fixture!.Sections)
+        foreach (var section in Unit!.Sections)
         {
             if (!Need(section, out var need)) continue;
             low = Vector2.Min(low, new(Math.Min(need.Left, need.MiddleX), need.Bottom));

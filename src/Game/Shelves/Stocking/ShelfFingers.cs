@@ -20,20 +20,20 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     /// Goods that go onto the unit, and off it.
     public Filling Filling => field ??= new(shop, this);
 
-    public Fixture? Fixture { get; private set; }
+    public Unit? Unit { get; private set; }
     public ProductDefinition? Selected => State.HeldProduct;              // in the carton in hand
     public bool TakingBack { get; private set; }                          // goods go back into their cartons
 
-    public void Enter(Fixture target)
+    public void Enter(Unit target)
     {
-        var fresh = !Fixture.Alive;
-        var carried = !fresh && target != Fixture && Fixture!.StockBanded && target.StockBanded ? BandHere : -1;
-        if (Fixture.Alive) Fixture.SetFocused(false);
-        Fixture = target;
+        var fresh = !Unit.Alive;
+        var carried = !fresh && target != Unit && Unit!.StockBanded && target.StockBanded ? BandHere : -1;
+        if (Unit.Alive) Unit.SetFocused(false);
+        Unit = target;
         target.SetFocused(true, shop.Prices);
         Forget();
         TakingBack = false;
-        if (Selected is { } product && !target.Definition.Keeps(product))
+        if (Selected is { } product && !target.Kind.Keeps(product))
         {
             shop.ShelfView.PutBoxBack();
             shop.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
@@ -46,8 +46,8 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
 
     public void Exit()
     {
-        if (Fixture.Alive) Fixture.SetFocused(false);
-        Fixture = null;
+        if (Unit.Alive) Unit.SetFocused(false);
+        Unit = null;
         Forget();
         TakingBack = false;
     }
@@ -59,13 +59,13 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         TakingBack = false;
         if (frame) Tween.After(SelectPan, () =>
         {
-            if (!Fixture.Alive || Selected != product || Working) return;
+            if (!Unit.Alive || Selected != product || Working) return;
             if (Banded) PanTo(new(panAt.X, BandPan(WantedRow())));
-            else if (Fixture.InMiddle && WantedSection() is { } place) Reveal(place);     // a wide counter's ends lie under the buttons
+            else if (Unit.InMiddle && WantedSection() is { } place) Reveal(place);        // a wide counter's ends lie under the buttons
         }, shop);
 
         if (Selected == product) shop.ShelfView.PutBoxBack();
-        else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
+        else if (Unit.Alive && !Unit.Kind.Keeps(product))
         {
             Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
             return;
@@ -81,7 +81,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
 
     public void ToggleTakeBack()
     {
-        if (!Fixture.Alive) return;
+        if (!Unit.Alive) return;
         TakingBack = !TakingBack;
         shop.Sounds.Click();
         Changed?.Invoke();
@@ -106,7 +106,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     /// Where the goods in hand should go next: where they stand already, else an empty place.
     public Section? WantedSection()
     {
-        if (!Fixture.Alive || Selected is not { } product) return null;
+        if (!Unit.Alive || Selected is not { } product) return null;
         return Nearest(product, labelled: true) ?? Nearest(product, labelled: false);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     {
         Section? best = null;
         var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
-        foreach (var section in Fixture!.Sections)
+        foreach (var section in Unit!.Sections)
         {
             if (!Wants(section, product, labelled) || ScreenOf(section) is not { } at) continue;
             var far = Vector2.DistanceSquared(at, aim);

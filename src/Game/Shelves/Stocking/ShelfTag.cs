@@ -29,7 +29,7 @@ sealed class ShelfTag(Section section)
     Vector3 lift;
     float size = 1;
 
-    bool AtWall => section is { IsLane: false, Fixture.InMiddle: false };
+    bool AtWall => section is { IsLane: false, Unit.InMiddle: false };
     bool Low => !AtWall && !section.IsLane;
     Quaternion Facing => Low ? UnitParts.Turn(x: Leans) : Quaternion.Identity;
     float Before => Low ? Skin + Stands : Skin;

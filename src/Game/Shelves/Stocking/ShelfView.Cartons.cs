@@ -48,13 +48,13 @@ partial class ShelfView
         return floor == 0 ? $"<b>{place}</b>" : ShopFloors.Heading(floor, place);
     }
 
-    string? Placed(Predicate<FixtureDefinition> holds)
+    string? Placed(Predicate<UnitKind> holds)
     {
-        foreach (var unit in Grid.Units) if (holds(unit.Definition)) return unit.Definition.DisplayName;
+        foreach (var unit in Grid.Units) if (holds(unit.Kind)) return unit.Kind.DisplayName;
         return null;
     }
 
     /// From the second day the wholesaler is a way out of an empty row.
-    public static bool ShelfOrderShown(Fixture unit, MarketCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
-        unit.Definition.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
+    public static bool ShelfOrderShown(Unit unit, MarketCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
+        unit.Kind.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
 }

@@ -12,10 +12,10 @@ partial class ShelfView
         var filling = Shop.Mode == MarketMode.Shelf;
         if (FloorMarks.Aside && !filling) yield return "marks of the shop floor are hidden, and nobody fills a shelf";
         if (!FloorMarks.Aside && filling) yield return "marks of the shop floor show beside the close-up";
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Shelves)
             foreach (var section in unit.Sections)
             {
-                var (name, at) = ($"{section.Product?.Id} on {unit.Definition.Id}", section.Node.Position);
+                var (name, at) = ($"{section.Product?.Id} on {unit.Kind.Id}", section.Node.Position);
                 if (section is { Count: > 0, Visible: 0, Incoming: 0 }) yield return new($"{name} looks empty with {section.Count} left", at);
                 if (section.Promised && section.Count > 0) yield return new($"{name} shows what is missing with {section.Count} left", at);
                 if (section.Freshness is < 0 or > 100) yield return new($"{name} is {section.Freshness} % fresh", at);
@@ -25,8 +25,8 @@ partial class ShelfView
         foreach (var unit in Grid.Units)
         {
             if (!unit.InMiddle || unit == Shop.Editing.Build.Carried) continue;
-            if (Deep(unit.Node, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y) is { } depth)
-                yield return new($"{unit.Definition.Id} stands {depth} m in the floor", unit.Node.Position);
+            if (Deep(unit.Node, Grid.PositionOf(unit.Kind, unit.Cell, unit.Floor).Y) is { } depth)
+                yield return new($"{unit.Kind.Id} stands {depth} m in the floor", unit.Node.Position);
         }
         for (var floor = 0; floor < Shop.OpenFloors; floor++)
             if (Shop.Storeroom.PileOn(floor) is { Alive: true } pile && Deep(pile.Node, ShopFloors.Base(floor)) is { } depth)

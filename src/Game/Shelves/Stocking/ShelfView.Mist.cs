@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class ShelfView
 {
     /// The greens in the close-up.
-    Fixture? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Fixture is { Alive: true, Mister: not null } unit ? unit : null;
+    Unit? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Unit is { Alive: true, Mister: not null } unit ? unit : null;
 
     public override void Step()
     {

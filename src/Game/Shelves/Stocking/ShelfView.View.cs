@@ -5,7 +5,7 @@ partial class ShelfView
 {
     ClearSight Sight => field ??= new(Shop);
 
-    public void EnterShelf(Fixture? unit)
+    public void EnterShelf(Unit? unit)
     {
         if (!unit.Alive || Shelf == null) return;
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
@@ -35,10 +35,10 @@ partial class ShelfView
     /// To the next unit of the same row; 1 is right.
     public void JumpShelf(int direction)
     {
-        if (Shop.Mode != MarketMode.Shelf || Shelf?.Fixture is not { Alive: true } here) return;
-        Fixture? next = null;
+        if (Shop.Mode != MarketMode.Shelf || Shelf?.Unit is not { Alive: true } here) return;
+        Unit? next = null;
         var least = float.MaxValue;
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Shelves)
         {
             if (unit.Floor != here.Floor || unit.InMiddle != here.InMiddle) continue;
             var away = (unit.CenterX - here.CenterX) * direction;
@@ -50,7 +50,7 @@ partial class ShelfView
     /// The player keeps the unit for themselves, or leaves it to the stocker.
     public void ToggleMine()
     {
-        if (Shelf?.Fixture is not { Alive: true } unit) return;
+        if (Shelf?.Unit is not { Alive: true } unit) return;
         unit.Mine = !unit.Mine;
         Grid.Commit();
         Layer.SetMine(unit.Mine);
@@ -67,7 +67,7 @@ partial class ShelfView
     public void TillFromShelf()
     {
         if (!Shop.Day.Underway) return;
-        Shop.TillView.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
+        Shop.TillView.ShelfToReturnTo = Shelf?.Unit.IfAlive;
         Shop.TillView.Enter(Shop.Tills.ForPlayer(), fromShelf: true);
     }
 

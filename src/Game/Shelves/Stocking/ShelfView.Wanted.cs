@@ -20,7 +20,7 @@ partial class ShelfView
         if (Time.Real >= lookAgain)
         {
             lookAgain = Time.Real + LookEvery;
-            var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Fixture: { Alive: true, InMiddle: false } };
+            var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Unit: { Alive: true, InMiddle: false } };
             Light(stocking ? Shelf!.WantedSection() : null);
         }
         if (lit.Alive && glow.Alive) glow.Alpha = Dimmest + Brighter * (0.5f + 0.5f * MathF.Sin(Pulse * Time.Real));

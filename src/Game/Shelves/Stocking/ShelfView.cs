@@ -13,7 +13,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public ShelfFingers? Shelf { get; private set; }
     /// The unit in the close-up.
-    public Fixture? Unit => Shelf?.Fixture;
+    public Unit? Unit => Shelf?.Unit;
 
     public HeldBox? Hands { get; private set; }
     public CartonRow? Row { get; private set; }
@@ -64,7 +64,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     {
         if (!trayDirty || Shop.Mode != MarketMode.Shelf) return;
         trayDirty = false;
-        var unit = Shelf?.Fixture;
+        var unit = Shelf?.Unit;
         if (Row.Alive) Row.Refresh(unit);
         Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && unit.HoldsGoods);
     }

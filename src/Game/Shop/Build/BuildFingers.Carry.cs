@@ -11,25 +11,25 @@ partial class BuildFingers
     Material Swapping => field ??= Shop.Catalog.Paint(new(0.5f, 0.76f, 0.96f))!;
 
     /// From the moment a finger takes a unit until it lets go.
-    sealed class Load(Fixture unit, Vector2 pressedAt)
+    sealed class Load(Unit unit, Vector2 pressedAt)
     {
-        public readonly Fixture Unit = unit;
+        public readonly Unit Unit = unit;
         public readonly Vector2 PressedAt = pressedAt;
         public float Taken { get; init; } = Time.Real;
         public bool New { get; init; }                                    // it stands nowhere yet
-        public FixtureSave? Stored { get; init; }                         // it comes out of storage
+        public UnitSave? Stored { get; init; }                            // it comes out of storage
         public int From { get; init; } = OutOfTray;                       // its cell
 
         public Vector2 Finger;
         public int Cell;                                                  // to which the finger has brought it
-        public Fixture? Partner;                                          // that would trade places
+        public Unit? Partner;                                             // that would trade places
         public bool Anchored;                                             // held long, still on its own cell
         public bool DropArmed;                                            // the places to sell and store at are open
         public float X, Speed, GrabOffset, Shrink = 1;
         public float Ahead;                                               // metres before its lane, where other units stand
         public MeshRenderer? Shadow;
 
-        public FixtureDefinition Kind => Unit.Definition;
+        public UnitKind Kind => Unit.Kind;
     }
 
     void Follow(Vector2 at)
@@ -105,7 +105,7 @@ partial class BuildFingers
         lies.Materials[0] = fits ? Good : taken;
     }
 
-    MeshRenderer MakeShadow(FixtureDefinition kind, Vector3 under)
+    MeshRenderer MakeShadow(UnitKind kind, Vector3 under)
     {
         var shadow = UnitParts.Cube("PlaceShadow", Grid.Node, Good);
         (shadow.Position, shadow.Scale) = (under, new(StoreGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f));
@@ -135,7 +135,7 @@ partial class BuildFingers
     }
 
     /// Where the finger points to on the line that such units stand on.
-    float LaneX(Vector2 at, FixtureDefinition kind)
+    float LaneX(Vector2 at, UnitKind kind)
     {
         var ray = Shop.View.RayAt(at);
         if (Maths.Near(ray.Along.Z, 0)) return Shop.Camera.X;
@@ -144,7 +144,7 @@ partial class BuildFingers
     }
 
     /// The goods rise, fall and shrink with the body that carries them.
-    static void Carry(Fixture? unit, bool on)
+    static void Carry(Unit? unit, bool on)
     {
         if (!unit.Alive || unit.Vend.Alive) return;                       // a machine's goods hang in its body anyway
         foreach (var section in unit.Sections) section.Node.Attach(on ? unit.Body : unit.Node, keepWorld: true);

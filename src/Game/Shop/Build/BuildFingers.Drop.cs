@@ -6,7 +6,7 @@ partial class BuildFingers
     Vector3? droppedFrom;                                                 // of the unit just let go
 
     /// Out of the finger, whatever becomes of it.
-    Fixture LetGo()
+    Unit LetGo()
     {
         var (unit, shadow) = (load!.Unit, load.Shadow);
         load = null;
@@ -59,7 +59,7 @@ partial class BuildFingers
         if (!editing.Parting.Store(unit, sellExtra: false)) Land(unit);
     }
 
-    void PutBack(Fixture unit)
+    void PutBack(Unit unit)
     {
         Settle(unit);
         var body = unit.Body;
@@ -69,9 +69,9 @@ partial class BuildFingers
         body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
     }
 
-    void DropNew(Fixture ghost, FixtureSave? row, int cell, bool place)
+    void DropNew(Unit ghost, UnitSave? row, int cell, bool place)
     {
-        var kind = ghost.Definition;
+        var kind = ghost.Kind;
         ghost.Body.StopTweens();
         ghost.Node.Active = false;
         ghost.Node.Destroy();
@@ -88,16 +88,16 @@ partial class BuildFingers
         else Buy(kind, cell);
     }
 
-    void Buy(FixtureDefinition kind, int at)
+    void Buy(UnitKind kind, int at)
     {
-        if (!Shop.Purse.Spend(kind.Price, MoneyReason.Fixture.Of(kind.Id)) || Grid.Place(kind, at) is not { } unit) return;
+        if (!Shop.Purse.Spend(kind.Price, MoneyReason.Unit.Of(kind.Id)) || Grid.Place(kind, at) is not { } unit) return;
         editing.Parting.BoughtNow.Add(unit);
         Hud.ToastNow(Tr.F("{0} alındı · {1}", kind, Money.Whole(-kind.Price)));
         Land(unit);
         Show(unit.Node.Position);
     }
 
-    void ShowFreePlace(FixtureDefinition kind, int wanted)
+    void ShowFreePlace(UnitKind kind, int wanted)
     {
         var free = Grid.NearestFree(kind, wanted, Grid.Floor);
         if (free < 0)
@@ -116,7 +116,7 @@ partial class BuildFingers
         if (seen.Z <= 0 || seen.X is < 0.16f or > 0.84f) Shop.Camera.Roam(place.X);
     }
 
-    bool SwapNow(Fixture unit, Fixture partner)
+    bool SwapNow(Unit unit, Unit partner)
     {
         var from = Shown(partner);
         if (!Grid.Swap(unit, partner)) return false;
@@ -129,16 +129,16 @@ partial class BuildFingers
     }
 
     /// Onto its cell, without the drag's last bit of way.
-    void Settle(Fixture unit)
+    void Settle(Unit unit)
     {
-        unit.Place(unit.Cell, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor));
+        unit.Place(unit.Cell, Grid.PositionOf(unit.Kind, unit.Cell, unit.Floor));
         if (unit.IsTill) Grid.LayTillLines();
     }
 
     /// How far beside its place the finger let the unit go; it slides the rest of the way.
-    Vector3 Aside(Fixture unit) => droppedFrom is { } from ? from - unit.Node.Position : default;
+    Vector3 Aside(Unit unit) => droppedFrom is { } from ? from - unit.Node.Position : default;
 
-    void Land(Fixture? unit)
+    void Land(Unit? unit)
     {
         if (!unit.Alive) return;
         landed = Time.Real;
@@ -162,7 +162,7 @@ partial class BuildFingers
     }
 
     /// A unit that was moved without a finger hops over from where it was seen.
-    static void Glide(Fixture? unit, Vector3 from)
+    static void Glide(Unit? unit, Vector3 from)
     {
         if (!unit.Alive) return;
         var body = unit.Body;
@@ -174,5 +174,5 @@ partial class BuildFingers
         body.JumpTo(default, 0.12f, 1, 0.28f).Ease(Ease.OutQuad).With(unit).OnDone(() => Carry(unit, false));
     }
 
-    static Vector3 Shown(Fixture unit) => unit.Body.Position with { Y = unit.Node.Position.Y };
+    static Vector3 Shown(Unit unit) => unit.Body.Position with { Y = unit.Node.Position.Y };
 }

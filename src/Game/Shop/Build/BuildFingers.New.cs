@@ -3,31 +3,31 @@ namespace Pennyway;
 /// Units that come out of the trays: new ones are paid for when they land, stored ones are free.
 partial class BuildFingers
 {
-    public void BeginNew(FixtureDefinition kind, Vector2 at)
+    public void BeginNew(UnitKind kind, Vector2 at)
     {
         if (!Carrying && !Refused(kind)) Ghost(kind, null, 0, 0, at);
     }
 
     /// Says why a new one can't be had.
-    bool Refused(FixtureDefinition kind)
+    bool Refused(UnitKind kind)
     {
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license)
             Refuse(Tr.F("{0} lisansı gerekli", license.Name));
         else if (!Shop.Purse.CanAfford(kind.Price))
             Refuse(Tr.Get("Yeterli para yok"));
-        else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills)
-            Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
+        else if (kind.IsTill && Grid.Tills.Count >= UnitKind.MaxTills)
+            Refuse(Tr.F("En çok {0} ek kasa olabilir", UnitKind.MaxTills));
         else
             return TooManyTables(kind);
         return true;
     }
 
-    public void BeginStored(FixtureSave? row, Vector2 at)
+    public void BeginStored(UnitSave? row, Vector2 at)
     {
         if (Carrying || Grid.KindOf(row) is not { } kind) return;
         if (!StoreGrid.AllowedOn(kind, Grid.Floor)) SendHome(ShopFloors.Of(kind.Storage));
         else if (!TooManyTables(kind))
-            Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
+            Ghost(kind, row, Math.Clamp(row!.paint, 0, Unit.SwatchCount), Math.Clamp(row.tier, 0, Unit.TopTier), at);
     }
 
     void SendHome(int floor)
@@ -36,21 +36,21 @@ partial class BuildFingers
         Refuse(storey > 0 ? Tr.F("Bu raf {0}. kata kurulur: {1}", storey, name) : Tr.F("Bu raf zemin kata kurulur: {0}", name));
     }
 
-    bool TooManyTables(FixtureDefinition kind)
+    bool TooManyTables(UnitKind kind)
     {
-        if (!kind.IsSeating || Grid.Units.Count(static unit => unit.Definition.IsSeating) < FixtureDefinition.MaxSeatUnits) return false;
-        Refuse(Tr.F("En çok {0} masa olabilir", FixtureDefinition.MaxSeatUnits));
+        if (!kind.IsSeating || Grid.Units.Count(static unit => unit.Kind.IsSeating) < UnitKind.MaxSeatUnits) return false;
+        Refuse(Tr.F("En çok {0} masa olabilir", UnitKind.MaxSeatUnits));
         return true;
     }
 
-    void Ghost(FixtureDefinition kind, FixtureSave? row, int paint, int tier, Vector2 at, int from = OutOfTray)
+    void Ghost(UnitKind kind, UnitSave? row, int paint, int tier, Vector2 at, int from = OutOfTray)
     {
         if (Grid.FirstFree(kind, Grid.Floor) < 0)
         {
             Refuse(Tr.Get("Bu katta yer kalmadı"));
             return;
         }
-        var ghost = new Node("Ghost", Grid.Node).Add(new Fixture { Floor = Grid.Floor });
+        var ghost = new Node("Ghost", Grid.Node).Add(new Unit { Floor = Grid.Floor });
         ghost.Build(kind, StoreGrid.CellWidthOf(kind), Shop.Catalog, paint, tier);
         if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
         var stands = from != OutOfTray;

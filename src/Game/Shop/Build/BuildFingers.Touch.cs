@@ -9,7 +9,7 @@ partial class BuildFingers
         editing.Paint.EndLeft();
         if (Shop.QuickTill.Covers(at)) return false;
         var ray = Shop.View.RayAt(at);
-        Fixture? unit = null;
+        Unit? unit = null;
         var nearest = Reach;
         foreach (var other in Grid.Units)
         {
@@ -28,7 +28,7 @@ partial class BuildFingers
     }
 
     /// Refuses while a guest sits there, who gets up for it.
-    public bool Seated(Fixture unit)
+    public bool Seated(Unit unit)
     {
         if (unit.Table is not { Alive: true, Busy: true } table) return false;
         table.Wanted = true;
@@ -36,7 +36,7 @@ partial class BuildFingers
         return true;
     }
 
-    public static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
+    public static bool Crowded(Unit unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
 
     public void Hold(Vector2 at) => Follow(at);
 
@@ -61,16 +61,16 @@ partial class BuildFingers
     public event Action<Vector2>? Tapped;
 
     /// A long press in the free view takes the unit along into the edit mode.
-    public bool PickUp(Fixture? unit, Vector2 at)
+    public bool PickUp(Unit? unit, Vector2 at)
     {
         if (Carrying || !unit.Alive || unit.IsTill) return false;
         editing.Paint.EndLeft();
-        if (!unit.Alive || unit.Floor != Grid.Floor || !Grid.Fixtures.Contains(unit) || unit == Grid.Trying) return false;
+        if (!unit.Alive || unit.Floor != Grid.Floor || !Grid.Shelves.Contains(unit) || unit == Grid.Trying) return false;
         Grab(unit, at, held: true);
         return true;
     }
 
-    void Grab(Fixture unit, Vector2 at, bool held)
+    void Grab(Unit unit, Vector2 at, bool held)
     {
         var since = held ? Time.Real - TapTime : Time.Real;               // who held it meant no tap
         var taken = new Load(unit, at) { From = unit.Cell, Anchored = held, DropArmed = !held, Taken = since };
@@ -122,7 +122,7 @@ partial class BuildFingers
         else
         {
             Drop(place: true);
-            if (tap && unit.Alive && unit.Cell == home && !unit.IsTill) editing.OpenFixtureCard(unit);
+            if (tap && unit.Alive && unit.Cell == home && !unit.IsTill) editing.OpenUnitCard(unit);
         }
     }
 }

@@ -51,7 +51,7 @@ partial class BuildFingers
         Layer.TickUndo(0);
     }
 
-    bool UndoSwap(Fixture unit, Fixture other)
+    bool UndoSwap(Unit unit, Unit other)
     {
         var (from, otherFrom) = (Shown(unit), Shown(other));
         if (!Grid.Swap(unit, other)) return false;
@@ -60,7 +60,7 @@ partial class BuildFingers
         return true;
     }
 
-    bool UndoMove(Fixture unit, int to)
+    bool UndoMove(Unit unit, int to)
     {
         var from = Shown(unit);
         if (!Grid.MoveBack(unit, to)) return false;

@@ -30,7 +30,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     [MemberNotNullWhen(true, nameof(load))]
     public bool Carrying => load is { Unit.Alive: true };
     /// Only a unit that stands in the shop.
-    public Fixture? Carried => Carrying && !load.New ? load.Unit : null;
+    public Unit? Carried => Carrying && !load.New ? load.Unit : null;
 
     MarketDirector Shop => editing.Shop;
     EditLayer Layer => editing.Layer;
@@ -96,7 +96,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         Layer.MarkCard(Carrying ? bought : Awaited);
         if (Carrying && load.Unit.Node.Active)
             mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New);
-        else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
+        else if (editing.Card.Shown is { } shown) mark.Show(shown.Kind, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
             mark.Show(kind, Grid.PositionOf(kind, free), empty: true);
@@ -110,8 +110,8 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     }
 
     /// Stands on trial where the hand leads to.
-    public FixtureDefinition? Awaited => Shop.Guided ? FirstShelf : Shop.NextGoal.Leading;
-    FixtureDefinition? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
+    public UnitKind? Awaited => Shop.Guided ? FirstShelf : Shop.NextGoal.Leading;
+    UnitKind? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Unit("wall_shelf") : null;
 
     /// Over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => load?.Stored != null ? Layer.OverStored(at) : Layer.OverTray(at);

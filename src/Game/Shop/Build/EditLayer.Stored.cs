@@ -12,7 +12,7 @@ partial class EditLayer
 
     public bool StoredRowShown => storedShown && storedArea is { Alive: true, ActiveInTree: true };
 
-    public static int StoredGoods(FixtureSave? row)
+    public static int StoredGoods(UnitSave? row)
     {
         var goods = 0;
         foreach (var section in row?.sections ?? []) if (!string.IsNullOrEmpty(section.product)) goods += Math.Max(0, section.count);
@@ -92,12 +92,12 @@ partial class EditLayer
         storedRow.Anchored = storedRow.Anchored with { X = 0 };
     }
 
-    void StoredCard(FixtureSave row, FixtureDefinition kind, float x, bool allowed)
+    void StoredCard(UnitSave row, UnitKind kind, float x, bool allowed)
     {
         var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, new(x, 10), CardSize, Color.White, 30);
         Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -54), 104).Enabled = kind.Icon.Alive;
-        PaintDot(face.Node, Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)));
-        for (var i = 0; i < Math.Min(row.tier, Fixture.TopTier); i++)
+        PaintDot(face.Node, Unit.PaintOf(kind, Math.Clamp(row.paint, 0, Unit.SwatchCount)));
+        for (var i = 0; i < Math.Min(row.tier, Unit.TopTier); i++)
         {
             var star = Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38);
             UIBuild.Anchor(star.Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
@@ -130,7 +130,7 @@ partial class EditLayer
         UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
     }
 
-    void SellButton(Node face, FixtureSave row, FixtureDefinition kind)
+    void SellButton(Node face, UnitSave row, UnitKind kind)
     {
         var price = Tr.F("Sat · {0}", Money.Signed(Parting.StoredRefund(kind)));
         var sell = UIBuild.Button("Sell", face, price, PartingGrey, 33, () =>

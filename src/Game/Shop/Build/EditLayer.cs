@@ -27,13 +27,13 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     static readonly Color PriceInk = Color.Hex("2F8F62");
     static readonly Vector2 CardSize = new(275, 258);
 
-    readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
-    readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
+    readonly List<(UnitKind Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
+    readonly List<(UnitKind Kind, Node Face)> unpictured = [];
     RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone, side;
     ScrollView? unitScroll;
     Image? dragPicture;
     bool dragHidden;
-    FixtureDefinition? marked;
+    UnitKind? marked;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -53,7 +53,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip duvara ya da ortaya bırak")).Node.Parent;
         if (UIKit.Kit != null) AlongFoot(UIKit.Dock(layer).Rect, DockInset, DockInset, DockRight, DockTop);
 
-        (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", layer);
+        (unitTray, unitScroll, unitRow) = CardRow("UnitRow", layer);
         foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
         BuildDragCard();
         BuildSellTarget();
@@ -70,11 +70,11 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Cheap and early kinds first.
-    static IEnumerable<FixtureDefinition> KindsOnOffer(MarketCatalog catalog)
+    static IEnumerable<UnitKind> KindsOnOffer(MarketCatalog catalog)
     {
-        List<FixtureDefinition> kinds = [.. catalog.Fixtures, FixtureDefinition.Till];
-        FixtureDefinition.Till.UseIcon(catalog.Icon("till"));
-        FixtureDefinition.AddSeating(kinds, catalog);
+        List<UnitKind> kinds = [.. catalog.Units, UnitKind.Till];
+        UnitKind.Till.UseIcon(catalog.Icon("till"));
+        UnitKind.AddSeating(kinds, catalog);
         return kinds.OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
@@ -87,9 +87,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         return (row, Slides(row, content), content);
     }
 
-    (FixtureDefinition, RectNode, RectNode, Label) KindCard(FixtureDefinition kind)
+    (UnitKind, RectNode, RectNode, Label) KindCard(UnitKind kind)
     {
-        var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, new(CardsFrom, 10), CardSize, Color.White, 30);
+        var (card, face) = TrayCard("Unit_" + kind.Id, unitRow!, new(CardsFrom, 10), CardSize, Color.White, 30);
         var swatch = UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false);
         UIBuild.Anchor(swatch.Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
@@ -158,7 +158,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         return label;
     }
 
-    void TakeUnitCard(FixtureDefinition kind, Vector2 at)
+    void TakeUnitCard(UnitKind kind, Vector2 at)
     {
         if (!Shop.Progress.IsUnlocked(kind))
         {
@@ -171,7 +171,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand and that it is dragged there.
-    void ShowWay(FixtureDefinition kind)
+    void ShowWay(UnitKind kind)
     {
         if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);
         else if (!Shop.Progress.IsUnlocked(kind)) Hud.Refuse(Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
@@ -180,14 +180,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// The kind that is being placed, or should be.
-    public void MarkCard(FixtureDefinition? kind)
+    public void MarkCard(UnitKind? kind)
     {
         if (kind == marked) return;
         marked = kind;
         foreach (var (own, card, _, _) in unitCards) card.Child("Ring")!.Active = own == kind;
     }
 
-    License? Missing(FixtureDefinition kind) => Shop.Progress.Level < kind.UnlockLevel ? null : Shop.Progress.MissingLicense(kind);
+    License? Missing(UnitKind kind) => Shop.Progress.Level < kind.UnlockLevel ? null : Shop.Progress.MissingLicense(kind);
 
     bool Teaching => Shop.Guide.Tutorial is { Active: true };
 
@@ -209,7 +209,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// A lock in the corner, and below the unit what it waits for.
-    void LockCard(FixtureDefinition kind, RectNode closed, Label price)
+    void LockCard(UnitKind kind, RectNode closed, Label price)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
         if (!closed.Active)
@@ -250,7 +250,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Scrolls the tray until the kind's card shows whole.
-    public void ReachUnitCard(FixtureDefinition kind)
+    public void ReachUnitCard(UnitKind kind)
     {
         if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
         if (storedShown)
@@ -273,7 +273,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         dragCard.Active = false;
     }
 
-    void ShowDrag(FixtureDefinition kind, Vector2 at)
+    void ShowDrag(UnitKind kind, Vector2 at)
     {
         if (!dragCard.Alive) return;
         dragPicture!.Sprite = kind.Icon;

@@ -10,11 +10,11 @@ public sealed class EditUndo
     float until = -1;
 
     public Kind What { get; private set; }
-    public Fixture? Unit { get; private set; }
-    public Fixture? Other { get; private set; }                           // of a swap
+    public Unit? Unit { get; private set; }
+    public Unit? Other { get; private set; }                              // of a swap
     public int Cell { get; private set; }                                 // to go back to
     public int Floor { get; private set; }
-    public FixtureSave? Saved { get; private set; }                       // of a store, with what went to the storeroom
+    public UnitSave? Saved { get; private set; }                          // of a store, with what went to the storeroom
     public int[] Poured { get; private set; } = [];
     public float[] Freshness { get; private set; } = [];
     public bool Bought { get; private set; }                              // during this visit to the edit mode
@@ -22,7 +22,7 @@ public sealed class EditUndo
     public float Left => What == Kind.None ? 0 : Math.Max(0, until - Time.Real);
     public bool Live => Left > 0;
 
-    public void RecordMove(Fixture? unit, int fromCell)
+    public void RecordMove(Unit? unit, int fromCell)
     {
         Clear();
         if (!unit.Alive) return;
@@ -30,7 +30,7 @@ public sealed class EditUndo
         Start(Kind.Move, unit.Floor);
     }
 
-    public void RecordSwap(Fixture? a, Fixture? b)
+    public void RecordSwap(Unit? a, Unit? b)
     {
         Clear();
         if (!a.Alive || !b.Alive) return;
@@ -38,7 +38,7 @@ public sealed class EditUndo
         Start(Kind.Swap, a.Floor);
     }
 
-    public void RecordStore(FixtureSave? row, int cell, int floor, int[] poured, float[] freshness, bool bought)
+    public void RecordStore(UnitSave? row, int cell, int floor, int[] poured, float[] freshness, bool bought)
     {
         Clear();
         if (row == null) return;
@@ -59,8 +59,8 @@ public sealed class EditUndo
     public string Describe() => What switch
     {
         Kind.Store => Saved == null ? "store" : FormattableString.Invariant($"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)"),
-        Kind.Swap => Unit.Alive && Other.Alive ? FormattableString.Invariant($"swap of {Unit.Definition.Id} and {Other.Definition.Id} ({Left:0.0} s left)") : "swap (a unit is gone)",
-        Kind.Move => Unit.Alive ? FormattableString.Invariant($"move of {Unit.Definition.Id} back to cell {Cell} ({Left:0.0} s left)") : "move (its unit is gone)",
+        Kind.Swap => Unit.Alive && Other.Alive ? FormattableString.Invariant($"swap of {Unit.Kind.Id} and {Other.Kind.Id} ({Left:0.0} s left)") : "swap (a unit is gone)",
+        Kind.Move => Unit.Alive ? FormattableString.Invariant($"move of {Unit.Kind.Id} back to cell {Cell} ({Left:0.0} s left)") : "move (its unit is gone)",
         _ => "none",
     };
 }

@@ -9,37 +9,37 @@ partial class Editing
 
     public override IEnumerable<Finding> Check()
     {
-        Dictionary<(int Floor, bool Middle, int Cell), Fixture> taken = [];
+        Dictionary<(int Floor, bool Middle, int Cell), Unit> taken = [];
         foreach (var unit in Grid.Units)
         {
             if (unit == build?.Carried) continue;
             foreach (var wrong in Misplaced(unit)) yield return new(wrong, unit.Node.Position);
-            for (var cell = unit.Cell; cell < unit.Cell + StoreGrid.CellsOf(unit.Definition); cell++)
+            for (var cell = unit.Cell; cell < unit.Cell + StoreGrid.CellsOf(unit.Kind); cell++)
             {
                 var place = (unit.Floor, unit.InMiddle, cell);
                 if (taken.TryAdd(place, unit)) continue;
-                yield return new($"{unit.Definition.Id} and {taken[place].Definition.Id} stand on the same cell {cell}", unit.Node.Position);
+                yield return new($"{unit.Kind.Id} and {taken[place].Kind.Id} stand on the same cell {cell}", unit.Node.Position);
             }
         }
         if (State.Data.fixtures.Count != Grid.Units.Count) yield return $"the save knows {State.Data.fixtures.Count} units, {Grid.Units.Count} stand";
-        if (State.FixturesMore.live)
+        if (State.UnitsMore.live)
         {
             if (Written(State.Data, "fixtures") is > 0 and var old) yield return $"{old} units are saved where older versions don't know them";
-            var standing = Grid.Units.Count(static unit => FixtureMoreSave.Kept(unit.Definition.Id));
-            if (Written(State.FixturesMore, "rows") is var rows && rows < standing) yield return $"{standing} newer units stand, {rows} are saved";
+            var standing = Grid.Units.Count(static unit => UnitMoreSave.Kept(unit.Kind.Id));
+            if (Written(State.UnitsMore, "rows") is var rows && rows < standing) yield return $"{standing} newer units stand, {rows} are saved";
         }
         foreach (var row in State.Stored.units)
             if (Grid.KindOf(row) is { } kind && HoldsGoods(row)) yield return $"{kind.Id} was put away with goods on it";
 
         static int Written(object record, string list) =>
-            JObject.FromObject(record)[list]?.Count(static row => FixtureMoreSave.Kept((string?)row["fixture"])) ?? 0;
+            JObject.FromObject(record)[list]?.Count(static row => UnitMoreSave.Kept((string?)row["fixture"])) ?? 0;
 
-        bool HoldsGoods(FixtureSave row) => row.sections.Exists(section => section.count > 0 && Catalog.Product(section.product) != null);
+        bool HoldsGoods(UnitSave row) => row.sections.Exists(section => section.count > 0 && Catalog.Product(section.product) != null);
     }
 
-    IEnumerable<string> Misplaced(Fixture unit)
+    IEnumerable<string> Misplaced(Unit unit)
     {
-        var (kind, floor) = (unit.Definition, unit.Floor);
+        var (kind, floor) = (unit.Kind, unit.Floor);
         float left = unit.CenterX - unit.Width / 2, right = unit.CenterX + unit.Width / 2;
         if (floor >= Shop.OpenFloors) yield return $"{kind.Id} stands on storey {floor}, which is closed";
         if (!StoreGrid.AllowedOn(kind, floor)) yield return $"{kind.Id} doesn't belong on storey {floor}";

@@ -14,7 +14,7 @@ partial class Editing
         return UnitToLift(at) is { } unit && LiftUnit(unit, at);
     }
 
-    Fixture? UnitToLift(Vector2 at)
+    Unit? UnitToLift(Vector2 at)
     {
         if (Shop.ShelfView.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
@@ -22,10 +22,10 @@ partial class Editing
         if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || Shop.Talk.StandsBefore(ray, distance)) return null;
         return Rays.First(ray, distance - InFront, out var hit, triggers: false) && !Belongs(hit.Box) ? null : unit;
 
-        bool Belongs(BoxCollider box) => box == unit.Hit || box.Node.Above<Fixture>() == unit;
+        bool Belongs(BoxCollider box) => box == unit.Hit || box.Node.Above<Unit>() == unit;
     }
 
-    bool LiftUnit(Fixture unit, Vector2 at)
+    bool LiftUnit(Unit unit, Vector2 at)
     {
         editByHold = true;
         try { EnterBuild(); }

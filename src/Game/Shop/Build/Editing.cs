@@ -22,9 +22,9 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public void LoadLayout()
     {
         ExtraTill.Template = World.Find(Names.TillTemplate);
-        foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
+        foreach (var kind in Catalog.Units) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
-        foreach (var till in Grid.LostTills) Shop.Purse.Give(till.Price, MoneyReason.SellFixture);
+        foreach (var till in Grid.LostTills) Shop.Purse.Give(till.Price, MoneyReason.SellUnit);
     }
 
     public override void Start()
@@ -55,51 +55,51 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         TellLongPress();
     }
 
-    public void OpenFixtureCard(Fixture? unit)
+    public void OpenUnitCard(Unit? unit)
     {
         if (!unit.Alive) return;
         Sounds.Click();
-        Card.ShowFixtureCard(unit);
+        Card.ShowUnitCard(unit);
     }
 
     /// In cents; below 0 for a unit that has everything.
-    public int UpgradeCost(Fixture unit)
+    public int UpgradeCost(Unit unit)
     {
-        var kind = unit.Definition;
+        var kind = unit.Kind;
         if (unit.Tier >= kind.TierLevels.Length) return -1;
         var step = kind.IsSeating ? 100 : 1000;
         return Maths.Round(kind.TierShares[unit.Tier] * kind.Price / step) * step;
     }
 
-    public void UpgradeFixture(Fixture? unit)
+    public void UpgradeUnit(Unit? unit)
     {
         if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost) || Build.Seated(unit)) return;
-        var level = unit.Definition.TierLevels[unit.Tier];
+        var level = unit.Kind.TierLevels[unit.Tier];
         if (!Reached(level)) return;
         if (!Shop.Purse.Spend(cost, MoneyReason.Upgrade)) return;
         var next = Paint.Renew(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);
-        if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch
+        if (!next.Kind.IsSeating) Hud.Toast(Tr.Get(next.Tier switch
         {
             1 => "Raf yenilendi: artık %35 daha çok mal alır",
             2 => "Raf yenilendi: artık %70 daha çok mal alır",
             _ => "Raf yenilendi: artık iki kat mal alır",
         }));
-        OpenFixtureCard(next);
+        OpenUnitCard(next);
     }
 
-    void Celebrate(Fixture unit)
+    void Celebrate(Unit unit)
     {
         Juice.Squash(unit.Node, 0.12f, 0.35f);
-        WorldFx.DustShine(unit.Node.Position, unit.Definition.Width, unit.Definition.Height);
+        WorldFx.DustShine(unit.Node.Position, unit.Kind.Width, unit.Kind.Height);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
     }
 
     /// Dust, and a shine if asked for, where a unit stands.
-    public void UnitFx(Fixture unit, bool shine)
+    public void UnitFx(Unit unit, bool shine)
     {
-        var kind = unit.Definition;
+        var kind = unit.Kind;
         WorldFx.DustShine(unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Width, kind.Height, shine);
     }
 }

@@ -8,16 +8,16 @@ public sealed class PaintTrial(Editing editing)
     MarketDirector Shop => editing.Shop;
     StoreGrid Grid => Shop.Grid;
 
-    public int Paid(Fixture? unit)
+    public int Paid(Unit? unit)
     {
         if (unit == null) return 0;
         return unit == Grid.Trying ? Grid.TryingPaid : unit.Paint;
     }
 
-    public bool On(Fixture? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
+    public bool On(Unit? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
 
     /// Answers the unit to show from now on: another colour makes another unit.
-    public Fixture? Try(Fixture? unit, int paint)
+    public Unit? Try(Unit? unit, int paint)
     {
         if (!unit.Alive || !Offers(paint)) return unit;
         if (Grid.Trying.Alive && Grid.Trying != unit) End();
@@ -33,10 +33,10 @@ public sealed class PaintTrial(Editing editing)
     }
 
     bool Offers(int paint) =>
-        paint == 0 || paint > 0 && paint <= Fixture.SwatchCount && Shop.Progress.Level >= Fixture.SwatchesKeys[paint - 1].Level;
+        paint == 0 || paint > 0 && paint <= Unit.SwatchCount && Shop.Progress.Level >= Unit.SwatchesKeys[paint - 1].Level;
 
     /// The same unit in other clothes: what was bought in this visit still is.
-    public Fixture Renew(Fixture unit, int paint, int tier)
+    public Unit Renew(Unit unit, int paint, int tier)
     {
         var bought = editing.Parting.BoughtNow.Remove(unit);
         var next = Grid.Rebuild(unit, paint, tier);
@@ -72,6 +72,6 @@ public sealed class PaintTrial(Editing editing)
     /// The card on which the colour was tried is gone.
     public void EndLeft()
     {
-        if (Grid.Trying.Alive && !editing.Card.FixtureCardOpen) End();
+        if (Grid.Trying.Alive && !editing.Card.UnitCardOpen) End();
     }
 }

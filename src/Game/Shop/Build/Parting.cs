@@ -12,20 +12,20 @@ public sealed class Parting(Editing editing)
     EditLayer Layer => editing.Layer;
 
     /// Units of this visit to the edit mode.
-    public HashSet<Fixture> BoughtNow { get; } = [];
-    public bool IsNew(Fixture? unit) => unit != null && BoughtNow.Contains(unit);
+    public HashSet<Unit> BoughtNow { get; } = [];
+    public bool IsNew(Unit? unit) => unit != null && BoughtNow.Contains(unit);
 
     /// All of it for a unit of this visit.
-    public int Refund(Fixture? unit)
+    public int Refund(Unit? unit)
     {
         if (unit == null) return 0;
-        return IsNew(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
+        return IsNew(unit) ? unit.Kind.Price : StoredRefund(unit.Kind);
     }
 
-    public static int StoredRefund(FixtureDefinition? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
+    public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
 
-    public PourPlan PlanPour(Fixture unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
-    public PourPlan PlanPour(FixtureSave row) =>
+    public PourPlan PlanPour(Unit unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
+    public PourPlan PlanPour(UnitSave row) =>
         Plan(row.sections.Select(section => (Shop.Catalog.Product(section.product), section.count)));
 
     PourPlan Plan(IEnumerable<(ProductDefinition?, int)> goods)
@@ -50,9 +50,9 @@ public sealed class Parting(Editing editing)
         ? Shop.Bakery.CostOf(product) / (float)Math.Max(product.BoxSize, 1)
         : Shop.Ordering.PaidFor(product);
 
-    public void Sell(Fixture unit)
+    public void Sell(Unit unit)
     {
-        var (kind, plan) = (unit.Definition, PlanPour(unit));
+        var (kind, plan) = (unit.Kind, PlanPour(unit));
         var worth = Worth(plan);
         for (var i = 0; i < unit.Sections.Count; i++)
         {
@@ -63,7 +63,7 @@ public sealed class Parting(Editing editing)
         }
         var refund = Refund(unit);
         BoughtNow.Remove(unit);
-        Shop.Purse.Earn(worth + refund, MoneyReason.SellFixture);
+        Shop.Purse.Earn(worth + refund, MoneyReason.SellUnit);
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
@@ -78,7 +78,7 @@ public sealed class Parting(Editing editing)
         return kept < 1 ? line : line + "\n" + Tr.F("Depoda yer yoktu: {0} ürün alış fiyatına satıldı · {1}", kept, Money.Signed(worth));
     }
 
-    public bool SellFromCard(Fixture? unit)
+    public bool SellFromCard(Unit? unit)
     {
         if (!unit.Alive || editing.Build.Carrying || editing.Paint.On(unit)) return false;
         string? word = null;
@@ -99,7 +99,7 @@ public sealed class Parting(Editing editing)
         return true;
     }
 
-    public bool SellStored(FixtureSave? row)
+    public bool SellStored(UnitSave? row)
     {
         if (editing.Build.Carrying || row == null || Grid.KindOf(row) is not { } kind) return false;
         var plan = PlanPour(row);
@@ -114,7 +114,7 @@ public sealed class Parting(Editing editing)
             section.count = 0;
         }
         var refund = StoredRefund(kind);
-        Shop.Purse.Earn(worth + refund, MoneyReason.SellFixture);
+        Shop.Purse.Earn(worth + refund, MoneyReason.SellUnit);
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(SoldLine(false, refund, plan.Kept, worth));
@@ -123,15 +123,15 @@ public sealed class Parting(Editing editing)
         return true;
     }
 
-    bool Storable(Fixture? unit) => unit.Alive && !editing.Build.Carrying && !unit.IsTill && !editing.Paint.On(unit);
+    bool Storable(Unit? unit) => unit.Alive && !editing.Build.Carrying && !unit.IsTill && !editing.Paint.On(unit);
 
-    public bool StoreFromCard(Fixture? unit) => Storable(unit) && Store(unit!, sellExtra: false);
-    public bool StoreSellingExtra(Fixture? unit) => Storable(unit) && Grid.Fixtures.Contains(unit!) && Store(unit!, sellExtra: true);
+    public bool StoreFromCard(Unit? unit) => Storable(unit) && Store(unit!, sellExtra: false);
+    public bool StoreSellingExtra(Unit? unit) => Storable(unit) && Grid.Shelves.Contains(unit!) && Store(unit!, sellExtra: true);
 
     /// Asks first when the storeroom cannot take all the goods.
-    public bool Store(Fixture unit, bool sellExtra)
+    public bool Store(Unit unit, bool sellExtra)
     {
-        var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, PlanPour(unit));
+        var (kind, at, floor, plan) = (unit.Kind, unit.Cell, unit.Floor, PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
         {
             Device.Log($"[EditQuick] {kind.Id} not stored yet: the storeroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
@@ -162,7 +162,7 @@ public sealed class Parting(Editing editing)
         Sounds.Shelf();
         if (plan.Kept > 0)
         {
-            Shop.Purse.Earn(worth, MoneyReason.SellFixture);
+            Shop.Purse.Earn(worth, MoneyReason.SellUnit);
             Sounds.Purchase();
             Hud.ToastNow(Tr.F("{0} depoya kondu. Sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
             Device.Log($"[EditQuick] {kind.Id} stored with a full storeroom: {plan.Poured} units to the storeroom, {plan.Kept} sold at cost {Money.Logged(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");

@@ -10,11 +10,11 @@ sealed class PlaceMark(MarketDirector shop)
 
     Node? frame, sample;
     Material? bright;
-    FixtureDefinition? shown;
+    UnitKind? shown;
     bool bare;                                                            // the frame leaves no room for a sign
 
     /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger.
-    public void Show(FixtureDefinition? kind, Vector3 place, bool empty = false, bool hangs = false)
+    public void Show(UnitKind? kind, Vector3 place, bool empty = false, bool hangs = false)
     {
         if (kind == null)
         {
@@ -31,7 +31,7 @@ sealed class PlaceMark(MarketDirector shop)
     }
 
     /// A finger means the unit that stands there on trial.
-    public bool Samples(FixtureDefinition kind, Ray ray)
+    public bool Samples(UnitKind kind, Ray ray)
     {
         if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;
         var at = ray.From + ray.Along * ((place.Z - kind.Depth - ray.From.Z) / ray.Along.Z);
@@ -41,7 +41,7 @@ sealed class PlaceMark(MarketDirector shop)
 
     public void Nod() => Juice.Squash(sample, 0.07f, 0.3f, Vector3.One);
 
-    void Make(FixtureDefinition kind, bool empty)
+    void Make(UnitKind kind, bool empty)
     {
         Clear();
         (shown, bare) = (kind, empty);
@@ -52,13 +52,13 @@ sealed class PlaceMark(MarketDirector shop)
         frame.Get<MeshRenderer>()!.Materials = [bright];
         if (!empty) return;
         sample = new("PlaceSample", shop.Grid.Node);
-        var unit = sample.Add(new Fixture { Floor = shop.Grid.Floor, Bare = true });
+        var unit = sample.Add(new Unit { Floor = shop.Grid.Floor, Bare = true });
         unit.Build(kind, StoreGrid.CellWidthOf(kind), shop.Catalog, 0, 0);
         if (unit.Hit.Alive) unit.Hit.Enabled = false;
         UnitPortraits.Stock(unit, shop.Catalog);
     }
 
-    static float High(FixtureDefinition kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);
+    static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);
 
     public void Clear()
     {

@@ -62,7 +62,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             new Sequence().Wait(Waits).Append(glide).Wait(Waits).Loop().Real().With(wall);
             return;
         }
-        var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Definition.Icon ?? Catalog.Icon("shelf");
+        var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Kind.Icon ?? Catalog.Icon("shelf");
         Picture(face, last, Wide - 0.62f * Step, Foot - 88, 184);
         var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(Wide - 1.45f * Step, 88 - Foot), 96).Rect;
         arrow.LocalRotation = Maths.Euler(0, 0, 90);

@@ -43,7 +43,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     }
 
     /// A till with somebody at it, a table with guests.
-    bool Stays(Fixture unit)
+    bool Stays(Unit unit)
     {
         if (!unit.IsTill) return unit.Table is { Alive: true } table && table.Count(SeatState.Taken) > 0;
         foreach (var till in Shop.Tills.All)
@@ -59,7 +59,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
         { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkânın sonunda duruyor: onu öne taşırsan dükkân kısalır"),
         { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", ShopFloors.Number(plan.KeptByFloor)),
-        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Definition),
+        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Kind),
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 
@@ -96,7 +96,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         Shop.Run(Told(Grid.RoomEndOn(plan.Floor), plan.Before - Grid.CellsOn(plan.Floor)));
     }
 
-    static void Glide(List<(Fixture Unit, Vector3 From)> stood)
+    static void Glide(List<(Unit Unit, Vector3 From)> stood)
     {
         var after = 0f;
         foreach (var (unit, from) in stood)

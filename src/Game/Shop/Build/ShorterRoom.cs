@@ -9,10 +9,10 @@ public sealed class ShorterRoom
     public int After { get; }
     public int Gain => Before - After;
 
-    public List<(Fixture Unit, int Cell)> Moves { get; } = [];
+    public List<(Unit Unit, int Cell)> Moves { get; } = [];
 
     // What sets the length
-    public Fixture? Last { get; private set; }
+    public Unit? Last { get; private set; }
     /// Units that must stay where they are keep the room longer than it could be.
     public bool Held { get; }
     public bool KeptByQuickTill { get; }
@@ -22,7 +22,7 @@ public sealed class ShorterRoom
     readonly StoreGrid grid;
     readonly List<int> cells = [];
 
-    public ShorterRoom(StoreGrid grid, int floor, Func<Fixture, bool>? stays)
+    public ShorterRoom(StoreGrid grid, int floor, Func<Unit, bool>? stays)
     {
         this.grid = grid;
         (Floor, Before) = (floor, grid.CellsOn(floor));
@@ -31,11 +31,11 @@ public sealed class ShorterRoom
             foreach (var unit in grid.Units)
             {
                 if (unit.Floor == 0) continue;
-                var need = grid.Need(unit.Definition, unit.Cell, unit.Floor);
+                var need = grid.Need(unit.Kind, unit.Cell, unit.Floor);
                 if (need > upper) (upper, upperFloor) = (need, unit.Floor);
             }
 
-        List<Fixture>[] rows = [Row(middle: false), Row(middle: true)];
+        List<Unit>[] rows = [Row(middle: false), Row(middle: true)];
         var least = Math.Max(StoreGrid.FirstRoomCells, Math.Max(quickTill, upper));
         int held = least, free = least, own = StoreGrid.FirstRoomCells;
         foreach (var row in rows)
@@ -51,14 +51,14 @@ public sealed class ShorterRoom
         if (After <= StoreGrid.FirstRoomCells) Last = null;
     }
 
-    List<Fixture> Row(bool middle)
+    List<Unit> Row(bool middle)
     {
-        var standing = grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && StoreGrid.InMiddle(unit.Definition) == middle);
+        var standing = grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && StoreGrid.InMiddle(unit.Kind) == middle);
         return [.. standing.OrderBy(unit => unit.Cell)];
     }
 
     /// One more unit from a row's end may move until the row is short enough.
-    void Choose(List<Fixture>[] rows, Func<Fixture, bool>? stays)
+    void Choose(List<Unit>[] rows, Func<Unit, bool>? stays)
     {
         var longest = -1;
         foreach (var row in rows)
@@ -66,7 +66,7 @@ public sealed class ShorterRoom
             if (row.Count == 0) continue;
             var keep = row.Count;
             int need;
-            Fixture? last;
+            Unit? last;
             while ((need = Pack(row, keep, stays, out last)) > After && keep > 0) keep--;
             for (var i = 0; i < row.Count; i++) if (cells[i] != row[i].Cell) Moves.Add((row[i], cells[i]));
             if (last != null && need > longest) (Last, longest) = (last, need);
@@ -74,7 +74,7 @@ public sealed class ShorterRoom
     }
 
     /// Moves a row's units up behind each other, the first `keep` excepted; answers the room they need then and which of them needs it.
-    int Pack(List<Fixture> row, int keep, Func<Fixture, bool>? stays, out Fixture? last)
+    int Pack(List<Unit> row, int keep, Func<Unit, bool>? stays, out Unit? last)
     {
         cells.Clear();
         last = null;
@@ -84,23 +84,23 @@ public sealed class ShorterRoom
             var unit = row[i];
             var cell = i < keep || stays?.Invoke(unit) == true ? unit.Cell : Nearest(unit, end);
             cells.Add(cell);
-            var need = grid.Need(unit.Definition, cell, Floor);
+            var need = grid.Need(unit.Kind, cell, Floor);
             if (need >= length) (length, last) = (need, unit);
-            end = cell + StoreGrid.CellsOf(unit.Definition);
+            end = cell + StoreGrid.CellsOf(unit.Kind);
         }
         return length;
     }
 
-    int Nearest(Fixture unit, int from)
+    int Nearest(Unit unit, int from)
     {
-        var (row, width) = (grid.RowOf(unit.Definition, Floor), StoreGrid.CellsOf(unit.Definition));
+        var (row, width) = (grid.RowOf(unit.Kind, Floor), StoreGrid.CellsOf(unit.Kind));
         for (var cell = from; cell < unit.Cell; cell++)
             if (!grid.AnyBlocked(row, cell, width) && !(unit.InMiddle && Taken(row, unit, cell, width))) return cell;
         return unit.Cell;
     }
 
     /// By something that is no unit: the quick till. A till comes with its queue.
-    bool Taken(Row row, Fixture unit, int cell, int width)
+    bool Taken(Row row, Unit unit, int cell, int width)
     {
         float from = row.StartX + row.CellWidth * cell, to = from + row.CellWidth * width;
         if (unit.IsTill) (from, to) = unit.Counter!.Stretch((from + to) / 2);

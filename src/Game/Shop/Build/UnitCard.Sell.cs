@@ -40,7 +40,7 @@ partial class UnitCard
     }
 
     /// As it stands there, in its own colours.
-    public Sprite? PictureOf(Fixture unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Definition.Icon;
+    public Sprite? PictureOf(Unit unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Kind.Icon;
 
     string GoodsLine(int goods, PourPlan plan)
     {
@@ -49,7 +49,7 @@ partial class UnitCard
         return Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(editing.Parting.Worth(plan)));
     }
 
-    void AskSell(FixtureDefinition kind, Sprite? picture, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
+    void AskSell(UnitKind kind, Sprite? picture, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
     {
         List<(string, string)> facts = [("cash_small", Tr.F(refund, Money.Whole(cents)))];
         if (goods != null) facts.Add(("box", goods));
@@ -66,7 +66,7 @@ partial class UnitCard
     const string MostComesBack = "Fiyatının %70'i, <b>{0}</b> geri gelir.";
     const string AllComesBack = "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir.";
 
-    public void ShowSellStored(FixtureSave row)
+    public void ShowSellStored(UnitSave row)
     {
         if (Shop.Grid.KindOf(row) is not { } kind) return;
         var goods = GoodsLine(EditLayer.StoredGoods(row), editing.Parting.PlanPour(row));
@@ -74,18 +74,18 @@ partial class UnitCard
         AskSell(kind, kind.Icon, MostComesBack, Parting.StoredRefund(kind), goods, dressed, () => editing.Parting.SellStored(row), null);
     }
 
-    public void ShowSellFixture(Fixture? unit)
+    public void ShowSellUnit(Unit? unit)
     {
         if (!unit.Alive) return;
-        var (kind, parting) = (unit.Definition, editing.Parting);
+        var (kind, parting) = (unit.Kind, editing.Parting);
         var refund = parting.IsNew(unit) ? AllComesBack : MostComesBack;
         var goods = kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), parting.PlanPour(unit));
         var dressed = unit.Paint != 0 || unit.Tier > 0;
         AskSell(kind, PictureOf(unit), refund, parting.Refund(unit), goods, dressed,
-            () => parting.SellFromCard(unit), () => ShowFixtureCard(unit));
+            () => parting.SellFromCard(unit), () => ShowUnitCard(unit));
     }
 
-    public void ShowStoreFull(Fixture? unit)
+    public void ShowStoreFull(Unit? unit)
     {
         if (!unit.Alive) return;
         var plan = editing.Parting.PlanPour(unit);

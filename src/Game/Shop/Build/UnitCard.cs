@@ -20,27 +20,27 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     UnitView? open;
 
     /// The unit that the open card is about.
-    public Fixture? Shown => FixtureCardOpen ? open?.Shown.IfAlive : null;
+    public Unit? Shown => UnitCardOpen ? open?.Shown.IfAlive : null;
 
-    public bool FixtureCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
+    public bool UnitCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
 
     /// What the card's buttons and its refresh share. A colour on trial makes another unit, which takes the shown one's place.
-    sealed class UnitView(Fixture unit)
+    sealed class UnitView(Unit unit)
     {
-        public Fixture Shown = unit;
+        public Unit Shown = unit;
         public Image Picture = null!;
-        public readonly Image[] Rings = new Image[Fixture.SwatchCount + 1];
-        public readonly Button[] Discs = new Button[Fixture.SwatchCount + 1];
-        public readonly bool[] Locks = new bool[Fixture.SwatchCount + 1];
+        public readonly Image[] Rings = new Image[Unit.SwatchCount + 1];
+        public readonly Button[] Discs = new Button[Unit.SwatchCount + 1];
+        public readonly bool[] Locks = new bool[Unit.SwatchCount + 1];
         public Label SwatchName = null!, Free = null!;
         public Button Buy = null!;
         public Button? Usual;                                             // loud unless a colour is tried
     }
 
-    public void ShowFixtureCard(Fixture? unit)
+    public void ShowUnitCard(Unit? unit)
     {
         if (!unit.Alive) return;
-        var again = FixtureCardOpen;
+        var again = UnitCardOpen;
         var dim = Hud.OpenView();
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
@@ -62,7 +62,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         else UpgradeRow(told, view);
 
         var ways = Sized(Row(rows, 14), 0, 88);
-        Way("Sell", Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), ShowSellFixture);
+        Way("Sell", Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), ShowSellUnit);
         Way("Store", Tr.Get("Depoya koy"), settled =>
         {
             Hud.CloseModal();
@@ -72,19 +72,19 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             Way("ShelfClear", Tr.Get("Hepsini depoya gönder"), settled => Shop.Clearing.Open(settled, fromCard: true));
         RefreshPaint(view);
 
-        void Way(string name, string text, Action<Fixture> act) => Act(ways, name, text, Palette.Cream, 0, 0, () => Settled(view, act));
+        void Way(string name, string text, Action<Unit> act) => Act(ways, name, text, Palette.Cream, 0, 0, () => Settled(view, act));
     }
 
-    bool InLowerHalf(Fixture unit)
+    bool InLowerHalf(Unit unit)
     {
         if (!Shop.View.Alive) return false;
-        var middle = Shop.View.ToView(unit.Node.Position + new Vector3(0, unit.Definition.Height / 2, 0));
+        var middle = Shop.View.ToView(unit.Node.Position + new Vector3(0, unit.Kind.Height / 2, 0));
         return middle.Z > 0 && middle.Y < 0.5f;
     }
 
     void Portrait(RectNode about, UnitView view)
     {
-        var (unit, kind) = (view.Shown, view.Shown.Definition);
+        var (unit, kind) = (view.Shown, view.Shown.Kind);
         var (count, capacity) = unit.Vend is { Alive: true } vend
             ? (vend.Units, vend.Spec.Capacity)
             : (unit.Sections.Sum(static section => section.Count), unit.Sections.Sum(static section => section.Capacity));
@@ -95,22 +95,22 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         Sized(holds.Rect, 0, 50);
     }
 
-    static string Holds(FixtureDefinition kind, int count, int capacity)
+    static string Holds(UnitKind kind, int count, int capacity)
     {
         if (kind.IsSeating) return Tr.F("{0} kişilik", kind.SeatCount);
         return capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity);
     }
 
     /// Its name, and what goes with this kind: a sign, guests, or what a machine sold.
-    void Head(RectNode told, Fixture unit)
+    void Head(RectNode told, Unit unit)
     {
         const float cross = 50;                                           // the close button reaches in
         var head = Sized(Row(told, 20), 0, 70);
-        var title = Line(head, unit.Definition.DisplayName, 48);
+        var title = Line(head, unit.Kind.DisplayName, 48);
         title.Bold = true;
         Sized(title.Rect, 0, 70);
         if (unit.Vend.Alive) Shop.Machines.ShowToday(head, unit);
-        else if (unit.Definition.IsSeating)
+        else if (unit.Kind.IsSeating)
         {
             if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests)
                 Sized(Line(head, Tr.F("Şu an {0} misafir var", guests), 32, SoftInk, Align.Right).Rect, 480, 70);
@@ -128,13 +128,13 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         view.SwatchName = Line(title, "", 32, SoftInk);
         Sized(view.SwatchName.Rect, 0, 44);
         var swatches = Sized(Row(choice, 8), 0, 84);
-        for (var i = 0; i <= Fixture.SwatchCount; i++)
+        for (var i = 0; i <= Unit.SwatchCount; i++)
         {
             var paint = i;
-            var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[i - 1].Level;
+            var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Unit.SwatchesKeys[i - 1].Level;
             var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", swatches).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
             Sized(ring.Rect, 84, 84);
-            var colour = i == 0 ? view.Shown.OwnColour : Fixture.PaintOf(view.Shown.Definition, i);
+            var colour = i == 0 ? view.Shown.OwnColour : Unit.PaintOf(view.Shown.Kind, i);
             var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
             UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
             if (i == 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, "★", 36, Palette.Cream).Rect);
@@ -148,7 +148,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             } });
             if (pop) Grow(ring.Rect, 0.25f, 0.1f + 0.04f * i);
         }
-        var first = Fixture.SwatchesKeys.Min(static swatch => swatch.Level);
+        var first = Unit.SwatchesKeys.Min(static swatch => swatch.Level);
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
         view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", first), 32, SoftInk, Align.Center);
         Sized(view.Free.Rect, Deciding, 0);
@@ -169,7 +169,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             view.Rings[i].Color = RingOf(i);
             view.Discs[i].Interactable = !view.Locks[i] && i != paint;
         }
-        view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
+        view.SwatchName.Text = paint is > 0 && paint <= Unit.SwatchCount ? Unit.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
         view.Free.Node.Active = !trial;
         view.Buy.Node.Active = trial;
         UIBuild.SetColour(view.Usual, trial ? Palette.Cream : Palette.Coral);
@@ -184,7 +184,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void UpgradeRow(RectNode told, UnitView view)
     {
         var unit = view.Shown;
-        var (seats, levels) = (unit.Definition.IsSeating, unit.Definition.TierLevels);
+        var (seats, levels) = (unit.Kind.IsSeating, unit.Kind.TierLevels);
         var row = UIBuild.Stretch(Row(Patch(told, "Upgrades", panel, 0, 0, 28), 16), 22, 16, 6, 8);
         var reached = Sized(Column(row, 0, Align.Left), 256, 0);
         Sized(Line(reached, Tr.Get(seats ? "Konfor" : "Yükseltme")).Rect, 256, 46);
@@ -200,20 +200,20 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (offer, colour) = ready
             ? (Tr.F("Yükselt · {0}", Money.Whole(cost)), Palette.Coral)
             : (Tr.F("Seviye {0}", level), Palette.Disabled);
-        var button = Act(row, "Upgrade", offer, colour, Deciding, 96, () => Settled(view, editing.UpgradeFixture), 40);
+        var button = Act(row, "Upgrade", offer, colour, Deciding, 96, () => Settled(view, editing.UpgradeUnit), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);
         button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
     }
 
     /// A colour on trial comes off first, which makes another unit: the one at the same cell is meant.
-    void Settled(UnitView view, Action<Fixture> act)
+    void Settled(UnitView view, Action<Unit> act)
     {
         if (!view.Shown.Alive) return;
-        var (kind, cell, floor) = (view.Shown.Definition, view.Shown.Cell, view.Shown.Floor);
+        var (kind, cell, floor) = (view.Shown.Kind, view.Shown.Cell, view.Shown.Floor);
         editing.Paint.End();
         foreach (var unit in Shop.Grid.Units)
-            if (unit.Definition == kind && unit.Cell == cell && unit.Floor == floor)
+            if (unit.Kind == kind && unit.Cell == cell && unit.Floor == floor)
             {
                 if (!editing.Build.Seated(unit)) act(unit);
                 return;

@@ -18,7 +18,7 @@ public sealed class BareCells(StoreGrid grid)
     public List<Node?> WallDecor { get; } = [];
 
     /// Only the lane of this kind shows its tiles.
-    FixtureDefinition? Showing { get; set; }
+    UnitKind? Showing { get; set; }
 
     public void ShowTiles(bool on)
     {
@@ -26,7 +26,7 @@ public sealed class BareCells(StoreGrid grid)
         grid.Redress();
     }
 
-    public void ShowLaneOf(FixtureDefinition? kind)
+    public void ShowLaneOf(UnitKind? kind)
     {
         if (Showing == kind) return;
         Showing = kind;
@@ -64,7 +64,7 @@ public sealed class BareCells(StoreGrid grid)
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !grid.AnyBlocked(row, cell, 1);
 
     /// What hangs on the wall makes way for a unit that is being carried past, too.
-    public void Cover(FixtureDefinition? kind, int cell)
+    public void Cover(UnitKind? kind, int cell)
     {
         var next = kind == null || StoreGrid.InMiddle(kind) ? default : (cell, cell + StoreGrid.CellsOf(kind));
         if (next == covered) return;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One row of cells of one storey, and who stands in it.
 public sealed class Row(int floor, float startX, float cellWidth, float z, float markerZ, float markerDepth)
 {
-    readonly List<Fixture?> occupied = [];
+    readonly List<Unit?> occupied = [];
 
     public readonly int Floor = floor;
     public readonly float StartX = startX, CellWidth = cellWidth, Z = z, MarkerZ = markerZ, MarkerDepth = markerDepth;
@@ -13,7 +13,7 @@ public sealed class Row(int floor, float startX, float cellWidth, float z, float
 
     public float Y => ShopFloors.Base(Floor);
 
-    public Fixture? this[int cell]
+    public Unit? this[int cell]
     {
         get => cell < occupied.Count ? occupied[cell] : null;
         set

@@ -5,27 +5,27 @@ sealed class SavedLayout(StoreGrid grid)
 {
     const int OldGroundMiddleCells = 8;                                   // older saves counted the middle row from further right
 
-    readonly HashSet<FixtureSave> loaded = [];
+    readonly HashSet<UnitSave> loaded = [];
     bool loading, parked;
 
     /// Extra tills that found no place at load are gone from the shop; whoever holds the purse pays them back.
-    public List<FixtureDefinition> LostTills { get; } = [];
+    public List<UnitKind> LostTills { get; } = [];
 
     MarketState? State => grid.State;
 
-    static int FloorOf(FixtureDefinition kind, FixtureSave row) => row.floor > 0 ? row.floor : ShopFloors.Of(kind.Storage);
+    static int FloorOf(UnitKind kind, UnitSave row) => row.floor > 0 ? row.floor : ShopFloors.Of(kind.Storage);
 
     public void Save()
     {
         if (State == null) return;
-        var rows = new List<FixtureSave>(grid.Units.Count);
+        var rows = new List<UnitSave>(grid.Units.Count);
         foreach (var unit in grid.Units) rows.Add(RowFor(unit));
-        State.SetFixtures(rows);
+        State.SetUnits(rows);
     }
 
-    public FixtureSave RowFor(Fixture unit) => new()
+    public UnitSave RowFor(Unit unit) => new()
     {
-        fixture = unit.Definition.Id,
+        fixture = unit.Kind.Id,
         cell = unit.Cell,
         floor = unit.Floor,
         atWall = !unit.InMiddle,
@@ -64,7 +64,7 @@ sealed class SavedLayout(StoreGrid grid)
     }
 
     /// Every storey is as long as the furthest unit asks for, until all of them stand.
-    void MakeRoom(List<FixtureSave> rows, int saved)
+    void MakeRoom(List<UnitSave> rows, int saved)
     {
         var length = Math.Max(saved, StoreGrid.FirstRoomCells);
         foreach (var row in rows)
@@ -74,10 +74,10 @@ sealed class SavedLayout(StoreGrid grid)
     }
 
     /// Along the walls first. True: something stands elsewhere than it was saved.
-    bool RestoreAll(List<FixtureSave> rows)
+    bool RestoreAll(List<UnitSave> rows)
     {
         var counters = CountersAtTheWall(rows);
-        var middle = new List<(FixtureSave Row, FixtureDefinition Kind)>();
+        var middle = new List<(UnitSave Row, UnitKind Kind)>();
         foreach (var row in rows)
             if (grid.KindOf(row) is not { } kind) Park(row, null);
             else if (StoreGrid.InMiddle(kind)) middle.Add((row, kind));
@@ -100,7 +100,7 @@ sealed class SavedLayout(StoreGrid grid)
     }
 
     /// Once per save: the ground storey's middle row starts at the left wall now.
-    bool CountFromLeft(List<FixtureSave> rows)
+    bool CountFromLeft(List<UnitSave> rows)
     {
         var (record, upgrades) = (State!.Data, State!.Upgrades);
         var old = !record.middleFromLeft && !upgrades.middleFromLeft;
@@ -119,7 +119,7 @@ sealed class SavedLayout(StoreGrid grid)
     }
 
     /// Older saves stood counters among the wall units; those behind them move up.
-    List<(int Floor, int Cell, int Width)> CountersAtTheWall(List<FixtureSave> rows)
+    List<(int Floor, int Cell, int Width)> CountersAtTheWall(List<UnitSave> rows)
     {
         var counters = new List<(int, int, int)>();
         foreach (var row in rows)
@@ -128,7 +128,7 @@ sealed class SavedLayout(StoreGrid grid)
         return counters;
     }
 
-    void TryRestore(FixtureDefinition kind, FixtureSave row, int floor, int cell, bool tryCell)
+    void TryRestore(UnitKind kind, UnitSave row, int floor, int cell, bool tryCell)
     {
         var known = grid.Units.Count;
         floor = Math.Clamp(floor, 0, ShopFloors.Count - 1);
@@ -152,7 +152,7 @@ sealed class SavedLayout(StoreGrid grid)
         Park(row, kind);
     }
 
-    void Restore(FixtureDefinition kind, FixtureSave row, int floor, int cell)
+    void Restore(UnitKind kind, UnitSave row, int floor, int cell)
     {
         var unit = grid.Create(kind, cell, row.paint, row.tier, floor);
         unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
@@ -170,7 +170,7 @@ sealed class SavedLayout(StoreGrid grid)
     }
 
     /// Into storage with a row that cannot stand in the shop; its goods go back to the storeroom.
-    void Park(FixtureSave row, FixtureDefinition? kind)
+    void Park(UnitSave row, UnitKind? kind)
     {
         if (!loaded.Add(row)) return;
         try
@@ -193,7 +193,7 @@ sealed class SavedLayout(StoreGrid grid)
     }
 
     /// What the catalogue does not know stays on the row.
-    void ReturnGoods(FixtureSave row)
+    void ReturnGoods(UnitSave row)
     {
         foreach (var section in row.sections)
         {

@@ -9,11 +9,11 @@ public sealed class SharedBoards(StoreGrid grid)
     const float Uneven = 0.01f;                                           // what a board costs for each unit, squared: evenly shared ones come first
     const float Apart = 6.5f;                                             // metres between two posts that say the same
 
-    readonly List<Fixture> chain = [];
+    readonly List<Unit> chain = [];
     readonly List<(float Worth, int From, ShelfSigns.Category? Says)> shared = [];
 
     /// On its way to another place: it hangs under a board of its own, and its neighbours under theirs.
-    public Fixture? InHand { get; set; }
+    public Unit? InHand { get; set; }
 
     internal void Share(int floor)
     {
@@ -26,7 +26,7 @@ public sealed class SharedBoards(StoreGrid grid)
         }
         Cut();
 
-        Fixture? spoke = null;
+        Unit? spoke = null;
         foreach (var unit in Along(grid.Middles[floor]))
         {
             if (unit.Sections.Count == 0) continue;
@@ -37,18 +37,18 @@ public sealed class SharedBoards(StoreGrid grid)
     }
 
     /// Every unit that one board speaks for.
-    public IEnumerable<Fixture> Under(Fixture unit) => grid.Fixtures.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
+    public IEnumerable<Unit> Under(Unit unit) => grid.Shelves.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
 
-    IEnumerable<Fixture> Along(Row row)
+    IEnumerable<Unit> Along(Row row)
     {
         for (var cell = 0; cell < row.Cells; cell++)
             if (row[cell] is { Alive: true } unit && unit.Cell == cell && unit != InHand) yield return unit;
     }
 
     /// They stand side by side, hold the same kind of goods, and the player told them no two things.
-    static bool Alike(Fixture left, Fixture right) =>
-        right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Definition)
-        && left.Definition.Storage == right.Definition.Storage
+    static bool Alike(Unit left, Unit right) =>
+        right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Kind)
+        && left.Kind.Storage == right.Kind.Storage
         && left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey;
 
     /// Cuts the chain so that as few boards as possible say what most labels under them are about.

@@ -3,32 +3,32 @@ namespace Pennyway;
 /// Which cells a unit kind takes and where it fits.
 partial class StoreGrid
 {
-    public static bool InMiddle(FixtureDefinition? kind) => kind is { Lane: Lane.Front };
-    public static int CellsOf(FixtureDefinition kind) => Math.Max(1, kind.Width);
-    public static float CellWidthOf(FixtureDefinition kind) => InMiddle(kind) ? CounterCell : WallCell;
+    public static bool InMiddle(UnitKind? kind) => kind is { Lane: Lane.Front };
+    public static int CellsOf(UnitKind kind) => Math.Max(1, kind.Width);
+    public static float CellWidthOf(UnitKind kind) => InMiddle(kind) ? CounterCell : WallCell;
 
     /// The extra till may stand on any storey, everything else only on its own.
-    public static bool AllowedOn(FixtureDefinition? kind, int floor) =>
+    public static bool AllowedOn(UnitKind? kind, int floor) =>
         kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);
 
     public Row RowOf(int floor) => walls[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
-    public Row RowOf(FixtureDefinition? kind, int floor) =>
+    public Row RowOf(UnitKind? kind, int floor) =>
         InMiddle(kind) ? middles[Math.Clamp(floor, 0, ShopFloors.Count - 1)] : RowOf(floor);
     bool IsMiddle(Row row) => Array.IndexOf(middles, row) >= 0;
 
-    public Vector3 PositionOf(FixtureDefinition kind, int cell) => PositionOf(kind, cell, Floor);
+    public Vector3 PositionOf(UnitKind kind, int cell) => PositionOf(kind, cell, Floor);
 
-    public Vector3 PositionOf(FixtureDefinition kind, int cell, int floor)
+    public Vector3 PositionOf(UnitKind kind, int cell, int floor)
     {
         var row = RowOf(kind, floor);
         return new(row.StartX + row.CellWidth * (cell + CellsOf(kind) / 2f), row.Y, row.Z);
     }
 
     /// The line that the middles of such units stand on.
-    public float LaneZ(FixtureDefinition kind) => RowOf(kind, Floor).Z - kind.Depth / 2;
+    public float LaneZ(UnitKind kind) => RowOf(kind, Floor).Z - kind.Depth / 2;
 
     /// The cell for a unit whose middle is at x.
-    public int CellAt(FixtureDefinition kind, float x)
+    public int CellAt(UnitKind kind, float x)
     {
         var row = RowOf(kind, Floor);
         var cell = Maths.Round((x - row.StartX) / row.CellWidth - CellsOf(kind) / 2f);
@@ -48,10 +48,10 @@ partial class StoreGrid
         return false;
     }
 
-    public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore = null) => Fits(kind, cell, ignore, Floor);
-    internal bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
+    public bool Fits(UnitKind kind, int cell, Unit? ignore = null) => Fits(kind, cell, ignore, Floor);
+    internal bool Fits(UnitKind kind, int cell, Unit? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
 
-    bool Fits(FixtureDefinition kind, int cell, int floor, Fixture? moving, Fixture? other)
+    bool Fits(UnitKind kind, int cell, int floor, Unit? moving, Unit? other)
     {
         var row = RowOf(kind, floor);
         var end = cell + CellsOf(kind);
@@ -65,7 +65,7 @@ partial class StoreGrid
     }
 
     /// How many cells a unit may reach past the row's end: one wider than the reserve could never be put there otherwise.
-    public int Overhang(FixtureDefinition? kind, Row? row)
+    public int Overhang(UnitKind? kind, Row? row)
     {
         if (kind == null || row == null || row.Cells == 0) return 0;
         var width = CellsOf(kind);
@@ -83,7 +83,7 @@ partial class StoreGrid
     }
 
     /// The first free cell, or -1.
-    public int FirstFree(FixtureDefinition kind, int floor)
+    public int FirstFree(UnitKind kind, int floor)
     {
         var row = RowOf(kind, floor);
         var last = row.Cells + Overhang(kind, row) - CellsOf(kind);
@@ -92,7 +92,7 @@ partial class StoreGrid
     }
 
     /// The free cell nearest to one, the left of two; -1 when there is none.
-    public int NearestFree(FixtureDefinition kind, int cell, int floor)
+    public int NearestFree(UnitKind kind, int cell, int floor)
     {
         for (var i = 0; i <= RowOf(kind, floor).Cells; i++)
         {
@@ -103,7 +103,7 @@ partial class StoreGrid
     }
 
     /// A free cell, for which the storey grows if it must; -1 on a closed one.
-    public int RoomFor(FixtureDefinition kind, int floor)
+    public int RoomFor(UnitKind kind, int floor)
     {
         var cell = FirstFree(kind, floor);
         var row = RowOf(kind, floor);
@@ -112,8 +112,8 @@ partial class StoreGrid
         var end = 0;
         foreach (var unit in units)
         {
-            if (unit.Floor != row.Floor || InMiddle(unit.Definition) != InMiddle(kind)) continue;
-            end = Math.Max(end, unit.Cell + CellsOf(unit.Definition));
+            if (unit.Floor != row.Floor || InMiddle(unit.Kind) != InMiddle(kind)) continue;
+            end = Math.Max(end, unit.Cell + CellsOf(unit.Kind));
         }
         Grow(row.Floor, Need(kind, end, row.Floor));
         return FirstFree(kind, floor);

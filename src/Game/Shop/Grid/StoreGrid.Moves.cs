@@ -3,16 +3,16 @@ namespace Pennyway;
 /// Units come, go, move, trade places and get new paint.
 partial class StoreGrid
 {
-    readonly List<Fixture> shifted = [];
+    readonly List<Unit> shifted = [];
 
     /// The unit that wears a colour on approval, and the paint it has paid for.
-    public Fixture? Trying { get; private set; }
+    public Unit? Trying { get; private set; }
     public int TryingPaid { get; private set; }
 
     /// Whom the last new lift or door moved.
-    public IReadOnlyList<Fixture> Shifted => shifted;
+    public IReadOnlyList<Unit> Shifted => shifted;
 
-    public Fixture? Place(FixtureDefinition kind, int cell)
+    public Unit? Place(UnitKind kind, int cell)
     {
         if (!Fits(kind, cell)) return null;
         var unit = Create(kind, cell, 0, 0, Floor);
@@ -20,28 +20,28 @@ partial class StoreGrid
         return unit;
     }
 
-    public bool Move(Fixture unit, int cell)
+    public bool Move(Unit unit, int cell)
     {
-        if (!Fits(unit.Definition, cell, unit, unit.Floor)) return false;
+        if (!Fits(unit.Kind, cell, unit, unit.Floor)) return false;
         Put(unit, cell);
         Commit();
         return true;
     }
 
     /// Back to a cell that may lie beyond the room's present end.
-    public bool MoveBack(Fixture? unit, int cell)
+    public bool MoveBack(Unit? unit, int cell)
     {
         if (!unit.Alive || !units.Contains(unit)) return false;
-        var grew = GrowFor(unit.Definition, cell, unit.Floor);
+        var grew = GrowFor(unit.Kind, cell, unit.Floor);
         if (Move(unit, cell)) return true;
         if (grew) UndoGrow();
         return false;
     }
 
-    void Put(Fixture unit, int cell)
+    void Put(Unit unit, int cell)
     {
         Occupy(unit, false);
-        unit.Place(cell, PositionOf(unit.Definition, cell, unit.Floor));
+        unit.Place(cell, PositionOf(unit.Kind, cell, unit.Floor));
         Occupy(unit, true);
     }
 
@@ -49,18 +49,18 @@ partial class StoreGrid
     public void Shorten(ShorterRoom plan)
     {
         foreach (var (unit, cell) in plan.Moves)
-            if (unit.Alive && unit.Cell != cell && Fits(unit.Definition, cell, unit, unit.Floor)) Put(unit, cell);
+            if (unit.Alive && unit.Cell != cell && Fits(unit.Kind, cell, unit, unit.Floor)) Put(unit, cell);
         Fit(trim: true);
         Commit();
     }
 
     /// The one unit on these cells that would trade places, if any.
-    public Fixture? SwapPartner(Fixture? unit, int cell)
+    public Unit? SwapPartner(Unit? unit, int cell)
     {
         if (!unit.Alive || unit.IsTill || cell < 0 || !units.Contains(unit)) return null;
-        Fixture? partner = null;
-        var row = RowOf(unit.Definition, unit.Floor);
-        for (var i = cell; i < cell + CellsOf(unit.Definition); i++)
+        Unit? partner = null;
+        var row = RowOf(unit.Kind, unit.Floor);
+        for (var i = cell; i < cell + CellsOf(unit.Kind); i++)
         {
             if (row[i] is not { } there || there == unit || there == partner) continue;
             if (partner != null) return null;
@@ -69,19 +69,19 @@ partial class StoreGrid
         return CanSwap(unit, partner) ? partner : null;
     }
 
-    bool CanSwap(Fixture? a, Fixture? b) =>
+    bool CanSwap(Unit? a, Unit? b) =>
         a.Alive && b.Alive && a != b && !a.IsTill && !b.IsTill && units.Contains(a) && units.Contains(b) && a.Floor == b.Floor
-        && a.InMiddle == b.InMiddle && CellsOf(a.Definition) == CellsOf(b.Definition)
-        && Fits(a.Definition, b.Cell, a.Floor, a, b) && Fits(b.Definition, a.Cell, b.Floor, b, a);
+        && a.InMiddle == b.InMiddle && CellsOf(a.Kind) == CellsOf(b.Kind)
+        && Fits(a.Kind, b.Cell, a.Floor, a, b) && Fits(b.Kind, a.Cell, b.Floor, b, a);
 
-    public bool Swap(Fixture? a, Fixture? b)
+    public bool Swap(Unit? a, Unit? b)
     {
         if (!CanSwap(a, b)) return false;
         var (first, second) = (a!.Cell, b!.Cell);
         Occupy(a, false);
         Occupy(b, false);
-        a.Place(second, PositionOf(a.Definition, second, a.Floor));
-        b.Place(first, PositionOf(b.Definition, first, b.Floor));
+        a.Place(second, PositionOf(a.Kind, second, a.Floor));
+        b.Place(first, PositionOf(b.Kind, first, b.Floor));
         Occupy(a, true);
         Occupy(b, true);
         Commit();
@@ -89,9 +89,9 @@ partial class StoreGrid
     }
 
     /// Paint and tier never change in place: a new unit takes over the goods, the name and the cell.
-    public Fixture Rebuild(Fixture unit, int paint, int tier)
+    public Unit Rebuild(Unit unit, int paint, int tier)
     {
-        var (kind, cell, floor, trying, goods) = (unit.Definition, unit.Cell, unit.Floor, unit == Trying, unit.Snapshot());
+        var (kind, cell, floor, trying, goods) = (unit.Kind, unit.Cell, unit.Floor, unit == Trying, unit.Snapshot());
         var (name, category) = (unit.Sign.Name, unit.Sign.CategoryKey);
         Drop(unit);
         var next = Create(kind, cell, paint, tier, floor);
@@ -104,18 +104,18 @@ partial class StoreGrid
         return next;
     }
 
-    public void Remove(Fixture unit)
+    public void Remove(Unit unit)
     {
         Drop(unit);
         Commit();
     }
 
-    public void TryPaint(Fixture? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
+    public void TryPaint(Unit? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
 
-    internal Fixture Create(FixtureDefinition kind, int cell, int paint, int tier, int floor)
+    internal Unit Create(UnitKind kind, int cell, int paint, int tier, int floor)
     {
-        var place = new Node("Fixture", Node) { Position = PositionOf(kind, cell, floor) };      // what stands on top depends on it
-        var unit = place.Add(new Fixture { Floor = floor });
+        var place = new Node("Unit", Node) { Position = PositionOf(kind, cell, floor) };         // what stands on top depends on it
+        var unit = place.Add(new Unit { Floor = floor });
         unit.Build(kind, CellWidthOf(kind), Catalog, paint, tier);
         unit.Place(cell, PositionOf(kind, cell, floor));
         units.Add(unit);
@@ -124,31 +124,31 @@ partial class StoreGrid
             unit.Counter!.Number = NextTillNumber();
             tills.Add(unit);
         }
-        else if (!kind.IsSeating) fixtures.Add(unit);
+        else if (!kind.IsSeating) shelves.Add(unit);
         Occupy(unit, true);
         foreach (var section in unit.Sections) section.Changed += OnSectionChanged;
         return unit;
     }
 
-    void Occupy(Fixture unit, bool on)
+    void Occupy(Unit unit, bool on)
     {
-        var row = RowOf(unit.Definition, unit.Floor);
-        for (var cell = unit.Cell; cell < unit.Cell + CellsOf(unit.Definition); cell++)
+        var row = RowOf(unit.Kind, unit.Floor);
+        for (var cell = unit.Cell; cell < unit.Cell + CellsOf(unit.Kind); cell++)
             if (on) row[cell] = unit;
             else if (row[cell] == unit) row[cell] = null;
     }
 
-    internal void Drop(Fixture unit)
+    internal void Drop(Unit unit)
     {
         Occupy(unit, false);
         Forget(unit);
         unit.Node.Destroy();
     }
 
-    void Forget(Fixture unit)
+    void Forget(Unit unit)
     {
         units.Remove(unit);
-        fixtures.Remove(unit);
+        shelves.Remove(unit);
         tills.Remove(unit);
         shifted.Remove(unit);
         if (unit == Trying) Trying = null;
@@ -166,7 +166,7 @@ partial class StoreGrid
             var end = 0;
             for (var i = 0; i < cells.Length; i++)
             {
-                var width = CellsOf(standing[i].Definition);
+                var width = CellsOf(standing[i].Kind);
                 cells[i] = Math.Max(end, standing[i].Cell);
                 while (AnyBlocked(row, cells[i], width)) cells[i]++;
                 end = cells[i] + width;
@@ -175,7 +175,7 @@ partial class StoreGrid
             {
                 var unit = standing[i];
                 if (cells[i] == unit.Cell) continue;
-                Grow(row.Floor, Need(unit.Definition, cells[i], row.Floor));
+                Grow(row.Floor, Need(unit.Kind, cells[i], row.Floor));
                 Put(unit, cells[i]);
                 shifted.Add(unit);
             }

@@ -51,9 +51,9 @@ partial class StoreGrid
     }
 
     /// The room that a unit at this cell asks for.
-    public int Need(FixtureDefinition kind, int cell, int floor) => Need(kind, cell, floor, widest);
+    public int Need(UnitKind kind, int cell, int floor) => Need(kind, cell, floor, widest);
 
-    int Need(FixtureDefinition kind, int cell, int floor, int reserve)
+    int Need(UnitKind kind, int cell, int floor, int reserve)
     {
         var end = Math.Max(cell, 0) + CellsOf(kind);
         if (InMiddle(kind)) return CellsTo(RowOf(kind, floor).StartX + CounterCell * (end + widestMiddle) + MiddleEndAir);
@@ -71,7 +71,7 @@ partial class StoreGrid
         foreach (var unit in units)
         {
             var floor = Math.Clamp(unit.Floor, 0, ShopFloors.Count - 1);
-            need[floor] = Math.Max(need[floor], Need(unit.Definition, unit.Cell, unit.Floor));
+            need[floor] = Math.Max(need[floor], Need(unit.Kind, unit.Cell, unit.Floor));
         }
         need[0] = Math.Max(need[0], OtherNeed());
 
@@ -116,11 +116,11 @@ partial class StoreGrid
     }
 
     /// Whether a unit put there would lengthen the storey.
-    public bool GrowsRoom(FixtureDefinition kind, int cell, int floor) =>
+    public bool GrowsRoom(UnitKind kind, int cell, int floor) =>
         CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
 
     /// Makes room for a unit that once stood beyond today's end.
-    internal bool GrowFor(FixtureDefinition? kind, int cell, int floor)
+    internal bool GrowFor(UnitKind? kind, int cell, int floor)
     {
         if (cell < 0 || kind == null) return false;
         var row = RowOf(kind, floor);

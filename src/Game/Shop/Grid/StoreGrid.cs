@@ -24,7 +24,7 @@ public sealed partial class StoreGrid : Component
     const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
 
     readonly Row[] walls = new Row[ShopFloors.Count], middles = new Row[ShopFloors.Count];
-    readonly List<Fixture> units = [], fixtures = [], tills = [];
+    readonly List<Unit> units = [], shelves = [], tills = [];
     int widest = 1, widestMiddle = 1;
     float saveAt = -1;
 
@@ -49,9 +49,9 @@ public sealed partial class StoreGrid : Component
     bool LiftAtStart { get; set; }
 
     /// Every placed unit, in the order they came; the ones that hold goods; the extra tills.
-    public IReadOnlyList<Fixture> Units => units;
-    public IReadOnlyList<Fixture> Fixtures => fixtures;
-    public IReadOnlyList<Fixture> Tills => tills;
+    public IReadOnlyList<Unit> Units => units;
+    public IReadOnlyList<Unit> Shelves => shelves;
+    public IReadOnlyList<Unit> Tills => tills;
 
     public event Action? Changed;
     public event Action<Section>? SectionChanged;
@@ -60,7 +60,7 @@ public sealed partial class StoreGrid : Component
     public QuickTill? QuickTill { get; set; }
 
     /// Extra tills that found no place when the shop was loaded.
-    public IReadOnlyList<FixtureDefinition> LostTills => Layout.LostTills;
+    public IReadOnlyList<UnitKind> LostTills => Layout.LostTills;
 
     protected override void OnCreated()
     {
@@ -78,7 +78,7 @@ public sealed partial class StoreGrid : Component
     {
         (Catalog, State) = (goods, saved);
         if (State != null) State.Data.writing = SaveDue;
-        foreach (var kind in goods.Fixtures)
+        foreach (var kind in goods.Units)
             if (InMiddle(kind)) widestMiddle = Math.Max(widestMiddle, CellsOf(kind));
             else widest = Math.Max(widest, CellsOf(kind));
         widest = Math.Min(widest, WallReserve);
@@ -114,7 +114,7 @@ public sealed partial class StoreGrid : Component
     internal void Redress()
     {
         Bare.DressWall();
-        foreach (var unit in fixtures) unit.Sign.Refresh();
+        foreach (var unit in shelves) unit.Sign.Refresh();
         for (var floor = 0; floor < ShopFloors.Count; floor++) Boards.Share(floor);
         Bare.LayTiles();
     }
@@ -141,7 +141,7 @@ public sealed partial class StoreGrid : Component
     void OnSectionChanged(Section section)
     {
         if (saveAt < 0) saveAt = Time.Real + SaveDelay;
-        if (section.Fixture is { Alive: true } unit && unit.Sign.Refresh()) Boards.Share(unit.Floor);
+        if (section.Unit is { Alive: true } unit && unit.Sign.Refresh()) Boards.Share(unit.Floor);
         SectionChanged?.Invoke(section);
     }
 
@@ -159,7 +159,7 @@ public sealed partial class StoreGrid : Component
     public void Stocked(ProductDefinition product, List<Section> into)
     {
         into.Clear();
-        foreach (var unit in fixtures)
+        foreach (var unit in shelves)
             for (var i = 0; i < unit.Sections.Count; i++)
                 if (unit.Sections[i] is { Count: > 0, IsLane: false } section && section.Product == product) into.Add(section);
     }
@@ -168,18 +168,18 @@ public sealed partial class StoreGrid : Component
     public float? LowFront(float x, float aside, int floor)
     {
         float? front = null;
-        foreach (var unit in fixtures)
+        foreach (var unit in shelves)
         {
             if (unit.Floor != floor || !unit.InMiddle || MathF.Abs(unit.CenterX - x) >= unit.Width / 2 + aside) continue;
-            front = MathF.Min(front ?? 0, unit.Node.Position.Z - unit.Definition.Depth);
+            front = MathF.Min(front ?? 0, unit.Node.Position.Z - unit.Kind.Depth);
         }
         return front;
     }
 
-    public FixtureDefinition? KindOf(FixtureSave? row)
+    public UnitKind? KindOf(UnitSave? row)
     {
-        if (row?.fixture == FixtureDefinition.TillId) return FixtureDefinition.Till;
-        return FixtureDefinition.SeatingOf(row?.fixture) ?? Catalog.Fixture(row?.fixture);
+        if (row?.fixture == UnitKind.TillId) return UnitKind.Till;
+        return UnitKind.SeatingOf(row?.fixture) ?? Catalog.Unit(row?.fixture);
     }
 
     int NextTillNumber()

@@ -5,7 +5,7 @@ public sealed class StoredUnits(StoreGrid grid)
 {
     MarketState? State => grid.State;
 
-    public IReadOnlyList<FixtureSave> All => State?.Stored.units ?? [];
+    public IReadOnlyList<UnitSave> All => State?.Stored.units ?? [];
 
     /// How many of them this version of the game can build.
     public int Known
@@ -19,7 +19,7 @@ public sealed class StoredUnits(StoreGrid grid)
     }
 
     /// Goods go back to the storeroom, but for the ones that are being sold, told for each compartment.
-    public FixtureSave? Store(Fixture? unit, IReadOnlyList<int>? sold = null)
+    public UnitSave? Store(Unit? unit, IReadOnlyList<int>? sold = null)
     {
         if (!unit.Alive || unit.IsTill || State is not { } state || !grid.Units.Contains(unit)) return null;
 
@@ -40,13 +40,13 @@ public sealed class StoredUnits(StoreGrid grid)
         return row;
     }
 
-    public Fixture? Place(FixtureSave? row, int cell)
+    public Unit? Place(UnitSave? row, int cell)
     {
         if (row == null || grid.KindOf(row) is not { IsTill: false } kind) return null;
         if (!StoreGrid.AllowedOn(kind, grid.Floor) || !grid.Fits(kind, cell) || State?.Stored.units.Remove(row) != true) return null;
 
         State.MarkStoredDirty();
-        var (paint, tier) = (Math.Clamp(row.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier));
+        var (paint, tier) = (Math.Clamp(row.paint, 0, Unit.SwatchCount), Math.Clamp(row.tier, 0, Unit.TopTier));
         var unit = grid.Create(kind, cell, paint, tier, grid.Floor);
         unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
         unit.Sign.SetCategory(row.category, false);
@@ -57,7 +57,7 @@ public sealed class StoredUnits(StoreGrid grid)
     }
 
     /// Undoes a store, also when the old cell lies beyond the room's present end.
-    public Fixture? Restore(FixtureSave row, int cell)
+    public Unit? Restore(UnitSave row, int cell)
     {
         if (grid.KindOf(row) is not { } kind || State?.Stored.units.Contains(row) != true) return null;
         var grew = grid.GrowFor(kind, cell, grid.Floor);
@@ -66,7 +66,7 @@ public sealed class StoredUnits(StoreGrid grid)
         return unit;
     }
 
-    public bool Sell(FixtureSave? row)
+    public bool Sell(UnitSave? row)
     {
         if (row == null || State?.Stored.units.Remove(row) != true) return false;
         State.MarkStoredDirty();

@@ -47,9 +47,9 @@ public sealed class Nightlight : Component
         Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, colour, strength, 20));
 
     /// What keeps goods cold lights them, and the floor before it. Between the lower and the upper edge of its opening, each by height and depth.
-    public static void In(Fixture unit, Vector2 low, Vector2 high)
+    public static void In(Unit unit, Vector2 low, Vector2 high)
     {
-        var (width, depth) = (unit.Width, unit.Definition.Depth);
+        var (width, depth) = (unit.Width, unit.Kind.Depth);
         Shared(unit.Body, FormattableString.Invariant($"Nightlight{width:0.00}-{depth:0.00}-{high.X:0.00}"), default, g =>
         {
             const float goods = 0.34f, floor = 0.3f;

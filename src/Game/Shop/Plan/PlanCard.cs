@@ -188,7 +188,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
     }
 
-    static (float From, float To) Span(Fixture unit) => (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2);
+    static (float From, float To) Span(Unit unit) => (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2);
 
     /// A roof over what no other storey covers.
     static void Cover(RectNode house, float from, float to, float foot)
@@ -294,14 +294,14 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         void Side(float left, float top, float across, float down) => Patch(room, "Seen", frame, left, top, across, down, 3);
     }
 
-    void Unit(RectNode room, Fixture unit, Part part)
+    void Unit(RectNode room, Unit unit, Part part)
     {
         var (from, to) = Span(unit);
         (from, to) = (X(part, MathF.Max(from, part.From)), X(part, MathF.Min(to, part.To)));
-        var (z, middle, wide) = (unit.Node.Position.Z - unit.Definition.Depth, (from + to) / 2, to - from);
-        float foot = WallPhoto.Down(0, z), top = WallPhoto.Down(unit.Definition.Height, z);
+        var (z, middle, wide) = (unit.Node.Position.Z - unit.Kind.Depth, (from + to) / 2, to - from);
+        float foot = WallPhoto.Down(0, z), top = WallPhoto.Down(unit.Kind.Height, z);
         var spot = Spot(room, "Unit", middle, top, foot, wide, () => plan.GoTo(unit));
-        if (unit.IsTill || unit.Definition.IsSeating) return;
+        if (unit.IsTill || unit.Kind.IsSeating) return;
 
         int space = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
         var full = space < 1 ? 0 : Math.Clamp(held / (float)space, 0, 1);

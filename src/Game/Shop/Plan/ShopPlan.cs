@@ -38,12 +38,12 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
     }
 
     /// It sparkles when the view arrives.
-    public void GoTo(Fixture unit)
+    public void GoTo(Unit unit)
     {
         if (!unit.Alive || !GoTo(unit.Floor, unit.CenterX)) return;
         Tween.After(Arrives, () =>
         {
-            var front = unit.Node.Position + new Vector3(0, 0.6f * unit.Definition.Height, -unit.Definition.Depth);
+            var front = unit.Node.Position + new Vector3(0, 0.6f * unit.Kind.Height, -unit.Kind.Depth);
             Shop.Fx?.Play("sparkle", front, scale: 0.8f);
             Sounds.Place(PlaceSound.Soft, 0);
         }, unit).Real();

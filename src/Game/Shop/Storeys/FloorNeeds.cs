@@ -31,7 +31,7 @@ sealed class FloorNeeds(MarketDirector shop)
         if (!shop.Staff.Employs(StaffRole.Stocker)) FindEmpty();
         if (shop.Phone is { Working: true, Order: { Complete: false } order })
             foreach (var section in shop.Phone.Shelves())
-                if (order.Wants(section.Product) != null) needs[section.Fixture.Floor] = FloorNeed.Now;
+                if (order.Wants(section.Product) != null) needs[section.Unit.Floor] = FloorNeed.Now;
         var cafe = ShopFloors.Of(StorageKind.Cafe);
         if (cafe < shop.OpenFloors && BarCalls) needs[cafe] = FloorNeed.Now;
     }
@@ -48,7 +48,7 @@ sealed class FloorNeeds(MarketDirector shop)
         }
     }
 
-    bool HasCartons(Fixture unit)
+    bool HasCartons(Unit unit)
     {
         foreach (var section in unit.Sections)
             if (section is { Product: not null, Count: 0, Incoming: 0 } && shop.State.BoxesOf(section.Product) > 0) return true;

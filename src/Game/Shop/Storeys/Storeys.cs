@@ -36,7 +36,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         RebakeQueue.Viewing = null;
     }
 
-    void LeveledUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units) => Refresh();
+    void LeveledUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units) => Refresh();
 
     public override void Step()
     {
@@ -82,7 +82,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     }
 
     /// The units that made room for the lift, once the player can look.
-    IEnumerator ShowShifted(Fixture[] units)
+    IEnumerator ShowShifted(Unit[] units)
     {
         while (!Shop.Quiet || Shop.ViewFloor != 0) yield return null;
         yield return Wait.Seconds(0.4f);
@@ -117,7 +117,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     /// New walls or floors, on trial or for good.
     public void Wear(int floor, StoreyLook look) => rooms[floor]?.Wear(look);
 
-    public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Definition.Width));
+    public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Kind.Width));
 
     /// Open, or soon to be had.
     public bool Allowed(int floor) => ShopFloors.InSight(floor, Shop.OpenFloors, Progress.Level);

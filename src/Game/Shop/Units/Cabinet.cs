@@ -3,7 +3,7 @@ using static Pennyway.ShelfTrim;
 namespace Pennyway;
 
 /// The painted cabinet with boards that most goods stand on, dressed for what it sells.
-sealed class Cabinet(Fixture unit)
+sealed class Cabinet(Unit unit)
 {
     public static readonly Color Gold = new(0.98f, 0.8f, 0.3f);
     static readonly Color Brass = new(0.86f, 0.68f, 0.32f);
@@ -19,10 +19,10 @@ sealed class Cabinet(Fixture unit)
     bool wrote;
     int crownedAs;
 
-    bool Awned => unit.Definition.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
+    bool Awned => unit.Kind.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
     bool Writes => unit.Sign.Category?.Key == Aisles.Stationery;
 
-    Color AwningColour => unit.Definition.Storage switch
+    Color AwningColour => unit.Kind.Storage switch
     {
         StorageKind.Cafe => worn,
         StorageKind.Bakery => new(0.93f, 0.74f, 0.45f),
@@ -31,7 +31,7 @@ sealed class Cabinet(Fixture unit)
 
     public void Build()
     {
-        var (kind, cell) = (unit.Definition, unit.CellWidth);
+        var (kind, cell) = (unit.Kind, unit.CellWidth);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         Stand();
         unit.Sign.Letter(unit.Catalog);
@@ -40,7 +40,7 @@ sealed class Cabinet(Fixture unit)
             for (var column = 0; column < columns; column++)
             {
                 var top = kind.BoardTop(row);
-                var free = (row + 1 < rows ? kind.BoardTop(row + 1) - FixtureDefinition.Board : height - 0.04f) - top - 0.02f;
+                var free = (row + 1 < rows ? kind.BoardTop(row + 1) - UnitKind.Board : height - 0.04f) - top - 0.02f;
                 var (from, to) = Bay(column, columns, cell);
                 unit.AddSection(row, column, new((from + to) / 2, top, -depth / 2), Quaternion.Identity,
                     new(cell - 0.06f - (columns == 1 ? 0.07f : 0.035f), free, depth - 0.06f), new(0, -0.014f, -depth / 2 - 0.004f),
@@ -72,7 +72,7 @@ sealed class Cabinet(Fixture unit)
     void Stand()
     {
         (worn, wrote, crownedAs) = (unit.Colour, Writes, unit.InRow);
-        var (kind, cell, bare) = (unit.Definition, unit.CellWidth, unit.Bare);
+        var (kind, cell, bare) = (unit.Kind, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
         bool cold = kind.Storage == StorageKind.Cold, deli = kind.Storage == StorageKind.Deli;
@@ -83,7 +83,7 @@ sealed class Cabinet(Fixture unit)
         Frame(geo, columns, cell, width, height, depth, shade, cold || deli);
         for (var row = 0; row < rows; row++)
         {
-            float top = kind.BoardTop(row), ceiling = row + 1 < rows ? kind.BoardTop(row + 1) - FixtureDefinition.Board : height - 0.04f;
+            float top = kind.BoardTop(row), ceiling = row + 1 < rows ? kind.BoardTop(row + 1) - UnitKind.Board : height - 0.04f;
             Board(geo, width, depth, top, ceiling, kind.Storage);
             if (bakery)
                 for (var i = 0; i < columns; i++)
@@ -94,7 +94,7 @@ sealed class Cabinet(Fixture unit)
             if (unit.Tier > 0)
             {
                 var end = new Vector3(left + 0.045f, top + 0.04f, 0.004f - depth);
-                geo.Color(unit.Tier < Fixture.TopTier ? Brass : Gold).Tube(end, end with { X = -end.X }, 0.011f, 8);
+                geo.Color(unit.Tier < Unit.TopTier ? Brass : Gold).Tube(end, end with { X = -end.X }, 0.011f, 8);
             }
             if (unit.Tier > 1 && row > 0)
                 Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);

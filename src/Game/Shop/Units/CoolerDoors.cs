@@ -15,17 +15,17 @@ sealed class CoolerDoors
     /// `Edge`: the post that goes with the glass, and its handle.
     readonly record struct Door(Node Glass, Node Edge);
 
-    readonly Fixture unit;
+    readonly Unit unit;
     readonly Door[] doors;
     readonly float[] closeAt;                                             // 0: nothing due
     readonly float wide;
     readonly Node front;                                                  // the frame with all doors
     bool focused;
 
-    public CoolerDoors(Fixture unit)
+    public CoolerDoors(Unit unit)
     {
         this.unit = unit;
-        var (kind, cell, catalog) = (unit.Definition, unit.CellWidth, unit.Catalog);
+        var (kind, cell, catalog) = (unit.Kind, unit.CellWidth, unit.Catalog);
         float width = kind.Width * cell, height = kind.Height, depth = kind.Depth, high = height - 0.06f;
         (doors, closeAt, wide) = (new Door[kind.Width], new float[kind.Width], cell - 0.04f);
         var hood = UnitParts.Start(catalog);

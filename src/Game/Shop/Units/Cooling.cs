@@ -18,7 +18,7 @@ public sealed class Cooling(MarketDirector shop) : Feature(shop)
         {
             int cents = 0;
             for (int i = 0; i < Grid.Units.Count; i++)
-                cents += Grid.Units[i].Definition.Storage switch
+                cents += Grid.Units[i].Kind.Storage switch
                 {
                     StorageKind.Cold or StorageKind.Frozen or StorageKind.Deli => Cold,
                     StorageKind.Fresh => Fresh,

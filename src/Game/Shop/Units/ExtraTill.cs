@@ -19,7 +19,7 @@ public sealed class ExtraTill
     const float GroundLeft = -0.2f;                                       // x where the ground floor's room begins
     const float UpperLeft = -2.9f;                                        // x where an upper one begins
 
-    readonly Fixture unit;
+    readonly Unit unit;
     float lineLow, lineHigh;                                              // the queue's ends, from the till's middle
 
     /// The counter that extra tills are copied from.
@@ -32,7 +32,7 @@ public sealed class ExtraTill
     /// Takes shoppers without a cashier posted there.
     public bool Open { get; set; }
 
-    public ExtraTill(Fixture unit)
+    public ExtraTill(Unit unit)
     {
         this.unit = unit;
         if (Template.Alive)
@@ -50,7 +50,7 @@ public sealed class ExtraTill
         unit.TapBox(new(0, 0.42f, -Back), new(2, 0.84f, 0.8f));
     }
 
-    public void LayLine(IReadOnlyList<Fixture> others, float roomEnd, QuickTill? quick)
+    public void LayLine(IReadOnlyList<Unit> others, float roomEnd, QuickTill? quick)
     {
         if (!Till.Alive) return;
         var (first, x, z) = (Till.Counter.FirstPlace, unit.CenterX, unit.Node.Position.Z);

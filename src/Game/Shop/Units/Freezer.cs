@@ -9,9 +9,9 @@ static class Freezer
 
     static readonly Color White = new(0.97f, 0.98f, 0.99f);
 
-    public static FreezerLid Build(Fixture unit)
+    public static FreezerLid Build(Unit unit)
     {
-        var (kind, cell, colour, catalog) = (unit.Definition, unit.CellWidth, unit.Colour, unit.Catalog);
+        var (kind, cell, colour, catalog) = (unit.Kind, unit.CellWidth, unit.Colour, unit.Catalog);
         float height = kind.Height, depth = kind.Depth, width = kind.Width * cell, body = width - 0.06f;
         var columns = Math.Max(kind.Rows, 1);
         var count = kind.Width * columns;

@@ -14,7 +14,7 @@ public sealed class FreezerLid
     static readonly string[] both = ["PaneLeft", "PaneRight"];
 
     readonly List<LidPair> pairs = [];
-    readonly Fixture unit;
+    readonly Unit unit;
     readonly Node lid;
 
     public int Panes { get; }
@@ -22,11 +22,11 @@ public sealed class FreezerLid
     public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
 
     /// `body`: how wide the freezer itself is.
-    public FreezerLid(Fixture unit, float body, int panes)
+    public FreezerLid(Unit unit, float body, int panes)
     {
         this.unit = unit;
-        var depth = unit.Definition.Depth;
-        lid = new Node("Lid", unit.Body) { LocalPosition = new(0, unit.Definition.Height + 0.02f, -depth / 2) };
+        var depth = unit.Kind.Depth;
+        lid = new Node("Lid", unit.Body) { LocalPosition = new(0, unit.Kind.Height + 0.02f, -depth / 2) };
         Panes = panes;
         var wide = body / panes;
         for (var i = 0; i < panes; i++)

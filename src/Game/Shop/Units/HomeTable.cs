@@ -5,9 +5,9 @@ namespace Pennyway;
 /// A wooden table with a checked cloth; its rows stand on risers.
 static class HomeTable
 {
-    public static void Build(Fixture unit)
+    public static void Build(Unit unit)
     {
-        var (kind, cell) = (unit.Definition, unit.CellWidth);
+        var (kind, cell) = (unit.Kind, unit.CellWidth);
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.1f;
         var dark = HomeWood.Towards(new(0.35f, 0.28f, 0.3f), 0.28f);
         var geo = UnitParts.Start(unit.Catalog);

@@ -9,12 +9,12 @@ public sealed class Mister
     const float ByHand = 22;                                              // points of freshness
     const float SprayTime = 2.5f;                                         // seconds
 
-    readonly Fixture unit;
+    readonly Unit unit;
     float next = Time.Now + Dice.Free.Range(10f, AutoEvery);              // stands built together do not spray together
     float handReadyAt;
 
     /// `at`: in the unit, over the goods.
-    public Mister(Fixture unit, Vector3 at, float width)
+    public Mister(Unit unit, Vector3 at, float width)
     {
         this.unit = unit;
         ProduceMist.Add(unit, new Node("Mister", unit.Body) { LocalPosition = at }, width);

@@ -7,9 +7,9 @@ static class PastryCase
 {
     static readonly Color TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
 
-    public static void Build(Fixture unit)
+    public static void Build(Unit unit)
     {
-        var (kind, cell) = (unit.Definition, unit.CellWidth);
+        var (kind, cell) = (unit.Kind, unit.CellWidth);
         float height = kind.Height, depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var geo = UnitParts.Start(unit.Catalog);
         geo.Color(unit.Colour.Towards(UnitParts.Violet, 0.3f));

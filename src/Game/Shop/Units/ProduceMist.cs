@@ -19,7 +19,7 @@ public sealed class ProduceMist : Component
 
     sealed class Bar
     {
-        public required Fixture Unit;
+        public required Unit Unit;
         public required Node Mister;
         public required Vector3[] Nozzles;
         public required float[] Next;                                     // when each gives its next puff
@@ -65,7 +65,7 @@ public sealed class ProduceMist : Component
         puffs = new Puff[count];
     }
 
-    public static void Add(Fixture? unit, Node? mister, float width)
+    public static void Add(Unit? unit, Node? mister, float width)
     {
         if (!unit.Alive || !mister.Alive) return;
         Remove(unit);
@@ -78,12 +78,12 @@ public sealed class ProduceMist : Component
         bars.Add(new() { Unit = unit, Mister = mister, Nozzles = [.. nozzles], Next = next, Width = width, Phase = phase });
     }
 
-    static void Remove(Fixture? unit)
+    static void Remove(Unit? unit)
     {
         for (var i = bars.Count - 1; i >= 0; i--) if (bars[i].Unit == unit || !bars[i].Unit.Alive) bars.RemoveAt(i);
     }
 
-    public static void Spray(Fixture unit, float seconds)
+    public static void Spray(Unit unit, float seconds)
     {
         foreach (var bar in bars)
         {

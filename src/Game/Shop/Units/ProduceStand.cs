@@ -9,9 +9,9 @@ static class ProduceStand
     static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f);
     static readonly Color Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
 
-    public static Mister Build(Fixture unit)
+    public static Mister Build(Unit unit)
     {
-        var (kind, cell, colour) = (unit.Definition, unit.CellWidth, unit.Colour);
+        var (kind, cell, colour) = (unit.Kind, unit.CellWidth, unit.Colour);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f, top = Math.Min(kind.Height + 0.2f, 0.88f);
         var geo = UnitParts.Start(unit.Catalog);
         geo.Color(CrateEdge);

@@ -9,9 +9,9 @@ static class SteppedStand
     static readonly Color StandMint = new(0.62f, 0.86f, 0.76f), StandCoral = new(0.95f, 0.55f, 0.5f);
     static readonly Color[] Blades = [StandCoral, new(0.98f, 0.82f, 0.4f), new(0.6f, 0.85f, 0.7f), new(0.6f, 0.75f, 0.96f)];
 
-    public static void BuildCandy(Fixture unit)
+    public static void BuildCandy(Unit unit)
     {
-        var kind = unit.Definition;
+        var kind = unit.Kind;
         float height = kind.Height, body = unit.Width - 0.1f;
         var geo = UnitParts.Start(unit.Catalog);
         Tiers(geo, unit, body, new(0.4f, 0.28f, 0.36f));
@@ -31,9 +31,9 @@ static class SteppedStand
         unit.FinishLow(height, body);
     }
 
-    public static void BuildToys(Fixture unit)
+    public static void BuildToys(Unit unit)
     {
-        var kind = unit.Definition;
+        var kind = unit.Kind;
         float height = kind.Height, body = unit.Width - 0.1f;
         var geo = UnitParts.Start(unit.Catalog);
         Tiers(geo, unit, body, new(0.3f, 0.32f, 0.45f));
@@ -56,14 +56,14 @@ static class SteppedStand
     }
 
     /// A painted strip along a tier's upper edge.
-    static void Edge(Geo geo, FixtureDefinition kind, int row, float body)
+    static void Edge(Geo geo, UnitKind kind, int row, float body)
     {
         var place = new Vector3(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f);
         geo.Box(place, new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
     }
 
     /// A cream panel with a row of woven diamonds below the lowest tier.
-    static void Apron(Geo geo, FixtureDefinition kind, float body, Color first, Color second)
+    static void Apron(Geo geo, UnitKind kind, float body, Color first, Color second)
     {
         const float foot = 0.085f;
         float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, wide = body / 2 - 0.04f;
@@ -80,12 +80,12 @@ static class SteppedStand
         }
     }
 
-    static float TierTop(FixtureDefinition kind, int row) => 0.3f + (kind.Height - 0.3f) * 0.75f * row / Math.Max(kind.Rows - 1, 1);
-    public static float TierFront(FixtureDefinition kind, int row) => kind.Depth / kind.Rows * row - kind.Depth;
+    static float TierTop(UnitKind kind, int row) => 0.3f + (kind.Height - 0.3f) * 0.75f * row / Math.Max(kind.Rows - 1, 1);
+    public static float TierFront(UnitKind kind, int row) => kind.Depth / kind.Rows * row - kind.Depth;
 
-    static void Tiers(Geo geo, Fixture unit, float body, Color dark)
+    static void Tiers(Geo geo, Unit unit, float body, Color dark)
     {
-        var (kind, colour) = (unit.Definition, unit.Colour);
+        var (kind, colour) = (unit.Kind, unit.Colour);
         geo.Color(colour.Towards(dark, 0.3f)).Box(new(0, 0.03f, -kind.Depth / 2), new(body - 0.02f, 0.06f, kind.Depth - 0.02f), 0.015f);
         for (var row = 0; row < kind.Rows; row++)
         {
@@ -105,9 +105,9 @@ static class SteppedStand
         }
     }
 
-    static void AddSections(Fixture unit, float high)
+    static void AddSections(Unit unit, float high)
     {
-        var (kind, cell) = (unit.Definition, unit.CellWidth);
+        var (kind, cell) = (unit.Kind, unit.CellWidth);
         var step = kind.Depth / kind.Rows;
         for (var row = 0; row < kind.Rows; row++)
             for (var column = 0; column < kind.Width; column++)

@@ -15,9 +15,9 @@ public static class UnitPortraits
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
 
     /// Units without a picture of their own get one when somebody first asks.
-    public static void Offer(FixtureDefinition kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
+    public static void Offer(UnitKind kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
 
-    static Sprite? Take(FixtureDefinition kind, MarketCatalog catalog)
+    static Sprite? Take(UnitKind kind, MarketCatalog catalog)
     {
         if (!Screen.Live) return null;
         var unit = Pose(kind, catalog, new() { Bare = true });
@@ -26,25 +26,25 @@ public static class UnitPortraits
     }
 
     /// One that stands in the shop, as it is: its colour, its extras and its goods.
-    public static Sprite? Of(Fixture unit, MarketCatalog catalog)
+    public static Sprite? Of(Unit unit, MarketCatalog catalog)
     {
-        if (!Screen.Live || unit.Sections.Count == 0 && !unit.Definition.IsSeating || unit.Vend.Alive) return null;
-        var twin = Pose(unit.Definition, catalog, new() { Bare = true, Wears = unit.Colour }, unit.Tier);
+        if (!Screen.Live || unit.Sections.Count == 0 && !unit.Kind.IsSeating || unit.Vend.Alive) return null;
+        var twin = Pose(unit.Kind, catalog, new() { Bare = true, Wears = unit.Colour }, unit.Tier);
         for (var i = 0; i < twin.Sections.Count && i < unit.Sections.Count; i++)
             if (unit.Sections[i] is { Product: { } product, Count: > 0 and var count }) twin.Sections[i].Restore(product, count);
         return Finish(twin);
     }
 
-    static Fixture Pose(FixtureDefinition kind, MarketCatalog catalog, Fixture unit, int tier = 0)
+    static Unit Pose(UnitKind kind, MarketCatalog catalog, Unit unit, int tier = 0)
     {
         new Node("Portrait") { Position = Studio }.Add(unit);
         unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, tier);
         return unit;
     }
 
-    static Sprite Finish(Fixture unit)
+    static Sprite Finish(Unit unit)
     {
-        var picture = Develop(unit.Definition.Id, eye => Frame(eye, unit));
+        var picture = Develop(unit.Kind.Id, eye => Frame(eye, unit));
         unit.Node.DestroyNow();
         return picture;
     }
@@ -76,9 +76,9 @@ public static class UnitPortraits
         return new(film.Develop(pixels, pixels, "Portrait_" + name), new(0, 0, pixels, pixels), new(0.5f));
     }
 
-    static void Frame(Camera eye, Fixture unit)
+    static void Frame(Camera eye, Unit unit)
     {
-        var kind = unit.Definition;
+        var kind = unit.Kind;
         float tall = kind.Height + TopRoom(kind), depth = kind.Depth;
         var (sin, cos) = MathF.SinCos(24 * MathF.PI / 180);
         var wide = unit.Width * cos + depth * sin;
@@ -89,7 +89,7 @@ public static class UnitPortraits
     }
 
     /// What rises over its height.
-    static float TopRoom(FixtureDefinition kind)
+    static float TopRoom(UnitKind kind)
     {
         if (kind.Storage == StorageKind.Cold) return 0.2f;
         return kind.Lane == Lane.Front ? 0.1f : 0.06f;
@@ -104,14 +104,14 @@ public static class UnitPortraits
     }
 
     /// Makes one of the goods that a unit's picture will show: for who has a frame to spare. False: all are there.
-    public static bool MakeGoods(FixtureDefinition kind, MarketCatalog catalog)
+    public static bool MakeGoods(UnitKind kind, MarketCatalog catalog)
     {
         foreach (var product in Goods(kind, catalog)) if (!product.Modelled && product.Model.Alive) return true;
         return false;
     }
 
     /// The first that a player could put there; a few will do.
-    static List<ProductDefinition> Goods(FixtureDefinition kind, MarketCatalog catalog)
+    static List<ProductDefinition> Goods(UnitKind kind, MarketCatalog catalog)
     {
         var goods = catalog.Products.FindAll(kind.IsHomeOf);
         goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
@@ -119,9 +119,9 @@ public static class UnitPortraits
         return goods;
     }
 
-    public static void Stock(Fixture unit, MarketCatalog catalog)
+    public static void Stock(Unit unit, MarketCatalog catalog)
     {
-        var goods = Goods(unit.Definition, catalog);
+        var goods = Goods(unit.Kind, catalog);
         var next = 0;
         foreach (var section in unit.Sections)
             for (var i = 0; i < goods.Count; i++)

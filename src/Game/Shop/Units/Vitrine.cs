@@ -13,9 +13,9 @@ static class Vitrine
     static readonly Color Ice = Color.Hex("BFE0EC"), IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0");
     static readonly Color Parsley = Color.Hex("5FA35B"), Leaf = Color.Hex("8CC66C"), Teal = Color.Hex("3F9C9A");
 
-    public static void Build(Fixture unit)
+    public static void Build(Unit unit)
     {
-        var (kind, cell, colour) = (unit.Definition, unit.CellWidth, unit.Colour);
+        var (kind, cell, colour) = (unit.Kind, unit.CellWidth, unit.Colour);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f;
         var (geo, stone) = (UnitParts.Start(unit.Catalog), new Color(0.97f, 0.97f, 0.95f));
         geo.Color(colour.Towards(UnitParts.Violet, 0.45f));

@@ -91,8 +91,8 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
     /// Two compartments of a kind, each the only one of its goods; and goods from a third that fit there too.
     (Section Place, Section Other, ProductDefinition Filler)? Find()
     {
-        Section[] all = [.. Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections).Where(Stocked)];
-        foreach (var kind in all.GroupBy(static section => section.Fixture.Definition))
+        Section[] all = [.. Shop.Grid.Shelves.SelectMany(static unit => unit.Sections).Where(Stocked)];
+        foreach (var kind in all.GroupBy(static section => section.Unit.Kind))
         {
             Section[] alone = [.. kind.Where(section => all.Count(other => other.Product == section.Product) == 1)];
             foreach (var place in alone)
@@ -103,7 +103,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
 
         bool Stocked(Section section) => section is { Mine: false, Product: { } product } && Shop.Ordering.Orderable(product);
 
-        Section? Third(FixtureDefinition kind, Section place, Section other) =>
+        Section? Third(UnitKind kind, Section place, Section other) =>
             Array.Find(all, section => section != place && section != other && kind.Keeps(section.Product!));
     }
 
@@ -209,8 +209,8 @@ sealed class AsideDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    Section? Find() => Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections).FirstOrDefault(section =>
-        section is { Mine: false, Incoming: 0, Product: { } product, Fixture.Floor: 0 } && Shop.State.BoxesOf(product) > 0
+    Section? Find() => Shop.Grid.Shelves.SelectMany(static unit => unit.Sections).FirstOrDefault(section =>
+        section is { Mine: false, Incoming: 0, Product: { } product, Unit.Floor: 0 } && Shop.State.BoxesOf(product) > 0
         && Shop.Hiring.Crew!.Workers.TrueForAll(worker => worker.Target?.Product != product));
 
     protected override IEnumerator Play()

@@ -83,8 +83,8 @@ partial class Crew
         return worthALook[Dice.Free.Range(0, alike)].Section;
     }
 
-    bool SomebodyAt(Fixture unit, Worker but) =>
-        workers.Exists(other => other.Alive && other != but && other.Target is { Alive: true } target && target.Fixture == unit);
+    bool SomebodyAt(Unit unit, Worker but) =>
+        workers.Exists(other => other.Alive && other != but && other.Target is { Alive: true } target && target.Unit == unit);
 
     readonly List<(Section Section, float Need, bool Due)> worthALook = [];
 
@@ -109,10 +109,10 @@ partial class Crew
     {
         var (at, floor) = (stocker.Node.Position, ShopFloors.At(stocker.Node.Position.Y));
         if (FloorOf(stocker.Data) is >= 0 and var post && post != floor) return null;
-        var (next, first) = (default(Fixture), default(Fixture));
-        foreach (var unit in director.Grid.Fixtures)
+        var (next, first) = (default(Unit), default(Unit));
+        foreach (var unit in director.Grid.Shelves)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach
+            if (unit.Floor != floor || Vending.IsVend(unit.Kind) || MathF.Abs(unit.CenterX - at.X) > TidyReach
                 || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, stocker) || Covers(unit, stocker.Self))
                 continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;
@@ -128,7 +128,7 @@ partial class Crew
     }
 
     /// Before that unit the worker would hide somebody, or be hidden.
-    bool Covers(Fixture unit, Worker worker) =>
+    bool Covers(Unit unit, Worker worker) =>
         Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
 
     /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
@@ -158,7 +158,7 @@ partial class Crew
     bool MayWipe(Section front, Worker janitor)
     {
         var at = janitor.Node.Position;
-        if (!front.Alive || front.Fixture is not { Alive: true } unit || unit.Floor != ShopFloors.At(at.Y)) return false;
+        if (!front.Alive || front.Unit is not { Alive: true } unit || unit.Floor != ShopFloors.At(at.Y)) return false;
         var x = front.Node.Position.X;
         return MathF.Abs(x - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(x, unit.Floor, janitor);
     }
@@ -169,7 +169,7 @@ partial class Crew
         if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
     }
 
-    bool Tidied(Fixture unit, Stocker except)
+    bool Tidied(Unit unit, Stocker except)
     {
         foreach (var other in workers)
             if (other is { Alive: true, Job: Stocker stocker } && stocker != except && stocker.Tidying == unit) return true;

@@ -16,7 +16,7 @@ partial class Crew
     {
         if (People.View is not { Alive: true } view) return;
         var cashier = director.Mode == MarketMode.Till ? WorkerOf(director.Tills.Posts.Cashier(director.Till)) : null;
-        var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Fixture : null;
+        var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Unit : null;
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;
@@ -39,7 +39,7 @@ partial class Crew
         return director.Tills.Posts.Till(worker.Data.till).Node.Position.Y < floor - StillStands;
     }
 
-    static bool StandsBefore(Fixture unit, Vector3 at) =>
+    static bool StandsBefore(Unit unit, Vector3 at) =>
         unit.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 + BesideUnit;
 
     /// The cashier on the way aside, while the player works at that till.

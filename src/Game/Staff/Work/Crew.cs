@@ -178,9 +178,9 @@ public sealed partial class Crew(MarketDirector director)
     float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
 
     /// The line in front of a unit from which it is filled.
-    public float StockZ(Fixture unit)
+    public float StockZ(Unit unit)
     {
-        var deep = unit.Definition.Depth;
+        var deep = unit.Kind.Depth;
         return unit.InMiddle ? unit.Node.Position.Z - deep - 0.4f : Math.Min(People.Layout.CorridorZ + 0.22f, -0.5f - deep);
     }
 }

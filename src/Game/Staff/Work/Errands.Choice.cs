@@ -82,7 +82,7 @@ partial class Errands
             var (item, stock) = (goods[product], Unspoken(product, carrier));
             var takes = stock < 1 ? 0 : FreeRoom(section, carrier);
             if (section.Mine) tally.Mine++;
-            else if (PlayerAt(section.Fixture) || section.BeingStocked) tally.Player++;
+            else if (PlayerAt(section.Unit) || section.BeingStocked) tally.Player++;
             else if (takes < 1) tally.Claimed++;
             else if (Aside(section) || Aside(item)) tally.Aside++;
             else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor))
@@ -162,7 +162,7 @@ partial class Errands
     {
         var (here, pile) = (carrier.Node.Position, room.PileAt(ShopFloors.Of(product)));
         var way = Crowd.Flat(pile - here).Length() + Crowd.Flat(section.Node.Position - pile).Length();
-        var rides = (ShopFloors.At(here.Y) != ShopFloors.Of(product) ? 1 : 0) + (ShopFloors.Of(product) != section.Fixture.Floor ? 1 : 0);
+        var rides = (ShopFloors.At(here.Y) != ShopFloors.Of(product) ? 1 : 0) + (ShopFloors.Of(product) != section.Unit.Floor ? 1 : 0);
         return PileSeconds + way / Math.Max(carrier.Self.Pace, 0.5f) + rides * LiftSeconds;
     }
 
@@ -173,7 +173,7 @@ partial class Errands
         foreach (var colleague in room.Workers)
         {
             if (colleague is not { Alive: true, Job: Carrier { Trip.Under: true } other, Target: { Alive: true } target }
-                || other == carrier || target.Fixture.Floor != section.Fixture.Floor)
+                || other == carrier || target.Unit.Floor != section.Unit.Floor)
                 continue;
             if (target == section) return CrowdedSeconds;
             if (MathF.Abs(target.Node.Position.X - section.Node.Position.X) < Shoulder) lost = ShoulderSeconds;

@@ -8,7 +8,7 @@ partial class Errands
     const int AnyFloor = -1;
 
     readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs that the player chose
-    readonly List<Fixture> near = [];
+    readonly List<Unit> near = [];
 
     Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
     {
@@ -17,11 +17,11 @@ partial class Errands
         if (Unspoken(product, carrier) is not (> 0 and var stock)) return null;
         var stale = item.PlacedAt != Look || item.NewPlace != null && !Free(item.NewPlace, product, reuse: false);
         if (stale) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, AnyFloor, reuse: false), Look);
-        var place = post < 0 || item.NewPlace?.Fixture.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
+        var place = post < 0 || item.NewPlace?.Unit.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
         if (place == null) return null;
 
         var slots = SlotPlan.SlotsFor(product, place.Inner);
-        var fits = Math.Max(1, slots + Maths.Round(place.Fixture.Boost * slots));
+        var fits = Math.Max(1, slots + Maths.Round(place.Unit.Boost * slots));
         var load = Math.Min(Math.Min(CartonOf(product), stock), fits);
         var seconds = Seconds(carrier, product, place) + carrier.PlaceSeconds * load;
         return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, seconds), load);
@@ -69,7 +69,7 @@ partial class Errands
         for (var i = 0; i < Units.Count; i++)
         {
             var unit = Units[i];
-            if (!unit.Alive || !unit.Definition.IsHomeOf(product) || post >= 0 && unit.Floor != post) continue;
+            if (!unit.Alive || !unit.Kind.IsHomeOf(product) || post >= 0 && unit.Floor != post) continue;
             if (!PlayerAt(unit) && Reachable(pileFloor, unit.Floor)) near.Add(unit);
         }
         near.Sort((one, other) =>
@@ -94,11 +94,11 @@ partial class Errands
         if (blocked && mixed == null) signBlocked.Add(product);
         return mixed;
 
-        float Away(Fixture unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == pileFloor ? 0 : RideMetres);
+        float Away(Unit unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == pileFloor ? 0 : RideMetres);
     }
 
     /// Beside goods of its kind if there is such a place, else the first.
-    Section? PlaceIn(Fixture unit, ProductDefinition product, bool reuse, ShelfSigns.Category? beside)
+    Section? PlaceIn(Unit unit, ProductDefinition product, bool reuse, ShelfSigns.Category? beside)
     {
         Section? first = null;
         for (var i = 0; i < unit.Sections.Count; i++)
@@ -111,7 +111,7 @@ partial class Errands
         return first;
     }
 
-    static bool BesideItsKind(Fixture unit, Section section, ShelfSigns.Category kind)
+    static bool BesideItsKind(Unit unit, Section section, ShelfSigns.Category kind)
     {
         for (var i = 0; i < unit.Sections.Count; i++)
         {
@@ -134,7 +134,7 @@ partial class Errands
 
     bool Label(Section section, ProductDefinition product, bool reuse)
     {
-        if (PlayerAt(section.Fixture) || !Free(section, product, reuse) || goods[product].Labels > 0) return false;
+        if (PlayerAt(section.Unit) || !Free(section, product, reuse) || goods[product].Labels > 0) return false;
         section.Assign(product);
         if (section.Product != product) return false;
         goods[product].Labels++;
@@ -160,7 +160,7 @@ partial class Errands
     // The player's own hand ----------------------------------------------------------------------------------------------
 
     /// A unit that the player has just cleared is theirs to fill anew, and what it held gets no place elsewhere for a while.
-    public void Cleared(Fixture unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
+    public void Cleared(Unit unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
     {
         foreach (var product in sent.Keys) Of(product).HeldUntil = Time.Now + seconds;
         foreach (var section in unit.Sections) LeaveToPlayer(section, seconds);

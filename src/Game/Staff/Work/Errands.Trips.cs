@@ -76,7 +76,7 @@ partial class Errands
         foreach (var row in rows)
         {
             var (section, product, floor, _) = row;
-            if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product) continue;
+            if (only != null && product != only || floor != from.Unit.Floor || section.Product != product) continue;
             if (carrier.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
             var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
             if (away > reach || Aside(goods[product])) continue;

@@ -50,7 +50,7 @@ public sealed partial class Errands(Crew room)
     float lookedAt = -StaleAfter;
 
     MarketDirector Shop => room.Director;
-    IReadOnlyList<Fixture> Units => Shop.Grid.Fixtures;
+    IReadOnlyList<Unit> Units => Shop.Grid.Shelves;
 
     /// Counts the looks: an answer holds until the next one.
     int Look { get; set; }
@@ -195,7 +195,7 @@ public sealed partial class Errands(Crew room)
         foreach (var (section, shelf) in shelves)
         {
             var idle = shelf is { Missed: 0, SoldOutSince: < 0, BareSince: < 0 } && Time.Now >= Math.Max(shelf.HeldUntil, shelf.AsideUntil);
-            if (idle || !section.Alive || !section.Fixture.Alive) gone.Add(section);
+            if (idle || !section.Alive || !section.Unit.Alive) gone.Add(section);
         }
         foreach (var section in gone) shelves.Remove(section);
     }
@@ -215,12 +215,12 @@ public sealed partial class Errands(Crew room)
     // Who has the first word ---------------------------------------------------------------------------------------------
 
     /// The player fills this unit right now.
-    public bool PlayerAt(Fixture unit) => Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == unit;
+    public bool PlayerAt(Unit unit) => Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit;
 
     /// Stockers may put more of its goods there.
     public bool Fillable(Section? section) =>
-        section is { Alive: true, Fixture.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
-        && !PlayerAt(section.Fixture) && !Aside(section);
+        section is { Alive: true, Unit.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
+        && !PlayerAt(section.Unit) && !Aside(section);
 
     bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 

@@ -224,12 +224,12 @@ public sealed partial class Worker : Walker
 
     /// Where one stands to reach into it.
     public Vector3 SpotBefore(Section section) =>
-        FreeSpot(new(section.Node.Position.X, section.Fixture.FootY, Room.StockZ(section.Fixture)), SideStep);
+        FreeSpot(new(section.Node.Position.X, section.Unit.FootY, Room.StockZ(section.Unit)), SideStep);
 
     /// Near enough to fill or to straighten it.
     public bool At(Section section) =>
-        ShopFloors.At(Node.Position.Y) == section.Fixture.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
-        && MathF.Abs(Node.Position.Z - Room.StockZ(section.Fixture)) < NearShelfZ;
+        ShopFloors.At(Node.Position.Y) == section.Unit.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
+        && MathF.Abs(Node.Position.Z - Room.StockZ(section.Unit)) < NearShelfZ;
 
     protected override void LateStep()
     {

@@ -45,7 +45,7 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
         {
             if (Licenses.Of(product) == null) yield return $"{product.Id}: no licence opens it";
             if (CafeBar.IsDrink(product)) continue;
-            if (!catalog.Fixtures.Exists(unit => unit.Keeps(product))) yield return $"{product.Id}: no unit keeps it";
+            if (!catalog.Units.Exists(unit => unit.Keeps(product))) yield return $"{product.Id}: no unit keeps it";
             if (Vending.IsVend(product) != (ShelfSigns.Of(product) == null)) yield return $"{product.Id}: {(Vending.IsVend(product) ? "a machine needs no sign" : "no shelf sign names it")}";
             if (Ordering.Wholesale(product) && product.Price * product.BoxSize <= product.BoxCost)
                 yield return $"{product.Id}: sells for {product.Price} cents, a carton of {product.BoxSize} costs {product.BoxCost}";

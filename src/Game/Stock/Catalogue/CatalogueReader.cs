@@ -90,8 +90,8 @@ public static class CatalogueReader
         foreach (var line in DataLine.All("units", text))
         {
             var cells = line.Cells(10, out var name);
-            if (catalog.Fixtures.Exists(unit => unit.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
-            catalog.Fixtures.Add(new()
+            if (catalog.Units.Exists(unit => unit.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
+            catalog.Units.Add(new()
             {
                 Id = cells[0], NameKey = line.Name(name, texts), Lane = line.Enum<Lane>(cells[1]), Width = line.Number(cells[2]), Rows = line.Number(cells[3]),
                 Height = line.Metres(cells[4]), Depth = line.Metres(cells[5]), Price = line.Number(cells[6]) * 100, UnlockLevel = line.Number(cells[7]),
@@ -99,7 +99,7 @@ public static class CatalogueReader
             });
         }
         foreach (var spec in Vending.Machines)
-            catalog.Fixtures.Add(new()
+            catalog.Units.Add(new()
             {
                 Id = spec.Id, NameKey = spec.NameKey, Lane = Lane.Wall, Width = spec.Cells, Rows = spec.Lanes.Length, Height = spec.Height, Depth = spec.Depth,
                 Price = spec.Price, UnlockLevel = spec.Level, Paint = spec.Paint, Storage = spec.Kind,

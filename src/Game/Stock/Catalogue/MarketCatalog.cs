@@ -4,10 +4,10 @@ namespace Pennyway;
 public sealed class MarketCatalog
 {
     public List<ProductDefinition> Products { get; } = [];
-    public List<FixtureDefinition> Fixtures { get; } = [];
+    public List<UnitKind> Units { get; } = [];
     public List<RegularDefinition> Regulars { get; } = [];
     public List<StartStock> FirstStock { get; } = [];
-    public List<StartFixture> FirstFixtures { get; } = [];
+    public List<StartUnit> FirstUnits { get; } = [];
     public List<HomeItem> Furniture { get; } = [];                        // for the flat
     public List<Node> Shoppers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
@@ -37,7 +37,7 @@ public sealed class MarketCatalog
     public Studio Studio { get; set; } = new();
 
     Dictionary<string, ProductDefinition>? productById;
-    Dictionary<string, FixtureDefinition>? fixtureById;
+    Dictionary<string, UnitKind>? unitById;
     Dictionary<string, HomeItem>? furnitureById;
     readonly Dictionary<Color, Material> tinted = [];
     Material? clearGlass;
@@ -45,8 +45,8 @@ public sealed class MarketCatalog
     public ProductDefinition? Product(string? id) =>
         id == null ? null : (productById ??= Index(Products, product => product.Id)).GetValueOrDefault(id);
 
-    public FixtureDefinition? Fixture(string? id) =>
-        id == null ? null : (fixtureById ??= Index(Fixtures, unit => unit.Id)).GetValueOrDefault(id);
+    public UnitKind? Unit(string? id) =>
+        id == null ? null : (unitById ??= Index(Units, unit => unit.Id)).GetValueOrDefault(id);
 
     public HomeItem? Piece(string? id) =>
         id == null ? null : (furnitureById ??= Index(Furniture, piece => piece.Id)).GetValueOrDefault(id);

@@ -5,10 +5,10 @@ partial class Ordering
 {
     public void OrderFromShelf()
     {
-        if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit) return;
+        if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
         Sounds.Click();
         var bare = unit.Sections.Any(static section => section is { IsEmpty: true, Incoming: 0 });
-        if (bare && State.HeldProduct == null && new Shelving(Shop.NextGoal.Seen).GoodsFor(unit.Definition) is { Count: > 0 } goods)
+        if (bare && State.HeldProduct == null && new Shelving(Shop.NextGoal.Seen).GoodsFor(unit.Kind) is { Count: > 0 } goods)
         {
             Sheet.ShowFor(goods);
             return;
@@ -19,17 +19,17 @@ partial class Ordering
     }
 
     /// What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
-    ProductDefinition? ShelfOrderProduct(Fixture unit)
+    ProductDefinition? ShelfOrderProduct(Unit unit)
     {
-        if (State.HeldProduct is { } held && Orderable(held) && unit.Definition.Keeps(held)) return held;
+        if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return held;
         var goods = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(static section => section.Product!);
         if (goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault() is { } emptiest) return emptiest.Key;
         if (ShelfSigns.FilterOf(unit) is not { } sign) return null;
-        return Catalog.Products.Find(product => Orderable(product) && unit.Definition.Keeps(product) && ShelfSigns.Holds(sign, product));
+        return Catalog.Products.Find(product => Orderable(product) && unit.Kind.Keeps(product) && ShelfSigns.Holds(sign, product));
     }
 
     bool OnScreen(Section section) =>
-        Shop.ShelfView.Shelf is { } shelf && shelf.Fixture == section.Fixture && shelf.ScreenOf(section) != null;
+        Shop.ShelfView.Shelf is { } shelf && shelf.Unit == section.Unit && shelf.ScreenOf(section) != null;
 
     static float Fullness(IEnumerable<Section> places) =>
         places.Sum(static section => section.Count + section.Incoming) / (float)Math.Max(1, places.Sum(static section => section.Capacity));

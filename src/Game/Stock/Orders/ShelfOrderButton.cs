@@ -10,7 +10,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     RectNode shelf = null!;
     Button? button;
     RectNode? prices;
-    (Fixture? Unit, int Day) shownFor;
+    (Unit? Unit, int Day) shownFor;
     bool wanted, beats;
 
     public void Build(RectNode layer)
@@ -30,7 +30,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!button.Alive || !shelf.Active || Shop.State is null) return;
-        var (unit, day) = (Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture.IfAlive : null, Shop.State.Day);
+        var (unit, day) = (Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit.IfAlive : null, Shop.State.Day);
         if (!ReferenceEquals(unit, shownFor.Unit) || day != shownFor.Day)
         {
             shownFor = (unit, day);

@@ -6,7 +6,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     /// The unit that must be bought before the product can be shelved; null when one stands in the shop.
     public string? MissingUnit(ProductDefinition product)
     {
-        foreach (var unit in shop.Grid.Units) if (unit.Floor < shop.OpenFloors && unit.Definition.Keeps(product)) return null;
+        foreach (var unit in shop.Grid.Units) if (unit.Floor < shop.OpenFloors && unit.Kind.Keeps(product)) return null;
         return UnitFor(product);
     }
 

@@ -9,12 +9,12 @@ partial class StockCount
             foreach (var section in unit.Sections)
             {
                 var (goods, place) = (section.Product?.Id ?? "nothing", unit.Node.Position);
-                if (section.Product == null && section.Owned > 0) yield return new($"{section.Owned} units without a product in {unit.Definition.Id}", place);
-                if (section.Incoming < 0) yield return new($"{section.Incoming} {goods} on their way into {unit.Definition.Id}", place);
+                if (section.Product == null && section.Owned > 0) yield return new($"{section.Owned} units without a product in {unit.Kind.Id}", place);
+                if (section.Incoming < 0) yield return new($"{section.Incoming} {goods} on their way into {unit.Kind.Id}", place);
                 if (section.Product is not { } product) continue;
-                if (!unit.Definition.Keeps(product)) yield return new($"{goods} in {unit.Definition.Id}, which doesn't keep it", place);
+                if (!unit.Kind.Keeps(product)) yield return new($"{goods} in {unit.Kind.Id}, which doesn't keep it", place);
                 if (section.Count <= section.Capacity) continue;
-                yield return new($"{section.Count} {goods} in {unit.Definition.Id}, which holds {section.Capacity}", place);
+                yield return new($"{section.Count} {goods} in {unit.Kind.Id}, which holds {section.Capacity}", place);
             }
 
         HashSet<BoxSave> counted = [];

@@ -35,9 +35,9 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
-        var stored = Grid.Stored.All.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>();
-        List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(stored).Where(kind => !kind.IsTill)];
-        if (kinds.Count == 0 && Catalog.Fixture(FirstShelf) is { } shelf && !Shop.Purse.CanAfford(shelf.Price))
+        var stored = Grid.Stored.All.Select(row => Catalog.Unit(row.fixture)).OfType<UnitKind>();
+        List<UnitKind> kinds = [.. Grid.Units.Select(unit => unit.Kind).Concat(stored).Where(kind => !kind.IsTill)];
+        if (kinds.Count == 0 && Catalog.Unit(FirstShelf) is { } shelf && !Shop.Purse.CanAfford(shelf.Price))
         {
             State.Stored.units.Add(new() { fixture = shelf.Id, cell = -1, atWall = true });
             State.MarkStoredDirty();

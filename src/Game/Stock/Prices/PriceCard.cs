@@ -22,7 +22,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     PriceRail rail = null!;
 
     /// The products of one unit, or of the whole shop.
-    public void Show(Fixture? unit)
+    public void Show(Unit? unit)
     {
         products.Clear();
         products.AddRange(PricedIn(unit));
@@ -40,12 +40,12 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         Refresh();
     }
 
-    List<ProductDefinition> PricedIn(Fixture? unit)
+    List<ProductDefinition> PricedIn(Unit? unit)
     {
         var sections = unit.Alive ? unit.Sections : [];
         List<ProductDefinition> shown = [.. sections.Select(static section => section.Product).OfType<ProductDefinition>().Distinct()];
         if (shown.Count > 0) return shown;
-        return Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
+        return Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Kind.Keeps(product)));
     }
 
     /// White paper: the automatic price. Tinted: the player's own, in the colour of what shoppers make of it.

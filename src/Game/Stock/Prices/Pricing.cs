@@ -11,7 +11,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Shop.Guide.Tutorial?.PricesOpened();
         Sounds.Click();
-        Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture : null);
+        Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
     }
 
     /// A price under cost has a reason: the player's own will, or a dear week.

@@ -18,18 +18,18 @@ partial class Storeroom
     public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
 
     /// With room before full, where it stands before elsewhere, made for the product before merely willing.
-    public Fixture? HomeUnit(ProductDefinition? product)
+    public Unit? HomeUnit(ProductDefinition? product)
     {
         if (product == null) return null;
-        var keeping = Grid.Units.Where(unit => unit.Definition.Keeps(product));
+        var keeping = Grid.Units.Where(unit => unit.Kind.Keeps(product));
         return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => Shows(unit, product))
-            .ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
+            .ThenByDescending(unit => unit.Kind.IsHomeOf(product)).FirstOrDefault();
     }
 
-    static bool Shows(Fixture unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product);
+    static bool Shows(Unit unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product);
 
     /// What to buy before the product can be shelved: it stands nowhere, and no place is left for it.
-    public FixtureDefinition? UnitFor(ProductDefinition product)
+    public UnitKind? UnitFor(ProductDefinition product)
     {
         var found = HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product));
         return found ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);

@@ -130,7 +130,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     }
 
     /// A unit takes more of a product, or could be given it.
-    public static bool HasRoomFor(Fixture unit, ProductDefinition product)
+    public static bool HasRoomFor(Unit unit, ProductDefinition product)
     {
         foreach (var section in unit.Sections)
             if (section.Accepts(product) && (section.Product != product || section.Count + section.Incoming < section.Capacity)) return true;

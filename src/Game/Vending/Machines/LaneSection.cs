@@ -13,7 +13,7 @@ public sealed class LaneSection(VendLane lane) : Section
     protected override int BehindFront => lane.Hidden;
     protected override bool FillsFront => !lane.Column;
 
-    VendMachine? Machine => Fixture.Alive ? Fixture.Vend.IfAlive : null;
+    VendMachine? Machine => Unit.Alive ? Unit.Vend.IfAlive : null;
 
     public override bool Fits(ProductDefinition? product) =>
         Vending.Fits(lane, product) && LanePlan.FitOf(product!, lane, inner) >= SlotPlan.MinFit;

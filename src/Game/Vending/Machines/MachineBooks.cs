@@ -6,7 +6,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
 {
     readonly record struct Spot(string Kind, int Floor, int Cell);
 
-    readonly Dictionary<Fixture, Spot> spots = [];                        // where each machine stood last
+    readonly Dictionary<Unit, Spot> spots = [];                           // where each machine stood last
     readonly Dictionary<string, int> stored = [];                         // how many of a kind were in storage
     bool followed;
     KeptSection<VendSave>? kept;
@@ -50,16 +50,16 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     }
 
     /// `first` of the day: rows of an earlier start of the same day, whose takings were not resumed, go.
-    public void Record(Fixture machine, int price, bool first)
+    public void Record(Unit machine, int price, bool first)
     {
-        Open().Data.Record(state.Day, first, machine.Definition.Id, machine.Floor, machine.Cell, price);
+        Open().Data.Record(state.Day, first, machine.Kind.Id, machine.Floor, machine.Cell, price);
         kept!.Mark();
     }
 
-    public (int Units, int Cents) Today(Fixture machine)
+    public (int Units, int Cents) Today(Unit machine)
     {
         if (Data is not { } data || data.day != state.Day) return default;
-        return data.Row(machine.Definition.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;
+        return data.Row(machine.Kind.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;
     }
 
     public int UnitsToday => Data?.UnitsOn(state.Day) ?? 0;
@@ -102,34 +102,34 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
 
     void MoveRows(List<VendUnitDay> rows)
     {
-        List<(VendUnitDay Row, Fixture Machine)> moved = [];
+        List<(VendUnitDay Row, Unit Machine)> moved = [];
         List<VendUnitDay> homeless = [];
         foreach (var (machine, spot) in spots)
         {
-            if (rows.Find(row => new Spot(row.fixture, row.floor, row.cell) == spot) is not { } own) continue;
+            if (rows.Find(row => new Spot(row.unit, row.floor, row.cell) == spot) is not { } own) continue;
             if (grid.Units.Contains(machine)) moved.Add((own, machine));
             else homeless.Add(own);
         }
         foreach (var (row, machine) in moved) (row.floor, row.cell) = (machine.Floor, machine.Cell);
 
-        List<Fixture> newcomers = [.. grid.Units.Where(unit => unit.Vend.Alive && !spots.ContainsKey(unit))];
+        List<Unit> newcomers = [.. grid.Units.Where(unit => unit.Vend.Alive && !spots.ContainsKey(unit))];
         foreach (var row in homeless)
         {
-            var spot = new Spot(row.fixture, row.floor, row.cell);
+            var spot = new Spot(row.unit, row.floor, row.cell);
             var repainted = newcomers.RemoveAll(unit => SpotOf(unit) == spot) > 0;
             if (repainted) continue;
-            row.cell = InStorage(row.fixture) > stored.GetValueOrDefault(row.fixture) ? VendSave.CellStored : VendSave.CellGone;
+            row.cell = InStorage(row.unit) > stored.GetValueOrDefault(row.unit) ? VendSave.CellStored : VendSave.CellGone;
         }
         foreach (var unit in newcomers)
         {
-            var kind = unit.Definition.Id;
+            var kind = unit.Kind.Id;
             if (InStorage(kind) >= stored.GetValueOrDefault(kind)) continue;
-            if (rows.Find(row => row.fixture == kind && row.cell == VendSave.CellStored) is { } waiting)
+            if (rows.Find(row => row.unit == kind && row.cell == VendSave.CellStored) is { } waiting)
                 (waiting.floor, waiting.cell) = (unit.Floor, unit.Cell);
         }
     }
 
-    static Spot SpotOf(Fixture machine) => new(machine.Definition.Id, machine.Floor, machine.Cell);
+    static Spot SpotOf(Unit machine) => new(machine.Kind.Id, machine.Floor, machine.Cell);
 
     int InStorage(string kind)
     {

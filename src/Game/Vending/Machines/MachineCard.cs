@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What a vending machine's card shows that a shelf's doesn't: what it sold today, and who fills it.
 sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
 {
-    public void Today(RectNode head, Fixture machine)
+    public void Today(RectNode head, Unit machine)
     {
         var (units, cents) = machines.Today(machine);
         var text = Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents));
@@ -13,7 +13,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
     }
 
     /// `fill`: leads to the machine's shelves.
-    public Button Filling(RectNode rows, Fixture machine, Action fill)
+    public Button Filling(RectNode rows, Unit machine, Action fill)
     {
         var row = Sized(Row(rows, 16), 0, 0);
         var place = Sized(UIBuild.Rect("Stockers", row), 0, 0);

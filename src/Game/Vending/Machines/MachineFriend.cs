@@ -10,10 +10,10 @@ sealed class MachineFriend(MarketDirector shop)
 
     Node? props;
     Friend? child;
-    Fixture? fed;
+    Unit? fed;
 
     /// The machine at which the player works, if any.
-    public void Step(Fixture? machine)
+    public void Step(Unit? machine)
     {
         if (machine == fed) return;
         props.IfAlive?.Destroy();
@@ -43,7 +43,7 @@ sealed class MachineFriend(MarketDirector shop)
 
     internal static bool Heart(MarketDirector shop, Node place, string about)
     {
-        if (about.Split(':') is not [var floor, var cell] || shop.Grid.Fixtures.FirstOrDefault(Named) is not { } machine) return false;
+        if (about.Split(':') is not [var floor, var cell] || shop.Grid.Shelves.FirstOrDefault(Named) is not { } machine) return false;
         place.Attach(machine.Vend!.Node);                                 // and goes where it goes
         var heart = Geo.Shared("VendThanks", place, default, new(shop.Catalog.Toon), g =>
         {
@@ -59,6 +59,6 @@ sealed class MachineFriend(MarketDirector shop)
         (heart.LocalPosition, heart.LocalRotation, heart.Scale) = (new(0.2f, 0.33f, -machine.Vend.Spec.Depth - 0.035f), Maths.Euler(0, 0, -10), new(1.25f));
         return true;
 
-        bool Named(Fixture unit) => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell;
+        bool Named(Unit unit) => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell;
     }
 }

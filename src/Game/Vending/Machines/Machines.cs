@@ -24,7 +24,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
 
     /// What one of them sold today.
-    public (int Units, int Cents) Today(Fixture machine) => Takings > 0 ? books.Today(machine) : default;
+    public (int Units, int Cents) Today(Unit machine) => Takings > 0 ? books.Today(machine) : default;
 
     public override void Start()
     {
@@ -50,16 +50,16 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         Visitors.Open = Open;
         Visitors.Step();
-        var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture : null;
+        var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null;
         friend.Step(filled is { Vend.Alive: true } ? filled : null);
         var dark = Shop.Lamps.Dusk > ShineFrom || People.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);
-        Fixture? first = null;
-        for (var i = 0; i < Grid.Fixtures.Count; i++)
+        Unit? first = null;
+        for (var i = 0; i < Grid.Shelves.Count; i++)
         {
-            var unit = Grid.Fixtures[i];
+            var unit = Grid.Shelves[i];
             if (!unit.Vend.Alive) continue;
             first ??= unit;
             unit.Vend.Reword();
@@ -70,7 +70,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         VendGlass.Reflect(first.CenterX);
     }
 
-    void Sold(Shopper? buyer, Fixture machine, ProductDefinition product)
+    void Sold(Shopper? buyer, Unit machine, ProductDefinition product)
     {
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
@@ -103,18 +103,18 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     string PlaceFor(Section section, ProductDefinition product)
     {
-        foreach (var other in section.Fixture.Sections)
+        foreach (var other in section.Unit.Sections)
             if (other != section && other.Fits(product)) return Tr.Get(other.Lane!.Column ? "sütuna koy" : "geniş sarmala koy");
         foreach (var spec in Vending.Machines)
         {
-            if (spec.Kind != product.Storage || spec.Id == section.Fixture.Definition.Id) continue;
+            if (spec.Kind != product.Storage || spec.Id == section.Unit.Kind.Id) continue;
             if (Array.Exists(spec.Lanes, free => Vending.Fits(free, product))) return Tr.Get(spec.NameKey);
         }
         return Shop.ShelfView.HomeOf(product);
     }
 
     /// Who fills it: the stockers, or the player alone.
-    public void LeaveToStockers(Fixture machine, bool on)
+    public void LeaveToStockers(Unit machine, bool on)
     {
         machine.Mine = !on;
         Grid.Commit();
@@ -129,15 +129,15 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         return Tr.Get("Otomatı raf görevlisi doldurur (birini işe alınca)");
     }
 
-    public void ShowToday(RectNode head, Fixture machine) => new MachineCard(this).Today(head, machine);
-    public Button ShowFilling(RectNode rows, Fixture machine, Action fill) => new MachineCard(this).Filling(rows, machine, fill);
+    public void ShowToday(RectNode head, Unit machine) => new MachineCard(this).Today(head, machine);
+    public Button ShowFilling(RectNode rows, Unit machine, Action fill) => new MachineCard(this).Filling(rows, machine, fill);
 
     /// Once in a shop's life each.
     public override bool Hint()
     {
         if (!Open) return false;
-        Fixture? seen = null, empty = null;
-        foreach (var unit in Grid.Fixtures)
+        Unit? seen = null, empty = null;
+        foreach (var unit in Grid.Shelves)
         {
             if (!unit.Vend.Alive || unit.Floor != Shop.ViewFloor || PointOf(unit) == null) continue;
             seen ??= unit;
@@ -149,7 +149,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         return seen.Mine && Shop.Staff.Employs(StaffRole.Stocker)
             && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen kartından izin ver", seen);
 
-        bool Once(string id, string text, Fixture about)
+        bool Once(string id, string text, Unit about)
         {
             if (!books.HintDue(id)) return false;
             books.HintShown(id);
@@ -158,27 +158,27 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         }
     }
 
-    Vector2? PointOf(Fixture unit)
+    Vector2? PointOf(Unit unit)
     {
         if (!unit.Alive) return null;
-        return Shop.ScreenPoint(unit.Node.Position + new Vector3(0, 0.72f * unit.Definition.Height, -unit.Definition.Depth));
+        return Shop.ScreenPoint(unit.Node.Position + new Vector3(0, 0.72f * unit.Kind.Height, -unit.Kind.Depth));
     }
 
     public override IEnumerable<Finding> Check()
     {
         foreach (var wrong in books.Check(Takings).Concat(Visitors.Check())) yield return wrong;
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in Grid.Shelves)
             foreach (var section in unit.Sections)
             {
                 var place = section.Node.Position;
                 if (section is not LaneSection lane)
                 {
                     if (Vending.IsVend(section.Product))
-                        yield return new($"{unit.Definition.Id} keeps {section.Product!.Id}, which only machines sell", place);
+                        yield return new($"{unit.Kind.Id} keeps {section.Product!.Id}, which only machines sell", place);
                     continue;
                 }
-                var name = $"lane {lane.Lane.Code} of {unit.Definition.Id}";
-                if (!unit.Vend.Alive) yield return new($"{unit.Definition.Id} has a lane, but is no machine", place);
+                var name = $"lane {lane.Lane.Code} of {unit.Kind.Id}";
+                if (!unit.Vend.Alive) yield return new($"{unit.Kind.Id} has a lane, but is no machine", place);
                 if (lane.Product is not { } product) continue;
                 if (!lane.Fits(product)) yield return new($"{product.Id} doesn't fit {name}", place);
                 var held = lane.Count + lane.Incoming;
@@ -191,7 +191,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: people", "Send somebody to a vending machine", () => Visitors.Send());
         Shop.Commands.Add("Shop: units, goods, storeys", "Fill the vending machines", () =>
         {
-            foreach (var unit in Grid.Fixtures)
+            foreach (var unit in Grid.Shelves)
                 foreach (var section in unit.Vend.Alive ? unit.Sections : [])
                     if ((section.Product ?? Catalog.Products.Find(section.Accepts)) is { } product) section.Restore(product, int.MaxValue);
         });

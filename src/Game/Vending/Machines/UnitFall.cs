@@ -49,7 +49,7 @@ sealed class UnitFall
         high = product.Size.Y * grown;
         var half = product.Size.X * grown / 2;
         var lies = unit.Position + Vector3.Transform(product.Center * size, from);
-        start = painted ? body.Painted : Vector3.Transform(lies, machine.Fixture.Body.ToLocal);
+        start = painted ? body.Painted : Vector3.Transform(lies, machine.Unit.Body.ToLocal);
         foot = new(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Depth);
         edge = new(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
         chute = new(foot.X, body.Bin.Y + half, 0.08f - Depth);
@@ -180,7 +180,7 @@ sealed class UnitFall
         var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, (1 + now.Flat / 2) * now.Deep) * now.Size;
         (unit.Rotation, unit.Scale) = (held, scale * product.Scale);
         var middle = now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0);
-        unit.Position = Vector3.Transform(middle, machine.Fixture.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
+        unit.Position = Vector3.Transform(middle, machine.Unit.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
         machine.Face.Watch(now.Middle);
     }
 }

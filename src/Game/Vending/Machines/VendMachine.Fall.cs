@@ -6,7 +6,7 @@ partial class VendMachine
     /// The whole box answers: pressed or stretched, leaning and off the floor, until it stands still again.
     internal void Jolt(float press, float lean, float hop, float seconds)
     {
-        var box = Fixture.Body;
+        var box = Unit.Body;
         Stir(seconds + 0.1f);
         box.StopTweens(finish: true);
         box.PunchScale(new(0.7f * press, -press, 0), seconds, 5, 0.7f);

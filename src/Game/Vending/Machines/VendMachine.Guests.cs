@@ -72,12 +72,12 @@ partial class VendMachine
         Stay(2.5f);
         show.ShowFace(MachineShow.Mood.Glad);
         show.Gape();
-        var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Fixture.Body, g =>
+        var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Unit.Body, g =>
         {
             (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(Color.White)), 0.2f);
             g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
         });
-        Vector3 start = Vector3.Transform(from, Fixture.Body.ToLocal), mouth = show.Mouth;
+        Vector3 start = Vector3.Transform(from, Unit.Body.ToLocal), mouth = show.Mouth;
         for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlies)
         {
             piece.LocalPosition = Vector3.Lerp(start, mouth, t) + new Vector3(0, 0.3f, -0.2f) * (4 * t * (1 - t));

@@ -25,7 +25,7 @@ public sealed partial class VendMachine : Component, IRebake
     bool focused, open, wasFull;
     bool waiting;                                                         // for its turn to be drawn as one
 
-    internal Fixture Fixture { get; private set; } = null!;
+    internal Unit Unit { get; private set; } = null!;
     public VendMachineSpec Spec { get; private set; } = null!;
     float Crown => body.Crown;
     public bool Resting => still.Shown;
@@ -36,7 +36,7 @@ public sealed partial class VendMachine : Component, IRebake
     internal Node Flap => body.Flap;
 
     /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
-    public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Fixture.StandZ(CorridorZ));
+    public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Unit.StandZ(CorridorZ));
     public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
     public Vector3 CoinSlot => World(body.CoinSlot);
     public Vector3 Bin => World(body.Bin);
@@ -47,9 +47,9 @@ public sealed partial class VendMachine : Component, IRebake
     internal Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
     /// Stands it in its unit, with a compartment for each lane.
-    internal void Install(Fixture unit, VendMachineSpec spec)
+    internal void Install(Unit unit, VendMachineSpec spec)
     {
-        (Fixture, Spec) = (unit, spec);
+        (Unit, Spec) = (unit, spec);
         body = new(unit.Body, spec, unit.CellWidth, unit.Colour, unit.Catalog);
         show = new(body);
         still = new(unit.Body, "Still");
@@ -254,7 +254,7 @@ public sealed partial class VendMachine : Component, IRebake
         }
         if (trayBackAt > 0 && Time.Now >= trayBackAt) SlideBack();
         if (!Selling && Time.Now >= sleepsAt) show.HideFace();
-        if (!Fixture.Body.Tweening()) Fixture.Body.LocalRotation = Quaternion.Identity;  // taken away in the middle of a jolt
+        if (!Unit.Body.Tweening()) Unit.Body.LocalRotation = Quaternion.Identity;        // taken away in the middle of a jolt
         var moving = false;
         foreach (var lane in lanes) moving |= lane.FollowGoods(Time.Delta);
         if (moving || focused || Selling) restAt = Math.Max(restAt, Time.Now + LookAgain);
@@ -268,7 +268,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     public bool InView(Plane[] planes, int floor)
     {
-        if (floor >= 0 && Fixture.Floor != floor) return false;
+        if (floor >= 0 && Unit.Floor != floor) return false;
         var middle = World(new(0, Spec.Height / 2, -Spec.Depth / 2));
         foreach (var plane in planes) if (Plane.DotCoordinate(plane, middle) < -Spec.Height) return false;
         return true;
@@ -289,7 +289,7 @@ public sealed partial class VendMachine : Component, IRebake
             lane.Section.DrawGoods(GoodsShown, lane.Place.Spring != null ? SeenPacks : int.MaxValue);
             if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = lane.Section.Count > 1;      // behind the goods
         }
-        Fixture.Body.Gather(found, inactive: false);
+        Unit.Body.Gather(found, inactive: false);
         found.RemoveAll(static part => part.Materials is not [{ Look: Look.Toon }, ..]);
         still.Take(found);
         found.Clear();
@@ -301,7 +301,7 @@ public sealed partial class VendMachine : Component, IRebake
         get
         {
             if (Selling || focused || open || show.Awake || trayOut >= 0) return false;
-            if (Door.Tweening() || Flap.Tweening() || Fixture.Body.Tweening()) return false;
+            if (Door.Tweening() || Flap.Tweening() || Unit.Body.Tweening()) return false;
             foreach (var tray in body.Trays) if (tray.Tweening()) return false;
             return lanes.TrueForAll(lane => !lane.Blinking && lane.Section.AtRest);
         }

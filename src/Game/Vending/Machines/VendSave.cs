@@ -15,24 +15,24 @@ public sealed class VendSave
     public int day;
     public List<VendUnitDay> today = [];
 
-    public VendUnitDay? Row(string? fixture, int floor, int cell, bool make)
+    public VendUnitDay? Row(string? unit, int floor, int cell, bool make)
     {
-        var row = today?.Find(other => other != null && other.fixture == fixture && other.floor == floor && other.cell == cell);
+        var row = today?.Find(other => other != null && other.unit == unit && other.floor == floor && other.cell == cell);
         if (row != null || !make) return row;
-        row = new() { fixture = fixture ?? "", floor = floor, cell = cell };
+        row = new() { unit = unit ?? "", floor = floor, cell = cell };
         (today ??= []).Add(row);
         return row;
     }
 
     /// Counts one sale. A fresh day drops what an earlier start of the same day had counted.
-    public void Record(int shopDay, bool fresh, string? fixture, int floor, int cell, int price)
+    public void Record(int shopDay, bool fresh, string? unit, int floor, int cell, int price)
     {
         if (fresh || shopDay != day) today = [];
         day = shopDay;
         price = Math.Max(0, price);
         soldEver = Sum(soldEver, 1);
         takingsEver = Sum(takingsEver, price);
-        var row = Row(fixture, floor, cell, true)!;
+        var row = Row(unit, floor, cell, true)!;
         row.sold = Sum(row.sold, 1);
         row.takings = Sum(row.takings, price);
     }
@@ -53,7 +53,7 @@ public sealed class VendSave
         (today ??= []).RemoveAll(row => row == null);
         foreach (var row in today)
         {
-            row.fixture ??= "";
+            row.unit ??= "";
             row.sold = Math.Max(0, row.sold);
             row.takings = Math.Max(0, row.takings);
         }
@@ -68,7 +68,7 @@ public sealed class VendSave
 /// What one vending machine sold today.
 public sealed class VendUnitDay
 {
-    public string fixture = "";
+    public string unit = "";
     public int floor;
     public int cell;
     public int sold;

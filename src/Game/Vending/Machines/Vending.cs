@@ -40,11 +40,11 @@ public static class Vending
 
     public static bool IsVend(StorageKind kind) => (uint)(kind - StorageKind.VendDrink) < 3;
     public static bool IsVend(ProductDefinition? product) => product != null && IsVend(product.Storage);
-    public static bool IsVend(FixtureDefinition? unit) => unit is { IsTill: false } && IsVend(unit.Storage);
+    public static bool IsVend(UnitKind? unit) => unit is { IsTill: false } && IsVend(unit.Storage);
 
-    public static VendMachineSpec? Spec(string? fixtureId) => Array.Find(Table, spec => spec.Id == fixtureId);
-    public static VendMachineSpec? Spec(FixtureDefinition? unit) => Spec(unit?.Id);
-    public static VendLane? LaneOf(FixtureDefinition? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
+    public static VendMachineSpec? Spec(string? unitId) => Array.Find(Table, spec => spec.Id == unitId);
+    public static VendMachineSpec? Spec(UnitKind? unit) => Spec(unit?.Id);
+    public static VendLane? LaneOf(UnitKind? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
 
     static VendForm FormOf(string? productId) => productId != null && Forms.TryGetValue(productId, out var form) ? form : VendForm.Bag;
     public static VendForm FormOf(ProductDefinition? product) => FormOf(product?.Id);
@@ -54,7 +54,7 @@ public static class Vending
     public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
 
     /// A unit without a spec holds everything of its kind.
-    public static bool CanHold(FixtureDefinition? unit, ProductDefinition? product)
+    public static bool CanHold(UnitKind? unit, ProductDefinition? product)
     {
         if (Spec(unit) is not { } spec) return true;
         var form = FormOf(product);

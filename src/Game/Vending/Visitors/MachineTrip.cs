@@ -1,11 +1,11 @@
 namespace Pennyway;
 
 /// Somebody's errand to a vending machine: a passer-by who comes in for it alone, or a shopper on the way to the till.
-public sealed class MachineTrip(Fixture machine, ProductDefinition product)
+public sealed class MachineTrip(Unit machine, ProductDefinition product)
 {
     public enum Place { None, Waits, Buys }                               // at the machine
 
-    public Fixture Machine { get; set; } = machine;
+    public Unit Machine { get; set; } = machine;
     public ProductDefinition Product { get; set; } = product;
     public Shopper? Buyer { get; set; }
     public bool OnTheWay { get; init; }                                   // of a shopper, who pays the rest at a till

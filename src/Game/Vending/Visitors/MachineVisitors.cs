@@ -17,7 +17,7 @@ public sealed class MachineVisitors(People crowd)
     const float Near = 0.125f;                                            // how much less a machine draws, a metre from the door
 
     readonly List<MachineTrip> trips = [];
-    readonly List<(Fixture Machine, float Weight)> machines = [];
+    readonly List<(Unit Machine, float Weight)> machines = [];
     readonly List<(ProductDefinition Product, float Weight)> goods = [];
     readonly List<ProductDefinition> nothing = [];
     float nextLook, due = -1;                                             // game time; -1: nobody is due
@@ -29,7 +29,7 @@ public sealed class MachineVisitors(People crowd)
     public bool Open { get; set; }
 
     /// A unit has come out, paid for: the buyer, the machine and what it was.
-    public event Action<Shopper?, Fixture, ProductDefinition>? Sold;
+    public event Action<Shopper?, Unit, ProductDefinition>? Sold;
     public event Action? CameIn;
 
     public static float Share(int stocked) => Math.Min(ShareBase + ShareEach * stocked, ShareMost);
@@ -53,13 +53,13 @@ public sealed class MachineVisitors(People crowd)
         get
         {
             var count = 0;
-            var units = crowd.Grid.Fixtures;
+            var units = crowd.Grid.Shelves;
             for (var i = 0; i < units.Count; i++) if (StockedLanes(units[i]) > 0) count++;
             return count;
         }
     }
 
-    static int StockedLanes(Fixture unit)
+    static int StockedLanes(Unit unit)
     {
         if (!unit.Vend.Alive || unit.Floor != 0) return 0;
         var lanes = 0;
@@ -151,10 +151,10 @@ public sealed class MachineVisitors(People crowd)
         return new(machine, product) { OnTheWay = onTheWay };
     }
 
-    Fixture? Draw(ProductDefinition? holding, Fixture? other)
+    Unit? Draw(ProductDefinition? holding, Unit? other)
     {
         machines.Clear();
-        foreach (var unit in crowd.Grid.Fixtures)
+        foreach (var unit in crowd.Grid.Shelves)
         {
             if (unit == other || StockedLanes(unit) is not (> 0 and var lanes)) continue;
             if (holding == null || unit.Vend!.LaneWith(holding) != null) machines.Add((unit, lanes / (1 + Near * FromDoor(unit.CenterX))));
@@ -169,7 +169,7 @@ public sealed class MachineVisitors(People crowd)
     }
 
     /// What the person likes best of what the machine has.
-    public ProductDefinition? ProductOf(Fixture machine, Archetype? kind, ProductDefinition? except)
+    public ProductDefinition? ProductOf(Unit machine, Archetype? kind, ProductDefinition? except)
     {
         goods.Clear();
         foreach (var section in machine.Sections)
@@ -238,11 +238,11 @@ public sealed class MachineVisitors(People crowd)
     public IEnumerable<Finding> Check()
     {
         foreach (var machine in trips.Where(static trip => trip.At == MachineTrip.Place.Buys).GroupBy(static trip => trip.Machine))
-            if (machine.Count() > 1) yield return new($"{machine.Count()} people buy at one {machine.Key.Definition.Id}", machine.Key.IfAlive?.Node.Position);
+            if (machine.Count() > 1) yield return new($"{machine.Count()} people buy at one {machine.Key.Kind.Id}", machine.Key.IfAlive?.Node.Position);
     }
 
     // What happened ----------------------------------------------------------------------------------------------
 
-    internal void Paid(Shopper? buyer, Fixture machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
+    internal void Paid(Shopper? buyer, Unit machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
     internal void Entered() => CameIn?.Invoke();
 }

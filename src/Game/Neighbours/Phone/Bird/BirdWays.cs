@@ -16,7 +16,7 @@ public static class BirdWays
     public static Vector3 Before(Section section)
     {
         var place = OrderMarks.PlainPlace(section) + new Vector3(0, Hovers, 0);
-        if (section.Fixture is not { IsFreezer: false, Hit: { Alive: true } box }) return place;
+        if (section.Unit is not { IsFreezer: false, Hit: { Alive: true } box }) return place;
         return place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) };
     }
 

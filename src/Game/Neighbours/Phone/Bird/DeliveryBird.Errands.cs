@@ -92,22 +92,22 @@ partial class DeliveryBird
         Section? best = null;
         int here = ShopFloors.At(body!.Node.Position.Y);
         foreach (var section in Shop.Phone.Shelves())
-            if (Wanted(section, order) && Reachable(section.Fixture.Floor) && (best == null || Rank(section) < Rank(best))) best = section;
+            if (Wanted(section, order) && Reachable(section.Unit.Floor) && (best == null || Rank(section) < Rank(best))) best = section;
         return best;
 
         bool Reachable(int floor) => floor == here || ShopLift.CanRide(here, floor);
 
         float Rank(Section section)
         {
-            var floor = section.Fixture.Floor;
+            var floor = section.Unit.Floor;
             return (floor == Shop.ViewFloor ? 0 : 1 + floor) * 1000 + MathF.Abs(section.Node.Position.X - body!.Node.Position.X);
         }
     }
 
     bool Wanted(Section section, PhoneOrderSave order) =>
-        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false }
+        section is { Alive: true, Unit.Alive: true, Count: > 0, BeingStocked: false }
         && order.Wants(section.Product) != null
-        && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == section.Fixture);
+        && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == section.Unit);
 
     IEnumerator Fetch(Section shelf)
     {
@@ -116,7 +116,7 @@ partial class DeliveryBird
         gone = false;
         var order = Shop.Phone.Order!;
         var before = BirdWays.Before(shelf);
-        var climb = MathF.Max(0, ShopFloors.Base(shelf.Fixture.Floor) + BirdWays.Cruise - before.Y);
+        var climb = MathF.Max(0, ShopFloors.Base(shelf.Unit.Floor) + BirdWays.Cruise - before.Y);
         yield return Fly(before + new Vector3(0, climb, 0), Goes);
         for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
         if (Goes() && !Crowded(before))

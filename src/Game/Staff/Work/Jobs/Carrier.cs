@@ -82,7 +82,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
                 Self.Doing = Worker.Activity.ToShelf;
                 if (!Self.At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength)
                     yield return Self.WalkTo(Self.SpotBefore(stop));
-                if (stop.Alive && stop.Fixture.Alive) yield return Fill(stop, () => placed++);
+                if (stop.Alive && stop.Unit.Alive) yield return Fill(stop, () => placed++);
             }
             Trip.Leave(stop);
         }
@@ -111,14 +111,14 @@ public abstract class Carrier(Worker worker) : Job(worker)
             yield break;
         }
         Room.Errands.Reached(section);
-        var unit = section.Fixture;
-        yield return Self.Face(unit.InMiddle ? unit.Facing : Vector3.Transform(Fixture.Inwards, Maths.Euler(0, HalfTurned, 0)));
+        var unit = section.Unit;
+        yield return Self.Face(unit.InMiddle ? unit.Facing : Vector3.Transform(Unit.Inwards, Maths.Euler(0, HalfTurned, 0)));
         for (var waited = 0f; waited < ShopperPatience && Room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Self.Doing = Worker.Activity.Stocking;
         for (var i = 0; TakeOneFor(section) is { } product; i++)
         {
             Load = product;
-            if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);
+            if (section.Unit.IsCooler && i % DoorEvery == 0) section.Unit.Peek(section.Column);
             Place(section, product);
             placed();
             yield return Wait.Seconds(PlaceSeconds);

@@ -141,7 +141,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         Self.Doing = Worker.Activity.Tidying;
         yield return Self.WalkTo(Self.SpotBefore(front));
         if (Self.TurnedBack || !front.Alive || !Self.At(front)) yield break;
-        var foot = front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f };
+        var foot = front.Node.Position with { Y = front.Unit.FootY, Z = Node.Position.Z + 0.4f };
         yield return Swipe(foot, 1.6f, FrontPuff);
     }
 

@@ -41,7 +41,7 @@ public abstract class Job(Worker worker)
     public virtual bool StaysLate => false;
 
     /// The unit before which somebody stands for the sake of its goods.
-    public virtual Fixture? Studied => worker.Target.IfAlive?.Fixture;
+    public virtual Unit? Studied => worker.Target.IfAlive?.Unit;
 
     /// Each frame: where the body stands, and then what its hands hold.
     public virtual void Stand() { }

@@ -13,9 +13,9 @@ public abstract class Overseer(Worker worker) : Job(worker)
         }
         (Self.Doing, Self.Target) = (Worker.Activity.AtShelf, shelf);
         yield return Self.WalkUnless(called, Self.SpotBefore(shelf));
-        if (!Self.TurnedBack && shelf.Alive && shelf.Fixture.Alive && Self.At(shelf))
+        if (!Self.TurnedBack && shelf.Alive && shelf.Unit.Alive && Self.At(shelf))
         {
-            yield return Self.Face(shelf.Fixture.Facing);
+            yield return Self.Face(shelf.Unit.Facing);
             yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.6f));
             yield return Self.Face(Overlooking(shelf.Node.Position));
             Tools.Note(up: true, writing: true);

@@ -16,10 +16,10 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     public float NextBubble { get; set; }
 
     /// The unit whose front is being straightened, and where the last one stood.
-    public Fixture? Tidying { get; private set; }
+    public Unit? Tidying { get; private set; }
     public float TidiedX { get; private set; } = float.MinValue;
 
-    public override Fixture? Studied => Tidying ?? base.Studied;
+    public override Unit? Studied => Tidying ?? base.Studied;
 
     public override void Drop()
     {
@@ -70,14 +70,14 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
             Self.TurnBack = null;
             yield break;
         }
-        (Tidying, TidiedX) = (front.Fixture, front.Fixture.CenterX);
+        (Tidying, TidiedX) = (front.Unit, front.Unit.CenterX);
         yield return Self.WalkTo(Self.SpotBefore(front));
         Self.TurnBack = null;
-        if (!Self.TurnedBack && front.Alive && front.Fixture.Alive && Self.At(front))
+        if (!Self.TurnedBack && front.Alive && front.Unit.Alive && Self.At(front))
         {
-            yield return Self.Face(front.Fixture.Facing);
+            yield return Self.Face(front.Unit.Facing);
             if (turn % 3 == 0 && front.Count > 0 && !Room.ShopperAt(front)) yield return Straighten(front);
-            else if (turn % 3 == 1) yield return Self.Glance(front.Fixture.Facing);
+            else if (turn % 3 == 1) yield return Self.Glance(front.Unit.Facing);
             else
             {
                 Self.Fidget();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Where the camera stands when the player stocks the unit: it frames the whole of it, or a band that pans up and down.
-partial class Fixture
+partial class Unit
 {
     const float Fill = 0.785f;                                            // of the view's height that a band takes
     const float HalfViewTan = 0.30573067f;                                // of a lens of 34 degrees
@@ -21,15 +21,15 @@ partial class Fixture
     bool stepped;                                                         // rows step back like a stand's
 
     /// How much of the unit's height the close-up shows.
-    public float StockBand => Vend?.Band ?? Definition.Height + 0.1f;
+    public float StockBand => Vend?.Band ?? Kind.Height + 0.1f;
 
-    public bool StockBanded => !InMiddle && StockBand < Definition.Height + 0.05f;
+    public bool StockBanded => !InMiddle && StockBand < Kind.Height + 0.05f;
 
     public float ClampBand(float y)
     {
         var half = StockBand / 2;
         var low = half + 0.11f;                                           // a machine needs no floor before it
-        return Math.Clamp(y, low, Math.Max(low, Definition.Height + 0.1f - half));
+        return Math.Clamp(y, low, Math.Max(low, Kind.Height + 0.1f - half));
     }
 
     /// A negative height stands for the top. `cartons`: their row takes the view's foot.
@@ -46,8 +46,8 @@ partial class Fixture
             return;
         }
         var band = StockBand;
-        var middle = ClampBand(bandY < 0 ? Definition.Height : bandY);
-        var aim = new Vector3(CenterX, FootY + middle - 0.0925f * band / Fill, -Definition.Depth);
+        var middle = ClampBand(bandY < 0 ? Kind.Height : bandY);
+        var aim = new Vector3(CenterX, FootY + middle - 0.0925f * band / Fill, -Kind.Depth);
         position = aim + new Vector3(0, Math.Min(0.12f * band, 0.18f), -(band / Fill * 0.5f) / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
@@ -55,17 +55,17 @@ partial class Fixture
     /// The whole unit from the floor before it to its sign.
     void WallFocus(out Vector3 position, out Quaternion rotation, float below)
     {
-        var seen = (Definition.Height + SignReach) / (1 - OverSign - below);
-        var aim = new Vector3(CenterX, FootY + (0.5f - below) * seen, -Definition.Depth);
+        var seen = (Kind.Height + SignReach) / (1 - OverSign - below);
+        var aim = new Vector3(CenterX, FootY + (0.5f - below) * seen, -Kind.Depth);
         position = aim + new Vector3(0, Lift, -seen / 2 / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
 
     void FrontFocus(out Vector3 position, out Quaternion rotation)
     {
-        var (height, depth, z) = (Definition.Height, Definition.Depth, Node.Position.Z);
-        var frozen = Definition.Storage == StorageKind.Frozen;
-        var fresh = Definition.Storage == StorageKind.Fresh;
+        var (height, depth, z) = (Kind.Height, Kind.Depth, Node.Position.Z);
+        var frozen = Kind.Storage == StorageKind.Frozen;
+        var fresh = Kind.Storage == StorageKind.Fresh;
         var reach = Math.Max(Width + (fresh ? FreshAir : 0.35f), frozen || fresh ? 1.45f : 1.7f);
         var aim = frozen ? 0.5f : Math.Max(0.7f * height, 0.52f);
         var eye = frozen ? FreezerEye(reach) : aim - 0.52f + 1.9f;

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Pennyway;
 
 /// The placed units of kinds that older versions do not know.
-public sealed class FixtureMoreSave
+public sealed class UnitMoreSave
 {
     static readonly HashSet<string> KeptIds =
     [
@@ -13,17 +13,17 @@ public sealed class FixtureMoreSave
     ];
 
     public int version = 1;
-    public List<FixtureSave> rows = [];
+    public List<UnitSave> rows = [];
 
     [JsonIgnore] public MarketSave? market;
     /// This run has read the section; else the main record keeps every row.
     [JsonIgnore] public bool live;
     /// Rows of a later version: written back as they were read.
-    [JsonIgnore] public List<FixtureSave> passThrough = [];
+    [JsonIgnore] public List<UnitSave> passThrough = [];
 
     public static bool Kept(string? id) => id != null && KeptIds.Contains(id);
 
-    public static bool Holds(List<FixtureSave> list, FixtureSave row) =>
+    public static bool Holds(List<UnitSave> list, UnitSave row) =>
         list.Exists(other => other != null && other.fixture == row.fixture && other.floor == row.floor && other.cell == row.cell);
 
     [OnSerializing]
@@ -36,13 +36,13 @@ public sealed class FixtureMoreSave
 
 /// The placed units as the main record keeps them. While the newer kinds have a section of their own they are left out here,
 /// so that older versions still read the rest.
-public sealed class FixtureRows(List<FixtureSave> rows, bool newerApart) : List<FixtureSave>(rows)
+public sealed class UnitRows(List<UnitSave> rows, bool newerApart) : List<UnitSave>(rows)
 {
     public bool NewerApart => newerApart;
 }
 
-public sealed class FixtureRowsFilter : RowsFilter<FixtureSave>
+public sealed class UnitRowsFilter : RowsFilter<UnitSave>
 {
-    protected override bool LeftOut(List<FixtureSave> rows, FixtureSave row) =>
-        rows is FixtureRows { NewerApart: true } && FixtureMoreSave.Kept(row.fixture);
+    protected override bool LeftOut(List<UnitSave> rows, UnitSave row) =>
+        rows is UnitRows { NewerApart: true } && UnitMoreSave.Kept(row.fixture);
 }

@@ -1,16 +1,16 @@
 namespace Pennyway;
 
 /// Chooses the body for a unit's kind, and gives those who build one what they put it together from.
-partial class Fixture
+partial class Unit
 {
     const float UnderUnit = 1;                                            // strength of its shadow
 
-    public void Build(FixtureDefinition definition, float cellWidth, MarketCatalog catalog, int paint, int tier)
+    public void Build(UnitKind definition, float cellWidth, MarketCatalog catalog, int paint, int tier)
     {
-        (Definition, Catalog) = (definition, catalog);
+        (Kind, Catalog) = (definition, catalog);
         (Paint, Tier, CellWidth) = (paint, Math.Clamp(tier, 0, TopTier), cellWidth);
         Badge(catalog);
-        Node.Name = "Fixture_" + definition.Id;
+        Node.Name = "Unit_" + definition.Id;
         Body = new Node("Body", Node);
 
         if (definition.IsTill)
@@ -57,11 +57,11 @@ partial class Fixture
 
     void BuildCabinet()
     {
-        if (Definition.Storage is StorageKind.Bakery or StorageKind.Cafe) smell = new();
+        if (Kind.Storage is StorageKind.Bakery or StorageKind.Cafe) smell = new();
         cabinet = new(this);
         cabinet.Build();
-        if (Definition.Storage == StorageKind.Cold) doors = new(this);
-        var (high, depth) = (Definition.Height + 0.25f, Definition.Depth);
+        if (Kind.Storage == StorageKind.Cold) doors = new(this);
+        var (high, depth) = (Kind.Height + 0.25f, Kind.Depth);
         TapBox(new(0, high / 2, -depth / 2), new(Width - 0.04f, high, depth + 0.1f));
     }
 
@@ -75,7 +75,7 @@ partial class Fixture
         node.Add(new BoxCollider { Center = tapCenter, Size = tapBox, Enabled = false });
         var label = Label(node, labelLocal);
         label.Node.LocalRotation = Quaternion.Inverse(turn);              // upright, also on a tilted tray
-        var section = node.Add(Vending.LaneOf(Definition, row, column) is { } lane ? new LaneSection(lane) : new Section());
+        var section = node.Add(Vending.LaneOf(Kind, row, column) is { } lane ? new LaneSection(lane) : new Section());
         section.Setup(this, row, column, inner, label);
         section.Changed += ForgetStranger;
         sections.Add(section);
@@ -103,7 +103,7 @@ partial class Fixture
     /// The last of a low unit: what a finger meets, and its sign.
     public void FinishLow(float height, float width)
     {
-        TapBox(new(0, height / 2, -Definition.Depth / 2), new(width, height + 0.1f, Definition.Depth + 0.1f));
+        TapBox(new(0, height / 2, -Kind.Depth / 2), new(width, height + 0.1f, Kind.Depth + 0.1f));
         Sign.StandOnPost(Catalog);
     }
 

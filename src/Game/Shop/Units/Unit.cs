@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// One unit in the shop: a shelf, a cooler, a counter, a till or a group of café seats. Its body is built once, for its kind, paint and tier;
 /// another paint or tier makes another unit.
-public sealed partial class Fixture : Component
+public sealed partial class Unit : Component
 {
     const float FingerReach = 30;                                         // metres
     const float FreeBehind = 0.45f;                                       // metres: a low unit would hide who walks close behind it
@@ -11,9 +11,9 @@ public sealed partial class Fixture : Component
     readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
     bool focused;
 
-    public Fixture() => Sign = new(this);
+    public Unit() => Sign = new(this);
 
-    public FixtureDefinition Definition { get; private set; } = null!;
+    public UnitKind Kind { get; private set; } = null!;
     public int Paint { get; private set; }                                // 0: the kind's own colour, else a swatch
     public int Tier { get; private set; }
     public int Cell { get; private set; }                                 // the first one it takes in its row
@@ -40,7 +40,7 @@ public sealed partial class Fixture : Component
     public MarketCatalog Catalog { get; private set; } = null!;
 
     /// What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.
-    public object Called => Sign.Name.Length > 0 ? Sign.Name : Definition;
+    public object Called => Sign.Name.Length > 0 ? Sign.Name : Kind;
 
     // What a unit may have, by its kind.
     public UnitSign Sign { get; }
@@ -57,11 +57,11 @@ public sealed partial class Fixture : Component
     public bool IsFreezer => Lid != null;
     public bool IsCooler => doors != null;
 
-    public float Width => CellWidth * Definition.Width;
+    public float Width => CellWidth * Kind.Width;
     public float CenterX => Node.Position.X;
     public float FootY => ShopFloors.Base(Floor);
-    public bool IsTill => Definition is { IsTill: true };
-    public bool InMiddle => StoreGrid.InMiddle(Definition);
+    public bool IsTill => Kind is { IsTill: true };
+    public bool InMiddle => StoreGrid.InMiddle(Kind);
 
     /// The way into the shelves, for who stands before them.
     public static readonly Vector3 Inwards = Vector3.UnitZ;
@@ -74,8 +74,8 @@ public sealed partial class Fixture : Component
 
     /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
     public float StandZ(float corridorZ) => InMiddle
-        ? Node.Position.Z - Definition.Depth - BasketRoom
-        : Math.Min(corridorZ + 0.17f, -Definition.Depth - BasketRoom);
+        ? Node.Position.Z - Kind.Depth - BasketRoom
+        : Math.Min(corridorZ + 0.17f, -Kind.Depth - BasketRoom);
 
     const float BasketRoom = 0.33f;                                       // metres: who turns there brushes nothing with a basket
 
@@ -101,13 +101,13 @@ public sealed partial class Fixture : Component
         else
         {
             var behind = InMiddle ? FreeBehind : 0;
-            Block(position + new Vector3(0, 0.5f, (behind - Definition.Depth) / 2), new(Width, 1, Definition.Depth + behind));
+            Block(position + new Vector3(0, 0.5f, (behind - Kind.Depth) / 2), new(Width, 1, Kind.Depth + behind));
         }
     }
 
     /// People walk round tills and the units in the middle of the room, and keep off those along the wall.
     void Block(Vector3 center, Vector3 size) =>
-        FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Definition.IsSeating);
+        FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Kind.IsSeating);
 
     /// What hops towards a compartment has left its carton already, so it counts.
     public List<SectionSave> Snapshot()

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// One placed unit with what stands on it.
-public sealed class FixtureSave
+public sealed class UnitSave
 {
     public string? fixture;
     public int cell;
@@ -32,5 +32,5 @@ public sealed class SectionSave
 public sealed class MarketStoredSave
 {
     public int rev = 1;
-    public List<FixtureSave> units = [];
+    public List<UnitSave> units = [];
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Paints and upgrades: what a unit may wear and what it gains.
-partial class Fixture
+partial class Unit
 {
     public static readonly (string Name, Color Colour, int Level)[] SwatchesKeys =
     [
@@ -30,7 +30,7 @@ partial class Fixture
 
     static readonly Color PlainWood = Color.Hex("E2B27C");                // a shelf that nothing stands on yet
 
-    public Color Colour => Paint == 0 ? OwnColour : PaintOf(Definition, Paint);
+    public Color Colour => Paint == 0 ? OwnColour : PaintOf(Kind, Paint);
 
     /// What it wears without a paint: its aisle's colour, else its kind's.
     public Color OwnColour
@@ -39,7 +39,7 @@ partial class Fixture
         {
             if (Wears is { } chosen) return chosen;
             if (WearsAisle) return AisleColour;
-            return Definition.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Definition.Paint;
+            return Kind.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Kind.Paint;
         }
     }
 
@@ -49,25 +49,25 @@ partial class Fixture
         {
             if (!Bare && Sign.Category?.Tone is { } tone) return tone;
             var waits = Bare || Sign.Category == null;
-            return waits && Definition.Storage == StorageKind.Dry ? PlainWood : Definition.Paint;
+            return waits && Kind.Storage == StorageKind.Dry ? PlainWood : Kind.Paint;
         }
     }
 
-    public bool WearsAisle => !InMiddle && !Vending.IsVend(Definition)
-        && Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe;
+    public bool WearsAisle => !InMiddle && !Vending.IsVend(Kind)
+        && Kind.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe;
 
     /// Its number in a row of its kind: neighbours are dressed in different ways.
     public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width + 0.25f);       // wide ones stand on whole numbers
 
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
 
-    public static Color PaintOf(FixtureDefinition kind, int paint) =>
+    public static Color PaintOf(UnitKind kind, int paint) =>
         paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
 
     /// One star a tier, on the sign or on top. Made a moment later, when the sign stands.
     void Badge(MarketCatalog? catalog)
     {
-        if (Tier == 0 || Definition.IsSeating || catalog?.Icon("star") is not { Alive: true } star) return;
+        if (Tier == 0 || Kind.IsSeating || catalog?.Icon("star") is not { Alive: true } star) return;
         Tween.After(0, () => PinStars(star), this).Real();
     }
 
@@ -77,10 +77,10 @@ partial class Fixture
         var onSign = Sign.Board.Alive && !Sign.MayShare;
         var badge = new Node("TierBadge", Sign.Board ?? Body);
         var size = onSign ? 0.5f * Sign.Size.Y : 0.12f;
-        var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;
+        var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Kind.Height + 0.07f;
         var first = onSign
             ? new Vector3(0.5f * (Tier - 1) * size, Sign.Size.Y / 2 + 0.4f * size, -0.005f)
-            : new(0.12f - Width / 2, top, -0.05f - Definition.Depth);
+            : new(0.12f - Width / 2, top, -0.05f - Kind.Depth);
         var scale = size / Math.Max(star.Size.X, 0.001f);
         for (var i = 0; i < Tier; i++)
         {

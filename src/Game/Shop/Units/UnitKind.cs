@@ -7,10 +7,10 @@ public enum Lane { Wall, Front }
 public enum StorageKind { Dry, Cold, Frozen, Fresh, Bakery, Candy, Deli, Toys, Home, Cafe, VendDrink, VendSnack, VendJapan }
 
 /// A unit in the shop of a new game: its cell at the wall, and a product id a section (empty leaves it empty).
-public sealed record StartFixture(FixtureDefinition? Fixture, int Cell, string[] Products);
+public sealed record StartUnit(UnitKind? Unit, int Cell, string[] Products);
 
 /// One kind of shop unit. The extra till and the café seating are built here; all others come from the catalogue.
-public sealed class FixtureDefinition
+public sealed class UnitKind
 {
     public const string TillId = "till";
     public const int TillPrice = 150000;                                  // cents
@@ -60,41 +60,41 @@ public sealed class FixtureDefinition
     public float RowPitch => (Height - Plinth - 2 * Board) / Rows;
     public float BoardTop(int row) => Plinth + row * RowPitch;
 
-    public static FixtureDefinition Till { get; } = new()
+    public static UnitKind Till { get; } = new()
     {
         Id = TillId, NameKey = "Ek kasa", Width = 2, Rows = 1, Height = 1, Depth = 1.25f, Price = TillPrice, UnlockLevel = TillLevel,
         Paint = new(0.62f, 0.86f, 0.74f), Lane = Lane.Front,
     };
 
-    public static IReadOnlyList<FixtureDefinition> Seating => seating;
+    public static IReadOnlyList<UnitKind> Seating => seating;
 
     /// In the order of `CafeLayout`, which says how each is laid out.
-    static readonly FixtureDefinition[] seating =
+    static readonly UnitKind[] seating =
     [
         MakeSeating("cafe_bistro", "Bistro masası", 1, 1.05f, 25000, 22, new(0.48f, 0.83f, 0.69f)),
         MakeSeating("cafe_table4", "Aile masası", 2, 1.05f, 55000, 23, new(0.82f, 0.62f, 0.42f)),
         MakeSeating("cafe_sofa", "Koltuk köşesi", 2, 1.05f, 80000, 24, new(0.94f, 0.48f, 0.43f)),
     ];
 
-    static FixtureDefinition MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
+    static UnitKind MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
     {
         Id = id, NameKey = name, Width = width, Rows = 1, Height = 0.75f, Depth = depth, Price = price, UnlockLevel = level,
         Storage = StorageKind.Cafe, Paint = paint, Lane = Lane.Front,
     };
 
     /// The levels at which it can be bettered, and for which shares of its price.
-    public int[] TierLevels => IsSeating ? ComfortLevels : Fixture.TierLevels;
-    public float[] TierShares => IsSeating ? ComfortCost : Fixture.TierCost;
+    public int[] TierLevels => IsSeating ? ComfortLevels : Unit.TierLevels;
+    public float[] TierShares => IsSeating ? ComfortCost : Unit.TierCost;
 
     public bool IsSeating => SeatKind(Id) >= 0;
     public int SeatCount => CafeLayout.Of(SeatKind(Id))?.Spots.Length ?? 0;
 
     /// The unit's index in Seating, or -1.
     public static int SeatKind(string? id) => Array.FindIndex(seating, unit => unit.Id == id);
-    public static FixtureDefinition? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
+    public static UnitKind? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
 
     /// Adds the café seating to a list of unit kinds on offer.
-    public static void AddSeating(List<FixtureDefinition> into, MarketCatalog? catalog)
+    public static void AddSeating(List<UnitKind> into, MarketCatalog? catalog)
     {
         foreach (var unit in seating)
         {
