@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Question marks on the receipt, and the note that tells what the stock line means.
+/// Question marks on the receipt, and the notes that tell what reputation and the stock line mean.
 partial class ReportCard
 {
     static readonly Color HelpDisc = Color.Hex("#8A70A8"), NoteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
@@ -31,12 +31,17 @@ partial class ReportCard
         area.Node.Add(new Button { Target = disc, Clicked = () => open(sheet!) });
     }
 
-    void StockNote(RectNode dim)
+    void StockNote(RectNode dim) => WordsNote(dim, StockTitle,
+        "Alıp da henüz satmadığın mal kayıp sayılmaz: rafta, depoda duruyor. Bu satır, o malın toptancı fiyatıyla değeri bugün ne kadar değişti, onu gösterir. Artıysa malın çoğaldı, eksiyse eldekinden sattın.");
+
+    void ReputationNote(RectNode dim) => WordsNote(dim, Tr.Get("İtibar"),
+        "İtibar biriktikçe tabelana yıldız gelir, her yıldız daha çok müşteri getirir. Nasıl artar? Dükkânda sol üstteki puana dokun.");
+
+    void WordsNote(RectNode dim, string title, string words)
     {
         if (NoteCard(dim, 960, CloseNote) is not { } card) return;
-        NoteTitle(card, StockTitle);
-        Line(card, Tr.Get(
-            "Alıp da henüz satmadığın mal kayıp sayılmaz: rafta, depoda duruyor. Bu satır, o malın toptancı fiyatıyla değeri bugün ne kadar değişti, onu gösterir. Artıysa malın çoğaldı, eksiyse eldekinden sattın."), 34);
+        NoteTitle(card, title);
+        Line(card, Tr.Get(words), 34);
         NoteOk(card);
     }
 

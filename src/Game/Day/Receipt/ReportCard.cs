@@ -68,12 +68,11 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     void VisitRows(Receipt slip, DayReport report)
     {
         slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), Palette.Ink);
+        var stars = report.Stars < 3 ? Tr.F("Üç yıldız için: {0}", Shop.Sales.Goal) : report.StreakNote;
+        if (stars != "") slip.Row(stars, "", Faded, 28, inset: 26);
         if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", Palette.Ink);
         if (report.Reputation > 0 && report.Day > ShortUntil)
-        {
-            var name = report.StreakNote == "" ? Tr.Get("İtibar") : Tr.F("İtibar  <size=75%><color=#9A8890>{0}</color></size>", report.StreakNote);
-            slip.Row(name, $"<color=#E8A33A>+{Number(report.Reputation)}</color>", Palette.Ink);
-        }
+            Help(slip.Row(Tr.Get("İtibar"), $"<color=#E8A33A>+{Number(report.Reputation)}</color>", Palette.Ink).Row, ReputationNote);
         if (report.EventLine != "") slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", Palette.Ink);
         if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı bulunan"), Number(dear), StampRed);
     }
