@@ -8,7 +8,8 @@ public sealed class Courier : Walker
     const float Apart = 0.27f;                                            // metres from box to box, at a carton's full size
 
     static readonly Vector3 besidePile = new(0.62f, 0, -0.82f);
-    static readonly Vector3 held = new(0, 0.42f, 0.3f), hand = new(0, 0.42f, 0.35f);      // from the feet: right, up, ahead
+    static readonly Vector3 held = new(0, 0.42f, 0.3f);                   // from the feet: right, up, ahead
+    static readonly Vector3 hand = held + new Vector3(Carton.Size.X / 2, 0.06f, 0);
 
     Node? stack;
 
@@ -61,13 +62,13 @@ public sealed class Courier : Walker
         Run(Bring(layout, pile, sounds, landed));
     }
 
-    /// Before the body, with a hand on it.
+    /// Before the body, between both hands.
     protected override void Carry()
     {
         if (!stack.Alive) return;
         stack.Position = Node.Position + Vector3.Transform(held, Node.Rotation);
         stack.Rotation = Node.Rotation;
-        Arms.HandBefore(hand);
+        Arms.HandBefore(hand, both: true);
     }
 
     IEnumerator Bring(StoreLayout layout, Vector3 pile, MarketSounds sounds, Action landed)
