@@ -10,6 +10,7 @@ public static class Settings
         SoftCurrency = new() { StartAmount = StartMoney, Icon = Pictures.Named("coin"), SpinSheet = SpinningCoin.Sheet() },
         Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
         ShowMenuBetweenLevels = false,
+        ShowLevelEnd = false,                                             // the receipt does
         PointAtPlay = false,                                              // the title has one large button
         MinLoadingTime = 0.4f,                                            // the title has the name on it too
         Localization = Translations.Tables,

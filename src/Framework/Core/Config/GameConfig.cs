@@ -23,6 +23,7 @@ public sealed class GameConfig
 
     // Level flow
     public bool ShowMenuBetweenLevels { get; init; } = true;
+    public bool ShowLevelEnd { get; init; } = true;               // off: the game itself tells how a level went, and asks for the next
     public float WinScreenDelay { get; init; } = 1;               // seconds, like the next one
     public float LoseScreenDelay { get; init; } = 0.8f;
     public int MaxRevivesPerLevel { get; init; } = 1;

@@ -46,6 +46,7 @@ public sealed class GameFlowPresenter(GameFlow flow, IUIService ui, IAudioServic
     /// Never over an advert or another command, never when the flow has moved on.
     async Task ShowAfterDelay<T>(float delay, GameState expected) where T : UIScreen
     {
+        if (!config.ShowLevelEnd) return;
         ui.BlockInput(this);
         try { await TaskExtensions.DelayRealtime(delay); }
         finally { ui.UnblockInput(this); }

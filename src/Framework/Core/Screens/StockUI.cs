@@ -17,14 +17,17 @@ public static class StockUI
 
         var menu = MenuScreen.Create(screens);
         GameplayScreen.Create(screens);
-        LevelCompleteScreen.Create(screens);
-        LevelFailedScreen.Create(screens);
         SettingsPopup.Create(popups);
         LanguagePopup.Create(popups);
         CheatPopup.Create(popups);
         CloudConflictPopup.Create(popups);
         ConfirmPopup.Create(popups);
         var config = Assets.Get<GameConfig>(GameConfig.ResourcePath) ?? new();
+        if (config.ShowLevelEnd)
+        {
+            LevelCompleteScreen.Create(screens);
+            LevelFailedScreen.Create(screens);
+        }
         AddFeatures(menu, popups, config);
         StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);
