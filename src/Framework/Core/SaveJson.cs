@@ -71,12 +71,13 @@ public static class SaveJson
             using var straight = Reader(text);
             if (Writer.Deserialize<T>(straight) is { } record) return record;     // five times as fast as by way of tokens
         }
-        catch (Exception fault) when (fault is JsonException or InvalidCastException or FormatException or ArgumentException or OverflowException)
-        {
-            // Something in it is broken.
-        }
+        catch (Exception fault) when (Broken(fault)) { }
         return Rescue<T>(text, lost);
     }
+
+    /// Something in the text, not in the game.
+    static bool Broken(Exception fault) =>
+        fault is JsonException or InvalidCastException or FormatException or ArgumentException or OverflowException;
 
     /// Member by member, so that only what is broken is lost.
     static T Rescue<T>(string text, List<string>? lost) where T : new()

@@ -3,7 +3,8 @@ namespace Tarn;
 /// Covers the screen, ends every scene and service, and loads the first scene again.
 sealed class AppRebootRunner : Component
 {
-    const float FadeIn = 0.28f, FadeOut = 0.45f;                  // seconds
+    const float FadeIn = 0.28f;                                   // seconds
+    const float FadeOut = 0.45f;                                  // seconds
 
     CanvasGroup cover = null!;
 

@@ -12,5 +12,9 @@ public sealed class DeviceQualityService(GameConfig config) : IBootTask
     }
 
     /// 0 low, 1 medium, 2 high.
-    public static int PickTier(int cores, int memoryMb) => cores <= 4 || memoryMb <= 3072 ? 0 : memoryMb <= 6144 ? 1 : 2;
+    public static int PickTier(int cores, int memoryMb)
+    {
+        if (cores <= 4 || memoryMb <= 3072) return 0;
+        return memoryMb <= 6144 ? 1 : 2;
+    }
 }

@@ -55,6 +55,7 @@ public sealed class LoadingScreen : Component
         name.Bold = true;
         var track = ScreenKit.Panel("ProgressBar", top, ScreenKit.Line).Pin(new(0.5f), new(0, -150), new(640, 36));
         var fill = ScreenKit.Panel("Fill", track.Node, ScreenKit.Mint).Fill(0, 0, 4, 4);
-        return top.Add(new LoadingScreen { Title = title, TitleLabel = name, ProgressBar = track.Node.Add(new ProgressBar { Fill = fill.Rect }) });
+        var bar = track.Node.Add(new ProgressBar { Fill = fill.Rect });
+        return top.Add(new LoadingScreen { Title = title, TitleLabel = name, ProgressBar = bar });
     }
 }

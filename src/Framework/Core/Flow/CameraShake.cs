@@ -18,7 +18,12 @@ public sealed class CameraShake(GameConfig config) : ICameraShake, IInitialize, 
         if (scale > 0) this.trauma = Math.Clamp(this.trauma + trauma, 0, 1);
     }
 
-    public void Shake(ShakeStrength strength) => Shake(strength switch { ShakeStrength.Light => 0.3f, ShakeStrength.Medium => 0.5f, _ => 0.8f });
+    public void Shake(ShakeStrength strength) => Shake(strength switch
+    {
+        ShakeStrength.Light => 0.3f,
+        ShakeStrength.Medium => 0.5f,
+        _ => 0.8f,
+    });
 
     public void Stop() => trauma = 0;
 
@@ -50,7 +55,8 @@ public sealed class CameraShake(GameConfig config) : ICameraShake, IInitialize, 
         var node = camera.Node;
         (savedPosition, savedRotation) = (node.LocalPosition, node.LocalRotation);
         var strength = trauma * trauma * scale;
-        node.LocalPosition = savedPosition + Vector3.Transform(new(strength * MaxOffset * Noise(11.3f), strength * MaxOffset * Noise(47.9f), 0), savedRotation);
+        var aside = new Vector3(strength * MaxOffset * Noise(11.3f), strength * MaxOffset * Noise(47.9f), 0);
+        node.LocalPosition = savedPosition + Vector3.Transform(aside, savedRotation);
         node.LocalRotation = savedRotation * Maths.Euler(0, 0, strength * MaxRoll * Noise(83.1f));
     }
 

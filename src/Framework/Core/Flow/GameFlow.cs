@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Tarn;
 
 /// Takes the player from the menu into a level, from its end to the next one, and pays what was won.
-public sealed class GameFlow(IAppState app, GameConfig config, ILevelProgress progress, LevelLoader loader, LevelSession session, IAdsService? ads,
-    IEconomyService economy, IAnalyticsService? analytics, GamePause pause, IStoreReviewService? review) : IStartAsync, IDisposable
+public sealed class GameFlow(
+    IAppState app, GameConfig config, ILevelProgress progress, LevelLoader loader, LevelSession session, GamePause pause,
+    IEconomyService economy, IAdsService? ads, IAnalyticsService? analytics, IStoreReviewService? review) : IStartAsync, IDisposable
 {
     const float CalmWaitSeconds = 6;                              // a prompt or an advert that says nothing for so long is given up
     const float CapWaitSeconds = 170;
@@ -26,7 +27,8 @@ public sealed class GameFlow(IAppState app, GameConfig config, ILevelProgress pr
     public bool IsBusy { get; private set; }
     public LevelSession Session => session;
     public int LevelNumber => session.Level.Alive ? session.LevelNumber : progress.CurrentLevel;
-    public bool CanRevive => State == GameState.Lost && session.Level is { CanRevive: true } && session.ReviveCount < config.MaxRevivesPerLevel;
+    public bool CanRevive =>
+        State == GameState.Lost && session.Level is { CanRevive: true } && session.ReviveCount < config.MaxRevivesPerLevel;
     public bool CanSkip => State == GameState.Lost && config.AllowSkipLevel;
 
     public async Task StartAsync(CancellationToken cancel)

@@ -1,7 +1,8 @@
 namespace Tarn;
 
 /// Gives each state of the flow its screen, its music, its cue and its pulse.
-public sealed class GameFlowPresenter(GameFlow flow, IUIService ui, IAudioService? audio, IHapticService? haptics, IAdsService? ads, GameConfig config) : IStart, IDisposable
+public sealed class GameFlowPresenter(
+    GameFlow flow, IUIService ui, IAudioService? audio, IHapticService? haptics, IAdsService? ads, GameConfig config) : IStart, IDisposable
 {
     const float LookAgain = 0.25f;                                // seconds
 

@@ -43,7 +43,12 @@ public static class NumberFormat
         }
         while (amount >= 1000 && power < Suffixes.Length - 1);
 
-        var (pattern, factor) = amount >= 100 ? ("0", 1) : amount >= 10 ? ("0.#", 10) : ("0.##", 100);
+        var (pattern, factor) = amount switch
+        {
+            >= 100 => ("0", 1),
+            >= 10 => ("0.#", 10),
+            _ => ("0.##", 100),
+        };
         amount = Math.Floor(amount * factor) / factor;            // cut off, never rounded up: nobody is promised more than there is
         return amount.ToString(pattern, CultureInfo.InvariantCulture) + Suffixes[power];
     }

@@ -42,13 +42,14 @@ public sealed class ConfirmPopup : UIPopup
         var message = ScreenKit.Text("Text", card.Panel, 44, Palette.Ink);
         (message.Wrap, message.MinSize) = (Wrap.Normal, 30);
 
-        var buttons = ScreenKit.Box("Buttons", card.Panel).Tall(110);
-        buttons.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        var buttons = ScreenKit.Row("Buttons", card.Panel, 110, 30);
         var no = ScreenKit.Button("NoButton", buttons, ScreenKit.Sky, null, 46);
         var yes = ScreenKit.Button("YesButton", buttons, ScreenKit.Mint, null, 46);
         return card.Finish(new ConfirmPopup
         {
-            TitleLabel = title, MessageLabel = message, YesButton = yes, YesLabel = yes.Node.Find<Label>(), NoButton = no, NoLabel = no.Node.Find<Label>(),
+            TitleLabel = title, MessageLabel = message,
+            YesButton = yes, YesLabel = yes.Node.Find<Label>(),
+            NoButton = no, NoLabel = no.Node.Find<Label>(),
         });
     }
 }

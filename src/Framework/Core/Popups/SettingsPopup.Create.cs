@@ -20,7 +20,11 @@ partial class SettingsPopup
         AddCloud(panel, popup);
 
         var play = ScreenKit.Box("InGameRow", panel).Tall(118);
-        play.Add(new StackLayout { Padding = new(0, 4, 0, 10), Spacing = new(24), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandHeight = true });
+        play.Add(new StackLayout
+        {
+            Padding = new(0, 4, 0, 10), Spacing = new(24), Align = Align.Center,
+            ControlWidth = true, ControlHeight = true, ExpandHeight = true,
+        });
         popup.InGameRow = play;
         popup.HomeButton = Way("HomeButton", ScreenKit.Sun, "settings.home");
         popup.RestartButton = Way("RestartButton", ScreenKit.Sky, "settings.restart");

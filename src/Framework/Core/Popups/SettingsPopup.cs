@@ -28,8 +28,10 @@ public sealed partial class SettingsPopup : UIPopup
     SaveResetButton? reset;
     bool inGame;
 
-    void Construct(IUserSettings userSettings, ILocalization texts, IConsentService? consentService, IHapticService? hapticService,
-        INotificationService? notificationService, ICloudSaveService? cloudService, GameFlow gameFlow, GamePause gamePause, GameConfig gameConfig)
+    void Construct(
+        IUserSettings userSettings, ILocalization texts, GameFlow gameFlow, GamePause gamePause, GameConfig gameConfig,
+        IConsentService? consentService, IHapticService? hapticService,
+        INotificationService? notificationService, ICloudSaveService? cloudService)
     {
         (settings, localization, consent, haptics) = (userSettings, texts, consentService, hapticService);
         (notifications, cloud, flow, pause, config) = (notificationService, cloudService, gameFlow, gamePause, gameConfig);

@@ -8,6 +8,9 @@ static class Injection
 {
     sealed record Call(MethodInfo Method, (Type Type, bool Optional)[] Parameters);
 
+    const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly Dictionary<Type, Call[]> calls = [];
     static readonly NullabilityInfoContext nullability = new();
 
@@ -41,8 +44,11 @@ static class Injection
 
         var found = new List<Call>();
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
-            foreach (var method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (method.Name == "Construct") found.Insert(0, new(method, [.. method.GetParameters().Select(parameter => (parameter.ParameterType, MayBeMissing(parameter)))]));
+            foreach (var method in at.GetMethods(Declared))
+                if (method.Name == "Construct") found.Insert(0, CallOf(method));
         return calls[type] = [.. found];
     }
+
+    static Call CallOf(MethodInfo method) =>
+        new(method, [.. method.GetParameters().Select(parameter => (parameter.ParameterType, MayBeMissing(parameter)))]);
 }

@@ -17,8 +17,9 @@ public sealed class MenuScreen : UIScreen
     ITutorialHand? tutorial;
     GameConfig config = null!;
 
-    void Construct(GameFlow gameFlow, IUIService uiService, ILevelProgress levelProgress, ITutorialHand? tutorialHand, GameConfig gameConfig) =>
-        (flow, ui, progress, tutorial, config) = (gameFlow, uiService, levelProgress, tutorialHand, gameConfig);
+    void Construct(
+        GameFlow gameFlow, IUIService uiService, ILevelProgress levelProgress, GameConfig gameConfig, ITutorialHand? tutorialHand) =>
+        (flow, ui, progress, config, tutorial) = (gameFlow, uiService, levelProgress, gameConfig, tutorialHand);
 
     public override Button Main => PlayButton;
 
@@ -57,9 +58,11 @@ public sealed class MenuScreen : UIScreen
 
     protected internal override bool OnBackPressed()
     {
-        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), Loc.Get("quit.message"), () => AppLifecycle.Close?.Invoke(), null));
+        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), Loc.Get("quit.message"), yes: Quit, no: null));
         return true;
     }
+
+    static void Quit() => AppLifecycle.Close?.Invoke();
 
     void OnLevelChanged(int level) => Refresh();
 
@@ -87,7 +90,8 @@ public sealed class MenuScreen : UIScreen
 
         var play = ScreenKit.Button("PlayButton", content, ScreenKit.Coral, "menu.play", 72);
         play.Rect.Pin(new(0.5f, 0), new(0, 114), new(420, 128), pivot: new(0.5f));
-        var level = ScreenKit.Panel("LevelPill", content, Palette.Cream).Pin(new(0.5f, 0), new(-370, 114), new(250, 80), pivot: new(0.5f));      // beside the button: nothing stands before the keeper
+        var level = ScreenKit.Panel("LevelPill", content, Palette.Cream);
+        level.Pin(new(0.5f, 0), new(-370, 114), new(250, 80), pivot: new(0.5f));             // nothing stands before the keeper
         var levelLabel = ScreenKit.Text("LevelLabel", level.Node, 44, Palette.Ink).Fill(80, 16);
         var (badge, difficulty) = DifficultyBadge.Create(level.Node);
 

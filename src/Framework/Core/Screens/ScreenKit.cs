@@ -3,16 +3,25 @@ namespace Tarn;
 /// Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.
 public static class ScreenKit
 {
-    public static readonly Color Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
-    public static readonly Color Mint = Color.Hex("5CC08C"), Sky = Color.Hex("4FA3E0"), Coral = Color.Hex("F0705F"), Sun = Color.Hex("F5B73C");
+    public static readonly Color Mint = Color.Hex("5CC08C");
+    public static readonly Color Sky = Color.Hex("4FA3E0");
+    public static readonly Color Coral = Color.Hex("F0705F");
+    public static readonly Color Sun = Color.Hex("F5B73C");
+    public static readonly Color Line = Color.Hex("EADFD3");
+    public static readonly Color Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
     public static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
 
     const int Round = 48;                                         // canvas units from a panel's edge to where its corners end
 
     static Sprite? rounded, soft;
 
-    static Sprite Soft => soft.IfAlive ?? (soft = new(Texture.Painted(128, 128, new Drawing(64, 64).Fill("M32 20A12 12 0 1 1 32 44A12 12 0 1 1 32 20Z", Color.White).Blur(20)),
-        new(0, 0, 128, 128), new(0.5f)));
+    static Sprite Soft => soft.IfAlive ?? (soft = PaintSoft());
+
+    static Sprite PaintSoft()
+    {
+        var light = new Drawing(64, 64).Fill("M32 20A12 12 0 1 1 32 44A12 12 0 1 1 32 20Z", Color.White).Blur(20);
+        return new(Texture.Painted(128, 128, light), new(0, 0, 128, 128), new(0.5f));
+    }
 
     static Sprite Rounded => rounded.IfAlive ?? (rounded = Paint(Round * 2 + 4,
         $"M{Round} 0H{Round + 4}A{Round} {Round} 0 0 1 {Round * 2 + 4} {Round}V{Round + 4}A{Round} {Round} 0 0 1 {Round + 4} {Round * 2 + 4}H{Round}A{Round} {Round} 0 0 1 0 {Round + 4}V{Round}A{Round} {Round} 0 0 1 {Round} 0Z",
@@ -44,7 +53,10 @@ public static class ScreenKit
 
     public static Image Panel(string name, Node? parent, Color color, bool touches = false)
     {
-        var panel = Box(name, parent).Add(new Image { Sprite = Rounded, Fill = Engine.Fill.Sliced, FillCenter = true, Color = color, TakesTouches = touches });
+        var panel = Box(name, parent).Add(new Image
+        {
+            Sprite = Rounded, Fill = Engine.Fill.Sliced, FillCenter = true, Color = color, TakesTouches = touches,
+        });
         panel.Node.Add(new RoundCorners { Own = Rounded });
         return panel;
     }
@@ -56,15 +68,25 @@ public static class ScreenKit
         return dim.Node.Add(new Button { Target = dim, Interactable = true });
     }
 
-    public static Image Icon(Node parent, string path, Color color, float size, string name = "Icon") =>
-        Box(name, parent).Add(new Image { Sprite = ScreenIcons.Get(path), KeepAspect = true, Color = color, TakesTouches = false }).Pin(new(0.5f), default, new(size));
+    public static Image Icon(Node parent, string path, Color color, float size, string name = "Icon")
+    {
+        var icon = new Image { Sprite = ScreenIcons.Get(path), KeepAspect = true, Color = color, TakesTouches = false };
+        return Box(name, parent).Add(icon).Pin(new(0.5f), default, new(size));
+    }
 
     /// A soft round light, dark until it flashes.
-    public static Image Glow(Node parent, Color color, float size) =>
-        Box("Glow", parent).Add(new Image { Sprite = Soft, Color = color.With(0), TakesTouches = false }).Pin(new(0.5f), default, new(size));
+    public static Image Glow(Node parent, Color color, float size)
+    {
+        var light = new Image { Sprite = Soft, Color = color.With(0), TakesTouches = false };
+        return Box("Glow", parent).Add(light).Pin(new(0.5f), default, new(size));
+    }
 
     public static Label Text(string name, Node? parent, float size, Color color, Align align = Align.Center) =>
-        Box(name, parent).Add(new Label { Size = size, AutoSize = true, MinSize = size * 0.55f, MaxSize = size, Color = color, Align = align, Wrap = Wrap.None, TakesTouches = false });
+        Box(name, parent).Add(new Label
+        {
+            Size = size, AutoSize = true, MinSize = size * 0.55f, MaxSize = size,
+            Color = color, Align = align, Wrap = Wrap.None, TakesTouches = false,
+        });
 
     /// Follows the language by itself.
     public static Label Says(this Label label, string key)
@@ -101,11 +123,24 @@ public static class ScreenKit
         return button;
     }
 
-    public static StackLayout Stack(Node node, bool vertical, Vector4 padding, float spacing, Align align = Align.Top) => node.Add(new StackLayout
+    public static StackLayout Stack(Node node, bool vertical, Vector4 padding, float spacing, Align align = Align.Top) =>
+        node.Add(new StackLayout
+        {
+            Vertical = vertical, Padding = padding, Spacing = new(spacing), Align = align,
+            ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = false,
+        });
+
+    /// What it holds stands side by side and shares its width evenly.
+    public static RectNode Row(string name, Node parent, float height, float spacing, float margin = 0)
     {
-        Vertical = vertical, Padding = padding, Spacing = new(spacing), Align = align,
-        ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = false,
-    });
+        var row = Box(name, parent).Tall(height);
+        row.Add(new StackLayout
+        {
+            Padding = new(margin, 0, margin, 0), Spacing = new(spacing), Align = Align.Center,
+            ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true,
+        });
+        return row;
+    }
 
     public static T Tall<T>(this T item, float height) where T : Thing
     {

@@ -37,16 +37,20 @@ public static class StockUI
 
         var blocker = ScreenKit.Box("InputBlocker", over.Node).Fill();
         blocker.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
-        return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
+        return top.Add(new UIRoot
+        {
+            Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker,
+        });
     }
 
     /// A card and a tile on the menu for each feature that the game has set up; nothing of the others.
     static void AddFeatures(MenuScreen menu, Node popups, GameConfig config)
     {
-        Tile(menu.LeftColumn, "DailyButton", config.DailyReward, DailyRewardPopup.Create, ScreenKit.Sun, ScreenIcons.Gift, "daily.button");
-        Tile(menu.LeftColumn, "MissionsButton", config.DailyMissions, DailyMissionsPopup.Create, ScreenKit.Sky, ScreenIcons.List, "missions.title");
-        Tile(menu.RightColumn, "SpinButton", config.SpinWheel, SpinWheelPopup.Create, ScreenKit.Coral, ScreenIcons.Wheel, "spin.title");
-        Tile(menu.RightColumn, "ShopButton", config.SkinShop, ShopPopup.Create, ScreenKit.Mint, ScreenIcons.Shirt, "shop.title");
+        var (left, right) = (menu.LeftColumn, menu.RightColumn);
+        Tile(left, "DailyButton", config.DailyReward, DailyRewardPopup.Create, ScreenKit.Sun, ScreenIcons.Gift, "daily.button");
+        Tile(left, "MissionsButton", config.DailyMissions, DailyMissionsPopup.Create, ScreenKit.Sky, ScreenIcons.List, "missions.title");
+        Tile(right, "SpinButton", config.SpinWheel, SpinWheelPopup.Create, ScreenKit.Coral, ScreenIcons.Wheel, "spin.title");
+        Tile(right, "ShopButton", config.SkinShop, ShopPopup.Create, ScreenKit.Mint, ScreenIcons.Shirt, "shop.title");
         if (config.CoinShop != null) CoinShopPopup.Create(popups);
         if (config.ProgressChest != null) ChestPopup.Create(popups);
 

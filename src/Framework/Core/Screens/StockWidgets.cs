@@ -12,7 +12,9 @@ static class StockWidgets
     };
 
     /// Four points, white in the middle.
-    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Color.White).Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Color.White));
+    static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64)
+        .Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Color.White)
+        .Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Color.White));
 
     public static CurrencyPill Pill(Node parent)
     {
@@ -20,7 +22,8 @@ static class StockWidgets
         var glow = ScreenKit.Glow(pill, ScreenKit.Sun, 230);              // behind the coin
         (glow.Rect.AnchorMin, glow.Rect.AnchorMax, glow.Rect.Anchored) = (new(0, 0.5f), new(0, 0.5f), new(42, 0));
         ScreenKit.Panel("Background", pill, Palette.Cream, touches: true).Fill();
-        var icon = ScreenKit.Icon(pill, ScreenIcons.Coin, ScreenKit.Sun, 92).Pin(new(0, 0.5f), new(38, 0), new(92), pivot: new(0.5f));         // hangs out at the end
+        var icon = ScreenKit.Icon(pill, ScreenIcons.Coin, ScreenKit.Sun, 92);
+        icon.Pin(new(0, 0.5f), new(38, 0), new(92), pivot: new(0.5f));    // hangs out at the end
         var amount = ScreenKit.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(92, 18);
         amount.Bold = true;
         var add = ScreenKit.Disc("AddButton", pill, ScreenKit.Mint, ScreenIcons.Plus, 60);
@@ -41,13 +44,19 @@ static class StockWidgets
         return layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
-    /// Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as. They lean inwards, so that nothing flies over the purse.
+    /// Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as.
+    /// They lean inwards, so that nothing flies over the purse.
     public static void AddConfetti(Node overlay)
     {
         var layer = ScreenKit.Box("Confetti", overlay).Fill();
         layer.Add(new ConfettiCannons
         {
-            Systems = [Confetti(layer, "Left", new(0.18f, -0.06f), 20, 1750, 22), Confetti(layer, "Right", new(0.82f, -0.06f), 20, 1750, -22), Confetti(layer, "Top", new(0.5f, 1.06f), 90, 620)],
+            Systems =
+            [
+                Confetti(layer, "Left", new(0.18f, -0.06f), 20, 1750, 22),
+                Confetti(layer, "Right", new(0.82f, -0.06f), 20, 1750, -22),
+                Confetti(layer, "Top", new(0.5f, 1.06f), 90, 620),
+            ],
         });
     }
 

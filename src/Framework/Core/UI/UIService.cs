@@ -34,7 +34,13 @@ public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, I
     public void Tick()
     {
         if (Keys.Pressed(Key.Escape)) GoBack();
-        else if (Keys.Pressed(Key.Enter) && Ui.Selected is not TextField && (TopPopup ?? (UIView?)CurrentScreen)?.Main is { Node.ActiveInTree: true } main) main.Click();
+        else if (Keys.Pressed(Key.Enter) && Ui.Selected is not TextField) ClickMain();
+    }
+
+    void ClickMain()
+    {
+        var top = TopPopup ?? (UIView?)CurrentScreen;
+        if (top?.Main is { Node.ActiveInTree: true } main) main.Click();
     }
 
     public T Get<T>() where T : UIView => views.TryGetValue(typeof(T), out var view)

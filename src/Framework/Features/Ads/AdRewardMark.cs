@@ -24,7 +24,8 @@ public static class AdRewardMark
     public static bool Earned(string placement, long since)
     {
         var mark = Prefs.Get(Key, "").Split('|');
-        return mark.Length == 2 && mark[0] == placement && long.TryParse(mark[1], NumberStyles.None, CultureInfo.InvariantCulture, out long at) && at >= since;
+        if (mark.Length != 2 || mark[0] != placement) return false;
+        return long.TryParse(mark[1], NumberStyles.None, CultureInfo.InvariantCulture, out long at) && at >= since;
     }
 
     public static void Clear()

@@ -20,4 +20,12 @@ public sealed class AdShow(bool rewarded, string? placement)
 
     public string Format => Rewarded ? "rewarded" : "interstitial";
     public string Name => $"{Format}#{Id} '{Placement}'";
+
+    public string Told(bool result) => (Rewarded, result) switch
+    {
+        (true, true) => "reward",
+        (true, false) => "no reward",
+        (false, true) => "shown",
+        (false, false) => "not shown",
+    };
 }

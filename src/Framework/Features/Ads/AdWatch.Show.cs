@@ -7,11 +7,15 @@ public static partial class AdWatch
 {
     public const string DevPrefix = "dev_stuck";
 
-    // Seconds.
+    // All in seconds.
     const float HoldGrace = 1;
-    const float GoneInterstitial = 3, GoneRewarded = 10, GoneRewardedEarned = 2;
-    const float NeverInterstitial = 5, NeverRewarded = 10;
-    const float CapInterstitial = 75, CapRewarded = 150;
+    const float GoneInterstitial = 3;
+    const float GoneRewarded = 10;
+    const float GoneRewardedEarned = 2;
+    const float NeverInterstitial = 5;
+    const float NeverRewarded = 10;
+    const float CapInterstitial = 75;
+    const float CapRewarded = 150;
     const float TouchAfter = 0.6f;
 
     /// A full-screen advert stops the frames: those that run after the game was away mean that it has gone.
@@ -53,7 +57,8 @@ public static partial class AdWatch
             show.Front = 0;
             show.BeenAway = true;
         }
-        if (show.Running >= (show.Rewarded ? CapRewarded : CapInterstitial)) return Told("no close callback after {0:0.0} s of running frames (cap)", show.Running);
+        if (show.Running >= (show.Rewarded ? CapRewarded : CapInterstitial))
+            return Told("no close callback after {0:0.0} s of running frames (cap)", show.Running);
         if (AppLifecycle.Away)
         {
             wasAway = true;
@@ -84,8 +89,17 @@ public static partial class AdWatch
             released = true;
             Release(show, release);
         }
-        if (show.Front < (!show.Rewarded ? GoneInterstitial : show.Earned ? GoneRewardedEarned : GoneRewarded)) return null;
-        return show.Closed ? "the close came but the show was never completed" : Told("no close callback {0:0.0} s after the game was in front again", show.Front);
+        if (show.Front < GoneAfter(show)) return null;
+        return show.Closed
+            ? "the close came but the show was never completed"
+            : Told("no close callback {0:0.0} s after the game was in front again", show.Front);
+    }
+
+    /// How long the game must be in front until the show counts as gone.
+    static float GoneAfter(AdShow show)
+    {
+        if (!show.Rewarded) return GoneInterstitial;
+        return show.Earned ? GoneRewardedEarned : GoneRewarded;
     }
 
     static void Release(AdShow show, Action<AdShow>? release)

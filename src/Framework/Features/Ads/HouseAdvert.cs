@@ -33,7 +33,8 @@ public sealed class HouseAdvert : Component
         root.Add(new Canvas { Order = SortingOrder, TakesTouches = true, Reference = new(1920, 1080), Match = 0.5f });
         ScreenKit.Box("Back", root).Add(new Image { Color = Morning, TakesTouches = true }).Fill();
         ScreenKit.Panel("Disc", root, Disc).Pin(new(0.5f), new(-420, 30), new(640));
-        var tea = ScreenKit.Box("Picture", root).Add(new RawImage { Texture = Picture, TakesTouches = false }).Pin(new(0.5f), new(-420, 60), new(620)).Node;
+        var tea = ScreenKit.Box("Picture", root).Pin(new(0.5f), new(-420, 60), new(620));
+        tea.Add(new RawImage { Texture = Picture, TakesTouches = false });
         Picture.PaintAhead();
         tea.Active = Picture.Ready;
 
@@ -41,18 +42,21 @@ public sealed class HouseAdvert : Component
         (line.Bold, line.Wrap, line.Text) = (true, Wrap.Normal, Loc.Get(Lines[Dice.Free.Range(0, Lines.Length)]));
 
         var track = ScreenKit.Panel("Track", root, ScreenKit.Line).Pin(new(0.5f), new(420, -130), new(840, 26));
+        var bar = ScreenKit.Panel("Bar", track.Node, ScreenKit.Mint).Fill();
+        var goOn = ScreenKit.Button("Continue", root, ScreenKit.Mint, "advert.go_on", 52);
+        var leave = ScreenKit.Disc("Leave", root, ScreenKit.Coral, ScreenIcons.Close, 92);
         var advert = new HouseAdvert
         {
             tea = tea,
             seconds = rewarded ? RewardedSeconds : Seconds,
             began = Time.Real,
-            bar = ScreenKit.Panel("Bar", track.Node, ScreenKit.Mint).Fill(),
-            goOn = ScreenKit.Button("Continue", root, ScreenKit.Mint, "advert.go_on", 52).Pin(new(0.5f), new(210, -250), new(420, 120)).Node,
-            leave = ScreenKit.Disc("Leave", root, ScreenKit.Coral, ScreenIcons.Close, 92).Pin(new(1, 1), new(-48, -48), new(92)).Node,
+            bar = bar,
+            goOn = goOn.Pin(new(0.5f), new(210, -250), new(420, 120)).Node,
+            leave = leave.Pin(new(1, 1), new(-48, -48), new(92)).Node,
         };
         advert.goOn.Active = false;
-        advert.goOn.Get<Button>()!.Clicked = () => advert.End(true);
-        advert.leave.Get<Button>()!.Clicked = () => advert.End(false);
+        goOn.Clicked = () => advert.End(true);
+        leave.Clicked = () => advert.End(false);
         root.Add(advert);
         return advert.ended.Task;
     }

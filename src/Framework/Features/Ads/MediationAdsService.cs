@@ -27,7 +27,8 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
     bool audioHeld, disposed, readyCached, lastRewardedReady;
     float readyCachedAt = float.NegativeInfinity;
 
-    public MediationAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics, IConsentService consent, HouseAds house) : this(policy, analytics, consent, (IAdNetwork)house) { }
+    public MediationAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics, IConsentService consent, HouseAds house)
+        : this(policy, analytics, consent, (IAdNetwork)house) { }
 
     internal MediationAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics, IConsentService consent, IAdNetwork network)
     {
@@ -271,8 +272,7 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
         show.Finished = true;
         if (slot.Show == show) slot.Show = null;
         if (show.Orphan) result = false;
-        var outcome = slot.Rewarded ? result ? "reward" : "no reward" : result ? "shown" : "not shown";
-        AdTrail.Note($"{show.Name} finished: {outcome}{(error == null ? "" : ", " + error)}");
+        AdTrail.Note($"{show.Name} finished: {show.Told(result)}{(error == null ? "" : ", " + error)}");
         Hold(false);
         AdTrail.End();
         if (!show.Orphan) Safe(slot, "bookkeeping", _ => Book(show, result));

@@ -24,7 +24,14 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
     public bool IsInitialized { get; private set; }
     public bool IsRewardedReady => IsInitialized;
     public bool IsShowingFullScreen => current != null;
-    public float BannerHeightPixels => !bannerVisible ? 0 : Screen.Dpi > 0 ? Screen.Dpi * BannerHeightDp / 160 : BannerHeightDp;
+    public float BannerHeightPixels
+    {
+        get
+        {
+            if (!bannerVisible) return 0;
+            return Screen.Dpi > 0 ? Screen.Dpi * BannerHeightDp / 160 : BannerHeightDp;
+        }
+    }
 
     public int BootOrder => BootStage.Ads;
 
@@ -54,7 +61,8 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
         var earned = await show.Source.Task;
         policy.NotifyRewardedShown();
         if (earned) EventBus.Raise(new RewardedAdWatchedEvent(placement));
-        analytics.Track(AnalyticsEvents.RewardedShown, new Dictionary<string, object?> { ["placement"] = placement, ["rewarded"] = earned });
+        var about = new Dictionary<string, object?> { ["placement"] = placement, ["rewarded"] = earned };
+        analytics.Track(AnalyticsEvents.RewardedShown, about);
         return earned;
     }
 
@@ -174,7 +182,7 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
         }
         ReleaseAudio();
         if (show.Rewarded) AdRewardMark.Clear();
-        AdTrail.Note($"{show.Name} finished: {(show.Rewarded ? result ? "reward" : "no reward" : result ? "shown" : "not shown")}, {how}");
+        AdTrail.Note($"{show.Name} finished: {show.Told(result)}, {how}");
         show.Source.TrySetResult(result);
     }
 

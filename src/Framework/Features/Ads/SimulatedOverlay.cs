@@ -91,7 +91,10 @@ public static class SimulatedOverlay
         buttonRow.AnchorMin = new(0.1f, 0.15f);
         buttonRow.AnchorMax = new(0.9f, 0.15f);
         buttonRow.SizeDelta = new(0, 150);
-        buttonRow.Add(new StackLayout { Spacing = new(40, 40), ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        buttonRow.Add(new StackLayout
+        {
+            Spacing = new(40), ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true,
+        });
         (cancelButton, cancelLabel) = Choice("Cancel", Cancel, static () => Finish(false));
         (_, confirmLabel) = Choice("Confirm", Confirm, static () => Finish(true));
     }

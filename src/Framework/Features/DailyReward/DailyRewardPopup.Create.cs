@@ -7,19 +7,20 @@ partial class DailyRewardPopup
     public static DailyRewardPopup Create(Node parent)
     {
         var card = PopupCard.Create("DailyRewardPopup", parent, 1400, "daily.title", new(44, 44, 44, 104), 26);
-        var calendar = ScreenKit.Box("Days", card.Panel).Tall(280);
-        calendar.Add(new StackLayout { Spacing = new(14), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        var calendar = ScreenKit.Row("Days", card.Panel, 280, 14);
         var cards = new DailyRewardCard[Days];
         for (var i = 0; i < Days; i++) cards[i] = Day(calendar, $"Day{i + 1}");
 
-        var buttons = ScreenKit.Box("Buttons", card.Panel).Tall(110);
-        buttons.Add(new StackLayout { Spacing = new(30), Padding = new(330, 0, 330, 0), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        var buttons = ScreenKit.Row("Buttons", card.Panel, 110, 30, margin: 330);
         var twice = ScreenKit.Button("DoubleButton", buttons, ScreenKit.Sun, "daily.double", 44);
         ScreenKit.Icon(twice.Node, ScreenIcons.Film, Color.White, 52, "Ad").Pin(new(0, 0.5f), new(26, 0), new(52));
         twice.Node.Find<Label>()!.Fill(90, 24, 6, 6);
         var claim = ScreenKit.Button("ClaimButton", buttons, ScreenKit.Mint, "daily.claim", 48);
         var timer = ScreenKit.Text("Timer", card.Panel, 38, Palette.Quiet).Tall(56);
-        return card.WithClose().Finish(new DailyRewardPopup { Cards = cards, ClaimButton = claim, DoubleButton = twice, TimerLabel = timer, Buttons = buttons });
+        return card.WithClose().Finish(new DailyRewardPopup
+        {
+            Cards = cards, ClaimButton = claim, DoubleButton = twice, TimerLabel = timer, Buttons = buttons,
+        });
     }
 
     static DailyRewardCard Day(Node parent, string name)
@@ -34,7 +35,8 @@ partial class DailyRewardPopup
         var done = ScreenKit.Icon(day, ScreenIcons.Check, ScreenKit.Mint, 80, "Claimed");
         return day.Add(new DailyRewardCard
         {
-            DayLabel = number, Icon = icon, AmountLabel = amount, ClaimedMark = done.Node, TodayHighlight = today.Node, Group = day.Add(new CanvasGroup()),
+            DayLabel = number, Icon = icon, AmountLabel = amount,
+            ClaimedMark = done.Node, TodayHighlight = today.Node, Group = day.Add(new CanvasGroup()),
         });
     }
 }

@@ -3,7 +3,8 @@ namespace Tarn;
 /// The calendar of gifts: take today's, or twice as much after an advert.
 public sealed partial class DailyRewardPopup : UIPopup
 {
-    const float LookAgain = 1, Farewell = 0.4f;                   // seconds
+    const float LookAgain = 1;                                    // seconds
+    const float Farewell = 0.4f;                                  // seconds
 
     public DailyRewardCard[] Cards = [];                          // in the order of days
     public Button ClaimButton = null!;
@@ -18,7 +19,8 @@ public sealed partial class DailyRewardPopup : UIPopup
     float nextTimerUpdate;
     bool working;
 
-    void Construct(IDailyRewardService dailyReward, IRewardService rewardService, CoinFly? coins) => (daily, rewards, coinFly) = (dailyReward, rewardService, coins);
+    void Construct(IDailyRewardService dailyReward, IRewardService rewardService, CoinFly? coins) =>
+        (daily, rewards, coinFly) = (dailyReward, rewardService, coins);
 
     protected override void OnInitialize()
     {
@@ -42,19 +44,25 @@ public sealed partial class DailyRewardPopup : UIPopup
 
     void Refresh()
     {
-        var (claimed, canClaim, next) = (daily.ClaimedCount, daily.CanClaim, daily.NextDay);
         for (var i = 0; i < Cards.Length; i++)
         {
             Cards[i].Node.Active = i < daily.DayCount;
-            if (i >= daily.DayCount) continue;
-            var state = i < claimed ? DailyRewardCardState.Claimed : i == next && canClaim ? DailyRewardCardState.Today : DailyRewardCardState.Upcoming;
-            Cards[i].Set(i, daily.RewardFor(i), rewards, state);
+            if (i < daily.DayCount) Cards[i].Set(i, daily.RewardFor(i), rewards, StateOf(i));
         }
+        var canClaim = daily.CanClaim;
         if (Buttons.Alive) Buttons.Active = canClaim;
         Offer(ClaimButton, canClaim);
-        if (DoubleButton.Alive) Offer(DoubleButton, canClaim && daily.OfferDouble && daily.RewardFor(next) is { Kind: RewardKind.Currency });
+        if (DoubleButton.Alive) Offer(DoubleButton, canClaim && CanDouble);
         UpdateTimer();
     }
+
+    DailyRewardCardState StateOf(int day)
+    {
+        if (day < daily.ClaimedCount) return DailyRewardCardState.Claimed;
+        return day == daily.NextDay && daily.CanClaim ? DailyRewardCardState.Today : DailyRewardCardState.Upcoming;
+    }
+
+    bool CanDouble => daily.OfferDouble && daily.RewardFor(daily.NextDay) is { Kind: RewardKind.Currency };
 
     static void Offer(Button button, bool on)
     {

@@ -7,7 +7,9 @@ public sealed class DailyRewardSave
     public string lastClaim = "";
 }
 
-public sealed class DailyRewardService(GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IRewardService rewards, IAdsService ads, IAnalyticsService analytics)
+public sealed class DailyRewardService(
+    GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time,
+    IRewardService rewards, IAdsService ads, IAnalyticsService analytics)
     : Feature<DailyRewardConfig>(config.DailyReward, progress), IDailyRewardService
 {
     const string SaveKey = "daily_reward";

@@ -1,7 +1,9 @@
 namespace Tarn;
 
 /// Decides what opens by itself when the menu comes: at most one thing at a time, and never over something else.
-public sealed class FeaturePresenter(GameFlow flow, IUIService ui, IDailyRewardService daily, INotificationService notifications, ICloudSaveService cloud) : IStart, IDisposable
+public sealed class FeaturePresenter(
+    GameFlow flow, IUIService ui, IDailyRewardService daily, INotificationService notifications, ICloudSaveService cloud)
+    : IStart, IDisposable
 {
     const float Pause = 0.6f;                                     // seconds to look at the menu first
 

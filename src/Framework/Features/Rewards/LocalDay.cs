@@ -14,6 +14,9 @@ static class LocalDay
     public static TimeSpan UntilMidnight(this ITimeService time) => time.LocalNow.Date.AddDays(1) - time.LocalNow;
 
     /// Below 0 when the clock was moved back; without end when there is no such day.
-    public static int DaysSince(this ITimeService time, string? day) =>
-        DateTime.TryParseExact(day, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? (time.LocalNow.Date - date).Days : int.MaxValue;
+    public static int DaysSince(this ITimeService time, string? day)
+    {
+        bool known = DateTime.TryParseExact(day, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date);
+        return known ? (time.LocalNow.Date - date).Days : int.MaxValue;
+    }
 }

@@ -12,6 +12,9 @@ static class RewardShow
     }
 
     /// Only money flies.
-    public static Task Fly(this CoinFly? coins, IRewardService rewards, Reward reward, RectNode? from) =>
-        coins.Alive && reward.Kind == RewardKind.Currency ? coins.Play(rewards.CurrencyOf(reward), reward.Amount, from) : Task.CompletedTask;
+    public static Task Fly(this CoinFly? coins, IRewardService rewards, Reward reward, RectNode? from)
+    {
+        if (!coins.Alive || reward.Kind != RewardKind.Currency) return Task.CompletedTask;
+        return coins.Play(rewards.CurrencyOf(reward), reward.Amount, from);
+    }
 }

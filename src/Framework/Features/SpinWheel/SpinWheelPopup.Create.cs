@@ -24,7 +24,8 @@ partial class SpinWheelPopup
         var timer = ScreenKit.Text("Timer", card.Panel, 36, Palette.Quiet).Tall(48);
         return card.WithClose().Finish(new SpinWheelPopup
         {
-            Wheel = wheel, SliceTemplate = slice, LabelTemplate = label, LabelRadius = 185, SpinButton = spin, AdSpinButton = again, AdSpinLabel = again.Node.Find<Label>(),
+            Wheel = wheel, SliceTemplate = slice, LabelTemplate = label, LabelRadius = 185,
+            SpinButton = spin, AdSpinButton = again, AdSpinLabel = again.Node.Find<Label>(),
             TimerLabel = timer, Pointer = pointer.Rect,
         });
     }

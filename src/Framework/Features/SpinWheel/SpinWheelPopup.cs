@@ -28,8 +28,9 @@ public sealed partial class SpinWheelPopup : UIPopup
     float nextTimerUpdate;
     bool spinning;
 
-    void Construct(ISpinWheelService spinWheel, IRewardService rewardService, CoinFly? coins, IAudioService? audioService, IHapticService? hapticService) =>
-        (spin, rewards, coinFly, audio, haptics) = (spinWheel, rewardService, coins, audioService, hapticService);
+    void Construct(
+        ISpinWheelService spinWheel, IRewardService rewardService, CoinFly? coins, IAudioService? sounds, IHapticService? buzzes) =>
+        (spin, rewards, coinFly, audio, haptics) = (spinWheel, rewardService, coins, sounds, buzzes);
 
     protected override void OnInitialize()
     {
@@ -82,7 +83,8 @@ public sealed partial class SpinWheelPopup : UIPopup
 
         var reward = spin.Slices[slice].Reward;
         rewards.Picture(label.Find<Image>(), reward);
-        if (label.Find<Label>() is { } text) text.Text = reward.Kind == RewardKind.Currency ? NumberFormat.Short(reward.Amount) : rewards.LabelOf(reward);
+        if (label.Find<Label>() is { } text)
+            text.Text = reward.Kind == RewardKind.Currency ? NumberFormat.Short(reward.Amount) : rewards.LabelOf(reward);
         return label;
     }
 

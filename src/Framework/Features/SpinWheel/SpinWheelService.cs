@@ -9,7 +9,9 @@ public sealed class SpinWheelSave
     public int pendingSlice = SpinWheelService.None;              // decided, not yet paid
 }
 
-public sealed class SpinWheelService(GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IRewardService rewards, IAdsService ads, IAnalyticsService analytics)
+public sealed class SpinWheelService(
+    GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time,
+    IRewardService rewards, IAdsService ads, IAnalyticsService analytics)
     : Feature<SpinWheelConfig>(config.SpinWheel, progress), ISpinWheelService
 {
     public const int None = -1;

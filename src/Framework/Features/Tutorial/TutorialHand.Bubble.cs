@@ -3,7 +3,11 @@ namespace Tarn;
 /// The hand's few words.
 partial class TutorialHand
 {
-    const float MaxBubbleWidth = 760, EdgeMargin = 32, TailMargin = 48, TailOut = 12;   // canvas units
+    // All in canvas units.
+    const float MaxBubbleWidth = 760;
+    const float EdgeMargin = 32;
+    const float TailMargin = 48;
+    const float TailOut = 12;
     const float DefaultHandHeight = 200;
 
     public RectNode? Bubble, BubbleTail;
@@ -28,7 +32,8 @@ partial class TutorialHand
         var (room, size) = (Rect.Area, Bubble.Area.Size);
         var hand = Hand.Alive ? Hand.Area.Height : DefaultHandHeight;
         var above = target.Y < room.Height / 8;
-        var y = above ? target.Y + (flip > 0.5f ? hand + 30 : 50) + clearance + size.Y / 2 : target.Y - (hand + clearance + 30) - size.Y / 2;
+        var away = above ? (flip > 0.5f ? hand + 30 : 50) + clearance : hand + clearance + 30;
+        var y = above ? target.Y + away + size.Y / 2 : target.Y - away - size.Y / 2;
         var x = Within(target.X, (room.Width - size.X) / 2 - EdgeMargin);
         Place(Bubble, new(x, y));
         if (!BubbleTail.Alive) return;

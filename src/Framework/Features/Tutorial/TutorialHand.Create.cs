@@ -32,5 +32,9 @@ partial class TutorialHand
         return widget;
     }
 
-    static Sprite Picture() => new(Texture.Painted(256, 256, new Drawing(64, 64).Stroke(Glove, Palette.Ink, 4).Fill(Glove, Color.White, Palette.Cream)), new(0, 0, 256, 256), new(0.5f));
+    static Sprite Picture()
+    {
+        var glove = new Drawing(64, 64).Stroke(Glove, Palette.Ink, 4).Fill(Glove, Color.White, Palette.Cream);
+        return new(Texture.Painted(256, 256, glove), new(0, 0, 256, 256), new(0.5f));
+    }
 }

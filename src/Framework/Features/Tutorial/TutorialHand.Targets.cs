@@ -8,10 +8,15 @@ partial class TutorialHand
     /// Where an element is tapped, in its widths to the right of its middle: a word there stays readable.
     public float TapAside;
 
-    Func<Vector2?> Tapped(RectNode target) =>
-        () => target is { Alive: true, ActiveInTree: true } ? UIFlight.LocalCenter(Rect, target) + new Vector2(TapAside * UIFlight.LocalWidth(Rect, target), 0) : null;
+    Func<Vector2?> Tapped(RectNode target) => () =>
+    {
+        if (!Shows(target)) return null;
+        return UIFlight.LocalCenter(Rect, target) + new Vector2(TapAside * UIFlight.LocalWidth(Rect, target), 0);
+    };
 
-    Func<Vector2?> At(RectNode target) => () => target is { Alive: true, ActiveInTree: true } ? UIFlight.LocalCenter(Rect, target) : null;
+    Func<Vector2?> At(RectNode target) => () => Shows(target) ? UIFlight.LocalCenter(Rect, target) : null;
+
+    static bool Shows(Node target) => target is { Alive: true, ActiveInTree: true };
 
     Func<Vector2?> At(Vector3 world) => () => WorldToLocal(world);
 
@@ -56,7 +61,8 @@ partial class TutorialHand
     {
         if (!target.Alive || target.Find<Renderer>() is not { } renderer || Camera.Main is not { } camera) return DefaultHoleRadius;
         var (center, reach) = (renderer.Bounds.Center, (renderer.Bounds.Size / 2).Length());
-        if (WorldToLocal(center) is not { } middle || WorldToLocal(center + camera.Node.Right * reach * 0.8f) is not { } edge) return DefaultHoleRadius;
-        return Math.Max(60, Vector2.Distance(middle, edge) * 1.3f + 16);
+        var (middle, edge) = (WorldToLocal(center), WorldToLocal(center + camera.Node.Right * reach * 0.8f));
+        if (middle == null || edge == null) return DefaultHoleRadius;
+        return Math.Max(60, Vector2.Distance(middle.Value, edge.Value) * 1.3f + 16);
     }
 }

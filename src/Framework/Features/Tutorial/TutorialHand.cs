@@ -36,14 +36,14 @@ public sealed partial class TutorialHand : Component, ITutorialHand
 
     public void Tap(RectNode? target, string? message = null, bool spotlight = false)
     {
-        if (target.Alive) Begin(Gesture.Tap, Tapped(target), null, () => UIRadius(target), message, spotlight, target, () => target is { Alive: true, ActiveInTree: true });
+        if (target.Alive) Begin(Gesture.Tap, Tapped(target), null, () => UIRadius(target), message, spotlight, target, () => Shows(target));
     }
 
     public void Tap(Node? worldTarget, string? message = null, bool spotlight = false)
     {
         if (!worldTarget.Alive) return;
-        Func<Vector2?> at = () => worldTarget is { Alive: true, ActiveInTree: true } ? WorldToLocal(worldTarget.Position) : null;
-        Begin(Gesture.Tap, at, null, () => WorldRadius(worldTarget), message, spotlight, null, () => worldTarget is { Alive: true, ActiveInTree: true });
+        Func<Vector2?> at = () => Shows(worldTarget) ? WorldToLocal(worldTarget.Position) : null;
+        Begin(Gesture.Tap, at, null, () => WorldRadius(worldTarget), message, spotlight, null, () => Shows(worldTarget));
     }
 
     public void Tap(Vector3 worldPosition, string? message = null, bool spotlight = false) =>
@@ -98,7 +98,8 @@ public sealed partial class TutorialHand : Component, ITutorialHand
         if (change.Previous == GameState.Playing && change.Current != GameState.Playing) Hide();
     }
 
-    void Begin(Gesture kind, Func<Vector2?> from, Func<Vector2?>? to, Func<float>? radius, string? message, bool withSpotlight, RectNode? owner, Func<bool> alive)
+    void Begin(Gesture kind, Func<Vector2?> from, Func<Vector2?>? to, Func<float>? radius,
+        string? message, bool withSpotlight, RectNode? owner, Func<bool> alive)
     {
         SetUp();
         (gesture, fromTarget, toTarget, holeRadius, uiOwner, targetAlive, path) = (kind, from, to, radius, owner, alive, null);

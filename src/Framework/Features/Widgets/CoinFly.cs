@@ -61,8 +61,11 @@ public sealed class CoinFly : Component
         from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
 
     /// With a `bend` they keep together and all take that way.
-    public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0, float? bend = null) =>
-        Rect.FromScreen(screenPoint, out var local) ? PlayFrom(local - Rect.Area.Center, currency, amount, coinCount, bend) : Task.CompletedTask;
+    public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0, float? bend = null)
+    {
+        if (!Rect.FromScreen(screenPoint, out var local)) return Task.CompletedTask;
+        return PlayFrom(local - Rect.Area.Center, currency, amount, coinCount, bend);
+    }
 
     public Task PlayFrom(Vector2 start, CurrencyDefinition? currency, long amount, int coinCount, float? bend = null)
     {
@@ -70,7 +73,8 @@ public sealed class CoinFly : Component
 
         var count = coinCount > 0 ? coinCount : Math.Clamp((int)MathF.Sqrt(amount) + 3, 4, MaxCoins);
         var flight = new Flight { Pill = pill, Count = count, Pending = count };
-        if (Trails.Alive) Trails.Glint(start, MathF.Min(60 + 14 * count, 220), TrailHead.With(0.7f), 0.3f, default, 90);   // a tip's hides nobody's face
+        var glint = MathF.Min(60 + 14 * count, 220);              // a tip's hides nobody's face
+        if (Trails.Alive) Trails.Glint(start, glint, TrailHead.With(0.7f), 0.3f, default, 90);
         if (BurstCue != null) audio?.Play(BurstCue);
         pill.Hold(Math.Max(0, pill.Balance - amount));
         for (var i = 0; i < count; i++) Launch(flight, i, start, currency, amount / count + (i == count - 1 ? amount % count : 0), bend);
@@ -87,8 +91,8 @@ public sealed class CoinFly : Component
         {
             Player = player,
             Share = share,
-            Burst = start + (bend == null ? (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(flight.Count / 8f, 0.3f, 1)) : (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together)),
-            Bend = bend + Dice.Free.Range(-30f, 30f) ?? Dice.Free.Range(120f, 300f) * (way.Y > RoomAbove || way.X < 0 ? 1 : -1),       // over people's heads, and never across the purse's amount
+            Burst = start + (bend == null ? Scattered(flight.Count) : Huddled()),
+            Bend = BendOf(way, bend),
             Trail = Trails.Alive ? Trails.Begin(TrailHead, TrailTail, TrailWidth, TrailLife) : -1,
         };
 
@@ -102,6 +106,19 @@ public sealed class CoinFly : Component
             .OnStep(() => { if (Trails.Alive && !coin.Arriving) Trails.Push(coin.Trail, player.Rect.Anchored); })
             .OnDone(() => Land(flight, coin))
             .OnKill(() => CutShort(flight, coin));
+    }
+
+    Vector2 Scattered(int coins) =>
+        (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(coins / 8f, 0.3f, 1));
+
+    Vector2 Huddled() => (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together);
+
+    /// Over people's heads, and never across the purse's amount.
+    static float BendOf(Vector2 way, float? wished)
+    {
+        var slightly = Dice.Free.Range(-30f, 30f);
+        if (wished is { } bend) return bend + slightly;
+        return Dice.Free.Range(120f, 300f) * (way.Y > RoomAbove || way.X < 0 ? 1 : -1);
     }
 
     void Fly(Flight flight, Coin coin, float t)
@@ -170,8 +187,9 @@ public sealed class CoinFly : Component
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(from + round * (i + Dice.Free.Value()) / count);
+            var away = new Vector2(cos, sin);
             var size = Dice.Free.Range(0.6f, 0.95f) * GlintSize.X;
-            Trails!.Glint(at + new Vector2(cos, sin) * (rim + 0.6f * size), size, Gold, 0.42f, new Vector2(cos, sin) * Dice.Free.Range(70f, 130f));
+            Trails!.Glint(at + away * (rim + 0.6f * size), size, Gold, 0.42f, away * Dice.Free.Range(70f, 130f));
         }
     }
 

@@ -78,7 +78,9 @@ public sealed class FloatingText : Component, IFloatingText
         label.Node.Index = Node.Children.Count - 1;
 
         var drift = new Vector2(Dice.Free.Range(-30f, 30f), Rise);
-        var sequence = new Sequence().Append(label.Node.ScaleTo(1.18f * scale, 0.14f).Ease(Ease.OutQuad)).Append(label.Node.ScaleTo(scale, 0.1f).Ease(Ease.InQuad))
+        var sequence = new Sequence()
+            .Append(label.Node.ScaleTo(1.18f * scale, 0.14f).Ease(Ease.OutQuad))
+            .Append(label.Node.ScaleTo(scale, 0.1f).Ease(Ease.InQuad))
             .Insert(0, label.Rect.SlideTo(at + drift, Duration).Ease(Ease.OutCubic))
             .Insert(Duration * 0.55f, label.FadeTo(0, Duration * 0.45f));
         sequence.Real().With(label.Node).OnKill(() =>
@@ -107,7 +109,9 @@ public sealed class FloatingText : Component, IFloatingText
         audio?.Play(audio.Config.Praise, 1, 1 + 0.06f * tier);
         haptics?.Play(tier < 3 ? HapticType.Medium : HapticType.Success);
 
-        praise = new Sequence().Append(PraiseBanner.ScaleTo(1.12f, 0.22f).Ease(Ease.OutBack, 2)).Join(PraiseBanner.TurnTo(Maths.Euler(0, 0, -5), 0.26f).Ease(Ease.OutBack));
+        praise = new Sequence()
+            .Append(PraiseBanner.ScaleTo(1.12f, 0.22f).Ease(Ease.OutBack, 2))
+            .Join(PraiseBanner.TurnTo(Maths.Euler(0, 0, -5), 0.26f).Ease(Ease.OutBack));
         if (PraiseRays.Alive) praise.Join(PraiseRays.FadeTo(0.6f, 0.2f));
         praise.Append(PraiseBanner.ScaleTo(1, 0.12f).Ease(Ease.InOutSine)).Wait(PraiseHold)
             .Append(PraiseBanner.SlideTo(praiseHome + new Vector2(0, 80), 0.26f).Ease(Ease.InCubic)).Join(PraiseLabel.FadeTo(0, 0.26f));

@@ -20,7 +20,8 @@ public sealed class TwoTone : Component, IMeshEffect
         for (var i = 0; i < mesh.Vertices.Count; i++)
         {
             var vertex = mesh.Vertices[i];
-            mesh.Vertices[i] = vertex with { Color = (Color32)(vertex.Color * Color.Lerp(Bottom, Top, (vertex.At.Y - low) / (high - low))) };
+            var tone = Color.Lerp(Bottom, Top, (vertex.At.Y - low) / (high - low));
+            mesh.Vertices[i] = vertex with { Color = (Color32)(vertex.Color * tone) };
         }
     }
 }

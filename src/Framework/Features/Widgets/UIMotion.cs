@@ -32,7 +32,8 @@ public sealed class UIMotion : Component
     {
         UIMotionType.Rotate => Node.TurnBy(new(0, 0, -360), 360 / Math.Max(Math.Abs(Amount), 1)).Ease(Ease.Linear).Loop(),
         UIMotionType.Pulse => Node.ScaleTo(baseScale * (1 + Amount), Period / 2).Ease(Ease.InOutSine).Loop(yoyo: true),
-        UIMotionType.Float when Node is RectNode rect => rect.SlideTo(basePosition + new Vector2(0, Amount), Period / 2).Ease(Ease.InOutSine).Loop(yoyo: true),
+        UIMotionType.Float when Node is RectNode rect =>
+            rect.SlideTo(basePosition + new Vector2(0, Amount), Period / 2).Ease(Ease.InOutSine).Loop(yoyo: true),
         _ => null,
     };
 }

@@ -10,7 +10,10 @@ public sealed class AudioService : Component, IAudioService
     readonly List<AudioSource> musicSources = new(MaxMusicSources);
     readonly Dictionary<AudioCue, float> lastPlayTime = [];
     readonly Dictionary<AudioClip, (int At, float Left)> places = [];   // where a piece was left, and when
-    const float Remembered = 240, Ending = 20, Enters = 0.4f;         // seconds: nobody wants to hear only a piece's last bars
+    const float Remembered = 240;                                 // seconds after which a piece begins anew
+    const float Ending = 20;                                      // seconds: nobody wants to hear only a piece's last bars
+    const float Enters = 0.4f;                                    // seconds, after another has gone
+
     IUserSettings? settings;
     AudioClip? currentMusic;
     int nextVoice, activeMusic;
@@ -75,12 +78,19 @@ public sealed class AudioService : Component, IAudioService
         {
             target.Clip = clip;
             target.Volume = 0;
-            if (places.Remove(clip, out var place) && Time.Real - place.Left < Remembered && place.At < clip.Frames - Ending * clip.Rate) target.At = place.At;
+            if (TakePlace(clip) is { } at) target.At = at;
             else if (old.Playing) target.At = clip.Frames - (int)(fade * clip.Rate);            // it begins when the other has gone: two keys at once are none
             target.Play();
             if (old.Playing && old != target) (after, fade) = (fade, MathF.Min(fade, Enters));
         }
         target.FadeTo(Config.MusicVolume, fade).Delay(after);
+    }
+
+    /// Where the piece goes on, if it was left a short while ago and far from its end.
+    int? TakePlace(AudioClip clip)
+    {
+        if (!places.Remove(clip, out var place) || Time.Real - place.Left >= Remembered) return null;
+        return place.At < clip.Frames - Ending * clip.Rate ? place.At : null;
     }
 
     public void StopMusic() => PlayMusic(null);

@@ -1,7 +1,8 @@
 namespace Tarn;
 
 /// The framework's own developer commands, there as long as the game's scene.
-public sealed class DefaultCheats(ICheatRegistry registry, GameFlow flow, ILevelProgress progress, IEconomyService economy, ITimeService time,
+public sealed class DefaultCheats(
+    ICheatRegistry registry, GameFlow flow, ILevelProgress progress, IEconomyService economy, ITimeService time,
     IConsentService consent, ISaveService save, IFloatingText floatingText, ICameraShake shake, IStoreReviewService review,
     INotificationService notifications, IDailyMissionsService missions, ICloudSaveService cloud) : IStart, IDisposable
 {

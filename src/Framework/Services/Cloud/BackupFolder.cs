@@ -16,7 +16,15 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
 
     public bool IsAvailable => true;
     public bool IsSignedIn => folder != null;
-    public string Place => folder == null ? "" : Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) is { Length: > 0 } name ? name : folder;
+    public string Place
+    {
+        get
+        {
+            if (folder == null) return "";
+            var name = Path.GetFileName(Path.TrimEndingDirectorySeparator(folder));
+            return name.Length > 0 ? name : folder;
+        }
+    }
 
     string File => Path.Combine(folder!, savedGameName + ".json");
 

@@ -61,11 +61,13 @@ public sealed class CloudConflictPopup : UIPopup
     public static CloudConflictPopup Create(Node parent)
     {
         var card = PopupCard.Create("CloudConflictPopup", parent, 1080, "cloud.conflict.title", new(48, 48, 48, 96));
-        var choices = ScreenKit.Box("Choices", card.Panel).Tall(330);
-        choices.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        var choices = ScreenKit.Row("Choices", card.Panel, 330, 30);
         var (cloud, load) = Choice(choices, "Cloud", ScreenIcons.Folder, ScreenKit.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
         var (local, keep) = Choice(choices, "Device", ScreenIcons.Home, ScreenKit.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
-        return card.WithClose().Finish(new CloudConflictPopup { CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep });
+        return card.WithClose().Finish(new CloudConflictPopup
+        {
+            CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep,
+        });
     }
 
     static (Label, Button) Choice(Node parent, string name, string icon, Color color, string title, string press, string action)

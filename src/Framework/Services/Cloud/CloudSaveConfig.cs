@@ -8,7 +8,11 @@ public sealed class CloudSaveConfig
     readonly IReadOnlyList<string>? resetFiles = [], resetCarry = [], resetPrefs = [];
 
     public bool Enabled { get; init; } = true;
-    public string SavedGameName { get => string.IsNullOrWhiteSpace(savedGameName) ? "save" : savedGameName.Trim(); init => savedGameName = value; }
+    public string SavedGameName
+    {
+        get => string.IsNullOrWhiteSpace(savedGameName) ? "save" : savedGameName.Trim();
+        init => savedGameName = value;
+    }
 
     /// As set; how long a start without a local save waits for the cloud is this between 1 and 20.
     public float BootWait { get; init; } = 6;

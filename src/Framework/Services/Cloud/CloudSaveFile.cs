@@ -32,14 +32,20 @@ public static class CloudSaveFile
         return EndsHere(reader) ? root["sections"] as JObject : null;
     }
 
-    public static DateTime? Stamp(JToken? token) =>
-        DateTime.TryParse((token as JValue)?.Value as string, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time.ToUniversalTime() : null;
+    public static DateTime? Stamp(JToken? token) => Stamp((token as JValue)?.Value as string);
+
+    public static DateTime? Stamp(string? text)
+    {
+        bool known = DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time);
+        return known ? time.ToUniversalTime() : null;
+    }
 
     /// Takes the place of a copy that was wiped.
     public static byte[] ResetMarker(DateTime at)
     {
         var stamp = at.ToUniversalTime().ToString("o", CultureInfo.InvariantCulture);
-        return SaveDocument.Utf8.GetBytes($$$"""{"version":{{{SaveDocument.FormatVersion}}},"savedAt":"{{{stamp}}}","reset":"{{{stamp}}}","sections":{}}""");
+        var version = SaveDocument.FormatVersion;
+        return SaveDocument.Utf8.GetBytes($$$"""{"version":{{{version}}},"savedAt":"{{{stamp}}}","reset":"{{{stamp}}}","sections":{}}""");
     }
 
     static JObject? Root(JsonTextReader reader)

@@ -33,10 +33,12 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     bool wipePending, uploading, leaving;
     float lastUpload = float.NegativeInfinity;
 
-    public CloudSaveService(GameConfig game, ISaveService save, AppLifecycle lifecycle, IEnumerable<ICloudProgressRule> rules, IAnalyticsService? analytics)
+    public CloudSaveService(
+        GameConfig game, ISaveService save, AppLifecycle lifecycle, IEnumerable<ICloudProgressRule> rules, IAnalyticsService? analytics)
         : this(CloudStores.Create(game.CloudSave), game, save, lifecycle, rules, analytics) { }
 
-    internal CloudSaveService(ICloudStore store, GameConfig game, ISaveService save, AppLifecycle lifecycle, IEnumerable<ICloudProgressRule> rules, IAnalyticsService? analytics)
+    internal CloudSaveService(ICloudStore store, GameConfig game, ISaveService save, AppLifecycle lifecycle,
+        IEnumerable<ICloudProgressRule> rules, IAnalyticsService? analytics)
     {
         (this.store, config, this.save, this.lifecycle, this.analytics) = (store, game.CloudSave, save, lifecycle, analytics);
         rule = rules.LastOrDefault() ?? new LevelCloudProgress();
@@ -73,7 +75,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         try
         {
             if (ofCloud && inCloud?.Sections is { } sections) return rule.Detail(sections, inCloud.SavedAt);
-            if (!ofCloud && save.Text(latest: true) is { } text && CloudSaveFile.Sections(text) is { } local) return rule.Detail(local, WrittenAt());
+            if (!ofCloud && LocalSections() is { } local) return rule.Detail(local, WrittenAt());
         }
         catch (Exception fault)
         {
@@ -82,6 +84,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (!ofCloud) return Describe(LocalProgress);
         return InCloud is { } progress ? Describe(progress) : "";
     }
+
+    JObject? LocalSections() => save.Text(latest: true) is { } text ? CloudSaveFile.Sections(text) : null;
 
     DateTime WrittenAt()
     {
@@ -244,7 +248,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (read.Answer == CloudAnswer.Failed) return default;
         if (read.Data is not { Length: > 0 } data) return new(true);
 
-        return new(true, Respect(await Main.Aside(() => new CloudCopy(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt))));
+        var copy = await Main.Aside(() => new CloudCopy(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt));
+        return new(true, Respect(copy));
     }
 
     /// A wiped copy, or one from before the last reset, counts as none.
@@ -290,7 +295,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     static bool AutoSignInAllowed(bool pastFirstDay)
     {
-        var quiet = long.TryParse(Prefs.Get(QuietUntilKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var until) && Time.Utc().Ticks < until;
-        return !quiet && (pastFirstDay || Prefs.Get(SignedInOnceKey, 0) == 1);
+        bool asked = long.TryParse(Prefs.Get(QuietUntilKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var quietUntil);
+        if (asked && Time.Utc().Ticks < quietUntil) return false;
+        return pastFirstDay || Prefs.Get(SignedInOnceKey, 0) == 1;
     }
 }

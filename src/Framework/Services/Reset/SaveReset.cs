@@ -15,8 +15,7 @@ public static class SaveReset
 
     static readonly string[] KeptSections = ["settings", "notifications", "store_review"];
 
-    public static DateTime? ResetAt =>
-        DateTime.TryParse(Prefs.Get(AtKey, ""), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var at) ? at.ToUniversalTime() : null;
+    public static DateTime? ResetAt => CloudSaveFile.Stamp(Prefs.Get(AtKey, ""));
 
     public static bool CloudPending => Prefs.Get(CloudPendingKey, 0) == 1;
     public static bool WelcomeWaiting => Prefs.Get(WelcomeKey, 0) == 1;
@@ -96,9 +95,12 @@ public static class SaveReset
         foreach (var entry in config?.ResetFiles ?? [])
         {
             var name = entry.Trim().Replace('\\', '/').TrimEnd('/');
-            if (name.Length > 0 && !Path.IsPathRooted(name) && !name.Contains(':') && !name.Split('/').Any(step => step is "." or ".." or "")) yield return name;
+            if (name.Length > 0 && StaysInside(name)) yield return name;
         }
     }
+
+    static bool StaysInside(string name) =>
+        !Path.IsPathRooted(name) && !name.Contains(':') && !name.Split('/').Any(step => step is "." or ".." or "");
 
     public static int DeletePrefs(CloudSaveConfig? config)
     {

@@ -4,8 +4,10 @@ namespace Tarn;
 public sealed class SaveResetButton : Component
 {
     const int TapsNeeded = 5;
-    const float TapWindow = 2, FadeWindow = 0.5f;                 // seconds of real time
-    const float Size = 64, Gap = 14;                              // canvas units
+    const float TapWindow = 2;                                    // seconds of real time
+    const float FadeWindow = 0.5f;                                // seconds of real time
+    const float Size = 64;                                        // canvas units
+    const float Gap = 14;                                         // canvas units
     const string RowKey = "İlerlemeyi sıfırla";
     const string Bin = "M24 8H40V13H54V20H10V13H24ZM14 24H50L47 56H17ZM23 30L25 50H29L27 30ZM37 30L35 50H39L41 30Z";
 
@@ -158,7 +160,8 @@ public sealed class SaveResetButton : Component
             return;
         }
         var from = hint.Alpha;
-        fade = Tween.Value(0, 1, seconds, at => (hint.Alpha, rowLabel.Alpha) = (from * (1 - at), at)).Real().With(Node).OnDone(() => hint.Node.Active = false);
+        fade = Tween.Value(0, 1, seconds, at => (hint.Alpha, rowLabel.Alpha) = (from * (1 - at), at));
+        fade.Real().With(Node).OnDone(() => hint.Node.Active = false);
     }
 
     void ShowHint(string message)

@@ -35,7 +35,8 @@ public sealed class SaveResetWelcome : Component
         if (now < nextLook || AppReboot.Running) return;
         nextLook = now + LookEvery;
 
-        if (GameServices.Find<GameFlow>() is not { State: GameState.Menu or GameState.Playing } || GameServices.Find<IUIService>() is not { } ui)
+        bool calm = GameServices.Find<GameFlow>() is { State: GameState.Menu or GameState.Playing };
+        if (!calm || GameServices.Find<IUIService>() is not { } ui)
         {
             readySince = NotReady;
             return;

@@ -29,7 +29,8 @@ public sealed partial class JsonSaveService
         if (read) return;
 
         foreach (var (key, text) in rest.Concat(begun)) if (!byKey.ContainsKey(key)) Add(key, text);
-        Trouble = rest.Count + begun.Count > 0 ? SaveTrouble.Partly : unread ? SaveTrouble.Unread : SaveTrouble.Damaged;
+        Trouble = unread ? SaveTrouble.Unread : SaveTrouble.Damaged;
+        if (rest.Count + begun.Count > 0) Trouble = SaveTrouble.Partly;
     }
 
     /// What is good in a file that is not goes to the rest, and what has lost its end to what was begun.

@@ -106,7 +106,8 @@ public sealed partial class JsonSaveService
         var length = 0;
         foreach (var section in order)
         {
-            if (section.Live != null && (everything || section.Stale || section.Text == null || section.Live is ISummary)) Serialize(section);
+            bool old = everything || section.Stale || section.Text == null || section.Live is ISummary;
+            if (section.Live != null && old) Serialize(section);
             if (section.Text == null) continue;
             keys.Add(section.Key);
             texts.Add(section.Text);

@@ -145,12 +145,14 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         {
             var lost = new List<string>();
             if (SaveJson.Read<T>(text, lost) is not { } record || lost.Count > 0) return null;
-            if (Trouble == SaveTrouble.None && last == null) KeepFirst(() => Files.Copy(ActiveFileName, OldSaves.FreeName(ActiveFileName, OldSaves.Damaged)));
+            if (Trouble == SaveTrouble.None && last == null) KeepFirst(CopyDamaged);
             Trouble = SaveTrouble.Recovered;
             return record;
         }
         catch (Exception fault) when (Unreadable(fault)) { return null; }
     }
+
+    static void CopyDamaged() => Files.Copy(ActiveFileName, OldSaves.FreeName(ActiveFileName, OldSaves.Damaged));
 
     static bool Unreadable(Exception fault) => fault is JsonException or InvalidCastException or FormatException or ArgumentException;
 

@@ -10,7 +10,9 @@ public static class OldSaves
     const string Older = "older";
 
     /// Their pictures must stay.
-    public static bool Any => Files.In("").Any(file => file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal) && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));
+    public static bool Any => Files.In("").Any(static file =>
+        file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal)
+        && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));
 
     /// A name that overwrites nothing.
     internal static string FreeName(string file, string why)

@@ -54,7 +54,8 @@ static class SaveDocument
 
     /// Tells what is wrong when the text breaks off or is broken somewhere, and then gives what is still good in it:
     /// the sections that are whole and, apart from them, what stands before the broken place within the one that isn't.
-    public static List<(string Key, string Text)> Read(string text, out int version, out string? fault, List<(string Key, string Text)>? begun = null)
+    public static List<(string Key, string Text)> Read(
+        string text, out int version, out string? fault, List<(string Key, string Text)>? begun = null)
     {
         var formatted = text.AsSpan().IndexOfAny('\r', '\n') >= 0;             // somebody reformatted it: a save is one line, so that columns are places
         if (formatted) text = text.ReplaceLineEndings(" ");
@@ -64,13 +65,15 @@ static class SaveDocument
         {
             if (broken.Open && Begun(text[broken.Start..]) is { } part) begun?.Add((broken.Key, part));
             long looked = 0;
-            foreach (var (key, whole) in Behind(text, broken.Start, ref looked)) if (!sections.Exists(other => other.Key == key)) sections.Add((key, whole));
+            foreach (var (key, whole) in Behind(text, broken.Start, ref looked))
+                if (!sections.Exists(other => other.Key == key)) sections.Add((key, whole));
         }
         if (formatted) for (var i = 0; i < sections.Count; i++) sections[i] = (sections[i].Key, Compact(sections[i].Text));
         return sections;
     }
 
-    static List<(string Key, string Text)> Read(string text, out int version, out string? fault, out (string Key, int Start, bool Open) broken)
+    static List<(string Key, string Text)> Read(
+        string text, out int version, out string? fault, out (string Key, int Start, bool Open) broken)
     {
         version = FormatVersion;
         broken = default;
@@ -87,7 +90,8 @@ static class SaveDocument
         return sections;
     }
 
-    static bool Read(JsonTextReader reader, string text, List<(string, string)> sections, ref int version, ref (string Key, int Start, bool Open) last)
+    static bool Read(JsonTextReader reader, string text, List<(string, string)> sections,
+        ref int version, ref (string Key, int Start, bool Open) last)
     {
         if (!reader.Read() || reader.TokenType != JsonToken.StartObject) throw new JsonException("it is not a save.");
 
@@ -156,7 +160,7 @@ static class SaveDocument
     /// where there is none, because the file has a second wound, those up to there count, and those behind it.
     static List<(string Key, string Text)> Behind(string text, int from, ref long looked)
     {
-        for (var at = text.IndexOf("\":{", from, StringComparison.Ordinal); at > 0 && looked < MostLooked; at = text.IndexOf("\":{", at + 1, StringComparison.Ordinal))
+        for (var at = Member(from); at > 0 && looked < MostLooked; at = Member(at + 1))
         {
             var rest = "{\"sections\":{" + text[Math.Max(0, text.LastIndexOf('"', at - 1))..];
             looked += rest.Length;
@@ -166,6 +170,8 @@ static class SaveDocument
             if (fault != null && broken.Open) return [.. sections, .. Behind(rest, broken.Start, ref looked)];
         }
         return [];
+
+        int Member(int from) => text.IndexOf("\":{", from, StringComparison.Ordinal);
     }
 
     /// Nothing follows the sections, within the document or behind it: otherwise the first of them was a member of a section.

@@ -33,7 +33,8 @@ public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) 
 
     async Task Explain(string key)
     {
-        var card = ui.OpenPopup<ConfirmPopup>(card => card.Setup(Loc.Get(key + ".title"), Loc.Get(key + ".text"), null, null, Loc.Get("common.ok")));
+        var (title, text) = (Loc.Get(key + ".title"), Loc.Get(key + ".text"));
+        var card = ui.OpenPopup<ConfirmPopup>(card => card.Setup(title, text, null, null, Loc.Get("common.ok")));
         card.NoButton.Node.Active = false;                        // there is nothing to decide
         await card.WaitClosed;
         await TaskExtensions.DelayRealtime(card.HideDuration);

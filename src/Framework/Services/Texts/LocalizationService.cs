@@ -8,7 +8,8 @@ public sealed class LocalizationService : ILocalization, IBootTask
     const string Fallback = "en";
 
     // The device languages that a table may hold; every other one counts as English.
-    static readonly HashSet<string> Known = ["ar", "zh", "nl", "en", "fr", "de", "id", "it", "ja", "ko", "pl", "pt", "ru", "es", "tr", "vi"];
+    static readonly HashSet<string> Known =
+        ["ar", "zh", "nl", "en", "fr", "de", "id", "it", "ja", "ko", "pl", "pt", "ru", "es", "tr", "vi"];
     static readonly string[] TraditionalChinese = ["hant", "tw", "hk", "mo"];
 
     readonly IUserSettings settings;

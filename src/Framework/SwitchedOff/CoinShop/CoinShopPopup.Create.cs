@@ -18,7 +18,11 @@ partial class CoinShopPopup
         button.Rect.Pin(new(1, 0.5f), new(-30, 0), new(350, 108));
         var advert = ScreenKit.Icon(button.Node, ScreenIcons.Film, Color.White, 50, "Ad").Pin(new(0, 0.5f), new(24, 0), new(50));
         var text = button.Node.Find<Label>()!.Fill(84, 22, 6, 6);
-        var pack = row.Add(new CoinPackView { Pile = [pile], Picture = pile, AmountLabel = amount, NoteLabel = note, Button = button, ButtonLabel = text, AdIcon = advert.Node });
+        var pack = row.Add(new CoinPackView
+        {
+            Pile = [pile], Picture = pile, AmountLabel = amount, NoteLabel = note,
+            Button = button, ButtonLabel = text, AdIcon = advert.Node,
+        });
         return card.WithClose().Finish(new CoinShopPopup { List = list, PackTemplate = pack });
     }
 }

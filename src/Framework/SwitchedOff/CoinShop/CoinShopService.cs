@@ -7,7 +7,8 @@ public sealed class CoinShopSave
     public int freeUsed;                                          // on that day
 }
 
-public sealed class CoinShopService(GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IEconomyService economy, IAdsService ads)
+public sealed class CoinShopService(
+    GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IEconomyService economy, IAdsService ads)
     : Feature<CoinShopConfig>(config.CoinShop, progress), ICoinShopService
 {
     const string SaveKey = "coin_shop";

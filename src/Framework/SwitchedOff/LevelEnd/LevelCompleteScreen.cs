@@ -243,7 +243,8 @@ public sealed class LevelCompleteScreen : UIScreen
             ConfettiBurst = StockWidgets.Confetti(root, "ConfettiBurst", new(0.5f, 0.5f), 180, 1300),
             ConfettiRain = StockWidgets.Confetti(root, "ConfettiRain", new(0.5f, 1), 90, 700),
             RewardGroup = reward.Node, RewardLabel = amount, RewardIcon = icon.Rect,
-            MultiplyButton = multiply, MultiplyLabel = multiply.Node.Find<Label>()!, ContinueButton = next, ContinueLabel = next.Node.Find<Label>()!,
+            MultiplyButton = multiply, MultiplyLabel = multiply.Node.Find<Label>()!,
+            ContinueButton = next, ContinueLabel = next.Node.Find<Label>()!,
             ChestProgress = chest,
         });
     }

@@ -13,7 +13,8 @@ public sealed class LevelFailedScreen : UIScreen
     IUIService ui = null!;
     GameConfig config = null!;
 
-    void Construct(GameFlow gameFlow, IUIService uiService, GameConfig gameConfig) => (flow, ui, config) = (gameFlow, uiService, gameConfig);
+    void Construct(GameFlow gameFlow, IUIService uiService, GameConfig gameConfig) =>
+        (flow, ui, config) = (gameFlow, uiService, gameConfig);
 
     protected override void OnInitialize()
     {

@@ -20,7 +20,8 @@ partial class DailyMissionsPopup
         var done = ScreenKit.Icon(bonus, ScreenIcons.Check, Color.White, 76, "Done").Pin(new(1, 0.5f), new(-110, 0), new(76));
         return card.WithClose().Finish(new DailyMissionsPopup
         {
-            List = list, RowTemplate = row, TimerLabel = timer, BonusButton = take, BonusLabel = reward, BonusProgressLabel = count, BonusIcon = icon.Rect, BonusDoneMark = done.Node,
+            List = list, RowTemplate = row, TimerLabel = timer,
+            BonusButton = take, BonusLabel = reward, BonusProgressLabel = count, BonusIcon = icon.Rect, BonusDoneMark = done.Node,
         });
     }
 
@@ -39,7 +40,8 @@ partial class DailyMissionsPopup
         var done = ScreenKit.Icon(row, ScreenIcons.Check, ScreenKit.Mint, 70, "Done").Pin(new(1, 0.5f), new(-92, 0), new(70));
         return row.Add(new MissionRowView
         {
-            TextLabel = text, Bar = bar, ProgressLabel = progress, RewardPicture = icon, RewardLabel = reward, ClaimButton = take, DoneMark = done.Node, Group = group,
+            TextLabel = text, Bar = bar, ProgressLabel = progress,
+            RewardPicture = icon, RewardLabel = reward, ClaimButton = take, DoneMark = done.Node, Group = group,
         });
     }
 }

@@ -23,8 +23,9 @@ public sealed partial class DailyMissionsPopup : UIPopup
     float nextTimer;
     bool working;
 
-    void Construct(IDailyMissionsService dailyMissions, IRewardService rewardService, Scope scope, IHapticService? hapticService, CoinFly? coins) =>
-        (missions, rewards, container, haptics, coinFly) = (dailyMissions, rewardService, scope, hapticService, coins);
+    void Construct(
+        IDailyMissionsService dailyMissions, IRewardService rewardService, Scope scope, IHapticService? buzzes, CoinFly? coins) =>
+        (missions, rewards, container, haptics, coinFly) = (dailyMissions, rewardService, scope, buzzes, coins);
 
     protected override void OnInitialize()
     {
@@ -57,7 +58,8 @@ public sealed partial class DailyMissionsPopup : UIPopup
             if (i < today.Count) rows[i].Bind(i, today[i], rewards, row => Take(() => missions.Claim(row.Index), row.RewardIcon).Forget());
         }
 
-        if (BonusProgressLabel.Alive) BonusProgressLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", today.Count(mission => mission.Claimed), today.Count);
+        var claimed = today.Count(mission => mission.Claimed);
+        if (BonusProgressLabel.Alive) BonusProgressLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{claimed}/{today.Count}");
         if (BonusLabel.Alive) BonusLabel.Text = rewards.LabelOf(missions.CompletionBonus);
         if (BonusButton.Alive)
         {

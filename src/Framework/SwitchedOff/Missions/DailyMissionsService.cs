@@ -28,7 +28,9 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
     readonly List<DailyMission> today = [];
     string loadedDay = "";
 
-    public DailyMissionsService(GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time, IRewardService rewards, IEconomyService economy, ISpinWheelService spin)
+    public DailyMissionsService(
+        GameConfig config, ILevelProgress progress, ISaveService save, ITimeService time,
+        IRewardService rewards, IEconomyService economy, ISpinWheelService spin)
         : base(config.DailyMissions, progress)
     {
         (this.save, this.time, this.rewards, this.economy, this.spin) = (save, time, rewards, economy, spin);
@@ -65,13 +67,15 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
     }
 
     public Reward? CompletionBonus => Config?.CompletionBonus;
-    public bool BonusReady => Missions.Count > 0 && today.TrueForAll(mission => mission.Claimed) && !Data.bonusClaimed && CompletionBonus != null;
+    public bool BonusReady =>
+        Missions.Count > 0 && today.TrueForAll(mission => mission.Claimed) && !Data.bonusClaimed && CompletionBonus != null;
     public bool BonusClaimed => Missions.Count > 0 && Data.bonusClaimed;
     public TimeSpan TimeUntilReset => time.UntilMidnight();
 
     public Reward? Claim(int index)
     {
-        if (!IsUnlocked || index < 0 || index >= Missions.Count || today[index] is not { IsComplete: true, Claimed: false } mission) return null;
+        if (!IsUnlocked || index < 0 || index >= Missions.Count) return null;
+        if (today[index] is not { IsComplete: true, Claimed: false } mission) return null;
         mission.Claimed = true;
         rewards.Grant(mission.Reward, MissionSource);
         Store();
@@ -168,15 +172,21 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
     /// No two of a kind.
     List<MissionDefinition> Draw()
     {
-        var candidates = Config!.Pool.Where(mission => mission.Id.Length > 0 && (mission.Type != MissionType.SpinWheel || spin.IsUnlocked)).ToList();
+        var candidates = Config!.Pool.Where(Possible).ToList();
         var chosen = new List<MissionDefinition>();
         while (chosen.Count < Config.MissionsPerDay && candidates.Count > 0)
         {
             var at = Dice.Free.Range(0, candidates.Count);
             var mission = candidates[at];
             candidates.RemoveAt(at);
-            if (!chosen.Exists(other => other.Type == mission.Type && (mission.Type != MissionType.Custom || other.CustomKey == mission.CustomKey))) chosen.Add(mission);
+            if (!chosen.Exists(other => Alike(other, mission))) chosen.Add(mission);
         }
         return chosen;
     }
+
+    bool Possible(MissionDefinition mission) =>
+        mission.Id.Length > 0 && (mission.Type != MissionType.SpinWheel || spin.IsUnlocked);
+
+    static bool Alike(MissionDefinition one, MissionDefinition other) =>
+        one.Type == other.Type && (one.Type != MissionType.Custom || one.CustomKey == other.CustomKey);
 }

@@ -4,15 +4,20 @@ partial class ChestPopup
 {
     const string Sunburst = "M128 128L110 0H146ZM128 128L205 12L236 42ZM128 128L256 110V146ZM128 128L244 205L214 236ZM128 128L146 256H110ZM128 128L51 244L20 214ZM128 128L0 146V110ZM128 128L12 51L42 20Z";
 
-    static readonly Color Wood = Color.Hex("C98243"), DarkWood = Color.Hex("8F5528"), Gold = Color.Hex("FFCB4A"), DarkGold = Color.Hex("D99522"), Inside = Color.Hex("5B3420");
+    static readonly Color Wood = Color.Hex("C98243");
+    static readonly Color DarkWood = Color.Hex("8F5528");
+    static readonly Color Gold = Color.Hex("FFCB4A");
+    static readonly Color DarkGold = Color.Hex("D99522");
+    static readonly Color Inside = Color.Hex("5B3420");
 
     public static ChestPopup Create(Node parent)
     {
         var card = PopupCard.Create("ChestPopup", parent, 760, "chest.title");
         var stage = ScreenKit.Box("Stage", card.Panel).Tall(420);
-        var rays = ScreenKit.Box("Rays", stage).Pin(new(0.5f), default, new(430))
-            .Add(new Image { Sprite = Painted(256, new Drawing(256, 256).Fill(Sunburst, Gold)), Color = Color.White.With(0.35f), TakesTouches = false });
-        rays.Node.Add(new UIMotion { Type = UIMotionType.Rotate, Amount = 18 });
+        var rays = ScreenKit.Box("Rays", stage).Pin(new(0.5f), default, new(430));
+        var burst = Painted(256, new Drawing(256, 256).Fill(Sunburst, Gold));
+        rays.Add(new Image { Sprite = burst, Color = Color.White.With(0.35f), TakesTouches = false });
+        rays.Add(new UIMotion { Type = UIMotionType.Rotate, Amount = 18 });
         var chest = ScreenKit.Box("Chest", stage).Pin(new(0.5f), new(0, -40), new(300));
         var closed = Picture(open: false);
         var glyph = chest.Add(new Image { Sprite = closed, KeepAspect = true, TakesTouches = false });
@@ -24,7 +29,8 @@ partial class ChestPopup
         var action = ScreenKit.Button("ActionButton", card.Panel, ScreenKit.Mint, null, 50).Tall(112);
         return card.WithClose().Finish(new ChestPopup
         {
-            Chest = chest, ChestGlyph = glyph, ClosedSprite = closed, OpenSprite = Picture(open: true), Rays = rays.Node, RewardGroup = reward.Node, RewardIcon = icon, RewardLabel = label,
+            Chest = chest, ChestGlyph = glyph, ClosedSprite = closed, OpenSprite = Picture(open: true), Rays = rays,
+            RewardGroup = reward.Node, RewardIcon = icon, RewardLabel = label,
             ActionButton = action, ActionLabel = action.Node.Find<Label>(),
         });
     }

@@ -20,8 +20,9 @@ public sealed partial class ChestPopup : UIPopup
     IHapticService? haptics;
     bool opened, working;
 
-    void Construct(IProgressChestService chestFeature, IRewardService rewardService, CoinFly? coins, IAudioService? audioService, IHapticService? hapticService) =>
-        (chestService, rewards, coinFly, audio, haptics) = (chestFeature, rewardService, coins, audioService, hapticService);
+    void Construct(
+        IProgressChestService chestFeature, IRewardService rewardService, CoinFly? coins, IAudioService? sounds, IHapticService? buzzes) =>
+        (chestService, rewards, coinFly, audio, haptics) = (chestFeature, rewardService, coins, sounds, buzzes);
 
     protected override void OnInitialize() => ActionButton.Clicked += () => Act().Forget();
 

@@ -17,7 +17,9 @@ public sealed class ProgressChestService : Feature<ProgressChestConfig>, IProgre
     readonly ISkinService skins;
     readonly IAnalyticsService analytics;
 
-    public ProgressChestService(GameConfig config, ILevelProgress progress, ISaveService save, IRewardService rewards, ISkinService skins, IAnalyticsService analytics)
+    public ProgressChestService(
+        GameConfig config, ILevelProgress progress, ISaveService save,
+        IRewardService rewards, ISkinService skins, IAnalyticsService analytics)
         : base(config.ProgressChest, progress)
     {
         (this.save, this.rewards, this.skins, this.analytics) = (save, rewards, skins, analytics);
@@ -66,7 +68,10 @@ public sealed class ProgressChestService : Feature<ProgressChestConfig>, IProgre
 
     Reward Draw()
     {
-        var wanted = Config!.Rewards.Where(reward => reward.Kind != RewardKind.Skin || reward.Skin != null && !skins.IsOwned(reward.Skin)).ToList();
+        var wanted = Config!.Rewards.Where(Wanted).ToList();
         return wanted.Count == 0 ? Reward.Coins(CoinsWhenAllOwned) : wanted[Dice.Free.Range(0, wanted.Count)];
     }
+
+    /// Nobody needs a skin twice.
+    bool Wanted(Reward reward) => reward.Kind != RewardKind.Skin || reward.Skin != null && !skins.IsOwned(reward.Skin);
 }

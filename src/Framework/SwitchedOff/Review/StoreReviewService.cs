@@ -38,11 +38,15 @@ public sealed class StoreReviewService(GameConfig game, ISaveService save, ITime
     int DueThreshold(int level)
     {
         if (config is not { Enabled: true } || StoreCard == null) return NotDue;
-        if (Data.lastAskTicks >= 1 && TimeSpan.FromTicks(time.UtcNow.Ticks - Data.lastAskTicks).TotalDays < config.MinDaysBetween) return NotDue;
+        var since = TimeSpan.FromTicks(time.UtcNow.Ticks - Data.lastAskTicks);
+        if (Data.lastAskTicks >= 1 && since.TotalDays < config.MinDaysBetween) return NotDue;
 
         var due = NotDue;
         foreach (var threshold in config.AfterLevels)
-            if (threshold >= 1 && threshold <= level && !Data.asked.Contains(threshold) && (due == NotDue || threshold < due)) due = threshold;
+        {
+            if (threshold < 1 || threshold > level || Data.asked.Contains(threshold)) continue;
+            if (due == NotDue || threshold < due) due = threshold;
+        }
         return due;
     }
 }

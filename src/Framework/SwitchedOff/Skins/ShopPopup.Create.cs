@@ -23,7 +23,8 @@ partial class ShopPopup
         item.Add(new ButtonFeedback());
         var view = item.Add(new ShopItemView
         {
-            Button = button, Background = back, Icon = icon, EquippedMark = equipped.Node, PriceGroup = price, PriceIcon = price.Find<Image>(), PriceLabel = cost,
+            Button = button, Background = back, Icon = icon, EquippedMark = equipped.Node,
+            PriceGroup = price, PriceIcon = price.Find<Image>(), PriceLabel = cost,
             AdGroup = advert, AdLabel = watched, LockedGroup = shut, OwnedGroup = owned, OwnedLabel = worn,
         });
         return card.WithClose().Finish(new ShopPopup { Grid = grid, ItemTemplate = view });

@@ -8,7 +8,8 @@ public sealed class SkinSave
     public Dictionary<string, int> adProgress = [];               // adverts watched for skins not yet earned
 }
 
-public sealed class SkinService(GameConfig config, ILevelProgress progress, ISaveService save, IEconomyService economy, IAdsService ads, IAnalyticsService analytics)
+public sealed class SkinService(
+    GameConfig config, ILevelProgress progress, ISaveService save, IEconomyService economy, IAdsService ads, IAnalyticsService analytics)
     : Feature<SkinShopConfig>(config.SkinShop, progress), ISkinService, IBootTask
 {
     const string SaveKey = "skins";
