@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Catches the shop in states from which touch finds no way out, and leads it back.

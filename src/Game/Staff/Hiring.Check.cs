@@ -1,5 +1,3 @@
-using Tarn;
-
 namespace Pennyway;
 
 /// What must be true of the staff, on the roster and on the shop's floor.

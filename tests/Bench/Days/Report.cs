@@ -126,6 +126,5 @@ static class Report
         Say($"  came on top: {string.Join(' ', now.Except(before).Select(static product => product.Id))}");
     }
 
-    static void Say(FormattableString line) => Console.WriteLine(FormattableString.Invariant(line));
     static void Say(string line) => Console.WriteLine(line);
 }

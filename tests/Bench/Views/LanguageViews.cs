@@ -1,5 +1,3 @@
-using Pennyway.Content;
-
 /// `languages out/`: the language is changed in the middle of a day of a grown shop, through all thirteen; a picture after each change, and every text that stays in the language before (the street's own signs do). `languages out/ de ja`: only through these.
 static class LanguageViews
 {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway.Tests.Framework;
 
 public sealed class FeatureTests : IDisposable

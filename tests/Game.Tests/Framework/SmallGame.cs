@@ -1,5 +1,3 @@
-using Autofac;
-
 namespace Pennyway.Tests.Framework;
 
 /// The smallest game on the framework: a loading scene, a game scene with the stock screens, and levels that end when told.

@@ -1,5 +1,3 @@
-using Pennyway.Robot;
-
 namespace Pennyway.Tests;
 
 /// What the robot asks each evening finds faults put in by hand, at the tills and with the staff.

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Pouches that stand on a round foot; wipes and flat bread lie.

@@ -1,4 +1,3 @@
-using static Pennyway.CardKit;
 using static Pennyway.PaperKit;
 
 namespace Pennyway;

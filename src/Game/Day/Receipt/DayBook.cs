@@ -1,5 +1,3 @@
-using Tarn;
-
 namespace Pennyway;
 
 /// The book of the day: what was sold, missed and bought.

@@ -1,5 +1,3 @@
-using Tarn;
-
 namespace Pennyway;
 
 /// What a developer does to a running shop: each command puts it into a state. They stand in the framework's list, which F1 opens in a development build.

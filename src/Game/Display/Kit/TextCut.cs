@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Pennyway;
 
 /// Measures pieces of a text, and cuts texts that fit nowhere.

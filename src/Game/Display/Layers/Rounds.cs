@@ -1,5 +1,3 @@
-using static Pennyway.CardKit;
-
 namespace Pennyway;
 
 /// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait.

@@ -1,5 +1,3 @@
-using static Pennyway.CardKit;
-
 namespace Pennyway;
 
 /// The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.

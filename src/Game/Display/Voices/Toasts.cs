@@ -1,5 +1,3 @@
-using static Pennyway.CardKit;
-
 namespace Pennyway;
 
 /// Short messages, one at a time; a few more may wait.

@@ -1,6 +1,5 @@
 using static Pennyway.CardKit;
 using static Pennyway.PaperKit;
-using static Pennyway.ListKit;
 
 namespace Pennyway;
 

@@ -1,5 +1,3 @@
-using static Pennyway.CardKit;
-
 namespace Pennyway;
 
 /// At the open window of an upper storey: the whole town, and nothing to do but look. A finger turns the view.

@@ -1,4 +1,3 @@
-using static System.MathF;
 using static Pennyway.Neighbourhood;
 
 namespace Pennyway;

@@ -1,4 +1,3 @@
-using static Pennyway.SoundBank;
 using static Pennyway.Synth;
 using Wave = System.Func<float, float>;
 
