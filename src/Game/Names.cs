@@ -15,7 +15,7 @@ public static class Names
         TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", WindowTins = "WindowTins", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat", Peppers = "Peppers";
 
     // Tills, pile, decorations
-    public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";
+    public const string MainTill = "MainTill", TillTemplate = "TillTemplate", QuickTill = "QuickTill", QuickTillMesh = "QuickTillMesh", QuickTillSign = "QuickTillSign", QuickTillDisc = "QuickTillDisc", StockPallet = "StockPallet";
 
     // On a counter
     public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", ShopperSpot = "ShopperSpot", Terminal = "Terminal",
@@ -26,7 +26,7 @@ public static class Names
     [
         Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0", Heritage,
         NightVeil, SkyHorizon, SkyTop, Sunlight, TransomPatch, EndDecor, GardenPicture, WindowTins, SummerPlant, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
-        MainTill, TillTemplate, Kiosk, KioskMesh, KioskSign, StockPallet,
+        MainTill, TillTemplate, QuickTill, QuickTillMesh, QuickTillSign, StockPallet,
     ];
 
     /// What code will look for in vain.

@@ -72,7 +72,7 @@ public sealed class DayLedger : IDisposable
     }
 
     /// Also the quick till that may still be bought today.
-    IEnumerable<Checkout> Counters => shop.Tills.All.Append(World.Find(Names.Kiosk)!.Get<Checkout>()!);
+    IEnumerable<Checkout> Counters => shop.Tills.All.Append(World.Find(Names.QuickTill)!.Get<Checkout>()!);
 
     void OnMachineSold(Shopper? buyer, Unit machine, ProductDefinition product)
     {

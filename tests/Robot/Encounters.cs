@@ -19,7 +19,7 @@ public sealed class Encounters : IDisposable
 
     static readonly (string What, Func<MarketDirector, bool> There)[] seen =
     [
-        ("thief", shop => shop.Thieves.Here), ("important guests", shop => shop.State.Reviews.vipServed > 0), ("dogs", shop => shop.Dogs.Brought > 0),
+        ("thief", shop => shop.Thieves.Here), ("VIPs", shop => shop.State.Reviews.vipServed > 0), ("dogs", shop => shop.Dogs.Brought > 0),
         ("basket rack", shop => shop.Baskets.Taken > 0), ("rain", shop => shop.Rain.Falls), ("cellar", shop => shop.Mode == MarketMode.Cellar),
         ("view from the window", shop => shop.Mode == MarketMode.Window),
         ("lamps", shop => shop.Lamps.On), ("packing by hand", shop => shop.State.Activities.packsDone > 0), ("cat", shop => shop.CatCare.Met), ("cat fed", shop => shop.CatCare.Bond.FedToday),

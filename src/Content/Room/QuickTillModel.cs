@@ -24,7 +24,7 @@ sealed class QuickTillModel
     QuickTillModel(Node parent, MarketCatalog catalog)
     {
         this.catalog = catalog;
-        till = new(Names.Kiosk, parent);
+        till = new(Names.QuickTill, parent);
         g = new() { Skin = new(catalog.Toon), BevelFloor = 0.0071f };
     }
 
@@ -35,8 +35,8 @@ sealed class QuickTillModel
         model.Desk();
         model.Screen();
         model.Pole();
-        Geo.Holder(Names.KioskMesh, model.till, model.g.BakeMesh(Names.KioskMesh, out var materials), materials);
-        model.Write(Names.KioskSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f, "E4574A", catalog.Painted, "HIZLI KASA");
+        Geo.Holder(Names.QuickTillMesh, model.till, model.g.BakeMesh(Names.QuickTillMesh, out var materials), materials);
+        model.Write(Names.QuickTillSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f, "E4574A", catalog.Painted, "HIZLI KASA");
         model.Write(Names.DisplayText, screenAt + Vector3.Transform(new(0, 0, -0.029f), screenTilt), screenTilt, new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
         foreach (var (name, at, turn) in places) _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
         catalog.Shadow(model.till, new(Middle, LayerDepth.Shade, 0), new(1.85f, 1.35f), false, 1);
@@ -154,7 +154,7 @@ sealed class QuickTillModel
         g.Color("E0AE4A").Tube(poleFoot, poleFoot + new Vector3(0, 0.52f, 0), 0.016f, 8);
         g.Lathe(poleFoot, [0.05f, 0, 0.046f, 0.014f, 0.016f, 0.022f], 10);
 
-        var disc = new Node(Names.KioskDisc, till) { LocalPosition = poleFoot + new Vector3(0, 0.62f, 0) };
+        var disc = new Node(Names.QuickTillDisc, till) { LocalPosition = poleFoot + new Vector3(0, 0.62f, 0) };
         var sign = new Geo { Skin = g.Skin, BevelFloor = 0.0071f };
         sign.Color("F0806C").Tube(new(0, 0, Thick), new(0, 0, -Thick), 0.155f, g.Skin!, 20);
         sign.Color("FFF7EC").Tube(new(0, 0, Thick + 0.008f), new(0, 0, -Thick - 0.008f), Face, g.Skin!, 20);
@@ -166,7 +166,7 @@ sealed class QuickTillModel
         }
         sign.Color("B5524E");
         Round(new(0, -0.016f), 0.036f, 0.044f, MathF.PI, MathF.Tau);
-        Geo.Holder("Mesh", disc, sign.BakeMesh(Names.KioskDisc, out var materials), materials);
+        Geo.Holder("Mesh", disc, sign.BakeMesh(Names.QuickTillDisc, out var materials), materials);
         if (catalog.Icon("basket") is { Alive: true } icon)
             new Node("Picture", disc) { LocalPosition = new(0, 0, -0.031f), Scale = new(0.2f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
 

@@ -20,7 +20,7 @@ partial class ShopScene
         TillSign(template, 0.1f);
         Work(template);
         template.Active = false;
-        BuildKiosk();
+        BuildQuickTill();
     }
 
     /// The counter knows its places by the names of their nodes.
@@ -46,12 +46,12 @@ partial class ShopScene
         node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
     }
 
-    void BuildKiosk()
+    void BuildQuickTill()
     {
-        var kiosk = QuickTillModel.Build(market, catalog);
-        kiosk.Position = GroundFloor.QuickTill;
-        Work(kiosk);
-        kiosk.Active = false;
+        var quickTill = QuickTillModel.Build(market, catalog);
+        quickTill.Position = GroundFloor.QuickTill;
+        Work(quickTill);
+        quickTill.Active = false;
     }
 
     /// Where cartons pile up.

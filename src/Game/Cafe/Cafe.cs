@@ -35,7 +35,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public override void Keep(ShopDaySave day) => day.cafeTakings = takings;
     public override void Resume(ShopDaySave day) => takings = Math.Max(0, day.cafeTakings);
 
-    public override bool Offers(string task) => task == MissionKeys.Drink && Bar.Alive;
+    public override bool Offers(string task) => task == Deeds.Drink && Bar.Alive;
 
     public override void Start()
     {

@@ -76,7 +76,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 
     void Stroked()
     {
-        Shop.Report(MissionKeys.Cat);
+        Shop.Report(Deeds.Cat);
         Bond.Stroked();
     }
 

@@ -67,7 +67,7 @@ public abstract class Feature(MarketDirector shop)
 
     /// Whether the day's tasks may ask for this now.
     public virtual bool Offers(string task) => false;
-    /// Somebody told the shop by `Shop.Report` that something was done; the names stand in `MissionKeys`.
+    /// Somebody told the shop by `Shop.Report` that something was done; the names stand in `Deeds`.
     public virtual void Counted(string what, int amount) { }
 
     /// It needs the player's own hands at this moment. While nobody else takes money, nothing of its kind begins beside it.

@@ -70,7 +70,7 @@ partial class MarketDirector
     public PriceTalk PriceTalk { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
-    public ImportantGuests Guests { get; private set; } = null!;
+    public VipDays VipDays { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
     public Handwork Handwork { get; private set; } = null!;
@@ -119,7 +119,7 @@ partial class MarketDirector
         Routines = new(this),
         new StreetScene(this),
         CatCare = new(this),
-        Guests = new(this),
+        VipDays = new(this),
         Banner = new(this),
         ThemeDays = new(this),
         Joy = new(this),

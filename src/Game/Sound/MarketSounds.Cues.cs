@@ -39,7 +39,7 @@ partial class MarketSounds
     public void LevelUp() => Fanfare("level_up", 0.62f, 2.2f);
     public void Expansion() => Fanfare("expansion", 0.62f, 2.6f);
     public void Letter() => Fanfare("letter", 0.5f, 1.4f);
-    public void Mission() => Jingle("mission", 0.5f, 0.9f);
+    public void TaskDone() => Jingle("mission", 0.5f, 0.9f);
     public void DayEnd() => Fanfare("day_end", 0.55f, 2.6f);
     public void Friend() => Jingle("friend", 0.5f, 1.2f);
     public void Medal() => Jingle("medal", 0.5f, 1);

@@ -76,7 +76,7 @@ public class CafeDayTests
         shop.Until(() => guest.Order.Served, 5, "the drink");
         Assert.InRange(director.Cafe.Takings, director.Prices.Price(drink), 2 * director.Prices.Price(drink));
         Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
-        Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == MissionKeys.Drink)?.today);
+        Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == Deeds.Drink)?.today);
         Assert.False(bar.IsFirst(guest));
     }
 

@@ -64,7 +64,7 @@ public class CatAtHomeTests
     {
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);
-        var house = director.Traces.Leave(CartonRoutine.Kind)!.Position;
+        var house = director.Traces.Leave(BoxRoutine.Kind)!.Position;
         var at = director.ScreenPoint(house + new Vector3(0, 0.2f, 0))!.Value;
         shop.Host.Tap(at.X, at.Y);
         shop.Until(() => Vector3.Distance(cat.Node.Position, house) < 0.3f, 10, "the cat in her house");

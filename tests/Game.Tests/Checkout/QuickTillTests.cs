@@ -86,7 +86,7 @@ public class QuickTillDayTests
         using (var shop = new LiveShop(Rich(""","kiosk":true,"kioskMoved":true,"kioskX":4.8,"kioskLeft":false""")))
         {
             shop.Play();
-            Assert.Equal(4.8f, World.Find(Names.Kiosk)!.Position.X, 0.01f);
+            Assert.Equal(4.8f, World.Find(Names.QuickTill)!.Position.X, 0.01f);
             Assert.Equal((true, 70000), (shop.Director.QuickTill.Owned, shop.Director.QuickTill.Refund));
             shop.Director.QuickTill.Sell();
             shop.Wait(1);
@@ -98,7 +98,7 @@ public class QuickTillDayTests
         using var again = new LiveShop(disk);
         again.Play();
         Assert.False(again.Director.QuickTill.Owned);
-        Assert.False(World.Find(Names.Kiosk)!.Active);
+        Assert.False(World.Find(Names.QuickTill)!.Active);
         Assert.True(again.Director.QuickTill.Declined);              // nobody proposes it again
     }
 
@@ -131,7 +131,7 @@ public class QuickTillDayTests
 
         foreach (var counter in Counters(again.Director)) again.Director.Grid.Remove(counter);
         Assert.False(again.Director.QuickTill.Parked);
-        Assert.NotNull(again.Director.People.Tills.Kiosk);
+        Assert.NotNull(again.Director.People.Tills.QuickTill);
 
         static Unit[] Counters(MarketDirector director) =>
             [.. director.Grid.Units.Where(unit => unit.Kind.Id == "candy_stand").OrderBy(unit => unit.Cell)];
@@ -140,7 +140,7 @@ public class QuickTillDayTests
         {
             Assert.True(director.QuickTill.Parked);
             Assert.Equal(QuickTill.Cost, director.QuickTill.Refund);
-            Assert.Null(director.People.Tills.Kiosk);
+            Assert.Null(director.People.Tills.QuickTill);
         }
     }
 
@@ -182,7 +182,7 @@ public class QuickTillDayTests
         using var shop = new LiveShop(Rich(""","kiosk":true"""));
         shop.Play();
         var director = shop.Director;
-        var till = World.Find(Names.Kiosk)!;
+        var till = World.Find(Names.QuickTill)!;
         var wall = director.Catalog.Unit("wide_shelf")!;
         while (director.Grid.FirstFree(wall, 0) is >= 0 and var cell) director.Grid.Place(wall, cell);
         director.Editing.EnterBuild();

@@ -127,8 +127,8 @@ public partial class TranslationTests
     [Fact]
     public void Every_task_and_quest_is_in_the_table()
     {
-        Assert.All(MarketQuests.Tasks, task => Assert.Contains(task.Text, Known));
-        Assert.All(MarketQuests.Quests, quest => Assert.True(Known.Contains(quest.TitleKey) && Known.Contains(quest.LineKey), quest.Id));
+        Assert.All(TaskTable.Tasks, task => Assert.Contains(task.Text, Known));
+        Assert.All(TaskTable.Quests, quest => Assert.True(Known.Contains(quest.TitleKey) && Known.Contains(quest.LineKey), quest.Id));
     }
 
     /// Values and tags of a text, in any order and number: languages put them where they like.

@@ -29,7 +29,7 @@ public class ClaimTests
         ["the market day's goal"] = ((_, shop) =>
         {
             shop.ThemeDays.Begin(ShopEvent.Pazar, again: false);
-            shop.ThemeDays.Counted(MissionKeys.SellFresh, 99);
+            shop.ThemeDays.Counted(Deeds.SellFresh, 99);
         }, shop => !shop.State.Data.eventRewarded),
         ["a medal"] = ((_, shop) => shop.Album.Record(shop.Catalog.Product("salt"), ProductAlbum.Medals[0]), shop => shop.Album.Tier(shop.Catalog.Product("salt")) == 0),
     };

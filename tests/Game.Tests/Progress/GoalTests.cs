@@ -31,8 +31,8 @@ public class GoalTests
         public long ForGoods { get; set; }
         public bool ScannerGunOwned { get; set; }
         public bool SmartPos { get; set; }
-        public bool KioskOpen { get; set; }
-        public bool KioskDeclined => false;
+        public bool QuickTillOpen { get; set; }
+        public bool QuickTillDeclined => false;
         public Sprite? DecorPicture(string id) => null;
         public bool OwnsProject(string id) => false;
         public int RepStars => 2;

@@ -4,32 +4,32 @@ public class QuestTests
 {
     [Theory]
     [InlineData(0.4f, 1), InlineData(12.5f, 12), InlineData(22.5f, 20), InlineData(1234, 1250), InlineData(2049, 2000)]
-    public void Targets_are_round(float value, int nice) => Assert.Equal(nice, MarketQuests.Nice(value));
+    public void Targets_are_round(float value, int nice) => Assert.Equal(nice, TaskTable.Nice(value));
 
     [Theory]
     [InlineData(0, 500), InlineData(123456, 122500), InlineData(49900, 50000)]
-    public void Amounts_are_round(float cents, int nice) => Assert.Equal(nice, MarketQuests.NiceCents(cents));
+    public void Amounts_are_round(float cents, int nice) => Assert.Equal(nice, TaskTable.NiceCents(cents));
 
     [Theory]
     [InlineData(40, 90000, 0), InlineData(41, 0, 100000), InlineData(41, 300000, 300000), InlineData(500, 0, 2000000)]
-    public void Late_levels_bring_a_gift(int level, int takings, int gift) => Assert.Equal(gift, MarketQuests.LevelGift(level, takings));
+    public void Late_levels_bring_a_gift(int level, int takings, int gift) => Assert.Equal(gift, TaskTable.LevelGift(level, takings));
 
     [Theory]
-    [InlineData("soda", MissionKeys.SellDrinks), InlineData("milk", MissionKeys.SellCold), InlineData("cat_food", MissionKeys.SellPets), InlineData("pasta", MissionKeys.SellDry)]
-    [InlineData("notebook", MissionKeys.SellStationery), InlineData("teddy", MissionKeys.SellToys), InlineData("latte", MissionKeys.Drink), InlineData("cake", MissionKeys.SellPastry), InlineData("vend_cola", null)]
-    public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, MarketQuests.GoodsKey(PaperShop.Good(id)));
+    [InlineData("soda", Deeds.SellDrinks), InlineData("milk", Deeds.SellCold), InlineData("cat_food", Deeds.SellPets), InlineData("pasta", Deeds.SellDry)]
+    [InlineData("notebook", Deeds.SellStationery), InlineData("teddy", Deeds.SellToys), InlineData("latte", Deeds.Drink), InlineData("cake", Deeds.SellPastry), InlineData("vend_cola", null)]
+    public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, TaskTable.GoodsKey(PaperShop.Good(id)));
 
     /// One without a task kind could never be counted. That its giver exists is asked by `Assortment`.
     [Fact]
     public void Every_quest_has_a_way_to_count()
     {
-        foreach (var quest in MarketQuests.Quests)
+        foreach (var quest in TaskTable.Quests)
         {
-            Assert.NotNull(MarketQuests.Task(quest.Key));
+            Assert.NotNull(TaskTable.Task(quest.Key));
             bool sells = quest.Key.StartsWith("sell_", StringComparison.Ordinal);
-            Assert.InRange(MarketQuests.Fallback(quest.Key, 10) + (sells ? 1 : 0), 0.1f, float.MaxValue);
+            Assert.InRange(TaskTable.Fallback(quest.Key, 10) + (sells ? 1 : 0), 0.1f, float.MaxValue);
         }
-        Assert.Equal("Kasada $1,234 kazan", MarketQuests.Task(MissionKeys.Takings)!.Line(123400));
+        Assert.Equal("Kasada $1,234 kazan", TaskTable.Task(Deeds.Takings)!.Line(123400));
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public class QuestTests
     [InlineData("Autumn")]
     public void A_wish_about_the_weather_comes_in_its_season(string season)
     {
-        var wishes = MarketQuests.Quests.Where(quest => quest.Season?.ToString() == season).ToArray();
+        var wishes = TaskTable.Quests.Where(quest => quest.Season?.ToString() == season).ToArray();
         Assert.NotEmpty(wishes);
         for (var day = 1; day <= 2 * ShopCalendar.Week * 4; day++)
             Assert.All(wishes, wish => Assert.True(!wish.Suits(day) || Year.At(day).ToString() == season));

@@ -22,7 +22,7 @@ public class TaskTests
         Assert.Equal(coins + reward, director.Purse.Coins);
 
         director.State.NextDay();
-        director.Report(MissionKeys.Sell);                                // the first count of a day draws its tasks
+        director.Report(Deeds.Sell);                                      // the first count of a day draws its tasks
         Assert.Equal(coins + 3 * reward + book.bonus, director.Purse.Coins);
         Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
     }
@@ -38,12 +38,12 @@ public class TaskTests
         for (var draw = 0; draw < 60; draw++)
         {
             book.taskDay = 0;
-            director.Report(MissionKeys.Sell);
+            director.Report(Deeds.Sell);
             asked.UnionWith(book.tasks.Select(task => task.kind));
-            Assert.All(book.tasks, task => Assert.False(task.kind == MissionKeys.Harvest && task.target > 1));
+            Assert.All(book.tasks, task => Assert.False(task.kind == Deeds.Harvest && task.target > 1));
         }
-        Assert.Contains(MissionKeys.Harvest, asked);
-        Assert.DoesNotContain(MissionKeys.Water, asked);
+        Assert.Contains(Deeds.Harvest, asked);
+        Assert.DoesNotContain(Deeds.Water, asked);
     }
 
     /// It would be met without the player.
@@ -59,8 +59,8 @@ public class TaskTests
         for (var draw = 0; draw < 60; draw++)
         {
             book.taskDay = 0;
-            director.Report(MissionKeys.Sell);
-            asked |= book.tasks.Exists(task => task.kind == MissionKeys.Spill);
+            director.Report(Deeds.Sell);
+            asked |= book.tasks.Exists(task => task.kind == Deeds.Spill);
         }
         Assert.Equal(asks, asked);
     }
@@ -94,7 +94,7 @@ public class TaskTests
     public void Tasks_call_the_cat_by_its_name(string? name, string line)
     {
         Tr.SetCat(name);
-        try { Assert.Equal(line, MarketQuests.Task(MissionKeys.Cat)!.Line(3)); }
+        try { Assert.Equal(line, TaskTable.Task(Deeds.Cat)!.Line(3)); }
         finally { Tr.SetCat(null); }
     }
 }

@@ -40,11 +40,11 @@ public class ThemeDayTests
 
         long coins = director.Purse.Coins;
         int reputation = data.reputation;
-        director.ThemeDays.Counted(MissionKeys.SellFresh, 29);
+        director.ThemeDays.Counted(Deeds.SellFresh, 29);
         Assert.Equal(coins, director.Purse.Coins);
         director.ThemeDays.Morning();                                     // the same day goes on
-        director.ThemeDays.Counted(MissionKeys.SellFresh, 1);
-        director.ThemeDays.Counted(MissionKeys.SellFresh, 30);
+        director.ThemeDays.Counted(Deeds.SellFresh, 1);
+        director.ThemeDays.Counted(Deeds.SellFresh, 30);
         Assert.Equal((coins + 10000, reputation + 2, 1), (director.Purse.Coins, data.reputation, data.clippings.Count));
 
         director.State.NextDay();                                         // the Sunday of the same week

@@ -30,7 +30,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         new BakeRulesCard(this).Show(back);
     }
 
-    public override bool Offers(string task) => task == MissionKeys.Bake && Oven != null;
+    public override bool Offers(string task) => task == Deeds.Bake && Oven != null;
 
     public override void Morning()
     {
@@ -132,7 +132,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         TrayOut?.Invoke();
         Shop.Storeroom.PileOn(Cafe.Floor)?.Refresh(true);
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry));
-        Shop.Report(MissionKeys.Bake);
+        Shop.Report(Deeds.Bake);
         State.Once("tray");
         Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star", at: Shop.Cafe.Bar!.OvenTop);
         return true;

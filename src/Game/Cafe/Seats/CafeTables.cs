@@ -142,8 +142,8 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         {
             Shop.Purse.Earn(sum, MoneyReason.Sale, guest.Node.Position + Walker.Crown);
             Shop.Cafe.Took(sum);
-            Shop.Report(MissionKeys.Takings, sum);
-            Shop.Report(MissionKeys.Sell, order.Count);
+            Shop.Report(Deeds.Takings, sum);
+            Shop.Report(Deeds.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
             Sold?.Invoke(sum, order.Count);
         }
@@ -161,7 +161,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     {
         var tip = TipFor(place.Bill, place.Table.Unit.Tier);
         Tip(tip, place.Table, MoneyReason.Tip, "+{0} bahşiş", People.Sight.Sees(guest.Node, inShop: false));
-        if (tip > 0) Shop.Report(MissionKeys.Tip);
+        if (tip > 0) Shop.Report(Deeds.Tip);
     }
 
     /// The first bite.

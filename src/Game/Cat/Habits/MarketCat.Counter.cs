@@ -47,7 +47,7 @@ partial class MarketCat
         if (Away || stroking || !DisplayPlace.Alive || !till.Alive) return false;
         var there = till.Active && !DisplayTaken;
         if (there == byDisplay) return false;
-        var pastFaces = till.Thanks.Guest != null || there && till.Line.Count > 0;
+        var pastFaces = till.Thanks.Shopper != null || there && till.Line.Count > 0;
         if (till.Active && pastFaces) return false;
         byDisplay = there;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);

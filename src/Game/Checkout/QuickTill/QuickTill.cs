@@ -39,7 +39,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     /// Before the units are loaded, so that the room stays long enough for it.
     public void HoldRoom()
     {
-        if (World.Find(Names.Kiosk) is not { } node || node.Get<Checkout>() is not { } counter) return;
+        if (World.Find(Names.QuickTill) is not { } node || node.Get<Checkout>() is not { } counter) return;
         (till, home) = (counter, node.Position);
         lane = new(Grid, node.Child("ShopperSpot")?.LocalPosition.X ?? 0);
         place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(home.X, false);
@@ -74,7 +74,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         }
         counter.Node.Active = Owned;
         Letter(counter.Node);
-        if (counter.Node.Child(Names.KioskDisc) is { } disc) _ = new QuickTillDisc(counter, disc);
+        if (counter.Node.Child(Names.QuickTillDisc) is { } disc) _ = new QuickTillDisc(counter, disc);
         Shop.Editing.Build.Tapped += TapEditing;
         Serve();
         Grid.Changed += KeepClear;
@@ -84,7 +84,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     /// Its board speaks the player's language, as the other tills' do.
     void Letter(Node counter)
     {
-        if (counter.Child(Names.KioskSign)?.Get<WorldText>() is not { } board) return;
+        if (counter.Child(Names.QuickTillSign)?.Get<WorldText>() is not { } board) return;
         board.Text = Tr.Uppered(Tr.Get("Hızlı kasa"));
         board.Font = Shop.Catalog.Signs(board.Text);
     }
@@ -103,13 +103,13 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public override void Keep(ShopDaySave day)
     {
-        day.SetCount(ShopDaySave.KioskServed, Served);
-        day.SetCount(ShopDaySave.KioskTakings, Takings);
+        day.SetCount(ShopDaySave.QuickTillServed, Served);
+        day.SetCount(ShopDaySave.QuickTillTakings, Takings);
     }
 
     public override void Resume(ShopDaySave day)
     {
-        if (till.Alive) (till.ServedToday, till.TakingsToday) = (day.Count(ShopDaySave.KioskServed), day.Count(ShopDaySave.KioskTakings));
+        if (till.Alive) (till.ServedToday, till.TakingsToday) = (day.Count(ShopDaySave.QuickTillServed), day.Count(ShopDaySave.QuickTillTakings));
     }
 
     public override void Step()
@@ -122,7 +122,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     bool Busy => till is { Serving.Alive: true };
 
     /// Shoppers find it only while it has its place.
-    void Serve() => People.Tills.Kiosk = Owned && !parked ? till : null;
+    void Serve() => People.Tills.QuickTill = Owned && !parked ? till : null;
 
     // Buying and selling -----------------------------------------------------------------------------------------------
 
@@ -134,7 +134,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             Refuse(Tr.Get("Hızlı kasaya başka yer yok: orta sırada yer aç"));
             return;
         }
-        if (!Shop.Purse.Spend(Cost, MoneyReason.Kiosk)) return;
+        if (!Shop.Purse.Spend(Cost, MoneyReason.QuickTill)) return;
         (State.Data.kiosk, State.Data.kioskRemoved, parked) = (true, false, false);
         State.MarkDirty();
         Stand(free, animate: false);

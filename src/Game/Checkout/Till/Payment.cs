@@ -116,7 +116,7 @@ public sealed class Payment(Checkout till)
         switch (Step)
         {
             case PayStep.Offer when offered.Alive:
-                if (!Near(offered, at, EasyReach) && !On(offered, hits) && !OnGuest(at)) return false;
+                if (!Near(offered, at, EasyReach) && !On(offered, hits) && !OnShopper(at)) return false;
                 Take();
                 return true;
             case PayStep.Swipe when till.Reader.Card is { } laid:
@@ -125,7 +125,7 @@ public sealed class Payment(Checkout till)
                 return true;
             case PayStep.Change when till.Cash.IsOpen:
                 if (till.Cash.Press(hits)) return true;
-                if (till is not { Active: true, Shop: { } shop } || !OnGuest(at)) return false;
+                if (till is not { Active: true, Shop: { } shop } || !OnShopper(at)) return false;
                 shop.Tills.SubmitCash();
                 return true;
             default:
@@ -148,7 +148,7 @@ public sealed class Payment(Checkout till)
     static bool On(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
 
     /// Whoever pays, as far as they show over the counter.
-    bool OnGuest(Vector2 at)
+    bool OnShopper(Vector2 at)
     {
         if (till is not { View: { Alive: true } view, Serving: { Alive: true } shopper }) return false;
         var ray = view.RayAt(at);

@@ -33,7 +33,7 @@ partial class Sales
         Rate(shopper);
         if (!shopper.Paid) return;
         Served++;
-        Shop.Report(MissionKeys.Serve);
+        Shop.Report(Deeds.Serve);
         ShowServed();
     }
 

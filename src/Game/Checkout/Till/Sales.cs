@@ -41,10 +41,10 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         ShowServed();
         if (at.Alive && shopper.Alive) Shop.Hiring.CashierSmiles(at, shopper);
         if (at == Shop.MainTill && shopper.Alive) Shop.Garden.Offer(shopper);
-        if (shopper is { Alive: true, Vip: true }) Shop.Guests.Paid(shopper, earned);
+        if (shopper is { Alive: true, Vip: true }) Shop.VipDays.Paid(shopper, earned);
         if (!shopper.Alive || shopper.Regular is not { } regular) return;
 
-        Shop.Report(MissionKeys.Regular);
+        Shop.Report(Deeds.Regular);
         var speaks = Shop.PutAside.Served(shopper, regular);
         var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
         Shop.Regulars.Visit(regular, shopper.GotFavourite, State.Day);
@@ -54,7 +54,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
             People.Say(shopper, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
-        Shop.Report(MissionKeys.Tip);
+        Shop.Report(Deeds.Tip);
         Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
     }
 
@@ -116,7 +116,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
         Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.6f, 0));
-        Shop.Report(MissionKeys.Tip);
+        Shop.Report(Deeds.Tip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);

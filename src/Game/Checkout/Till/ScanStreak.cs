@@ -32,7 +32,7 @@ public sealed class ScanStreak(Checkout till)
     public void Count()
     {
         run = Combo + 1;
-        var asked = Watching?.Quests.Asking(MissionKeys.Combo) != null;
+        var asked = Watching?.Quests.Asking(Deeds.Combo) != null;
         if (run < (asked ? Asked : Shown) || till.AutoServe || !till.Counter.Scanner.Alive) return;
         shown = true;
         Watching?.Hud.Combo.ShowRun(run, asked && run < Rewarded ? Rewarded : 0);

@@ -271,7 +271,7 @@ public sealed class TillScreens(Checkout till)
         ShowRegister(null);
         ShowPos(null);
         if (!Display.Alive) return;
-        var (word, guest) = (Tr.Get("Teşekkürler!"), till.Thanks.Guest?.Regular);
+        var (word, guest) = (Tr.Get("Teşekkürler!"), till.Thanks.Shopper?.Regular);
         var thanks = guest != null ? ByName(word, guest) : $"<size={Fit(Display, Bold(word), 80)}%>{Bold(word)}</size>";
         Display.Text = thanks;
         Tween.After(till.Thanks.Shown, () =>

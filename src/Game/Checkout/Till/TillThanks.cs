@@ -14,7 +14,7 @@ public sealed class TillThanks(Checkout till)
     public float Shown => MathF.Max(Seen, until - Time.Real);
 
     /// Whom the player looks at over the counter.
-    public Shopper? Guest => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
+    public Shopper? Shopper => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
 
     public void Begin(Shopper shopper)
     {

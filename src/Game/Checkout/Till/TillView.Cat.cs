@@ -10,7 +10,7 @@ partial class TillView
 
     bool InTheWay(MarketCat cat)
     {
-        var (shopper, postman) = (Shop.Till.Thanks.Guest, Shop.Mail.AtCounter);
+        var (shopper, postman) = (Shop.Till.Thanks.Shopper, Shop.Mail.AtCounter);
         if (shopper == null && postman == null) return false;
         var (least, most, near) = OnScreen(cat.Seated);
         if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, FaceHalf)) return true;

@@ -134,7 +134,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: not null };
 
     /// Somebody stands before the player, or thanks them.
-    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Guest.Alive: true };
+    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Shopper.Alive: true };
 
     /// A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: null } && !Hud.ModalOpen;

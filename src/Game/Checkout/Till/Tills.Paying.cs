@@ -43,7 +43,7 @@ partial class Tills
         if (!Shop.Till.Alive) return;
         var over = Shop.Till.Cash.Tray - Shop.Till.Cash.Due;
         if (!Shop.Till.Cash.Submit()) return;
-        Shop.Report(MissionKeys.Cash);
+        Shop.Report(Deeds.Cash);
         if (over > 0) Hud.Toast(Tr.F("Para üstünü {0} fazla verdin", Money.Format(over)));
     }
 }

@@ -93,13 +93,13 @@ public sealed partial class Tills : Feature
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
         if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, MoneyReason.Combo, chip);
         else Shop.Purse.Earn(bonus, MoneyReason.Combo, at);
-        Shop.Report(MissionKeys.Combo);
+        Shop.Report(Deeds.Combo);
     }
 
     void OnSold(Checkout till, int earned, int units)
     {
-        Shop.Report(MissionKeys.Takings, earned);
-        Shop.Report(MissionKeys.Sell, units);
+        Shop.Report(Deeds.Takings, earned);
+        Shop.Report(Deeds.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
         if (!till.AutoServe) Shop.Later(KeptAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash

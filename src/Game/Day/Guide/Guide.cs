@@ -26,8 +26,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     public override void Counted(string what, int amount)
     {
-        if (what == MissionKeys.Stock) Tutorial?.Stocked();
-        if (what == MissionKeys.Cat) Tutorial?.Stroked();
+        if (what == Deeds.Stock) Tutorial?.Stocked();
+        if (what == Deeds.Cat) Tutorial?.Stroked();
     }
 
     MarketMode IGuideStage.Mode => Shop.Mode;

@@ -37,7 +37,7 @@ public sealed class MoneyReason
     public static readonly MoneyReason
         Unit = new("fixture"), Upgrade = new("upgrade"), Paint = new("paint"), Style = new("style"), Decor = new("decor"),
         Floor = new("floor"), License = new("license"), LicenseUpdate = new("license_update"), Storeroom = new("storeroom"),
-        LightTimer = new("light_timer"), Kiosk = new("kiosk"), ScannerGun = new("scanner_gun"), SmartPos = new("smart_pos"),
+        LightTimer = new("light_timer"), QuickTill = new("kiosk"), ScannerGun = new("scanner_gun"), SmartPos = new("smart_pos"),
         JobBoard = new("job_board"), Wardrobe = new("wardrobe"), Bird = new("bird"), Project = new("project"), Cat = new("cat"),
         Home = new("home"), HomeRoom = new("home_room"), HomeStyle = new("home_style"), HomeExpand = new("home_expand");
 

@@ -10,8 +10,8 @@ public sealed class ShopDaySave : DayFiguresSave
     public const int PhaseNone = 0, PhaseOpen = 1, PhaseClosed = 2;
 
     // Names of counts
-    public const string KioskServed = "kiosk_served";
-    public const string KioskTakings = "kiosk_takings";
+    public const string QuickTillServed = "kiosk_served";
+    public const string QuickTillTakings = "kiosk_takings";
     public const string TillsServed = "tills_served";
     public const string DayGoal = "day_goal";
     public const string LightsHeld = "lights_held";

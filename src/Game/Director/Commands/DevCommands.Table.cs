@@ -37,7 +37,7 @@ partial class DevCommands
 
         (Folk, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.People.Arrivals.Spawn(); }),
         (Folk, "A regular", shop => shop.People.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))),
-        (Folk, "An important guest", shop => shop.Guests.Send()),
+        (Folk, "A VIP", shop => shop.VipDays.Send()),
         (Folk, "Somebody brings a dog", shop => { if (AnyOf([.. shop.People.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }),
         (Folk, "Baskets are often dropped", shop => shop.People.DropChance = 0.6f),
         (Folk, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (Folk, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),

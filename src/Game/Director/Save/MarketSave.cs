@@ -97,11 +97,11 @@ public sealed class MarketSave
     public List<int> storeyLowers = [];                    // lower-wall style per storey
     public bool middleFromLeft;                            // the middle row of units fills from the left
     public long lastSeen;                                  // UTC ticks of the last moment the shop was seen running
-    public bool kiosk;                                     // the self-checkout kiosk was bought
-    public bool kioskMoved;                                // the player placed the kiosk
-    public bool kioskLeft;                                 // the kiosk stands on the left
-    public float kioskX;                                   // the kiosk's position along the shop
-    public bool kioskRemoved;                              // the kiosk was taken away
+    public bool kiosk;                                     // the quick till was bought
+    public bool kioskMoved;                                // the player placed the quick till
+    public bool kioskLeft;                                 // the quick till stands on the left
+    public float kioskX;                                   // the quick till's position along the shop
+    public bool kioskRemoved;                              // the quick till was taken away
     public bool lightsOn;                                  // the shop lights are on
     public int lightHints;                                 // light hints shown so far
     public int avgTakings;                                 // average day, cents; 0 = none yet

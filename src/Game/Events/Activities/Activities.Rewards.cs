@@ -21,7 +21,7 @@ partial class Activities
     public void Done(Activity one, float share, Vector3 at)
     {
         Tally.Count(one.Kind);
-        Shop.Report(MissionKeys.Activity);
+        Shop.Report(Deeds.Activity);
         if (share > 0) Pay(TipFor(Progress.Level, share), at);
         Progress.Add(Xp);
         Shop.Season.Add(SeasonPoints);

@@ -40,7 +40,7 @@ public sealed partial class Activities : Feature
     /// The café's product of the day, for its menu.
     public ProductDefinition? Special => special.Today;
 
-    public override bool Offers(string task) => task == MissionKeys.Activity && Array.Exists(all, one => On(one.Floor));
+    public override bool Offers(string task) => task == Deeds.Activity && Array.Exists(all, one => On(one.Floor));
 
     public override void Start()
     {

@@ -11,12 +11,12 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         [PrizePlay.Kind] = (1, PrizePlay.BearsHat),
         [OvenPlay.Kind] = (Cafe.Floor, OvenPlay.Basket),
         [WindowRoutine.Kind] = (0, PaneDrawing.Make),
-        [WaterRoutine.Kind] = (0, WaterRoutine.Freshness),
-        [CartonRoutine.Kind] = (0, CatHouse.Make),
-        [BasketRoutine.Kind] = (0, BasketRoutine.Posy),
+        [GardenRoutine.Kind] = (0, GardenRoutine.Freshness),
+        [BoxRoutine.Kind] = (0, CatHouse.Make),
+        [TidyRoutine.Kind] = (0, TidyRoutine.Posy),
         [SignRoutine.Kind] = (0, SignRoutine.Flower),
         [TillRoutine.Kind] = (0, TillRoutine.FullBag),
-        [FoldRoutine.Kind] = (0, FoldRoutine.Bundle),
+        [CartonsRoutine.Kind] = (0, CartonsRoutine.Bundle),
         [MachineFriend.Kind] = (-1, MachineFriend.Heart),
     };
 
@@ -60,7 +60,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         foreach (var ((kind, _), node) in shown)
         {
             if (!node.Alive || kinds[kind].Floor is not (>= 0 and var floor)) continue;
-            var inTheWay = Shop.Joy.Posing && kind == CartonRoutine.Kind;       // the cat's house, of a photograph
+            var inTheWay = Shop.Joy.Posing && kind == BoxRoutine.Kind;          // the cat's house, of a photograph
             var seen = (Camera.Floor == floor || Camera.FloorMoving) && !inTheWay;
             if (node.Active != seen) node.Active = seen;
         }
@@ -68,7 +68,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || !shown.TryGetValue((CartonRoutine.Kind, ""), out var house)) return false;
+        if (Shop.Mode != MarketMode.Roam || !shown.TryGetValue((BoxRoutine.Kind, ""), out var house)) return false;
         return house is { Alive: true, ActiveInTree: true } && CatHouse.Call(Shop, house, at);
     }
 

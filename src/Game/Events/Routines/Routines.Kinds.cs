@@ -13,7 +13,7 @@ partial class Routines
             Tip = default,
             Reward = (routines, _) => routines.Carton() is { } goods ? $"+{routines.Record.boxUnits} {goods.DisplayName}" : "",
             Gives = routines => routines.Unpack(),
-            Begin = routines => new CartonRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
+            Begin = routines => new BoxRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
         },
         new(RoutineIds.Sign)
         {
@@ -57,7 +57,7 @@ partial class Routines
             Tip = default,
             Reward = (_, _) => Tr.Get("Bir saksı bir gün erken büyür"),
             Gives = null,                                                 // it grows while it is watered
-            Begin = routines => new WaterRoutine(routines),
+            Begin = routines => new GardenRoutine(routines),
         },
         new(RoutineIds.Till)
         {
@@ -79,7 +79,7 @@ partial class Routines
             Reward = (_, tip) => Tr.F("+{0} geri dönüşüm", tip),
             Joy = "Kâğıt yine kâğıt olur",
             Gives = null,
-            Begin = routines => new FoldRoutine(routines),
+            Begin = routines => new CartonsRoutine(routines),
         },
         new(RoutineIds.LockUp)
         {
@@ -111,7 +111,7 @@ partial class Routines
             Reward = Tipped,
             Joy = "Yarına hazır",
             Gives = null,
-            Begin = routines => new BasketRoutine(routines),
+            Begin = routines => new TidyRoutine(routines),
         },
     ];
 

@@ -66,7 +66,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shop.Cat?.GetUp();
     }
 
-    public override bool Offers(string task) => task == MissionKeys.Routine && Open;
+    public override bool Offers(string task) => task == Deeds.Routine && Open;
 
     public override void Step()
     {
@@ -294,7 +294,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (Find(id) is not { } kind) return "";
         int tip = Tip(kind);
-        if (tip > 0 && !kind.Last && Shop.Quests.Asking(MissionKeys.Routine) is { } task)
+        if (tip > 0 && !kind.Last && Shop.Quests.Asking(Deeds.Routine) is { } task)
             return $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}";
         return tip > 0 && Progress.Level >= SmallChangeFromLevel ? Tr.Get(kind.Joy) : kind.Reward(this, Money.Format(tip));
     }
@@ -321,7 +321,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Record.Bump(id);
         State.MarkRoutinesDirty();
         Finished++;
-        Shop.Report(MissionKeys.Routine, 1);
+        Shop.Report(Deeds.Routine, 1);
     }
 
     void Pay(RoutineKind kind)

@@ -99,7 +99,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         static (Node, Vector3) Grip(Corral bays)
         {
             var trolley = Enumerable.Range(0, Corral.Bays).Select(bays.Crooked).First(static crooked => crooked != null)!;
-            return (trolley, trolley.Position + new Vector3(0, BasketRoutine.GripHigh, 0));
+            return (trolley, trolley.Position + new Vector3(0, TidyRoutine.GripHigh, 0));
         }
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
         Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };
 
-    public override bool Offers(string task) => task == MissionKeys.Spill && State.Day >= FirstDay && Habits.Spills.Enabled;
+    public override bool Offers(string task) => task == Deeds.Spill && State.Day >= FirstDay && Habits.Spills.Enabled;
     public override IStoreTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
 
     public override void Step()

@@ -99,7 +99,7 @@ partial class PhoneOrders
         Book.Mark();
 
         Shop.Purse.Earn(goods + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
-        Shop.Report(MissionKeys.Phone);
+        Shop.Report(Deeds.Phone);
         Progress.Add(units * (full ? XpPerUnit : LittleXpPerUnit));
         if (full)
         {

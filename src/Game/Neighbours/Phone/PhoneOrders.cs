@@ -42,7 +42,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     float Clock => Math.Clamp(Shop.Day.Fraction, 0, 1);
 
     public override bool Offers(string task) =>
-        task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
+        task is Deeds.Phone or Deeds.Pack && Progress.Level >= FromLevel && !Shop.Guided;
 
     public override bool Tap(Vector2 at)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// A crowd comes in at once: everybody takes a basket in passing, and tosses it back in passing.
-sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
+sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
 {
     const int Many = 8;
     const float Near = 0.5f;                                              // metres from the stack or the crate
@@ -69,7 +69,7 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
 }
 
 /// Something fails in the middle of a visit: the basket comes back all the same.
-sealed class BasketFault(MarketDirector shop) : Drill(shop)
+sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 {
     const float Caught = 3;                                               // seconds
     const float Gone = 60;                                                // seconds
@@ -94,7 +94,7 @@ sealed class BasketFault(MarketDirector shop) : Drill(shop)
 }
 
 /// The stack is filled up from the crate, but never while the player looks.
-sealed class BasketRefill(MarketDirector shop) : Drill(shop)
+sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 {
     const float Looks = 2.5f;                                             // seconds
     const float Fills = 4;                                                // seconds
@@ -123,14 +123,14 @@ sealed class BasketRefill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// An important guest takes the golden basket off its hook, and it comes back there.
+/// A VIP takes the golden basket off its hook, and it comes back there.
 sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 {
     const float Comes = 40;                                               // seconds
     const float Stays = 420;                                              // seconds
     const float Inside = -1.5f;                                           // metres from the front
     const int Budget = 12000;                                             // cents
-    const int Guests = 6;                                                 // some of them pass no rack
+    const int Shoppers = 6;                                               // some of them pass no rack
 
     readonly HashSet<Shopper> came = [];
 
@@ -148,16 +148,16 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
         Shop.People.Trolleys = null;                                      // a guest would rather take one of those
         Shopper? holder = null;
         came.Clear();
-        for (var i = 0; i < Guests && holder == null; i++)
+        for (var i = 0; i < Shoppers && holder == null; i++)
         {
             if (!Shop.People.Vips.SpawnVip(Budget)) break;
             var before = came.Count;
-            yield return Until(() => (holder = Guest(Shop.Baskets.Holds)) != null || Guest(PassedRack) != null, Comes);
+            yield return Until(() => (holder = Shopper(Shop.Baskets.Holds)) != null || Shopper(PassedRack) != null, Comes);
             var without = came.Count > before ? "passes no rack" : "hasn't come";
             Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : without)}");
         }
         Shop.People.Trolleys = trolleys;
-        Hold("an important guest takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
+        Hold("a VIP takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
         if (holder == null) yield break;
         yield return Until(() => !Shop.Baskets.GoldOut, Stays);
         Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
@@ -165,6 +165,6 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 
     bool PassedRack(Shopper who) => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who);
 
-    Shopper? Guest(Func<Shopper, bool> fits) =>
+    Shopper? Shopper(Func<Shopper, bool> fits) =>
         Shop.People.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));
 }

@@ -53,7 +53,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Basket.ScaleTo(OwnBasketSize, 0.3f).Ease(Ease.OutBack);
     }
 
-    /// An important guest has a golden basket.
+    /// A VIP has a golden basket.
     public void MakeVip()
     {
         shopper.Vip = true;

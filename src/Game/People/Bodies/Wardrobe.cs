@@ -58,7 +58,7 @@ public static class Wardrobe
     static readonly float[] chances = new float[16];
     static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
 
-    /// A whole everyday outfit; no kind for children, important guests and strollers.
+    /// A whole everyday outfit; no kind for children, VIPs and strollers.
     public static void Choose(Dice dice, ArchetypeKind? kind, Choice into)
     {
         bool woman = dice.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
@@ -168,7 +168,7 @@ public static class Wardrobe
         return (hat ? 1 : 0) + (boots ? 1 : 0) + (coat ? 1 : 0);
     }
 
-    /// Turns a finished look into that of an important guest.
+    /// Turns a finished look into that of a VIP.
     public static void Vip(List<string>? look, Dice? dice)
     {
         if (look == null || dice == null) return;

@@ -130,7 +130,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     {
         var last = Shop.Regulars.Of(who)?.lastDay ?? 0;
         yield return (Year.Holiday(State.Day), ["Bayramınız kutlu olsun!"]);
-        yield return (Shop.Traces.There(CartonRoutine.Kind), ["{cat} ne güzel bir eve taşınmış!"]);
+        yield return (Shop.Traces.There(BoxRoutine.Kind), ["{cat} ne güzel bir eve taşınmış!"]);
         yield return (Shop.Traces.There(WindowRoutine.Kind), ["Camdaki resmi kim çizdi?"]);
         yield return (last > 0 && State.Day - last >= Away, ["Birkaç gündür yoktum, beni özledin mi?"]);
         yield return (Shop.Rain.Falls, ChatLines.Outside(Shop));

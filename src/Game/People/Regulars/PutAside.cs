@@ -148,7 +148,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MoneyReason.Request, hearts);
-        Shop.Report(MissionKeys.Request);
+        Shop.Report(Deeds.Request);
     }
 
     /// The bag is the regular's at once, and leaves its hook a moment later.

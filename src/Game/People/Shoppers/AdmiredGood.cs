@@ -14,7 +14,7 @@ public sealed class AdmiredGood(Shopper shopper)
     public const float Takes = 1.6f;                                      // seconds in all, with the turn
     const float Sways = 14;                                               // degrees that the good is turned about
     const float LeansBack = 12;                                           // degrees
-    const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
+    const int ShopperLooksAt = 3;                                         // whoever buys half the shop looks at every third thing
 
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);      // metres: right, up, ahead
     static readonly Vector3 Shows = new(0.05f, 0.11f, 0.03f);
@@ -40,7 +40,7 @@ public sealed class AdmiredGood(Shopper shopper)
 
     /// There is time for it: nobody stands behind and waits for the shelf.
     public bool TimeFor =>
-        shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % GuestLooksAt == 1)
+        shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % ShopperLooksAt == 1)
             && !Crowd.Standing(shopper.Node.Position - Unit.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.

@@ -113,7 +113,7 @@ public sealed class Limelight(People shop)
     {
         foreach (var till in shop.Tills.Every())
         {
-            if (till == shop.Tills.Kiosk || !TillChoice.Attended(till) || !shop.Tills.Takes(till)) continue;
+            if (till == shop.Tills.QuickTill || !TillChoice.Attended(till) || !shop.Tills.Takes(till)) continue;
             if (WillShow(till.Counter.FirstPlace)) return till;
         }
         return null;

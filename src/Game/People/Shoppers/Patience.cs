@@ -12,7 +12,7 @@ public static class Patience
         ArchetypeKind.Family => 60,
         ArchetypeKind.NightOwl => 60,
         ArchetypeKind.Retiree => 96,
-        _ => 75,                                                          // regulars and important guests
+        _ => 75,                                                          // regulars and VIPs
     };
 
     // What they do after such a share of it

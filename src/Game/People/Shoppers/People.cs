@@ -310,7 +310,7 @@ public sealed class People : Component
         foreach (var shopper in present) if (shopper.Alive) shopper.Applaud();
     }
 
-    /// An important guest steps in.
+    /// A VIP steps in.
     public void VipAtDoor(Shopper shopper)
     {
         WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);

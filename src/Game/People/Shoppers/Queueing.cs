@@ -88,7 +88,7 @@ public sealed partial class Queueing(Shopper shopper)
         const float firstAisle = 0.6f;                                    // metres to the right
         const float crossing = -1.3f;                                     // metres into the shop, before the aisles
         var (here, main) = (shopper.Node.Position, till == shopper.People.Till);
-        if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisle || !main && till != shopper.People.Tills.Kiosk) yield break;
+        if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisle || !main && till != shopper.People.Tills.QuickTill) yield break;
         yield return shopper.Leisure.Stroll(shopper.FreeSpot(new(here.X, 0, crossing), Shopper.TakenAside), true);
         if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
     }

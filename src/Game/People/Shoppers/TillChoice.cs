@@ -4,14 +4,14 @@ namespace Pennyway;
 public sealed class TillChoice(People people)
 {
     const int MainLine = 8;                                               // places before the main till
-    const int KioskLine = 4;                                              // places before the kiosk, at least
-    const int KioskItems = 5;                                             // things in a basket that is small enough for it
-    const int BusyLine = 3;                                               // people at the best other till: more go to the kiosk
+    const int QuickTillLine = 4;                                          // places before the quick till, at least
+    const int QuickTillItems = 5;                                         // things in a basket that is small enough for it
+    const int BusyLine = 3;                                               // people at the best other till: more go to the quick till
 
     // What makes a line seem longer, in people
     const float OtherFloor = 1.5f;
     const float Unattended = 1.5f;
-    const float KioskExtra = 0.25f;
+    const float QuickTillExtra = 0.25f;
     const float InView = 1;                                               // shorter, as the player looks there
     const float MetresAsOneShopper = 10;
 
@@ -19,28 +19,28 @@ public sealed class TillChoice(People people)
 
     /// The main one among them; null until they are wired.
     public List<Checkout>? All { get; set; }
-    public Checkout? Kiosk { get; set; }
+    public Checkout? QuickTill { get; set; }
 
     public static bool Attended(Checkout? till) => till is { Alive: true } && (till.Active || till.AutoServe);
 
     public bool Takes(Checkout? till)
     {
         if (till is not { Alive: true, Node.ActiveInTree: true }) return false;
-        if (till == Kiosk) return true;
+        if (till == QuickTill) return true;
         if (people.Shop is { } shop) return shop.Tills.Takes(till);
         return All != null || till == people.Till;
     }
 
     int FloorOf(Checkout till) => people.Shop?.Tills.UnitOf(till)?.Floor ?? 0;
 
-    /// The main till first, then the kiosk, then the others.
+    /// The main till first, then the quick till, then the others.
     public List<Checkout> Every()
     {
         every.Clear();
         if (people.Till.Alive) every.Add(people.Till);
-        if (Kiosk.Alive) every.Add(Kiosk);
+        if (QuickTill.Alive) every.Add(QuickTill);
         if (All != null)
-            foreach (var till in All) if (till.Alive && till != people.Till && till != Kiosk) every.Add(till);
+            foreach (var till in All) if (till.Alive && till != people.Till && till != QuickTill) every.Add(till);
         return every;
     }
 
@@ -52,8 +52,8 @@ public sealed class TillChoice(People people)
         if (All is { Count: > 0 })
             foreach (var till in All) Weigh(till, till == people.Till ? MainLine : till.Line.Places, 0);
         else Weigh(people.Till, MainLine, 0);
-        if (Kiosk is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= KioskItems && Busy(best))
-            Weigh(Kiosk, Math.Max(Kiosk.Line.Places, KioskLine), KioskExtra);
+        if (QuickTill is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= QuickTillItems && Busy(best))
+            Weigh(QuickTill, Math.Max(QuickTill.Line.Places, QuickTillLine), QuickTillExtra);
         return best;
 
         static bool Busy(Checkout? till) => till is null || !Attended(till) || till.Line.Count >= BusyLine;

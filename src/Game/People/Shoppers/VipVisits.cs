@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Important guests: well dressed, and out to buy half the shop.
+/// VIPs: well dressed, and out to buy half the shop.
 public sealed class VipVisits(People people)
 {
     const int LeastWorth = 10000;                                         // cents: a basket is worth so much…

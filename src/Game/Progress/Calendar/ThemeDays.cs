@@ -176,7 +176,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override void Counted(string what, int amount)
     {
-        if (Today == ShopEvent.Pazar && what == MissionKeys.SellFresh) Progressed(amount);
+        if (Today == ShopEvent.Pazar && what == Deeds.SellFresh) Progressed(amount);
     }
 
     void Progressed(int amount)

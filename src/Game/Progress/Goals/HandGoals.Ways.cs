@@ -11,14 +11,14 @@ partial class HandGoals
     /// Null: there is nothing of this task to do just now.
     public Action? WayTo(string task) => task switch
     {
-        MissionKeys.Cat when CatTop() != null => () => ToTask(task, CatTop),
-        MissionKeys.Water when DryPot() != null => () => ToTask(task, DryPot),
-        MissionKeys.Harvest when RipePot() != null => () => ToTask(task, RipePot),
-        MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
-        MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
-        MissionKeys.Routine when FirstChore is { } chore => () => shop.Routines.Begin(chore),
-        MissionKeys.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
-        MissionKeys.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
+        Deeds.Cat when CatTop() != null => () => ToTask(task, CatTop),
+        Deeds.Water when DryPot() != null => () => ToTask(task, DryPot),
+        Deeds.Harvest when RipePot() != null => () => ToTask(task, RipePot),
+        Deeds.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
+        Deeds.Activity when Upstairs is { } spot => () => GoTo(spot),
+        Deeds.Routine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
+        Deeds.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
+        Deeds.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
         _ => null,
     };
 
@@ -28,7 +28,7 @@ partial class HandGoals
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
 
     /// Nobody opens the shop while the van is on its way.
-    int? FirstChore
+    int? FirstRoutine
     {
         get
         {

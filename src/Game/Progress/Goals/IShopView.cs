@@ -38,8 +38,8 @@ public interface IShopView
 
     bool ScannerGunOwned { get; }
     bool SmartPos { get; }
-    bool KioskOpen { get; }
-    bool KioskDeclined { get; }
+    bool QuickTillOpen { get; }
+    bool QuickTillDeclined { get; }
 
     Sprite? DecorPicture(string id);
     bool OwnsProject(string id);

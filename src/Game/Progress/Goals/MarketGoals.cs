@@ -7,7 +7,7 @@ namespace Pennyway;
 public static partial class MarketGoals
 {
     public const string UpgradePos = "upgrade_pos";
-    public const string UpgradeKiosk = "upgrade_kiosk";
+    public const string UpgradeQuickTill = "upgrade_kiosk";
     public const string UpgradeGun = "upgrade_gun";
     public const int WallCellsForNextFloor = 8;                           // in use on the storey below
 
@@ -20,7 +20,7 @@ public static partial class MarketGoals
     [
         (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner"),
         (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kartla ödeme tek dokunuşta tamam", "till"),
-        (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
+        (UpgradeQuickTill, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
@@ -166,7 +166,7 @@ public static partial class MarketGoals
     {
         UpgradeGun => shop.ScannerGunOwned,
         UpgradePos => shop.SmartPos,
-        _ => shop.KioskOpen,
+        _ => shop.QuickTillOpen,
     };
 
     // Somebody to hire, licences, things for till and shop ---------------------------------------------------------------
@@ -237,14 +237,14 @@ public static partial class MarketGoals
         foreach (var (id, level, price, title, reason, icon) in Upgrades)
         {
             if (OwnsUpgrade(shop, id) || shop.Progress.Level < level || !shop.CanAfford(price)) continue;
-            if (id == UpgradeKiosk && !WantsQuickTill(shop)) continue;
+            if (id == UpgradeQuickTill && !WantsQuickTill(shop)) continue;
             return new(GoalKind.Upgrade, id, Tr.Get(title), Tr.Get(reason), price, shop.Catalog.Icon(icon, "till"));
         }
         return null;
     }
 
     /// Somebody at the first till helps more.
-    static bool WantsQuickTill(IShopView shop) => !shop.KioskDeclined && Employs(shop, StaffRole.Cashier);
+    static bool WantsQuickTill(IShopView shop) => !shop.QuickTillDeclined && Employs(shop, StaffRole.Cashier);
 
     /// Never for most of a purse that goods have to be bought from.
     static Goal? ForDecor(IShopView shop)

@@ -7,14 +7,14 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     const float AlmostThere = 0.97f;                                      // of the bar
     const float ChooseAgain = 5;                                          // seconds: people, shelves and lines move on
 
-    AimPill? pill;
+    NextGoalPill? pill;
     DreamPill? dreamPill;
     Goal shown = Goal.None, dream = Goal.None;
     float nextLook, nextChoice, chosen;
     (DayPhase, int) chosenAt;                                             // phase of the day and level
     long coins;                                                           // that the pills show
 
-    AimPill Pill => pill ??= new(this);
+    NextGoalPill Pill => pill ??= new(this);
     DreamPill DreamPill => dreamPill ??= new(this);
 
     /// What goals are chosen from.

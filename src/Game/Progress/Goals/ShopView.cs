@@ -49,8 +49,8 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     // What was bought
     public bool ScannerGunOwned => shop.TillGear.ScannerGunOwned;
     public bool SmartPos => shop.TillGear.SmartPos;
-    public bool KioskOpen => shop.QuickTill.Bought;
-    public bool KioskDeclined => shop.QuickTill.Declined;
+    public bool QuickTillOpen => shop.QuickTill.Bought;
+    public bool QuickTillDeclined => shop.QuickTill.Declined;
     public Sprite? DecorPicture(string id) => shop.Decor.IfAlive?.Picture(id);
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
 
@@ -65,5 +65,5 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public string QuestTitle(QuestSave quest) => Quests.TitleOf(quest);
     public string GiverName(QuestSave quest) => shop.Quests.GiverName(quest);
     public Sprite? QuestPicture(QuestSave quest) =>
-        shop.Quests.QuestGiver(quest)?.Portrait ?? Catalog.Icon(MarketQuests.Task(quest.kind)?.Icon, "home");
+        shop.Quests.QuestGiver(quest)?.Portrait ?? Catalog.Icon(TaskTable.Task(quest.kind)?.Icon, "home");
 }

@@ -15,7 +15,7 @@ public static class MarketUnlocks
         (Upstairs.FromLevel, "home", "Evim"),
         (PhoneOrders.FromLevel, "phone", "Telefon siparişi"),
         (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav"),
-        (ImportantGuests.FirstLevel, "crown", "VIP müşteri"),
+        (VipDays.FirstLevel, "crown", "VIP müşteri"),
         (DeliveryBird.FromLevel, "budgie", "Muhabbet kuşu"),
         (TownProject.All[0].Level, "town_fountain", "Mahalle projeleri"),
     ];
@@ -32,7 +32,7 @@ public static class MarketUnlocks
 
     public static string Rank(int level)
     {
-        var stars = MarketQuests.MasterStars(level);
+        var stars = TaskTable.MasterStars(level);
         if (stars > 0) return Tr.F("Usta esnaf {0}", stars <= 3 ? new string('★', stars) : $"★{stars}");
         return Array.FindLast(Ranks, row => row.Level <= level).Title ?? Ranks[0].Title;
     }
@@ -73,10 +73,10 @@ public static class MarketUnlocks
             foreach (var rank in Ranks)
                 if (rank.Level == level) Add("ring", Tr.F("Unvan: {0}", rank.Title), Palette.Mustard);
         }
-        if (level > MarketQuests.ContentLevel)
+        if (level > TaskTable.ContentLevel)
         {
-            if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
-            Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
+            if ((level - TaskTable.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
+            Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(TaskTable.LevelGift(level, shop.State.Data.avgTakings))));
         }
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++)
             if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));

@@ -99,10 +99,10 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public override void Counted(string key, int amount) => Add(amount * key switch
     {
-        MissionKeys.Serve => 3,
-        MissionKeys.Regular => 10,
-        MissionKeys.Harvest or MissionKeys.Water => 5,
-        MissionKeys.Cat => 2,
+        Deeds.Serve => 3,
+        Deeds.Regular => 10,
+        Deeds.Harvest or Deeds.Water => 5,
+        Deeds.Cat => 2,
         _ => 0,
     });
 

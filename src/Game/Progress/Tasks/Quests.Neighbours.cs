@@ -16,13 +16,13 @@ partial class Quests
     const int QuestStamp = 40;                                            // points on the season card
     const int ThanksTries = 20;                                           // to find a free screen
 
-    public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
+    public int QuestSlotsNow => TaskTable.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
     public string QuestLine(QuestSave quest) =>
-        MarketQuests.Quest(quest.id)?.Line(quest.target) ?? MarketQuests.Task(quest.kind)?.Line(quest.target) ?? "";
-    public RegularDefinition? QuestGiver(QuestSave quest) => Shop.Regulars.Find(MarketQuests.Quest(quest.id)?.Giver);
+        TaskTable.Quest(quest.id)?.Line(quest.target) ?? TaskTable.Task(quest.kind)?.Line(quest.target) ?? "";
+    public RegularDefinition? QuestGiver(QuestSave quest) => Shop.Regulars.Find(TaskTable.Quest(quest.id)?.Giver);
     public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
-    public static string TitleOf(QuestSave quest) => MarketQuests.Quest(quest.id)?.Title ?? quest.id;
+    public static string TitleOf(QuestSave quest) => TaskTable.Quest(quest.id)?.Title ?? quest.id;
 
     /// The open quest that is closest to done.
     public QuestSave? Closest => Book?.quests.MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
@@ -58,8 +58,8 @@ partial class Quests
     void OfferQuest(QuestsSave book)
     {
         ReadShelves();
-        List<(MarketQuests.QuestDef Quest, float Weight)> fitting = [];
-        foreach (var quest in MarketQuests.Quests)
+        List<(TaskTable.QuestKind Quest, float Weight)> fitting = [];
+        foreach (var quest in TaskTable.Quests)
         {
             if (!quest.Suits(State.Day) || quest.Level > Progress.Level) continue;
             if (Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
@@ -75,7 +75,7 @@ partial class Quests
         Sounds.Letter();
     }
 
-    QuestSave MakeQuest(QuestsSave book, MarketQuests.QuestDef quest)
+    QuestSave MakeQuest(QuestsSave book, TaskTable.QuestKind quest)
     {
         int days = Math.Clamp(Maths.Round(quest.Days * (Progress.Level < LongFromLevel ? 1 : LongFactor)), FewestDays, MostDays);
         return new()
@@ -88,12 +88,12 @@ partial class Quests
 
     int QuestTarget(QuestsSave book, string key, int days)
     {
-        if (key == MissionKeys.Water) return Math.Clamp(Maths.Round(days * 0.7f), 3, days);
+        if (key == Deeds.Water) return Math.Clamp(Maths.Round(days * 0.7f), 3, days);
         var amount = DayRate(book, key) * days * AskedOfDay;
-        return Math.Max(MarketQuests.QuestMin(key), InCents(key) ? MarketQuests.NiceCents(amount) : MarketQuests.Nice(amount));
+        return Math.Max(TaskTable.QuestMin(key), InCents(key) ? TaskTable.NiceCents(amount) : TaskTable.Nice(amount));
     }
 
-    int ThanksFor(int days) => Math.Max(LeastThanks, MarketQuests.NiceCents(days * DayMoney * QuestShare));
+    int ThanksFor(int days) => Math.Max(LeastThanks, TaskTable.NiceCents(days * DayMoney * QuestShare));
 
     /// Neighbours once promised a piece for the flat, and less money.
     void TurnGiftsIntoMoney(QuestsSave book)
@@ -109,7 +109,7 @@ partial class Quests
 
     void QuestMet(QuestSave quest)
     {
-        Sounds.Mission();
+        Sounds.TaskDone();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", GiverName(quest), TitleOf(quest)));
         RefreshTasks();
@@ -158,11 +158,11 @@ partial class Quests
     /// Levels beyond the shop's content bring a gift, once each.
     void QuestLevelUp(int level, List<ProductDefinition> products, List<UnitKind> units)
     {
-        if (level <= MarketQuests.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
+        if (level <= TaskTable.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
         book.giftLevel = level;
         MarkQuests();
-        Shop.Purse.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), MoneyReason.LevelGift);
-        if (MarketQuests.MasterStars(level) == 0 || (level - MarketQuests.ContentLevel) % 5 != 0) return;
+        Shop.Purse.Earn(TaskTable.LevelGift(level, State.Data.avgTakings), MoneyReason.LevelGift);
+        if (TaskTable.MasterStars(level) == 0 || (level - TaskTable.ContentLevel) % 5 != 0) return;
         var page = Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level));
         Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), page, "star");
     }

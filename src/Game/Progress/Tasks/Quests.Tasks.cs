@@ -30,7 +30,7 @@ partial class Quests
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || MarketQuests.GoodsKey(product) is not { } key) continue;
+                if (section.Product is not { } product || TaskTable.GoodsKey(product) is not { } key) continue;
                 shelfGoods[key] = Goods(key) + 1;
                 shelfSample.TryAdd(key, product.Id);
                 shelfTotal++;
@@ -39,14 +39,14 @@ partial class Quests
 
     bool QuestKindPossible(string key, bool forQuest) => key switch
     {
-        MissionKeys.Cat => Shop.Cat.Alive,
-        MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Tip => true,
-        MissionKeys.Order or MissionKeys.Cash or MissionKeys.Stock => true,
-        MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        MissionKeys.Combo => GoodsOnShelves >= RunGoods && ScansByHand,
+        Deeds.Cat => Shop.Cat.Alive,
+        Deeds.Serve or Deeds.Takings or Deeds.Sell or Deeds.Tip => true,
+        Deeds.Order or Deeds.Cash or Deeds.Stock => true,
+        Deeds.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
+        Deeds.Combo => GoodsOnShelves >= RunGoods && ScansByHand,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
-        MissionKeys.Water when !forQuest => Shop.Garden.Thirsty.Any(),    // not after a night's rain
-        MissionKeys.Harvest when !forQuest => Shop.Garden.Ripe > 0,
+        Deeds.Water when !forQuest => Shop.Garden.Thirsty.Any(),          // not after a night's rain
+        Deeds.Harvest when !forQuest => Shop.Garden.Ripe > 0,
         _ => Shop.Features.Offers(key),
     };
 
@@ -54,15 +54,15 @@ partial class Quests
         Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
     /// As the last days tell; in a new shop, as long as nobody else works at the till.
-    bool ScansByHand => RateOf(Book!, MissionKeys.Combo) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
+    bool ScansByHand => RateOf(Book!, Deeds.Combo) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
 
     /// Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
     {
-        MissionKeys.Stock when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
-        MissionKeys.Cash when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
-        MissionKeys.Order when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
-        MissionKeys.Spill when Shop.Staff.Employs(StaffRole.Janitor) => 0,
+        Deeds.Stock when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
+        Deeds.Cash when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
+        Deeds.Order when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
+        Deeds.Spill when Shop.Staff.Employs(StaffRole.Janitor) => 0,
         _ => 1,
     };
 
@@ -70,33 +70,33 @@ partial class Quests
     float DayRate(QuestsSave book, string key)
     {
         int level = Progress.Level;
-        var takings = key == MissionKeys.Takings ? State.Data.avgTakings : 0;
-        float usual = takings >= 1 ? takings : MarketQuests.Fallback(key, level);
+        var takings = key == Deeds.Takings ? State.Data.avgTakings : 0;
+        float usual = takings >= 1 ? takings : TaskTable.Fallback(key, level);
         if (key.StartsWith("sell_", StringComparison.Ordinal))
         {
             var share = shelfTotal > 0 ? Goods(key) / (float)shelfTotal : 0.1f;
-            usual = MarketQuests.Fallback(MissionKeys.Sell, level) * share;
+            usual = TaskTable.Fallback(Deeds.Sell, level) * share;
         }
         return RateOf(book, key) is { days: >= 2 } rate ? MathF.Max(rate.avg, 0.4f * usual) : usual;
     }
 
-    int TaskTarget(QuestsSave book, MarketQuests.TaskKind kind)
+    int TaskTarget(QuestsSave book, TaskTable.TaskKind kind)
     {
         float raw = DayRate(book, kind.Key) * kind.Share;
-        int target = Math.Clamp(kind.Cents ? MarketQuests.NiceCents(raw) : MarketQuests.Nice(raw), kind.Min, kind.Max);
+        int target = Math.Clamp(kind.Cents ? TaskTable.NiceCents(raw) : TaskTable.Nice(raw), kind.Min, kind.Max);
         return kind.Key switch
         {
-            MissionKeys.Regular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
-            MissionKeys.Water => 1,
-            MissionKeys.Harvest => Math.Min(target, Shop.Garden.Ripe),
+            Deeds.Regular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
+            Deeds.Water => 1,
+            Deeds.Harvest => Math.Min(target, Shop.Garden.Ripe),
             _ => target,
         };
     }
 
     string PictureFor(string key) => key switch
     {
-        MissionKeys.Drink => CafeBar.Drinks[0],
-        MissionKeys.Bake => Catalog.Products.Find(CafeBar.IsBaked)?.Id ?? "",
+        Deeds.Drink => CafeBar.Drinks[0],
+        Deeds.Bake => Catalog.Products.Find(CafeBar.IsBaked)?.Id ?? "",
         _ => shelfSample.GetValueOrDefault(key, ""),
     };
 
@@ -108,27 +108,27 @@ partial class Quests
         (book.taskDay, book.bonusClaimed) = (day, false);
         ReadShelves();
 
-        List<(MarketQuests.TaskKind Kind, float Weight)> open = [];
-        foreach (var kind in MarketQuests.Tasks)
+        List<(TaskTable.TaskKind Kind, float Weight)> open = [];
+        foreach (var kind in TaskTable.Tasks)
         {
             if (!QuestKindPossible(kind.Key, forQuest: false)) continue;
             float weight = kind.Weight * TaskWeight(kind.Key) * (book.lastKinds.Contains(kind.Key) ? TiredKind : 1);
             if (weight > 0) open.Add((kind, weight));
         }
 
-        int count = MarketQuests.TasksPerDay(Progress.Level);
-        int reward = Math.Max(LeastTask, MarketQuests.NiceCents(DayMoney * TaskShare));
-        HashSet<MarketQuests.Group> used = [];
+        int count = TaskTable.TasksPerDay(Progress.Level);
+        int reward = Math.Max(LeastTask, TaskTable.NiceCents(DayMoney * TaskShare));
+        HashSet<TaskTable.Group> used = [];
         while (book.tasks.Count < count && open.Count > 0)
         {
             bool byHand = 2 * book.tasks.Count < count && open.Exists(row => ByHand(row.Kind.Key));
             int at = Drawn(open.ConvertAll(row => byHand && !ByHand(row.Kind.Key) ? 0 : row.Weight));
             var kind = open[at].Kind;
             open.RemoveAt(at);
-            if (kind.Group != MarketQuests.Group.None && !used.Add(kind.Group)) continue;
+            if (kind.Group != TaskTable.Group.None && !used.Add(kind.Group)) continue;
             book.tasks.Add(new() { kind = kind.Key, target = TaskTarget(book, kind), reward = reward, picture = PictureFor(kind.Key) });
         }
-        book.bonus = Math.Max(LeastTaskBonus, MarketQuests.NiceCents(DayMoney * BonusTaskShare));
+        book.bonus = Math.Max(LeastTaskBonus, TaskTable.NiceCents(DayMoney * BonusTaskShare));
         MarkQuests();
         RefreshTasks();
     }
@@ -139,8 +139,8 @@ partial class Quests
 
     static readonly string[] byHand =
     [
-        MissionKeys.Routine, MissionKeys.Activity, MissionKeys.Spill, MissionKeys.Cat,
-        MissionKeys.Water, MissionKeys.Harvest, MissionKeys.Pack, MissionKeys.Combo,
+        Deeds.Routine, Deeds.Activity, Deeds.Spill, Deeds.Cat,
+        Deeds.Water, Deeds.Harvest, Deeds.Pack, Deeds.Combo,
     ];
 
     /// Of today, and not done yet.
@@ -235,11 +235,11 @@ partial class Quests
     public static string TaskLine(TaskSave task)
     {
         const string once = " ×1";
-        var line = MarketQuests.Task(task.kind)?.Line(task.target) ?? task.kind;
+        var line = TaskTable.Task(task.kind)?.Line(task.target) ?? task.kind;
         return line.EndsWith(once, StringComparison.Ordinal) ? line[..^once.Length] : line;
     }
 
-    public static bool InCents(string kind) => MarketQuests.Task(kind)?.Cents == true;
+    public static bool InCents(string kind) => TaskTable.Task(kind)?.Cents == true;
 
     /// How far something has got, "12 / 30".
     public static string Way(string kind, int progress, int target)
@@ -250,5 +250,5 @@ partial class Quests
     }
 
     public Sprite? TaskPicture(string kind, string picture) =>
-        Catalog.Product(picture)?.Icon ?? Catalog.Icon(MarketQuests.Task(kind)?.Icon ?? "clipboard", "clipboard");
+        Catalog.Product(picture)?.Icon ?? Catalog.Icon(TaskTable.Task(kind)?.Icon ?? "clipboard", "clipboard");
 }

@@ -18,14 +18,14 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     /// None until the shop has started.
     public QuestsSave? Book => questStore?.Data;
 
-    bool TasksOpen => !questsBroken && Book != null && State.Day >= MarketQuests.TasksFromDay && !Shop.Guided;
-    public bool QuestsOpen => TasksOpen && State.Day >= MarketQuests.QuestsFromDay;
+    bool TasksOpen => !questsBroken && Book != null && State.Day >= TaskTable.TasksFromDay && !Shop.Guided;
+    public bool QuestsOpen => TasksOpen && State.Day >= TaskTable.QuestsFromDay;
 
     void MarkQuests() => questStore?.Mark();
 
     public override void Start()
     {
-        Hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
+        Hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenWhereDone);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
         TurnGiftsIntoMoney(Book);
@@ -87,7 +87,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     {
         if (amount < 1 || string.IsNullOrEmpty(what)) return;
         Safely(() => Count(Book!, what, amount));
-        if (MissionKeys.Template(what) && Book is not { templateSettled: true }) missions?.Report(what, amount);
+        if (Deeds.Template(what) && Book is not { templateSettled: true }) missions?.Report(what, amount);
     }
 
     void Count(QuestsSave book, string key, int amount)
@@ -122,14 +122,14 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     {
         RefreshTasks();
         if (!Shop.Day.Underway) return;
-        Hud.ToastLater(Tr.F("Görev tamam: {0}", MarketQuests.Task(task.kind)?.Line(task.target)));
-        Sounds.Mission();
+        Hud.ToastLater(Tr.F("Görev tamam: {0}", TaskTable.Task(task.kind)?.Line(task.target)));
+        Sounds.TaskDone();
         Haptics?.Play(HapticType.Light);
     }
 
     public void QuestScanned(ProductDefinition product)
     {
-        if (MarketQuests.GoodsKey(product) is { } key) Shop.Report(key);
+        if (TaskTable.GoodsKey(product) is { } key) Shop.Report(key);
     }
 
     /// These tasks take over from the framework's daily missions: what waits there is paid once.
@@ -170,7 +170,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public bool OnQuestsTab { get; set; }
 
-    void OpenMissions()
+    void OpenWhereDone()
     {
         bool quests = Book?.quests.Exists(static quest => quest.Done) == true;
         bool tasks = TaskBonusReady || Book?.tasks.Exists(task => task is { Done: true, claimed: false }) == true;

@@ -56,7 +56,7 @@ partial class TasksCard
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
         Board(group, 0, 22 + FaceSize, 460);                              // they look over the counter
-        var from = MarketQuests.QuestsFromDay;
+        var from = TaskTable.QuestsFromDay;
         var when = tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", from);
         Line(column, when, 40, SoftInk, Align.Center);
     }

@@ -104,7 +104,7 @@ partial class TasksCard
     /// What the task is about; a visit by a regular shows the closest friend.
     void Draw(RectNode holder, TaskSave task, float middle)
     {
-        if (task.kind == MissionKeys.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
+        if (task.kind == Deeds.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
         {
             var face = Lay(UIBuild.Rect("Face", holder), middle - 0.36f * Disc, middle - 0.4f * Disc, 0.72f * Disc, 0.74f * Disc);
             face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });

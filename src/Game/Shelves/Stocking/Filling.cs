@@ -90,7 +90,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
 
     void Landed(Section section, ProductDefinition product, bool again)
     {
-        if (!again) shop.Report(MissionKeys.Stock);
+        if (!again) shop.Report(Deeds.Stock);
         shop.Sounds.Work.StockTick(product.Sound);
         shop.Haptics?.Play(HapticType.Selection);
         section.PopCount();

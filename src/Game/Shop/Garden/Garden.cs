@@ -122,8 +122,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override bool Offers(string task) => task switch
     {
-        MissionKeys.Water => Open > 0,
-        MissionKeys.Harvest => Open > 0 && Growing,
+        Deeds.Water => Open > 0,
+        Deeds.Harvest => Open > 0 && Growing,
         _ => false,
     };
 
@@ -215,7 +215,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
         State.MarkDirty();
         Refresh(animate: false);
-        if (firstToday) Shop.Report(MissionKeys.Water);
+        if (firstToday) Shop.Report(Deeds.Water);
         return true;
     }
 
@@ -287,7 +287,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         });
         if (!State.Data.seen.Contains(basketTold[^1]))
             Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
-        Shop.Report(MissionKeys.Harvest);
+        Shop.Report(Deeds.Harvest);
         var photo = new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small);
         Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), "flower", at: photo);
         TellBasketOnce();

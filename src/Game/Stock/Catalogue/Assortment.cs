@@ -36,7 +36,7 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
                 if (license.Aisle.Length > 0 && license.Aisle != product.Aisle) yield return $"{id}: stands in {product.Aisle}, not {license.Aisle}";
             }
         }
-        foreach (var quest in MarketQuests.Quests)
+        foreach (var quest in TaskTable.Quests)
         {
             if (catalog.Regulars.Find(regular => regular.Id == quest.Giver) is not { } giver) yield return $"{quest.Id}: nobody is called {quest.Giver}";
             else if (quest.Level > 1 && quest.Level < giver.UnlockLevel) yield return $"{quest.Id}: asked from level {quest.Level}, but {giver.Id} comes at {giver.UnlockLevel}";

@@ -74,7 +74,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             CountAsWork();
             Device.Note($"[Trade] order of {boxes} box(es): {Money.Logged(weekTotal)} at the week's prices, {Money.Logged(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Logged(paid)} paid");
         }
-        Shop.Report(MissionKeys.Order, boxes);
+        Shop.Report(Deeds.Order, boxes);
         Sounds.Purchase();
         if (!Shop.Guided) Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));
         Shop.Deliveries.SendOrdered();

@@ -78,8 +78,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (!Hud.ModalOpen && Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
         Shop.Sales.Scanned(product);
-        Shop.Report(MissionKeys.Takings, price);
-        Shop.Report(MissionKeys.Sell);
+        Shop.Report(Deeds.Takings, price);
+        Shop.Report(Deeds.Sell);
         Progress.Add(Vending.XpPerUnit);
         books.Record(machine, price, first);
     }

@@ -72,7 +72,7 @@ public sealed class OrderPacking(PhoneOrders phone)
         else
         {
             Tally.packsDone++;
-            Shop.Report(MissionKeys.Pack);
+            Shop.Report(Deeds.Pack);
         }
         if (result == PackResult.Tidy)
         {

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The pill that names the player's next goal and how far it is.
-sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
+sealed class NextGoalPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Most = 490;                                               // canvas units
     static readonly Color plate = new(0.984f, 0.945f, 0.886f);

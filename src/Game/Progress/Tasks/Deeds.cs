@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What the shop counts, as the tasks, quests and daily missions know it.
-public static class MissionKeys
+/// What the shop counts, by the words under which tasks and quests ask for it.
+public static class Deeds
 {
     public const string Sell = "sell";
     public const string Serve = "serve";

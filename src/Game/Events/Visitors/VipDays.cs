@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// One or two important guests on some days: they buy a lot, and tip when they liked it.
-public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
+/// One or two VIPs on some days: they buy a lot, and tip when they liked it.
+public sealed class VipDays(MarketDirector shop) : Feature(shop)
 {
     public const int FirstLevel = 8;
     const int FirstDay = 5;
@@ -49,7 +49,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         if (record.vipDay != State.Day || record.vipPlanned < 1)
         {
             if (record.vipDay != State.Day) (record.vipDay, record.vipsToday) = (State.Day, 0);
-            record.vipPlanned = 1 + Guests(luck);
+            record.vipPlanned = 1 + MostToday(luck);
             State.MarkReviewsDirty();
         }
         var planned = Math.Min(record.vipPlanned, 3) - 1;
@@ -57,7 +57,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
         if (planned == 2 && record.vipsToday < 2) visits.Add(0.4f + second * 0.2f);
     }
 
-    int Guests(float luck)
+    int MostToday(float luck)
     {
         if (Shop.Reputation.Stars >= 4) return 2;
         return luck < 0.6f || Shop.Reputation.Stars > 1 ? 1 : 0;
@@ -148,7 +148,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
             CoinFx.Pop(feet + new Vector3(0.24f, 1.6f, 0));
         }
         Shop.Purse.Earn(tip, MoneyReason.Tip, from);
-        Shop.Report(MissionKeys.Tip);
+        Shop.Report(Deeds.Tip);
         Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
     }
 }

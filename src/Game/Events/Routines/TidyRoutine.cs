@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other.
 /// The tower sways more with each, and somebody has left flowers in the last.
-sealed partial class BasketRoutine : Routine
+sealed partial class TidyRoutine : Routine
 {
     public const string Kind = "baskets";
 
@@ -44,7 +44,7 @@ sealed partial class BasketRoutine : Routine
         }
     }
 
-    public BasketRoutine(Routines routines) : base(routines)
+    public TidyRoutine(Routines routines) : base(routines)
     {
         bays = Shop.Trolleys.Bays;
         many = Math.Max(1, Shop.Baskets.Used + Shop.Trolleys.Askew);

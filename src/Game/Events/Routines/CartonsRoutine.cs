@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
 /// Tied with string it waits there until the morning, and the cat has found her place.
-sealed class FoldRoutine : Routine
+sealed class CartonsRoutine : Routine
 {
     public const string Kind = "cartons";
 
@@ -29,7 +29,7 @@ sealed class FoldRoutine : Routine
     public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next ? TapOn(Top(next)) : null;
 
-    public FoldRoutine(Routines routines) : base(routines)
+    public CartonsRoutine(Routines routines) : base(routines)
     {
         boxes = new FoldBox[Shop.Progress.Level < FewUntilLevel ? 3 : 4];
         folded = new int[boxes.Length];

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.
-partial class BasketRoutine
+partial class TidyRoutine
 {
     const float Glides = 0.25f;                                           // seconds, under the finger
     const float Rolls = 0.45f;                                            // seconds, by itself

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
 /// The cat moves in, and a child gives her house a door, windows and a garden.
-sealed class CartonRoutine : Routine
+sealed class BoxRoutine : Routine
 {
     public const string Kind = "carton";
 
@@ -42,7 +42,7 @@ sealed class CartonRoutine : Routine
     static float BitX(int i) => size.X * ((i + 0.5f) / Bits - 0.5f);
     Vector3 Bit(int i) => Top + new Vector3(BitX(i), 0, 0);
 
-    public CartonRoutine(Routines routines, ProductDefinition goods, int units) : base(routines)
+    public BoxRoutine(Routines routines, ProductDefinition goods, int units) : base(routines)
     {
         (this.goods, this.units) = (goods, units);
         carton = new(Props, Catalog, open: false);

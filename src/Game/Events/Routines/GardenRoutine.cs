@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// A finger runs over the window garden's thirsty pots, and the can comes to each. Every pot has its note;
 /// a bird has heard them and sings them back.
-sealed class WaterRoutine : Routine
+sealed class GardenRoutine : Routine
 {
     public const string Kind = "garden";
 
@@ -31,7 +31,7 @@ sealed class WaterRoutine : Routine
     static Vector3 Shelf => GroundFloor.Garden - new Vector3(0.07f, 0, 0);
     static Vector3 Bird => GroundFloor.Garden + GardenModels.CanAt + new Vector3(-0.24f, 0.22f, 0);
 
-    public WaterRoutine(Routines routines) : base(routines)
+    public GardenRoutine(Routines routines) : base(routines)
     {
         thirsty = [.. Garden.Thirsty];
     }

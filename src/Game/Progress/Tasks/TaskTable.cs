@@ -1,0 +1,226 @@
+namespace Pennyway;
+
+/// The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.
+public static class TaskTable
+{
+    public const int TasksFromDay = 2;                                    // day
+    public const int QuestsFromDay = 3;                                   // day
+    public const int ContentLevel = 40;                                   // above it, levels bring gifts and master stars
+
+    const int MostFallbackLevel = 30;                                     // the shop's days grow no further
+    const int MostGift = 2_000_000;                                       // cents
+    const int MostNice = 536_870_911;                                     // cents
+    const int OtherQuestMin = 15;
+
+    /// A day has at most one task of each group but None.
+    public enum Group { None, Sales, Goods, Garden, Phone, Cafe, Till }
+
+    /// One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.
+    public sealed record TaskKind(string Key, string Text, string Icon, Group Group, float Share, int Min, int Max, float Weight,
+        bool Cents = false)
+    {
+        public string Line(int target) => Tr.F(Text, Amount(target, Cents));
+    }
+
+    /// What a neighbour would like to see done within some days. Some make sense only at one time of the year.
+    public sealed record QuestKind(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days,
+        int Level = 1, TimeOfYear? Season = null)
+    {
+        public string Title => Tr.Get(TitleKey);
+        public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
+
+        /// It still makes sense for most of its days.
+        public bool Suits(int day) => Season is not { } season || Year.At(day) == season && Year.At(day + ShopCalendar.Week / 2) == season;
+    }
+
+    /// Key, text, picture, group, share, least and greatest target, weight.
+    public static readonly TaskKind[] Tasks =
+    [
+        new(Deeds.Sell, "{0} ürün sat", "box", Group.Sales, 0.5f, 20, 600, 1),
+        new(Deeds.Serve, "{0} müşteri ağırla", "staff", Group.Sales, 0.5f, 8, 150, 1),
+        new(Deeds.Takings, "Kasada {0} kazan", "till", Group.Sales, 0.45f, 3000, 1000000, 1, Cents: true),
+        new(Deeds.Stock, "Raflara {0} ürün diz", "shelf", Group.None, 0.5f, 10, 200, 1),
+        new(Deeds.Cash, "{0} müşteriye para üstü ver", "cash_small", Group.Till, 0.6f, 3, 15, 0.8f),
+        new(Deeds.Order, "Toptancıdan {0} koli sipariş et", "truck", Group.None, 0.6f, 3, 30, 0.8f),
+        new(Deeds.Cat, "{cat}'i {0} kez sev", "cat", Group.None, 0.8f, 3, 5, 0.8f),
+        new(Deeds.Regular, "{0} müdavim ağırla", "book", Group.None, 0.8f, 1, 2, 0.9f),
+        new(Deeds.Water, "Pencere bahçesini sula", "flower", Group.Garden, 1, 1, 1, 0.7f),
+        new(Deeds.Harvest, "Bahçeden {0} saksı topla", "basket", Group.Garden, 1, 1, 3, 0.9f),
+        new(Deeds.Tip, "{0} bahşiş al", "piggy", Group.None, 0.5f, 2, 10, 0.9f),
+        new(Deeds.Phone, "{0} telefon siparişi teslim et", "phone", Group.Phone, 0.7f, 1, 3, 1),
+        new(Deeds.Pack, "{0} siparişi elle paketle", "parcel", Group.Phone, 0.7f, 1, 2, 0.8f),
+        new(Deeds.Spill, "{0} leke temizle", "role_janitor", Group.None, 0.6f, 1, 2, 0.8f),
+        new(Deeds.Drink, "Kafede {0} içecek hazırla", "clock", Group.Cafe, 0.5f, 3, 30, 1),
+        new(Deeds.Bake, "Fırından {0} tepsi çıkar", "box", Group.Cafe, 0.6f, 1, 4, 1),
+        new(Deeds.Activity, "Üst katlarda {0} etkinlik yap", "star", Group.None, 0.6f, 1, 4, 1),
+        new(Deeds.Routine, "Açılışta ya da kapanışta {0} iş yap", "sun", Group.None, 0.7f, 1, 3, 0.9f),
+        new(Deeds.Combo, "5 ürünü hiç duraksamadan okut ×{0}", "scanner", Group.Till, 0.6f, 1, 3, 0.6f),
+        new(Deeds.SellFresh, "{0} meyve ya da sebze sat", "crate", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellCold, "Soğuk dolaptan {0} ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellFrozen, "{0} dondurulmuş ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellBakery, "{0} fırın ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellCandy, "{0} şekerleme sat", "gift", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellDeli, "{0} şarküteri ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellDrinks, "{0} içecek sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellToys, "{0} oyuncak sat", "gift", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new(Deeds.SellHome, "{0} ev ve mutfak ürünü sat", "home", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new(Deeds.SellPastry, "{0} kafe tatlısı sat", "box", Group.Cafe, 0.5f, 3, 150, 1.1f),
+        new(Deeds.SellDry, "{0} bakkaliye ürünü sat", "box", Group.Goods, 0.5f, 5, 300, 1.1f),
+        new(Deeds.SellPets, "{0} evcil hayvan ürünü sat", "cat", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new(Deeds.SellStationery, "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f),
+    ];
+
+    /// Id, giver, title, request, key, days.
+    public static readonly QuestKind[] Quests =
+    [
+        new("street_party", "mert", "Sokak şenliği",
+            "Şenlikten önce sokağı şenlendirelim: {0} müşteri ağırla!", Deeds.Serve, 6),
+        new("borek_day", "ayse", "Börek günü",
+            "Börek gününe hazırlık: {0} bakkaliye ürünü satalım.", Deeds.SellDry, 6),
+        new("bountiful_week", "ayse", "Bereketli hafta",
+            "Bu hafta {0} ürün satalım, mahalle bereketlensin.", Deeds.Sell, 7),
+        new("match_night", "mert", "Maç gecesi",
+            "Yurtta maç gecesi var: {0} içecek sat!", Deeds.SellDrinks, 5),
+        new("shiny_shop", "selin", "Pırıl pırıl dükkân",
+            "Koşudan dönenler kaymasın: yeri {0} kez sil.", Deeds.Spill, 8),
+        new("cat_fans", "selin", "Kedi hayranları",
+            "{cat} ile {0} sevgi molası ver, fotoğrafını çekeceğim!", Deeds.Cat, 5),
+        new("change_master", "hasan", "Bozuk para ustası",
+            "Kasada {0} kez para üstünü doğru ver.", Deeds.Cash, 6),
+        new("fishermen_feast", "hasan", "Balıkçı sofrası",
+            "Limandaki sofraya {0} şarküteri ürünü lazım.", Deeds.SellDeli, 8),
+        new("breakfast_club", "elif", "Kahvaltı kulübü",
+            "Pazar kahvaltısına soğuk dolaptan {0} ürün sat.", Deeds.SellCold, 7),
+        new("sweet_fair", "can", "Tatlı panayırı",
+            "Panayıra şekerleme lazım: {0} tane sat!", Deeds.SellCandy, 7),
+        new("toy_drive", "can", "Oyuncak kampanyası",
+            "Mahallenin çocukları için {0} oyuncak sat.", Deeds.SellToys, 7),
+        new("dorm_orders", "zeynep", "Yurt siparişleri",
+            "Yurttakiler telefondan sipariş verecek: {0} sipariş teslim et.", Deeds.Phone, 7),
+        new("careful_parcels", "zeynep", "Özenli paketler",
+            "Siparişleri elle, özenle paketle: {0} paket.", Deeds.Pack, 7),
+        new("school_fair", "ali", "Okul şenliği",
+            "Okul şenliğine {0} meyve sebze lazım, yetiştirir misin?", Deeds.SellFresh, 7),
+        new("tidy_shelves", "ali", "Düzenli raflar",
+            "Raflar hep dolu dursun: elle {0} ürün diz.", Deeds.Stock, 6),
+        new("garden_week", "ali", "Bahçe haftası",
+            "Pencere bahçesini {0} gün sula.", Deeds.Water, 7),
+        new("new_neighbours", "deniz", "Yeni komşular",
+            "Sokağa yeni taşınanlar var: {0} ev ve mutfak ürünü sat.", Deeds.SellHome, 7),
+        new("upstairs_fun", "deniz", "Üst kat şenliği",
+            "Üst katlarda {0} etkinlik yap, herkes eğlensin.", Deeds.Activity, 7),
+        new("pastry_herbs", "nur", "Pastanenin yeşillikleri",
+            "Pastaneye taze yeşillik lazım: bahçenden {0} saksı topla.", Deeds.Harvest, 10),
+        new("warm_bread", "nur", "Sıcak ekmek",
+            "Mahalle taze ekmek koksun: {0} fırın ürünü sat.", Deeds.SellBakery, 6),
+        new("bake_sale", "nur", "Fırın kermesi",
+            "Kermes için fırından {0} tepsi çıkar.", Deeds.Bake, 7),
+        new("summer_cool", "kerem", "Serin yaz",
+            "Sıcaklar bastırdı: {0} dondurulmuş ürün sat.", Deeds.SellFrozen, 7, Season: TimeOfYear.Summer),
+        new("friend_circle", "melek", "Dostluk çemberi",
+            "Müdavimler bir aile gibidir: {0} kez müdavim ağırla.", Deeds.Regular, 8),
+        new("tidy_days", "melek", "Düzenli günler",
+            "Sabah ve akşam işlerini aksatma: {0} iş yap.", Deeds.Routine, 7),
+        new("ferry_week", "kemal", "Vapur haftası",
+            "Vapurcular geliyor: kasada {0} kazanalım!", Deeds.Takings, 7),
+        new("happy_faces", "kemal", "Güler yüzler",
+            "Herkes gülümseyerek çıksın: {0} bahşiş topla.", Deeds.Tip, 7),
+        new("coffee_mornings", "yuki", "Kahve sabahları",
+            "Sabah kahvesi keyfi: kafede {0} içecek hazırla.", Deeds.Drink, 7),
+        new("tournament", "berk", "Turnuva gecesi",
+            "Turnuvaya az kaldı: {0} içecek sat, herkes susamış!", Deeds.SellDrinks, 6),
+        new("tea_time", "gul", "Çay saati",
+            "Öğleden sonra çayı için {0} kafe tatlısı sat.", Deeds.SellPastry, 7),
+        new("reading_club", "gul", "Okuma kulübü",
+            "Kulüp üyeleri uğrayacak: kasada {0} kazan.", Deeds.Takings, 8),
+        new("restaurant_week", "murat", "Lokanta haftası",
+            "Lokantada yoğun bir hafta: {0} şarküteri ürünü sat.", Deeds.SellDeli, 8),
+        new("photo_shoot", "leyla", "Dergi çekimi",
+            "Dergi için dükkân dolup taşsın: {0} müşteri ağırla.", Deeds.Serve, 7),
+        new("pet_fair", "selin", "Pati şenliği",
+            "Parkta pati şenliği var: {0} evcil hayvan ürünü sat!", Deeds.SellPets, 7, Level: 9),
+        new("stray_friends", "melek", "Sokak dostları",
+            "Mahallenin sokak dostları aç kalmasın: {0} evcil hayvan ürünü sat.", Deeds.SellPets, 8, Level: 10),
+        new("back_to_school", "ali", "Okula dönüş",
+            "Okullar açılıyor, çantalar dolsun: {0} kırtasiye ürünü sat!", Deeds.SellStationery, 7, Level: 15, Season: TimeOfYear.Autumn),
+        new("exam_week", "mert", "Sınav haftası",
+            "Sınav haftası geldi, herkes not alacak: {0} kırtasiye ürünü sat.", Deeds.SellStationery, 6, Level: 15),
+    ];
+
+    /// The amount a key usually reaches in a day before the shop has learnt its own, and the least a quest asks for.
+    static readonly Dictionary<string, (Func<int, float> Daily, int QuestMin)> Amounts = new()
+    {
+        [Deeds.Sell] = (level => 10 * level + 30, 60),
+        [Deeds.Serve] = (level => 2.5f * level + 20, 25),
+        [Deeds.Takings] = (level => 4000 * level + 3000, 20000),
+        [Deeds.Stock] = (level => 4 * level + 15, 30),
+        [Deeds.Order] = (level => 0.25f * level + 3, 10),
+        [Deeds.Tip] = (level => level / 6f + 2, 5),
+        [Deeds.Cat] = (_ => 4, 8),
+        [Deeds.Drink] = (_ => 6, 10),
+        [Deeds.Cash] = (_ => 6, 8),
+        [Deeds.Bake] = (_ => 3, 4),
+        [Deeds.Activity] = (_ => 3, 5),
+        [Deeds.Routine] = (_ => 2, 4),
+        [Deeds.Spill] = (_ => 1.8f, 4),
+        [Deeds.Phone] = (_ => 1.5f, 3),
+        [Deeds.Regular] = (_ => 1.5f, 4),
+        [Deeds.Combo] = (_ => 1.5f, 3),
+        [Deeds.Water] = (_ => 1, 3),
+        [Deeds.Pack] = (_ => 1, 2),
+        [Deeds.Harvest] = (_ => 0.5f, 2),
+        [Deeds.Request] = (_ => 0.3f, OtherQuestMin),
+    };
+
+    public static int TasksPerDay(int level) => level < 15 ? 3 : 4;
+    public static int QuestSlots(int level) => level < 10 ? 2 : 3;
+
+    public static TaskKind? Task(string? key) => Array.Find(Tasks, task => task.Key == key);
+    public static QuestKind? Quest(string? id) => Array.Find(Quests, quest => quest.Id == id);
+
+    public static float Fallback(string key, int level) =>
+        Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
+    public static int QuestMin(string key) => Amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;
+
+    /// The key that a sale of the product counts for besides "sell".
+    public static string? GoodsKey(ProductDefinition? product) => product?.Storage switch
+    {
+        StorageKind.Dry or StorageKind.Cold when product.IsDrink => Deeds.SellDrinks,
+        StorageKind.Dry => product.Aisle == Aisles.Pets ? Deeds.SellPets : Deeds.SellDry,
+        StorageKind.Cold => Deeds.SellCold,
+        StorageKind.Frozen => Deeds.SellFrozen,
+        StorageKind.Fresh => Deeds.SellFresh,
+        StorageKind.Bakery => Deeds.SellBakery,
+        StorageKind.Candy => Deeds.SellCandy,
+        StorageKind.Deli => Deeds.SellDeli,
+        StorageKind.Home => Deeds.SellHome,
+        StorageKind.Toys => product.Aisle == Aisles.Stationery ? Deeds.SellStationery : Deeds.SellToys,
+        StorageKind.Cafe => CafeBar.IsDrink(product) ? Deeds.Drink : Deeds.SellPastry,
+        _ => null,
+    };
+
+    /// A target nobody has to count with a pencil.
+    public static int Nice(float value)
+    {
+        if (value < 1) return 1;
+        if (value < 20) return Maths.Round(value);
+        var step = value switch { < 100 => 5, < 500 => 10, < 2000 => 50, _ => 100 };
+        return Math.Max(step, step * Maths.Round(value / step));
+    }
+
+    /// Whole, round dollars, in cents.
+    public static int NiceCents(float cents)
+    {
+        var dollars = Math.Max(0, cents) / 100;
+        var step = dollars switch { < 100 => 5, < 500 => 10, < 2000 => 25, _ => 50 };
+        return (int)Math.Min(MostNice, Math.Max(step, step * MathF.Round(dollars / step)) * 100.0);
+    }
+
+    /// What a level brings once the shop has seen everything: a good day's takings, and never less than the level deserves.
+    public static int LevelGift(int level, int dayTakings) =>
+        level <= ContentLevel ? 0 : Math.Max(NiceCents(dayTakings), (int)Math.Min(MostGift, 10000L * level - 310000));
+
+    public static int MasterStars(int level) => level < ContentLevel + 5 ? 0 : (level - ContentLevel) / 5;
+
+    static object Amount(int target, bool cents) => cents ? Money.Whole(target) : target;
+}
