@@ -1,6 +1,6 @@
 using static Pennyway.Content.Carpenter;
-using static Pennyway.HomePaints;
 using static Pennyway.Content.Trinkets;
+using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 

@@ -1,6 +1,6 @@
 using static Pennyway.CardKit;
-using static Pennyway.PaperKit;
 using static Pennyway.ListKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
