@@ -34,8 +34,11 @@ static partial class Catalogue
     /// A square metre of floor.
     static Mesh Quad() => new("FlatQuad")
     {
-        Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
-        Colors = [Color.White, Color.White, Color.White, Color.White], Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Triangles = [[0, 1, 2, 0, 2, 3]],
+        Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],
+        Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+        Colors = [Color.White, Color.White, Color.White, Color.White],
+        Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
+        Triangles = [[0, 1, 2, 0, 2, 3]],
         Bounds = new(default, new(1, 0, 1)),
     };
 }

@@ -32,19 +32,11 @@ static partial class Catalogue
     {
         (catalog.GrownClips, catalog.ElderClips, catalog.ChildClips) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
         for (int i = 0; i < passersBy.Length; i++)
-            catalog.Shoppers.Add(Cast.Make($"Shopper_{i + 1}", ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')], i == 0 ? Rack.Names : null, patterns: true));
-
-        for (int i = 0; i < staff.Length; i++)
         {
-            var (face, hair) = staff[i];
-            string name = i == 0 ? "Character_10" : i == 1 ? "Character_7" : $"Character_{20 + i}";
-            bool woman = face[0] == 'B';
-            string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
-            Assets.Add("People/" + name, () => Cast.Make(name, worn));
-            bool waving = i % 4 < 2;                                       // half of the men, half of the women
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), (worn, fine) => Portraits.AtWork(Assets.Get<Node>("People/" + name)!, worn, waving, fine)) { Woman = PeopleNames.FemaleLook(hair, woman) });
+            string[] worn = ["Body_2", .. ("Face_" + passersBy[i]).Split(' ')];
+            catalog.Shoppers.Add(Cast.Make($"Shopper_{i + 1}", worn, i == 0 ? Rack.Names : null, patterns: true));
         }
-
+        for (int i = 0; i < staff.Length; i++) catalog.StaffLooks.Add(StaffLookOf(i));
         foreach (var regular in catalog.Regulars)
         {
             string name = "People/" + regular.Id;
@@ -54,6 +46,26 @@ static partial class Catalogue
             regular.MoodSource = mood => InMood(regular, mood);
         }
     }
+
+    static StaffLook StaffLookOf(int number)
+    {
+        var (face, hair) = staff[number];
+        bool woman = face[0] == 'B';
+        bool waving = number % 4 < 2;                                      // half of the men, half of the women
+        string asset = "People/" + StaffName(number), shoes = $"Shoes_{StaffShoes[number % StaffShoes.Length]}";
+        string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", shoes];
+        Assets.Add(asset, () => Cast.Make(StaffName(number), worn));
+        return new(Model, (worn, fine) => Portraits.AtWork(Model()!, worn, waving, fine)) { Woman = PeopleNames.FemaleLook(hair, woman) };
+
+        Node? Model() => Assets.Get<Node>(asset);
+    }
+
+    static string StaffName(int number) => number switch
+    {
+        0 => "Character_10",
+        1 => "Character_7",
+        _ => $"Character_{20 + number}",
+    };
 
     /// Null while their clothes are being sewn, and while they sit down.
     static Sprite? InMood(RegularDefinition regular, Mood mood)
@@ -67,13 +79,22 @@ static partial class Catalogue
 
     static List<string> Worn(RegularLook look)
     {
+        int shoes = RegularShoes[(look.Top + look.Bottom) % RegularShoes.Length];
         var worn = new List<string>
         {
-            "Body_2", "Face_" + look.Face, Piece("Hair", look.Hair), Piece("Top", look.Top), Piece("Bottom", look.Bottom), Piece("Shoes", RegularShoes[(look.Top + look.Bottom) % RegularShoes.Length]),
+            "Body_2", "Face_" + look.Face, Piece("Hair", look.Hair),
+            Piece("Top", look.Top), Piece("Bottom", look.Bottom), Piece("Shoes", shoes),
         };
-        if (look.Extra.Length > 1) worn.Add((look.Extra[0] switch { 'H' => "Headgear_", 'G' => "Bag_", _ => "Eyewear_" }) + look.Extra[1..]);
+        if (look.Extra.Length > 1) worn.Add(Extra(look.Extra[0]) + look.Extra[1..]);
         return worn;
     }
+
+    static string Extra(char kind) => kind switch
+    {
+        'H' => "Headgear_",
+        'G' => "Bag_",
+        _ => "Eyewear_",
+    };
 
     static string Piece(string slot, int number) => string.Create(CultureInfo.InvariantCulture, $"{slot}_{number}");
 

@@ -26,7 +26,8 @@ public static partial class Catalogue
 
     static string Data(string name)
     {
-        using var stream = typeof(Catalogue).Assembly.GetManifestResourceStream($"Data/{name}.txt") ?? throw new FileNotFoundException($"Data/{name}.txt is not embedded");
+        using var stream = typeof(Catalogue).Assembly.GetManifestResourceStream($"Data/{name}.txt")
+            ?? throw new FileNotFoundException($"Data/{name}.txt is not embedded");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
     }

@@ -34,7 +34,8 @@ sealed class Drawings : Studio
 
     public override Node? Model(ProductDefinition product)
     {
-        if (!meshes.TryGetValue(product, out var mesh) || !mesh.Alive) meshes[product] = mesh = Goods.Make(product.Look.Family, goods[product], sheet.Paint);
+        if (!meshes.TryGetValue(product, out var mesh) || !mesh.Alive)
+            meshes[product] = mesh = Goods.Make(product.Look.Family, goods[product], sheet.Paint);
         var model = new Node(product.Id) { Active = false };
         model.Keep();
         model.Add(new MeshRenderer { Mesh = mesh, Materials = [sheet.Paint.Material!] });

@@ -20,9 +20,25 @@ public static class Settings
         Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
         Notifications = new() { Enabled = false },                          // nothing reminds a computer's player while the game is closed
         StoreReview = new(),
-        CloudSave = new() { SavedGameName = "Pennyway", ResetFiles = ["photos"], ResetPrefs = ["till_view_hint", "pw_wardrobe_spin_hint"] },   // hints are for beginners
-        DailyReward = new() { UnlockLevel = 2, OfferDouble = false, Days = [.. new[] { 1000, 1000, 1500, 1500, 2000, 2500, 4000 }.Select(cents => Reward.Coins(cents))] },
-        SpinWheel = new() { OnMenu = false, UnlockLevel = 7, AdSpinsPerDay = 0, Slices = [Slice(1000, 20), Slice(2500, 14), Slice(1500, 18), Slice(5000, 6), Slice(1000, 20), Slice(3000, 10), Slice(2000, 10), Slice(10000, 2)] },
+        CloudSave = new()
+        {
+            SavedGameName = "Pennyway", ResetFiles = ["photos"],
+            ResetPrefs = ["till_view_hint", "pw_wardrobe_spin_hint"],       // hints are for beginners
+        },
+        DailyReward = new()
+        {
+            UnlockLevel = 2, OfferDouble = false,
+            Days = [.. new[] { 1000, 1000, 1500, 1500, 2000, 2500, 4000 }.Select(cents => Reward.Coins(cents))],
+        },
+        SpinWheel = new()
+        {
+            UnlockLevel = 7, OnMenu = false, AdSpinsPerDay = 0,
+            Slices =
+            [
+                Slice(1000, 20), Slice(2500, 14), Slice(1500, 18), Slice(5000, 6),
+                Slice(1000, 20), Slice(3000, 10), Slice(2000, 10), Slice(10000, 2),
+            ],
+        },
         ProjectInstallers = [new MarketAppInstaller()],
     };
 

@@ -15,10 +15,13 @@ public static partial class Translations
 
     static IEnumerable<(string Key, string Text)> Read(string language) => Written(language).Select(text => (text.Key, Set(text.Text, language)));
 
-    /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots, a number that stays beside its ×, and French marks that never begin a line.
+    /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots,
+    /// a number that stays beside its ×, and French marks that never begin a line.
     static string Set(string text, string language)
     {
-        text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal).Replace(" × ", "\u00A0×\u00A0", StringComparison.Ordinal);
+        text = text.Replace('\'', '’')
+            .Replace("...", "…", StringComparison.Ordinal)
+            .Replace(" × ", "\u00A0×\u00A0", StringComparison.Ordinal);
         if (language == "tr") return Quotation().Replace(text, "“$1”");
         if (language != "fr") return text;
         foreach (var mark in "!?;:%»") text = text.Replace($" {mark}", $"\u00A0{mark}", StringComparison.Ordinal);
@@ -29,13 +32,18 @@ public static partial class Translations
     {
         if (language is not ("en" or "tr")) return Rows(language, "key,text", 1);
 
-        var texts = together.SelectMany(name => Rows(name, "key,en,tr", language == "en" ? 1 : 2));
-        return texts.Concat(Catalogue.Texts.Select(text => (text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal), language == "en" ? text.English : text.Turkish)));
+        bool english = language == "en";
+        var texts = together.SelectMany(name => Rows(name, "key,en,tr", english ? 1 : 2));
+        return texts.Concat(Catalogue.Texts.Select(text => (Key(text.Turkish), english ? text.English : text.Turkish)));
+
+        static string Key(string turkish) => turkish.Replace("\n", "\\n", StringComparison.Ordinal);
     }
 
     static IEnumerable<(string Key, string Text)> Rows(string name, string header, int column)
     {
-        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"Texts/{name}.csv") ?? throw new FileNotFoundException($"Texts/{name}.csv is not embedded"));
+        using var file = Assembly.GetExecutingAssembly().GetManifestResourceStream($"Texts/{name}.csv")
+            ?? throw new FileNotFoundException($"Texts/{name}.csv is not embedded");
+        using var reader = new StreamReader(file);
         if (reader.ReadLine() != header) throw new FormatException($"{name}.csv, line 1: should be \"{header}\"");
         foreach (var text in TextTables.Column(CsvReader.Read(reader), column)) yield return text;
     }

@@ -2,7 +2,8 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// Sews on another core what the first street needs while the shop is being built, and other cuts of hair once the title shows. Who asks for a piece sooner sews it at once.
+/// Sews on another core what the first street needs while the shop is being built, and other cuts of hair once the title shows.
+/// Who asks for a piece sooner sews it at once.
 static class Workroom
 {
     static readonly Dictionary<string, Lazy<object>> begun = [];
@@ -41,7 +42,10 @@ static class Workroom
     }
 
     /// What the first passers-by wear in any case: bodies, faces and the plain cuts, which have one digit.
-    public static bool Common(string piece) => piece.StartsWith("Body_", StringComparison.Ordinal) || piece.StartsWith("Face_", StringComparison.Ordinal) || piece is ['H', 'a', 'i', 'r', '_', _];
+    public static bool Common(string piece) =>
+        piece.StartsWith("Body_", StringComparison.Ordinal)
+        || piece.StartsWith("Face_", StringComparison.Ordinal)
+        || piece is ['H', 'a', 'i', 'r', '_', _];
 
     static void Sew(IEnumerable<string> names)
     {

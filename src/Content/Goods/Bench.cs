@@ -10,7 +10,8 @@ static class Bench
     public static void Put(this Geo g, Vector3 at, Vector3 degrees, Action<Geo> part, float scale = 1)
     {
         var before = g.At;
-        g.At = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Maths.Euler(degrees.X, degrees.Y, degrees.Z)) * Matrix4x4.CreateTranslation(at) * before;
+        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(degrees.X, degrees.Y, degrees.Z));
+        g.At = Matrix4x4.CreateScale(scale) * turn * Matrix4x4.CreateTranslation(at) * before;
         part(g);
         g.At = before;
     }
@@ -22,8 +23,17 @@ static class Bench
     /// A smooth ball of eighty triangles: heads and what else is looked at.
     public static void Globe(this Geo g, float x, float y, float z, float wide, float high, float deep)
     {
-        if (g.Coarse) g.Egg(x, y, z, wide, high, deep);
-        else g.Lathe(V(x, y, z), [0, -high, wide * 0.59f, -high * 0.81f, wide * 0.95f, -high * 0.31f, wide * 0.95f, high * 0.31f, wide * 0.59f, high * 0.81f, 0, high], 10, 1, deep / wide);
+        if (g.Coarse)
+        {
+            g.Egg(x, y, z, wide, high, deep);
+            return;
+        }
+        ReadOnlySpan<float> pairs =
+        [
+            0, -high, wide * 0.59f, -high * 0.81f, wide * 0.95f, -high * 0.31f,
+            wide * 0.95f, high * 0.31f, wide * 0.59f, high * 0.81f, 0, high,
+        ];
+        g.Lathe(V(x, y, z), pairs, 10, 1, deep / wide);
     }
 
     /// A belly, a muzzle, a patch: only what bulges out to the front.
@@ -106,7 +116,8 @@ static class Bench
     }
 
     /// Seeds, crumbs and drops on a turned shape with this outline, between two shares of its length.
-    public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float wide, float high, float from = 0.3f, float to = 0.95f)
+    public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float wide, float high,
+        float from = 0.3f, float to = 0.95f)
     {
         if (g.Coarse) return;
 
@@ -116,9 +127,10 @@ static class Bench
             float part = (from + (to - from) * (i + 0.5f) / count) * last;
             int k = Math.Min((int)part, last - 1);
             part -= k;
-            float reach = pairs[k * 2] + (pairs[k * 2 + 2] - pairs[k * 2]) * part, up = pairs[k * 2 + 1] + (pairs[k * 2 + 3] - pairs[k * 2 + 1]) * part;
+            float radius = pairs[k * 2], foot = pairs[k * 2 + 1], wider = pairs[k * 2 + 2] - radius, higher = pairs[k * 2 + 3] - foot;
+            float reach = radius + wider * part, up = foot + higher * part;
             var (sin, cos) = SinCos(i * 2.4f);
-            var normal = Vector3.Normalize(V(cos * (pairs[k * 2 + 3] - pairs[k * 2 + 1]), pairs[k * 2] - pairs[k * 2 + 2], sin * (pairs[k * 2 + 3] - pairs[k * 2 + 1])));
+            var normal = Vector3.Normalize(V(cos * higher, -wider, sin * higher));
             g.Fleck(bottom + V(cos * reach * 0.985f, up, sin * reach * 0.985f) + normal * 0.0012f, normal, wide, high, i * 1.7f);
         }
     }
@@ -146,7 +158,8 @@ static class Bench
     {
         var paint = g.Paint;
         g.Paint = Color.White;
-        g.Quad(V(-wide / 2, y, -deep / 2), V(-wide / 2, y, deep / 2), V(wide / 2, y, deep / 2), V(wide / 2, y, -deep / 2), art.Surface, art.Uv);
+        float x = wide / 2, z = deep / 2;
+        g.Quad(V(-x, y, -z), V(-x, y, z), V(x, y, z), V(x, y, -z), art.Surface, art.Uv);
         g.Paint = paint;
     }
 

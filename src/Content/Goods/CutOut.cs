@@ -3,12 +3,21 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// Draws a far view by looking at the good itself: every patch of colour seen from the shop becomes a polygon, and the corners go to those patches that show them most.
+/// Draws a far view by looking at the good itself: every patch of colour seen from the shop becomes a polygon,
+/// and the corners go to those patches that show them most.
 sealed class CutOut
 {
-    const int Fine = 66, Speck = 4, Hole = 5, Ring = 16, Under = 2;                  // cells along the longer side; the smallest patch, hole and ring in cells; how far a patch reaches under smaller ones
-    const float Alike = 0.07f, Flat = 0.995f, Lift = 0.0009f, Tucked = 0.006f;        // of a colour; of a flat face's corners; metres a small patch lies before a large one, and an edge under it behind
-    const float Towards = 1.2f, Stair = 0.9f;                                         // rims look aside: their light leans towards the one in the middle; what a step of an outline adds in cells
+    const int Fine = 66;                                                  // cells along the longer side
+    const int Speck = 4;                                                  // cells of the smallest patch
+    const int Hole = 5;                                                   // cells of the smallest hole
+    const int Ring = 16;                                                  // cells of the smallest patch that may have one
+    const int Under = 2;                                                  // cells that a patch reaches under smaller ones
+    const float Alike = 0.07f;                                            // tones so close are one colour
+    const float Flat = 0.995f;                                            // so far the corners of a flat face look its way
+    const float Lift = 0.0009f;                                           // metres that a small patch lies before a large one
+    const float Tucked = 0.006f;                                          // metres that an edge under another lies behind it
+    const float Towards = 1.2f;                                           // rims look aside: their light leans towards the one in the middle
+    const float Stair = 0.9f;                                             // cells that a step of an outline adds
 
     static readonly Vector3 ahead = Vector3.Normalize(new(0, -0.2f, 0.98f)), up = new(0, ahead.Z, -ahead.Y);
 
@@ -63,7 +72,7 @@ sealed class CutOut
         if (!(Vector3.Dot(facing, ahead) < -0.01f)) return;
 
         bool flat = Vector3.Dot(facing, na) > Flat && Vector3.Dot(facing, nb) > Flat && Vector3.Dot(facing, nc) > Flat;
-        int side = !flat ? 0 : facing.Y > 0.7f ? 1 : Abs(facing.X) > 0.7f ? 2 : 0;
+        int side = flat ? SideOf(facing) : 0;
         Vector3 u = Place(seen[a]), v = Place(seen[b]), w = Place(seen[c]);
         float area = (v.X - u.X) * (w.Y - u.Y) - (v.Y - u.Y) * (w.X - u.X);
         if (Abs(area) < 1e-6f) return;
@@ -75,14 +84,23 @@ sealed class CutOut
         for (int y = bottom; y <= top; y++)
             for (int x = first; x <= last; x++)
             {
-                float s = ((x + 0.5f - u.X) * (w.Y - u.Y) - (y + 0.5f - u.Y) * (w.X - u.X)) / area, t = ((v.X - u.X) * (y + 0.5f - u.Y) - (v.Y - u.Y) * (x + 0.5f - u.X)) / area;
+                float s = ((x + 0.5f - u.X) * (w.Y - u.Y) - (y + 0.5f - u.Y) * (w.X - u.X)) / area;
+                float t = ((v.X - u.X) * (y + 0.5f - u.Y) - (v.Y - u.Y) * (x + 0.5f - u.X)) / area;
                 if (s < 0 || t < 0 || s + t > 1) continue;
 
+                ref var cell = ref cells[y * wide + x];
                 float depth = u.Z + (v.Z - u.Z) * s + (w.Z - u.Z) * t;
-                if (depth < cells[y * wide + x].Depth) cells[y * wide + x] = new(depth, na + (nb - na) * s + (nc - na) * t, color, tone, side);
+                if (depth < cell.Depth) cell = new(depth, na + (nb - na) * s + (nc - na) * t, color, tone, side);
             }
 
         Vector3 Place(Vector3 at) => new((at.X - left) / size, (at.Y - low) / size, at.Z);
+    }
+
+    /// Tops and flanks are patches of their own, even in the same colour.
+    static int SideOf(Vector3 facing)
+    {
+        if (facing.Y > 0.7f) return 1;
+        return Abs(facing.X) > 0.7f ? 2 : 0;
     }
 
     Mesh Draw(string name, int most)
@@ -93,8 +111,11 @@ sealed class CutOut
         foreach (var patch in patches) Lay(patch, corners);
         return new(name)
         {
-            Positions = [.. corners.Select(corner => corner.At)], Normals = [.. corners.Select(corner => corner.Normal)], Colors = [.. corners.Select(corner => corner.Color)],
-            Uvs = [.. corners.Select(_ => Mesh.Plain)], Triangles = [[.. Enumerable.Range(0, corners.Count)]],
+            Positions = [.. corners.Select(corner => corner.At)],
+            Normals = [.. corners.Select(corner => corner.Normal)],
+            Colors = [.. corners.Select(corner => corner.Color)],
+            Uvs = [.. corners.Select(_ => Mesh.Plain)],
+            Triangles = [[.. Enumerable.Range(0, corners.Count)]],
         };
     }
 
@@ -104,7 +125,7 @@ sealed class CutOut
         List<List<int>> found = [];
         Array.Fill(patchOf, -1);
         for (int i = 0; i < patchOf.Length; i++)
-            if (Seen(i) && patchOf[i] == -1) found.Add(Spread(i, (from, to) => Seen(to) && patchOf[to] == -1 && cells[to].Side == cells[from].Side && Apart(cells[to].Tone, cells[from].Tone) < Alike, patchOf, 0));
+            if (Seen(i) && patchOf[i] == -1) found.Add(Spread(i, HangTogether, patchOf, 0));
         found.RemoveAll(patch => patch.Count < Speck);
         found.Sort((a, b) => b.Count != a.Count ? b.Count - a.Count : a[0] - b[0]);
         Array.Fill(patchOf, int.MaxValue);
@@ -127,6 +148,9 @@ sealed class CutOut
         }
         return patches;
     }
+
+    bool HangTogether(int from, int to) =>
+        Seen(to) && patchOf[to] == -1 && cells[to].Side == cells[from].Side && Apart(cells[to].Tone, cells[from].Tone) < Alike;
 
     static Vector3 Tone(Color color) => Vector3.SquareRoot(new(color.R, color.G, color.B));
 
@@ -179,7 +203,8 @@ sealed class CutOut
         }
     }
 
-    /// What lies on a patch is drawn over it. Where one sees through, like in a handle or a ring, the patch falls into a left and a right half.
+    /// What lies on a patch is drawn over it. Where one sees through, like in a handle or a ring,
+    /// the patch falls into a left and a right half.
     void Split(bool[] inside, int rank, Color color, float weight, List<Patch> patches)
     {
         Array.Clear(marks);
@@ -203,11 +228,16 @@ sealed class CutOut
 
         Array.Clear(marks);
         for (int i = 0; i < patchOf.Length; i++)
-            if (inside[i] && marks[i] == 0 && Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck) patches.Add(new(Outline(inside, i), rank, color, weight));
+        {
+            if (!inside[i] || marks[i] != 0) continue;
+            bool large = Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck;
+            if (large) patches.Add(new(Outline(inside, i), rank, color, weight));
+        }
     }
 
     /// What lies between two of them.
-    bool[] Columns(bool[] inside, int first, int last) => [.. inside.Select((there, cell) => there && cell % wide >= first && cell % wide <= last)];
+    bool[] Columns(bool[] inside, int first, int last) =>
+        [.. inside.Select((there, cell) => there && cell % wide >= first && cell % wide <= last)];
 
     /// The cells beside a patch that hang together with this one, until somebody asks again.
     List<int> Around(bool[] inside, int start)
@@ -233,7 +263,8 @@ sealed class CutOut
         }
     }
 
-    /// Around a patch from its lowest left cell, which is always on the right hand. Corners lie in the middle of the cells' sides: that makes slopes of stairs.
+    /// Around a patch from its lowest left cell, which is always on the right hand.
+    /// Corners lie in the middle of the cells' sides: that makes slopes of stairs.
     List<Corner> Outline(bool[] inside, int start)
     {
         List<Corner> corners = [];
@@ -328,13 +359,17 @@ sealed class CutOut
         if (Turn(a, b, c) >= 0) return false;
 
         foreach (var other in corners)
-            if (other != a && other != b && other != c && Turn(a, b, other) < 0 && Turn(b, c, other) < 0 && Turn(c, a, other) < 0) return false;
+        {
+            if (other == a || other == b || other == c) continue;
+            if (Turn(a, b, other) < 0 && Turn(b, c, other) < 0 && Turn(c, a, other) < 0) return false;
+        }
         return true;
     }
 
     Cell Nearest(Corner corner) => cells[corner.Seen];
 
-    Vector3 Point(Corner corner, float depth) => new Vector3(left + corner.X * size / 2, 0, 0) + up * (low + corner.Y * size / 2) + ahead * depth;
+    Vector3 Point(Corner corner, float depth) =>
+        new Vector3(left + corner.X * size / 2, 0, 0) + up * (low + corner.Y * size / 2) + ahead * depth;
 
     Vector3 Light(Corner corner) => Vector3.Normalize(Vector3.Normalize(Nearest(corner).Normal) - ahead * Towards);
 }

@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// The recipes of all goods. A family of shapes enters itself by name and builds each of its products from the product's row.
 static class Goods
 {
-    public const int Most = 350, MostFar = 40;                            // triangles of a product, and of its coarse twin
+    public const int Most = 350;                                          // triangles of a product…
+    public const int MostFar = 40;                                        // … and of its coarse twin
     const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
     const float Roundness = 3;                                            // as much taller count loose goods, which are known by their outline alone
 
@@ -14,17 +15,26 @@ static class Goods
 
     static readonly Action[] families =
     [
-        Boxes.Enter, Gables.Enter, Blocks.Enter, Cans.Enter, Tins.Enter, Tubs.Enter, Jars.Enter, Bottles.Enter, Jugs.Enter, Squeezers.Enter, Sprays.Enter, Tubes.Enter,
-        Bags.Enter, Pouches.Enter, Sacks.Enter, Nets.Enter, Bars.Enter, Trays.Enter, EggCartons.Enter, SixPacks.Enter, Cards.Enter, Rolls.Enter,
-        Fruits.Enter, Sausages.Enter, Loaves.Enter, Buns.Enter, Rings.Enter, Slices.Enter, Cups.Enter, Wares.Enter, Pots.Enter, Plants.Enter, Lamps.Enter,
-        Plushes.Enter, Balls.Enter, Vehicles.Enter, Instruments.Enter, Toys.Enter, Sticks.Enter, Books.Enter, Cloths.Enter, Discs.Enter, Baskets.Enter, Tools.Enter, Gadgets.Enter,
+        Boxes.Enter, Gables.Enter, Blocks.Enter, Cans.Enter, Tins.Enter, Tubs.Enter, Jars.Enter, Bottles.Enter, Jugs.Enter,
+        Squeezers.Enter, Sprays.Enter, Tubes.Enter, Bags.Enter, Pouches.Enter, Sacks.Enter, Nets.Enter, Bars.Enter, Trays.Enter,
+        EggCartons.Enter, SixPacks.Enter, Cards.Enter, Rolls.Enter,
+        Fruits.Enter, Sausages.Enter, Loaves.Enter, Buns.Enter, Rings.Enter, Slices.Enter,
+        Cups.Enter, Wares.Enter, Pots.Enter, Plants.Enter, Lamps.Enter,
+        Plushes.Enter, Balls.Enter, Vehicles.Enter, Instruments.Enter, Toys.Enter, Sticks.Enter, Books.Enter,
+        Cloths.Enter, Discs.Enter, Baskets.Enter, Tools.Enter, Gadgets.Enter,
     ];
 
     /// Forms with handles, legs and faces: their twins are for the far end of the shop only.
-    static readonly HashSet<string> intricate = ["cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth"];
+    static readonly HashSet<string> intricate =
+    [
+        "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth",
+    ];
 
     /// Forms whose twins are drawn by looking at them.
-    static readonly HashSet<string> seenWhole = [.. intricate, "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice", "roll", "book", "tub", "jar", "net", "pouch", "stick"];
+    static readonly HashSet<string> seenWhole =
+    [
+        .. intricate, "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice", "roll", "book", "tub", "jar", "net", "pouch", "stick",
+    ];
 
     /// Seen one by one, on a stall or on a table.
     static readonly HashSet<string> loose = ["fruit", "net", "stick", "cup"];

@@ -5,16 +5,21 @@ namespace Pennyway.Content;
 /// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, what is on the screen first, and each only once.
 static class GoodsPhotos
 {
-    const int Size = 256;
-    const float Lens = 20, Filled = 0.84f;                                // degrees; share of the picture
-    const float Right = 28, Above = 16, AboveFlat = 35;                   // degrees the camera stands from the front
+    const int Size = 256;                                                 // pixels
+    const float Lens = 20;                                                // degrees
+    const float Filled = 0.84f;                                           // of the picture
+    const float Right = 28;                                               // degrees that the camera stands beside the front…
+    const float Above = 16;                                               // … and above it
+    const float AboveFlat = 35;                                           // the same for what lies flat
     const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
+    const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
 
     static readonly Vector3 studio = new(-460, 0, -3);                    // far to the left of the street
-    const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
     static readonly List<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
-    static RenderTexture? film, print;                                    // twice as large as the picture, which makes edges smooth, and as large; used for all that are wanted at once
+    // Used for all that are wanted at once.
+    static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth
+    static RenderTexture? print;                                          // as large
     static readonly Stack<Color32[]> shots = [];                          // packed, for those to come
     static int planned = -1;                                              // the frame of the next shots
 
@@ -24,12 +29,24 @@ static class GoodsPhotos
         unit.LocalPosition = new(0, Shelf, 0);
         if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
         return unit;
-    }, new(product.Size.Z > product.Size.Y * 1.3f && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage" ? AboveFlat : Above, -Right), sticker: true);
+    }, new(LiesFlat(product) ? AboveFlat : Above, -Right), sticker: true);
+
+    static bool LiesFlat(ProductDefinition product) =>
+        product.Size.Z > product.Size.Y * 1.3f
+        && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage";
+
+    public static Sprite? Of(HomeItem piece) =>
+        Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), SeenFrom(piece), sticker: false);
 
     /// Rugs from high above, pictures nearly straight, the rest from a little above.
-    public static Sprite? Of(HomeItem piece) => Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), piece.IsRug ? new(52, 22) : piece.OnWall ? new(8, 16) : new(22, 28), sticker: false);
+    static Vector2 SeenFrom(HomeItem piece)
+    {
+        if (piece.IsRug) return new(52, 22);
+        return piece.OnWall ? new(8, 16) : new(22, 28);
+    }
 
-    /// The sprite is there at once; its picture follows when its turn comes. `from`: degrees the camera stands above and to the side. None without a device.
+    /// The sprite is there at once; its picture follows when its turn comes. None without a device.
+    /// `from`: degrees the camera stands above and to the side.
     static Sprite? Take(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
     {
         if (!Screen.Live) return null;
@@ -85,9 +102,13 @@ static class GoodsPhotos
         if (put(stage) is { } unit)
         {
             if (!film.Alive || !print.Alive) (film, print) = (new(2 * Size, 2 * Size), new(Size, Size));
-            var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
+            var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera
+            {
+                Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default,
+            });
             Frame(eye.Node, unit);
-            var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
+            var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }
+                .Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
             StudioLight.Under(lamp, Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"), eye.Render);
             film.CopyTo(print);
             if (print.Read(shots.TryPop(out var used) ? used : null) is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
@@ -100,7 +121,8 @@ static class GoodsPhotos
     static void Frame(Node eye, Node unit)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var toEye = unit.ToWorld * Matrix4x4.CreateTranslation(-unit.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
+        var toEye = unit.ToWorld * Matrix4x4.CreateTranslation(-unit.Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
         foreach (var point in unit.Get<MeshRenderer>()!.Mesh!.Positions)
         {
             var seen = Vector3.Transform(point, toEye);

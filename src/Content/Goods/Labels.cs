@@ -5,12 +5,16 @@ namespace Pennyway.Content;
 /// What is printed on the packs: pack colour, a ground in the second colour, a picture and one word.
 static class Labels
 {
-    const float NarrowestLetter = 2, NarrowestBent = 2.9f;                // cm
+    const float NarrowestLetter = 2;                                      // cm
+    const float NarrowestBent = 2.9f;                                     // cm, on a label that runs around the pack
 
     static readonly HashSet<string> round = ["can", "jar", "bottle", "tub", "six"];
 
     /// How much of their height the label covers, where it isn't nearly all of it.
-    static readonly Dictionary<string, float> girdle = new() { ["can"] = 0.92f, ["jar"] = 0.7f, ["bottle"] = 0.58f, ["tub"] = 0.9f, ["eggs"] = 0.3f };
+    static readonly Dictionary<string, float> girdle = new()
+    {
+        ["can"] = 0.92f, ["jar"] = 0.7f, ["bottle"] = 0.58f, ["tub"] = 0.9f, ["eggs"] = 0.3f,
+    };
 
     /// Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
     static readonly Dictionary<string, float> top = new()
@@ -24,15 +28,24 @@ static class Labels
     static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
 
     /// Whether the label runs around the pack, so that it reads from one side only.
-    public static bool Bent(string family) => round.Contains(family) && family != "six" || family is "squeeze" or "spray" or "tube" or "jug" or "sack" or "bag" or "pouch";
+    public static bool Bent(string family) =>
+        round.Contains(family) && family != "six"
+        || family is "squeeze" or "spray" or "tube" or "jug" or "sack" or "bag" or "pouch";
 
     public static void Print(LabelSheet sheet, string family, Good good)
     {
-        if (!top.TryGetValue(family, out float above) || good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar" or "potatoes") return;
+        if (!top.TryGetValue(family, out float above) || Bare(good)) return;
 
-        good.Label = sheet.Place(good.W * 100, good.H * 100 * girdle.GetValueOrDefault(family, 1), pen => Draw(pen, family, good, above));
-        if (good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box") good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
+        float high = good.H * 100 * girdle.GetValueOrDefault(family, 1);
+        good.Label = sheet.Place(good.W * 100, high, pen => Draw(pen, family, good, above));
+        if (SeenFromAbove(family, good)) good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
     }
+
+    static bool Bare(Good good) =>
+        good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar" or "potatoes";
+
+    static bool SeenFromAbove(string family, Good good) =>
+        good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box";
 
     static void Draw(Pen pen, string family, Good good, float above)
     {
@@ -55,56 +68,101 @@ static class Labels
         pen.Fill(good.Main);
         pen.Oval(wide / 2, high * 0.3f, seen * 0.47f, high * 0.215f, good.Second);
         pen.In(wide / 2, high * 0.3f, Math.Min(seen * 0.8f, high * 0.37f), Motif.Get(good.Motif));
-        pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z"), "D6EEFA");
+        pen.Form(string.Create(CultureInfo.InvariantCulture,
+            $"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z"), "D6EEFA");
         if (PackWords.On(good.Id) is { } word) Lettering.Write(pen, word, wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
         pen.In(wide / 2, high * 0.89f, high * 0.14f, Motif.Get("flake"));
     }
 
     static void Face(Pen pen, string family, Good good, float above)
     {
-        bool turned = round.Contains(family);
-        float wide = pen.Width, middle = wide / 2, seen = wide * (turned || family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
-        float from = above * pen.Height, high = pen.Height - from;
-        string main = good.Main, second = good.Second;
-        string? word = PackWords.On(good.Id);
-        pen.Fill(main);
-        if (family is "sack" or "pouch") pen.Box(-1, pen.Height * (family == "sack" ? 0.065f : 0.045f), wide + 2, pen.Height * 0.045f, second == "wh" && family == "pouch" ? "ro" : second);
-        if (high < seen * (turned ? 0.5f : 0.72f))
-        {
-            if (turned || !Readable(seen * 0.46f)) word = null;
-            pen.Box(-1, from + high * 0.07f, wide + 2, high * 0.86f, second);
-            Picture(word == null ? middle : middle - seen * 0.25f, 0.5f, good.Motif == "fish" ? Math.Min(high * 1.6f, seen * 0.94f) : Math.Min(high * 0.98f, seen * (word == null ? 0.94f : 0.54f)));
-            Word(middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, second);
-            return;
-        }
-        if (!Readable(seen * 0.9f)) word = null;
-        if (family is "jar" or "bottle" or "can" or "tub")
-        {
-            pen.Box(-1, from + high * 0.05f, wide + 2, high * (word == null ? 0.88f : 0.69f), second);
-            Picture(middle, word == null ? 0.49f : 0.395f, Math.Min(seen * 0.9f, high * (word == null ? 0.84f : 0.68f)));
-            Word(middle, 0.87f, seen * 0.8f, 0.18f, main);
-            return;
-        }
-        if (family == "squeeze")                                          // the label goes all the way round
-        {
-            pen.Box(-1, from + high * 0.36f, wide + 2, high * 0.52f, second);
-            Picture(middle, 0.62f, Math.Min(seen * 0.9f, high * 0.48f));
-            Word(middle, 0.2f, seen * 0.72f, 0.16f, main);
-            return;
-        }
-        float y = word == null ? 0.52f : 0.62f;
-        if ((Maths.Hash(good.Id) & 1) == 0) pen.Disc(middle, from + high * y, Math.Min(seen * 0.5f, high * (word == null ? 0.46f : 0.38f)), second);
-        else pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {pen.Height}V{from + high * (y - 0.2f)}Q{middle} {from + high * (y - 0.52f)} {wide} {from + high * (y - 0.2f)}V{pen.Height}Z"), second);
-        Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
-        Word(middle, 0.125f, seen * 0.92f, 0.17f, main);
+        pen.Fill(good.Main);
+        if (family == "sack") Seam(0.065f, good.Second);
+        if (family == "pouch") Seam(0.045f, good.Second == "wh" ? "ro" : good.Second);
 
-        // from across the shop a letter that is narrower than this is only a smear
-        bool Readable(float room) => word != null && room * good.Scale / word.Length > (turned || family == "squeeze" ? NarrowestBent : NarrowestLetter);
-        void Picture(float x, float y, float size) => pen.In(x, from + y * high, size, Motif.Get(good.Motif));
-        void Word(float x, float y, float room, float tall, string ground)
+        var front = new Front(pen, good, family, above * pen.Height);
+        if (front.High < front.Seen * (front.Turned ? 0.5f : 0.72f)) Strip(front);
+        else if (family is "jar" or "bottle" or "can" or "tub") Girdled(front);
+        else if (family == "squeeze") Squeezed(front);
+        else Standing(front);
+
+        void Seam(float from, string paint) => pen.Box(-1, pen.Height * from, pen.Width + 2, pen.Height * 0.045f, paint);
+    }
+
+    /// The part of a face that is free for the label. Heights are shares of it.
+    readonly record struct Front(Pen Pen, Good Good, string Family, float From)
+    {
+        public bool Turned => round.Contains(Family);
+        public float High => Pen.Height - From;
+        public float Middle => Pen.Width / 2;
+        public float Seen => Pen.Width * (Turned || Family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
+
+        public void Band(float from, float high) => Pen.Box(-1, From + High * from, Pen.Width + 2, High * high, Good.Second);
+
+        public void Picture(float x, float y, float size) => Pen.In(x, From + y * High, size, Motif.Get(Good.Motif));
+
+        public void Write(string? word, float x, float y, float room, float tall, string ground)
         {
-            if (word != null) Lettering.Write(pen, word, x, from + y * high, room, tall * high, Pale(ground) ? "in" : "wh");
+            if (word != null) Lettering.Write(Pen, word, x, From + y * High, room, tall * High, Pale(ground) ? "in" : "wh");
         }
+
+        /// None where its letters would be too narrow: from across the shop they are only a smear.
+        public string? Word(float room)
+        {
+            if (PackWords.On(Good.Id) is not { } word) return null;
+            float narrowest = Turned || Family == "squeeze" ? NarrowestBent : NarrowestLetter;
+            return room * Good.Scale / word.Length > narrowest ? word : null;
+        }
+    }
+
+    /// On what is low: the picture, and the word beside it.
+    static void Strip(Front front)
+    {
+        float middle = front.Middle, seen = front.Seen, high = front.High;
+        string? word = front.Turned ? null : front.Word(seen * 0.46f);
+        float size = Math.Min(high * 0.98f, seen * (word == null ? 0.94f : 0.54f));
+        if (front.Good.Motif == "fish") size = Math.Min(high * 1.6f, seen * 0.94f);
+        front.Band(0.07f, 0.86f);
+        front.Picture(word == null ? middle : middle - seen * 0.25f, 0.5f, size);
+        front.Write(word, middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, front.Good.Second);
+    }
+
+    /// On jars and cans: the picture in a band, and the word below.
+    static void Girdled(Front front)
+    {
+        float middle = front.Middle, seen = front.Seen;
+        string? word = front.Word(seen * 0.9f);
+        front.Band(0.05f, word == null ? 0.88f : 0.69f);
+        front.Picture(middle, word == null ? 0.49f : 0.395f, Math.Min(seen * 0.9f, front.High * (word == null ? 0.84f : 0.68f)));
+        front.Write(word, middle, 0.87f, seen * 0.8f, 0.18f, front.Good.Main);
+    }
+
+    /// The label goes all the way round.
+    static void Squeezed(Front front)
+    {
+        float middle = front.Middle, seen = front.Seen;
+        front.Band(0.36f, 0.52f);
+        front.Picture(middle, 0.62f, Math.Min(seen * 0.9f, front.High * 0.48f));
+        front.Write(front.Word(seen * 0.9f), middle, 0.2f, seen * 0.72f, 0.16f, front.Good.Main);
+    }
+
+    /// The word on top, and the picture on a disc or a hill.
+    static void Standing(Front front)
+    {
+        var (pen, good, _, from) = front;
+        float middle = front.Middle, seen = front.Seen, high = front.High;
+        string? word = front.Word(seen * 0.9f);
+        float y = word == null ? 0.52f : 0.62f;
+        if ((Maths.Hash(good.Id) & 1) == 0)
+            pen.Disc(middle, from + high * y, Math.Min(seen * 0.5f, high * (word == null ? 0.46f : 0.38f)), good.Second);
+        else
+        {
+            float side = from + high * (y - 0.2f), crest = from + high * (y - 0.52f);
+            pen.Form(string.Create(CultureInfo.InvariantCulture,
+                $"M0 {pen.Height}V{side}Q{middle} {crest} {pen.Width} {side}V{pen.Height}Z"), good.Second);
+        }
+        front.Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
+        front.Write(word, middle, 0.125f, seen * 0.92f, 0.17f, good.Main);
     }
 
     static bool Pale(string paint)

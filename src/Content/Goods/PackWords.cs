@@ -12,7 +12,11 @@ static class PackWords
     static readonly HashSet<string> foreign = ["ja", "ko", "ru", "vi", "zh"];
 
     /// Say how it is packed, not what it is; and the small words beside them.
-    static readonly HashSet<string> passedOver = ["DE", "D", "DI", "DU", "DA", "DEL", "DES", "MINI", "SEI","CAN", "BOTTLE", "JAR", "PACK", "BOX", "SET", "CANETTE", "BOUTEILLE", "LATA", "BOTELLA", "GARRAFA", "LATTINA", "BOTTIGLIA", "KALENG", "BOTOL", "DOSE", "FLASCHE"];
+    static readonly HashSet<string> passedOver =
+    [
+        "DE", "D", "DI", "DU", "DA", "DEL", "DES", "MINI", "SEI", "CAN", "BOTTLE", "JAR", "PACK", "BOX", "SET",
+        "CANETTE", "BOUTEILLE", "LATA", "BOTELLA", "GARRAFA", "LATTINA", "BOTTIGLIA", "KALENG", "BOTOL", "DOSE", "FLASCHE",
+    ];
 
     static readonly Dictionary<string, string> words = """
         pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
@@ -30,16 +34,19 @@ static class PackWords
         pencils KALEM, pens KALEM, stickers ETİKET, glue_stick TUTKAL, markers KEÇELİ, sketchbook RESİM, highlighters FOSFOR, cutlery_set ÇATAL, garden_tools BAHÇE,
         vend_cola KOLA, vend_orange PORTAKAL, vend_lemon LİMON, vend_water SU, vend_peach_tea ŞEFTALİ, vend_apple_juice ELMA, vend_chips CİPS, vend_choc_bar SÜTLÜ,
         vend_cookies KURABİYE, vend_pretzels KRAKER, vend_gummies MEYVELİ, vend_granola YULAF, vend_ramune GAZOZ, vend_green_tea ÇAY, vend_choco_sticks ÇUBUK, vend_rice_crackers PİRİNÇ
-        """.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
+        """.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        .Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
 
-    static readonly Lazy<Dictionary<string, string>> english = new(() => Catalogue.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish, static text => text.English));
+    static readonly Lazy<Dictionary<string, string>> english = new(static () =>
+        Catalogue.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish, static text => text.English));
 
     static Dictionary<string, string?> printed = [];                      // read by who paints, beside the game
 
     /// None: its picture says enough.
     public static string? On(string product) => printed.GetValueOrDefault(product);
 
-    public static void Choose(MarketCatalog catalog) => printed = catalog.Products.Where(static product => words.ContainsKey(product.Id)).ToDictionary(static product => product.Id, Of);
+    public static void Choose(MarketCatalog catalog) =>
+        printed = catalog.Products.Where(static product => words.ContainsKey(product.Id)).ToDictionary(static product => product.Id, Of);
 
     static string? Of(ProductDefinition product)
     {

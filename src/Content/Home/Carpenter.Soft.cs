@@ -8,7 +8,8 @@ partial class Carpenter
     const float Seam = 0.55f;                                             // share of shade in the seam of a cushion
 
     /// A plump seat or back cushion; nobody looks under one that lies.
-    public Carpenter Cushion(float x, float foot, float z, float wide, float high, float deep) => Cushion(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, lies: true);
+    public Carpenter Cushion(float x, float foot, float z, float wide, float high, float deep) =>
+        Cushion(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, lies: true);
 
     public Carpenter Cushion(float x, float y, float z, float wide, float high, float deep, Quaternion turn, bool lies = false)
     {
@@ -17,19 +18,19 @@ partial class Carpenter
         const float boxy = 4.2f;
         ReadOnlySpan<float> cuts = [-1, -0.64f, 0.64f, 1];
         Vector3 middle = new(x, y, z), half = new Vector3(wide, high, deep) / 2;
-        int thin = half.X < half.Y ? half.X < half.Z ? 0 : 2 : half.Y < half.Z ? 1 : 2, first = geo.VertexCount;
-        List<float> seams = [];
+        int first = geo.VertexCount;
         for (int axis = 0; axis < 3; axis++) foreach (int side in (int[])[-1, 1])
         {
             if (lies && axis == 1 && side < 0) continue;
             for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)
             {
-                Vector3 a = Round(axis, side, cuts[i], cuts[j]), b = Round(axis, side, cuts[i + 1], cuts[j]), c = Round(axis, side, cuts[i + 1], cuts[j + 1]), d = Round(axis, side, cuts[i], cuts[j + 1]);
+                Vector3 a = Round(axis, side, cuts[i], cuts[j]), b = Round(axis, side, cuts[i + 1], cuts[j]);
+                Vector3 c = Round(axis, side, cuts[i + 1], cuts[j + 1]), d = Round(axis, side, cuts[i], cuts[j + 1]);
                 Vector3 na = Out(a), nb = Out(b), nc = Out(c), nd = Out(d);
                 geo.Poly(na + nb + nc + nd, [At(a), At(b), At(c), At(d)], [na, nb, nc, nd]);
             }
         }
-        var flat = Vector3.Transform(thin == 0 ? Vector3.UnitX : thin == 1 ? Vector3.UnitY : Vector3.UnitZ, turn);
+        var flat = Vector3.Transform(Thinnest(half), turn);
         geo.Shade(first, HomePaints.Shade, (_, facing) => Seam * Pow(1 - Abs(Vector3.Dot(facing, flat)), 2));
         return this;
 
@@ -40,8 +41,18 @@ partial class Carpenter
             return point / Pow(Pow(Abs(point.X), boxy) + Pow(Abs(point.Y), boxy) + Pow(Abs(point.Z), boxy), 1 / boxy);
         }
         Vector3 At(Vector3 point) => middle + Vector3.Transform(point * half, turn);
-        Vector3 Out(Vector3 point) => Vector3.Normalize(Vector3.Transform(new Vector3(Steep(point.X) / half.X, Steep(point.Y) / half.Y, Steep(point.Z) / half.Z), turn));
+        Vector3 Out(Vector3 point)
+        {
+            var way = new Vector3(Steep(point.X) / half.X, Steep(point.Y) / half.Y, Steep(point.Z) / half.Z);
+            return Vector3.Normalize(Vector3.Transform(way, turn));
+        }
         static float Steep(float value) => CopySign(Pow(Abs(value), boxy - 1), value);
+    }
+
+    static Vector3 Thinnest(Vector3 size)
+    {
+        if (size.X < size.Y && size.X < size.Z) return Vector3.UnitX;
+        return size.Y <= size.X && size.Y < size.Z ? Vector3.UnitY : Vector3.UnitZ;
     }
 
     /// A throw pillow: fat in the middle, with four pointed corners.
@@ -68,7 +79,8 @@ partial class Carpenter
         {
             float u = Sin((i - steps / 2) * PI / steps), v = Sin((j - steps / 2) * PI / steps);             // closer together towards the seam
             float fill = Sqrt(Max(0, (1 - u * u) * (1 - v * v)));
-            Vector3 point = new(u * wide / 2 * (0.88f + 0.12f * v * v), v * high / 2 * (0.88f + 0.12f * u * u), side * deep / 2 * fill), facing = new(u * u * u, v * v * v, side * (0.3f + fill));
+            float across = u * wide / 2 * (0.88f + 0.12f * v * v), up = v * high / 2 * (0.88f + 0.12f * u * u);
+            Vector3 point = new(across, up, side * deep / 2 * fill), facing = new(u * u * u, v * v * v, side * (0.3f + fill));
             return (middle + Vector3.Transform(point, turn), Vector3.Normalize(Vector3.Transform(facing, turn)));
         }
     }
@@ -78,8 +90,10 @@ partial class Carpenter
     {
         int first = geo.VertexCount;
         Turned(x, foot, z, panels * 4, pairs);
-        if (!geo.Coarse) geo.Shade(first, HomePaints.Shade, (at, _) => 0.6f * Pow(Abs(Cos(Atan2(at.Z - z, at.X - x) * panels / 2)), 5));
+        if (!geo.Coarse) geo.Shade(first, HomePaints.Shade, AtSeams);
         return this;
+
+        float AtSeams(Vector3 at, Vector3 facing) => 0.6f * Pow(Abs(Cos(Atan2(at.Z - z, at.X - x) * panels / 2)), 5);
     }
 
     /// A soft sack of panels in two colours by turns. Its rings, from the floor up: how wide, how high, and how far back they lie.

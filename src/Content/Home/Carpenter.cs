@@ -2,11 +2,12 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// Builds furniture out of simple shapes. Metres: a piece stands around the origin on y 0 and faces −z; what hangs on a wall has the wall at z 0.
-/// A shape is named by the middle of its foot, a tilted one by its own middle.
+/// Builds furniture out of simple shapes. All in metres: a piece stands around the origin on y 0 and faces −z;
+/// what hangs on a wall has the wall at z 0. A shape is named by the middle of its foot, a tilted one by its own middle.
 sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tint)
 {
-    const float Cell = 0.5f, Margin = 0.03f;
+    const float Cell = 0.5f;
+    const float Margin = 0.03f;
 
     public static readonly float[] Sides = [-1, 1];
 
@@ -34,13 +35,15 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1)
     {
         var before = geo.At;
-        geo.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Yaw(yaw)) * Matrix4x4.CreateTranslation(x, foot, z) * before;
+        geo.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Yaw(yaw))
+            * Matrix4x4.CreateTranslation(x, foot, z) * before;
         thing(this);
         geo.At = before;
         return this;
     }
 
-    public Carpenter Box(float x, float foot, float z, float wide, float high, float deep, float bevel = 0.02f) => Tilted(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, bevel);
+    public Carpenter Box(float x, float foot, float z, float wide, float high, float deep, float bevel = 0.02f) =>
+        Tilted(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, bevel);
 
     public Carpenter Tilted(float x, float y, float z, float wide, float high, float deep, Quaternion turn, float bevel = 0.01f)
     {
@@ -68,17 +71,20 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    public Carpenter Rod(float ax, float ay, float az, float bx, float by, float bz, float radius, int sides = 6, float end = -1) => Rod(new(ax, ay, az), new(bx, by, bz), radius, sides, end);
+    public Carpenter Rod(float ax, float ay, float az, float bx, float by, float bz, float radius, int sides = 6, float end = -1) =>
+        Rod(new(ax, ay, az), new(bx, by, bz), radius, sides, end);
 
     /// A rod from side to side.
-    public Carpenter Across(float x, float y, float z, float half, float radius, int sides = 6) => Rod(x - half, y, z, x + half, y, z, radius, sides);
+    public Carpenter Across(float x, float y, float z, float half, float radius, int sides = 6) =>
+        Rod(x - half, y, z, x + half, y, z, radius, sides);
 
     /// One bent bar through all points, without gaps at its bends.
     public Carpenter Bent(float radius, int sides, params ReadOnlySpan<Vector3> points)
     {
         if (geo.Coarse) sides = Math.Min(sides, 4);
-        Vector3 up = Vector3.UnitZ;
-        Span<Vector3> ring = stackalloc Vector3[sides], before = stackalloc Vector3[sides], around = stackalloc Vector3[sides], aroundBefore = stackalloc Vector3[sides];
+        var up = Vector3.UnitZ;
+        Span<Vector3> ring = stackalloc Vector3[sides], around = stackalloc Vector3[sides];
+        Span<Vector3> before = stackalloc Vector3[sides], aroundBefore = stackalloc Vector3[sides];
         for (int i = 0; i < points.Length; i++)
         {
             var along = Vector3.Normalize(points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)]);
@@ -95,7 +101,9 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
                 for (int k = 0; k < sides; k++)
                 {
                     int next = (k + 1) % sides;
-                    geo.Poly(around[k] + around[next], [before[k], ring[k], ring[next], before[next]], [aroundBefore[k], around[k], around[next], aroundBefore[next]]);
+                    geo.Poly(around[k] + around[next],
+                        [before[k], ring[k], ring[next], before[next]],
+                        [aroundBefore[k], around[k], around[next], aroundBefore[next]]);
                 }
             ring.CopyTo(before);
             around.CopyTo(aroundBefore);
@@ -105,12 +113,14 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// A round plate that looks to the front, from one depth to a nearer one.
-    public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14) => Plate(x, y, back, front, radius, radius, sides);
+    public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14) =>
+        Plate(x, y, back, front, radius, radius, sides);
 
     public Carpenter Plate(float x, float y, float back, float front, float wide, float high, int sides)
     {
         Span<float> rim = stackalloc float[sides * 2];
-        for (int i = 0; i < sides; i++) (rim[i * 2], rim[i * 2 + 1]) = (x + wide * Cos(i * 2 * PI / sides), y + high * Sin(i * 2 * PI / sides));
+        for (int i = 0; i < sides; i++)
+            (rim[i * 2], rim[i * 2 + 1]) = (x + wide * Cos(i * 2 * PI / sides), y + high * Sin(i * 2 * PI / sides));
         return Cut(back, front, rim);
     }
 
@@ -154,7 +164,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Hill(float x, float foot, float wide, float high, float back, float front, int steps = 10)
     {
         Span<float> outline = stackalloc float[(steps + 1) * 2];
-        for (int i = 0; i <= steps; i++) (outline[i * 2], outline[i * 2 + 1]) = (x + wide * Cos(PI * i / steps), foot + high * Sin(PI * i / steps));
+        for (int i = 0; i <= steps; i++)
+            (outline[i * 2], outline[i * 2 + 1]) = (x + wide * Cos(PI * i / steps), foot + high * Sin(PI * i / steps));
         return Cut(back, front, outline);
     }
 
@@ -164,7 +175,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         if (rise == 0) rise = wide;
         Span<float> outline = stackalloc float[(steps + 3) * 2];
         (outline[0], outline[1], outline[2], outline[3]) = (x - wide, foot, x + wide, foot);
-        for (int i = 0; i <= steps; i++) (outline[i * 2 + 4], outline[i * 2 + 5]) = (x + wide * Cos(PI * i / steps), spring + rise * Sin(PI * i / steps));
+        for (int i = 0; i <= steps; i++)
+            (outline[i * 2 + 4], outline[i * 2 + 5]) = (x + wide * Cos(PI * i / steps), spring + rise * Sin(PI * i / steps));
         return Cut(back, front, outline);
     }
 
@@ -177,7 +189,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
             for (int i = 0; i < 16; i++)
             {
                 float t = PI * i / 15, sin = Sin(t), half = 16 * sin * sin * sin / 34;
-                (outline[i * 2], outline[i * 2 + 1]) = (x + size * (side == 0 ? half : -half), y + size * (13 * Cos(t) - 5 * Cos(2 * t) - 2 * Cos(3 * t) - Cos(4 * t)) / 34);
+                outline[i * 2] = x + size * (side == 0 ? half : -half);
+                outline[i * 2 + 1] = y + size * (13 * Cos(t) - 5 * Cos(2 * t) - 2 * Cos(3 * t) - Cos(4 * t)) / 34;
             }
             Cut(back, front, outline);
         }
@@ -206,7 +219,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Slab(float x, float foot, float z, float wide, float high, float deep, int sides = 24)
     {
         Span<Vector3> outline = stackalloc Vector3[sides];
-        for (int i = 0; i < sides; i++) outline[i] = new(x + wide * Cos(i * 2 * PI / sides), foot, z + deep * Sin(i * 2 * PI / sides));
+        for (int i = 0; i < sides; i++)
+            outline[i] = new(x + wide * Cos(i * 2 * PI / sides), foot, z + deep * Sin(i * 2 * PI / sides));
         return Slab(outline, new(0, high, 0));
     }
 
@@ -236,7 +250,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         for (int i = 0; i <= sides; i++)
         {
             var (sin, cos) = SinCos(PI + PI * i / sides);
-            (floor[i], lid[i]) = (new(x + bottom * cos, foot, bottom * sin * flat), new(x + top * cos, foot + high, top * sin * flat));
+            floor[i] = new(x + bottom * cos, foot, bottom * sin * flat);
+            lid[i] = new(x + top * cos, foot + high, top * sin * flat);
         }
         for (int i = 0; i < sides; i++)
         {
@@ -261,8 +276,10 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     /// One triangle of a round thing, lit as if it bulged away from the middle.
     public Carpenter Skin(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
     {
-        geo.Poly(a + b + c - middle * 3, [a, b, c], [Vector3.Normalize(a - middle), Vector3.Normalize(b - middle), Vector3.Normalize(c - middle)]);
+        geo.Poly(a + b + c - middle * 3, [a, b, c], [Away(a), Away(b), Away(c)]);
         return this;
+
+        Vector3 Away(Vector3 corner) => Vector3.Normalize(corner - middle);
     }
 
     public Carpenter Leaf(Vector3 root, Vector3 way, Vector3 up, float length, float wide, float droop = 0, int segments = 3)
@@ -272,7 +289,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// Hanging cloth; tied back at a height, it gathers towards its first side.
-    public Carpenter Cloth(float from, float to, float bottom, float top, float z, int folds, float depth, float tiedAt = -1, float tied = 1, int scallops = 0, float scallop = 0)
+    public Carpenter Cloth(float from, float to, float bottom, float top, float z, int folds, float depth,
+        float tiedAt = -1, float tied = 1, int scallops = 0, float scallop = 0)
     {
         geo.Drape(from, to, bottom, top, z, folds, depth, geo.Skin!, tiedAt, tied, scallops, scallop);
         return this;
@@ -287,9 +305,11 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// A door or drawer: its board, a sunken panel and a knob.
-    public Carpenter Door(Color paint, Color knob, float x, float foot, float wide, float high, float knobX = 0, float knobY = 0.5f, float? face = null)
+    public Carpenter Door(Color paint, Color knob, float x, float foot, float wide, float high,
+        float knobX = 0, float knobY = 0.5f, float? face = null)
     {
         float z = face ?? Face;
-        return In(paint).Box(x, foot, z - 0.007f, wide, high, 0.018f, 0.008f).In(knob).Ball(x + knobX, foot + high * knobY, z - 0.028f, 0.023f, 0.023f, 0.018f);
+        return In(paint).Box(x, foot, z - 0.007f, wide, high, 0.018f, 0.008f)
+            .In(knob).Ball(x + knobX, foot + high * knobY, z - 0.028f, 0.023f, 0.023f, 0.018f);
     }
 }

@@ -3,8 +3,10 @@ namespace Pennyway.Content;
 /// How each piece of the flat's furniture is made, by its id.
 static partial class Furniture
 {
-    const float Dusk = 0.45f, Knee = 0.55f;                               // share of shade at the floor, and how many metres up it reaches
-    const float LooseShare = 0.7f, Brim = 0.1f;                           // how wide a trinket is at most, as a share of its table; metres
+    const float Dusk = 0.45f;                                             // share of shade at the floor…
+    const float Knee = 0.55f;                                             // … and how many metres up it reaches
+    const float LooseShare = 0.7f;                                        // how wide a trinket is at most, as a share of its table
+    const float Brim = 0.1f;                                              // metres
 
     static readonly Dictionary<string, Action<Carpenter, Color>> recipes = new()
     {
@@ -29,7 +31,8 @@ static partial class Furniture
         ["lux_cat_palace"] = Deluxe.CatPalace, ["lux_mirror"] = Deluxe.PalaceMirror,
     };
 
-    /// The piece as a child of the parent, with its front towards −z: on the floor around the parent's origin, or on the wall behind it. Equal pieces share one mesh.
+    /// The piece as a child of the parent, with its front towards −z: on the floor around the parent's origin, or on the wall behind it.
+    /// Equal pieces share one mesh.
     public static Node Make(HomeItem piece, int tint, int covered, Node parent, MarketCatalog catalog)
     {
         tint = Math.Clamp(tint, 0, piece.Tints.Length - 1);
@@ -37,11 +40,14 @@ static partial class Furniture
         {
             (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
             recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
-            if (piece is { OnWall: false, IsRug: false }) geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / MathF.Min(Knee, piece.Height * 0.6f), facing.Y));
-            if (covered != 0) geo.ClearTop(piece.Top, new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * LooseShare), (low, high) => Meets(piece, covered, low, high));
+            float knee = MathF.Min(Knee, piece.Height * 0.6f);
+            if (piece is { OnWall: false, IsRug: false })
+                geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / knee, facing.Y));
+            var loose = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * LooseShare);
+            if (covered != 0) geo.ClearTop(piece.Top, loose, (low, high) => Meets(piece, covered, low, high));
         });
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
-        mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                                                                     // rugs are flat but large
+        mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                 // rugs are flat but large
         if (piece.Id == "lux_fireplace") Moving("Home_Flames", new(0, 0.16f, -0.02f), Deluxe.Flames).Add(new Flicker());
         if (piece.Id == "lux_aquarium") Moving("Home_Shoal", new(0, 1.08f, -0.189f), Deluxe.Shoal).Add(new Drift());
         if (piece.Id == "wall_clock") Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.054f) }, catalog, 0.095f, 0.14f);
@@ -67,7 +73,8 @@ static partial class Furniture
         for (int cell = 0; cell < piece.Wide * piece.Deep; cell++)
         {
             if ((covered >> cell & 1) == 0) continue;
-            Vector2 from = corner + new Vector2(cell % piece.Wide, cell / piece.Wide) * HomeRoom.Cell + new Vector2(Brim), to = from + new Vector2(HomeRoom.Cell - 2 * Brim);
+            var from = corner + new Vector2(cell % piece.Wide, cell / piece.Wide) * HomeRoom.Cell + new Vector2(Brim);
+            var to = from + new Vector2(HomeRoom.Cell - 2 * Brim);
             if (low.X < to.X && from.X < high.X && low.Y < to.Y && from.Y < high.Y) return true;
         }
         return false;
@@ -84,23 +91,30 @@ static partial class Furniture
 /// Flames that leap up and sink.
 sealed class Flicker : Component
 {
-    const float Leap = 0.08f, Speed = 0.9f;                               // share of its height, times a second
+    const float Leap = 0.08f;                                             // of its height
+    const float Speed = 0.9f;                                             // times a second
 
     protected override void Step()
     {
         float angle = Time.Real * Speed * MathF.Tau;
-        Node.Scale = new(1 - 0.4f * Leap * MathF.Sin(angle), 1 + Leap * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 2.7f)), 1);
+        float height = Leap * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 2.7f));
+        Node.Scale = new(1 - 0.4f * Leap * MathF.Sin(angle), 1 + height, 1);
     }
 }
 
 /// Fish that rise and sink a little.
 sealed class Drift : Component
 {
-    const float Reach = 0.014f, Speed = 0.28f;                            // metres, times a second
+    const float Reach = 0.014f;                                           // metres
+    const float Speed = 0.28f;                                            // times a second
 
     Vector3 rest;
 
     protected override void OnStart() => rest = Node.LocalPosition;
 
-    protected override void Step() => Node.LocalPosition = rest + new Vector3(1.6f * Reach * MathF.Sin(Time.Real * Speed * MathF.PI), Reach * MathF.Sin(Time.Real * Speed * MathF.Tau), 0);
+    protected override void Step()
+    {
+        float turns = Time.Real * Speed;
+        Node.LocalPosition = rest + new Vector3(1.6f * Reach * MathF.Sin(turns * MathF.PI), Reach * MathF.Sin(turns * MathF.Tau), 0);
+    }
 }

@@ -33,7 +33,11 @@ sealed class Pen(SKCanvas canvas, float width, float height)
     {
         using var form = SKPath.ParseSvgPathData(svg);
         using var ink = Ink(paint);
-        if (line > 0) (ink.Style, ink.StrokeWidth, ink.StrokeCap, ink.StrokeJoin) = (SKPaintStyle.Stroke, line, SKStrokeCap.Round, SKStrokeJoin.Round);
+        if (line > 0)
+        {
+            (ink.Style, ink.StrokeWidth) = (SKPaintStyle.Stroke, line);
+            (ink.StrokeCap, ink.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        }
         canvas.DrawPath(form, ink);
     }
 
