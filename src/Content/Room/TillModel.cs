@@ -9,7 +9,7 @@ static class TillModel
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
     static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f), Bell = new(-0.66f, 0.88f, -0.3f);
-    static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.35f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
+    static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.15f, Top, 0.345f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.64f, 0, 0.56f);
     static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which `Cashier.Stand` puts them
     const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres

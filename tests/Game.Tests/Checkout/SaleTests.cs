@@ -278,7 +278,9 @@ public class SaleTests
         var shopper = shop.Bring(1);
         shop.Director.Modes.Leave();
         shop.Wait(1.5f);
-        shop.Tap(shopper.Node.Position + new Vector3(0, 1.1f, 0));
+        var face = shopper.Node.Position + new Vector3(0, 1.1f, 0);
+        shop.Until(() => shop.Director.View.ToScreen(face) is var at && !shop.Director.Cat!.IsUnder(new(at.X, at.Y)), "the cat has walked by");
+        shop.Tap(face);
         Assert.Equal(MarketMode.Till, shop.Director.Mode);
         shop.Wait(1.5f);
         shop.ScanAll();

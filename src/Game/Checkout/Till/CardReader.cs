@@ -85,7 +85,6 @@ public sealed class CardReader(Checkout till)
         if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive) return;
         if (progress >= SwipeEnough)
         {
-            card.MoveTo(till.Counter.SwipeEnd.LocalPosition, 0.08f);
             Swiped();
             TakeBack(card);
             return;
@@ -111,16 +110,13 @@ public sealed class CardReader(Checkout till)
     /// Its owner holds it up until the amount is paid.
     void TakeBack(Node held)
     {
-        const float after = 0.12f, flight = 0.3f;
+        const float flight = 0.28f;                                       // seconds, beside the hand
         if (till.Serving.IfAlive is not { } owner) return;
         owner.Paying.Show();
-        Tween.After(after, () =>
-        {
-            if (card != held || !owner.Alive) return;
-            held.JumpTo(till.Counter.ToLocal(owner.Paying.ShownPoint), 0.08f, 1, flight);
-            if (till.View.Alive) held.Rotation = Maths.Look(till.View.Node.Up, -till.View.Node.Forward);
-        }, held);
-        Tween.After(after + flight, () => { if (card == held && owner.Alive) owner.Paying.Hold(held); }, held);
+        held.StopTweens();
+        held.MoveTo(till.Counter.ToLocal(owner.Paying.ShownPoint), flight).Ease(Ease.InOutSine);
+        if (till.View.Alive) held.Rotation = Maths.Look(till.View.Node.Up, -till.View.Node.Forward);
+        Tween.After(flight, () => { if (card == held && owner.Alive) owner.Paying.Hold(held); }, held);
     }
 
     void Swiped()
