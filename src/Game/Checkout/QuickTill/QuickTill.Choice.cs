@@ -66,7 +66,7 @@ partial class QuickTill
 
     internal void Move()
     {
-        if (!Owned || Turned() || Shop.ViewFloor != 0) return;
+        if (!Owned || SaysBusy() || Shop.ViewFloor != 0) return;
         if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode != MarketMode.Build) return;
         lane!.All(free);
@@ -137,7 +137,7 @@ partial class QuickTill
         var chosen = PlaceAt(at);
         StopChoosing();
         Sounds.Click();
-        if (chosen is not { } to || Turned()) return;
+        if (chosen is not { } to || SaysBusy()) return;
         till!.Line.Release();
         Stand(to, animate: true);
         if (parked && lane!.Fits(place)) Open("Hızlı kasa taşındı");

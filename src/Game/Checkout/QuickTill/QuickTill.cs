@@ -152,7 +152,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public void Sell()
     {
-        if (!Owned || Turned()) return;
+        if (!Owned || SaysBusy()) return;
         var refund = Refund;
         var node = till!.Node;
         StopChoosing();
@@ -176,7 +176,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     }
 
     /// Nobody is sent away in the middle of paying.
-    bool Turned()
+    bool SaysBusy()
     {
         if (Busy) Refuse(Tr.Get("Hızlı kasada müşteri var: biraz sonra dene"));
         return Busy;

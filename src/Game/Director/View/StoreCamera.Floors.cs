@@ -49,7 +49,7 @@ partial class StoreCamera
         if (down)
         {
             DropRise();
-            (InCellar, riseBeforeCellar, riseTarget) = (true, riseTarget, 0);
+            (InCellar, riseBeforeCellar, rise.To) = (true, rise.To, 0);
         }
         else LeaveCellarView();
         Travel(down ? CellarDepth : ShopFloors.Base(Floor), instant: false);
@@ -58,7 +58,7 @@ partial class StoreCamera
     void LeaveCellarView()
     {
         DropRise();
-        (InCellar, riseTarget) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
+        (InCellar, rise.To) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
     }
 
     /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.

@@ -59,7 +59,7 @@ public sealed partial class StoreCamera : Component
         get
         {
             var now = over;
-            over = OverlookAtRest;
+            over.Now = OverlookAtRest;
             var (eye, rotation, fov) = FreeTarget(Rest, InCellar ? FloorY : ShopFloors.Base(Floor));
             over = now;
             return new(eye, rotation, HalfTan(fov), HalfTan(fov) * View.Aspect);

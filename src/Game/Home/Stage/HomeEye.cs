@@ -43,9 +43,10 @@ sealed class HomeEye
     Vector2 drift;                                                        // metres a second, of the finger that leads and after it let go
     float ledAt;
     bool thrown;
-    float away, rise, zoom, zoomTo, zoomSpeed, glide = 1;
-    // where all shows that must; one goes there softly when the display takes or leaves room
-    float awayTo, riseTo, awaySpeed, riseSpeed;
+    Eased zoom;
+    Eased away;                                                           // metres from which all shows that must…
+    Eased rise;                                                           // … and up; other bars of the display ask for others
+    float glide = 1;
     (Vector3 At, Quaternion Turn) from;                                   // where a glide began
     (int Width, int Height, float Low, float High) fitted;
 
@@ -66,13 +67,15 @@ sealed class HomeEye
     public void Frame(in HomeSight next, bool gliding = false)
     {
         (sight, fitted) = (next, default);
-        (panTo, panSpeed, zoomTo, zoomSpeed) = (default, default, 1, 0);
+        (pan, panTo, panSpeed) = (default, default, default);
+        zoom.Be(1);
+        if (!gliding) zoom.Now = 1.1f;
         Hold();
-        (pan, zoom) = (panTo, gliding ? 1 : 1.1f);
         from = (Camera.Node.Position, Camera.Node.Rotation);
         glide = gliding ? 0 : 1;
         Fit();
-        (away, rise, awaySpeed, riseSpeed) = (awayTo, riseTo, 0, 0);
+        away.Be(away.To);
+        rise.Be(rise.To);
     }
 
     /// The ground has moved under the camera.
@@ -81,7 +84,7 @@ sealed class HomeEye
     /// Looks at a spot of the floor, in metres from its middle.
     public void Focus(Vector2 at, float closeness)
     {
-        zoomTo = Math.Clamp(closeness, sight.Nearest, Farthest);
+        zoom.To = Math.Clamp(closeness, sight.Nearest, Farthest);
         panTo = Within(at);
     }
 
@@ -90,7 +93,7 @@ sealed class HomeEye
     {
         const float clear = 0.68f;                                        // of the picture's width
         var from = centre - sight.Middle - new Vector3(0, 0, panTo.Y);
-        var deep = awayTo * zoomTo + Vector3.Transform(from, Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0))).Z;
+        var deep = away.To * zoom.To + Vector3.Transform(from, Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0))).Z;
         var reach = Math.Max(0, deep * tan * Screen.Width / Math.Max(Screen.Height, 1) * clear - half);
         panTo = Within(panTo with { X = Math.Clamp(panTo.X, centre.X - reach, centre.X + reach) });
     }
@@ -98,7 +101,7 @@ sealed class HomeEye
     /// Moves the room with a finger that moved so many pixels.
     public void Pan(Vector2 pixels)
     {
-        float metres = away * zoom * 2 * tan / Math.Max(Screen.Height, 1);
+        float metres = away.Now * zoom.Now * 2 * tan / Math.Max(Screen.Height, 1);
         var by = new Vector2(pixels.X, pixels.Y / MathF.Sin(sight.Pitch * MathF.PI / 180)) * -metres;
         panTo = Within(panTo + by);
         if (by == default) return;
@@ -115,12 +118,12 @@ sealed class HomeEye
     /// `about`: what shows there on the screen stays there.
     public void ZoomBy(float factor, Vector2? about = null)
     {
-        var was = zoomTo;
-        zoomTo = Math.Clamp(zoomTo * factor, sight.Nearest, Farthest);
+        var was = zoom.To;
+        zoom.To = Math.Clamp(zoom.To * factor, sight.Nearest, Farthest);
         if (about is { } screen && At(screen) is { Along.Y: < -0.0001f } ray)
         {
             var spot = ray.From - ray.Along * (ray.From.Y / ray.Along.Y) - sight.Middle;
-            panTo += (new Vector2(spot.X, spot.Z) - pan) * ((was - zoomTo) / zoom);
+            panTo += (new Vector2(spot.X, spot.Z) - pan) * ((was - zoom.To) / zoom.Now);
         }
         panTo = Within(panTo);
     }
@@ -128,18 +131,18 @@ sealed class HomeEye
     public void Step(float seconds)
     {
         Fit();
-        away = Maths.Damp(away, awayTo, ref awaySpeed, FitSeconds, seconds);
-        rise = Maths.Damp(rise, riseTo, ref riseSpeed, FitSeconds, seconds);
+        away.Step(FitSeconds, seconds);
+        rise.Step(FitSeconds, seconds);
         if (thrown)
         {
             panTo = Within(panTo + drift * seconds);
             drift *= MathF.Exp(-ThrowFade * seconds);
         }
-        zoom = Maths.Damp(zoom, zoomTo, ref zoomSpeed, ZoomSeconds, seconds);
+        zoom.Step(ZoomSeconds, seconds);
         pan.X = Maths.Damp(pan.X, panTo.X, ref panSpeed.X, PanSeconds, seconds);
         pan.Y = Maths.Damp(pan.Y, panTo.Y, ref panSpeed.Y, PanSeconds, seconds);
         var turn = Maths.Euler(sight.Pitch, 0, 0);
-        var at = place + sight.Middle + new Vector3(pan.X, 0, pan.Y) + Vector3.Transform(new(0, rise * zoom, -away * zoom), turn);
+        var at = place + sight.Middle + new Vector3(pan.X, 0, pan.Y) + Vector3.Transform(new(0, rise.Now * zoom.Now, -away.Now * zoom.Now), turn);
         if (glide < 1)
         {
             glide = Math.Min(1, glide + seconds / GlideSeconds);
@@ -159,7 +162,7 @@ sealed class HomeEye
     /// Closer up there is more to wander about.
     Vector2 Within(Vector2 at)
     {
-        var free = Math.Clamp(1.06f - zoomTo, 0, 1);
+        var free = Math.Clamp(1.06f - zoom.To, 0, 1);
         var most = sight.Reach * new Vector2(1.3f, 1.7f) * free;
         return Vector2.Clamp(at, -most, most);
     }
@@ -169,7 +172,7 @@ sealed class HomeEye
         var now = (Screen.Width, Screen.Height, Band.Low, Band.High);
         if (now == fitted) return;
         fitted = now;
-        (awayTo, riseTo) = Fitting(sight, Band);
+        (away.To, rise.To) = Fitting(sight, Band);
     }
 
     /// How far back and how far up the camera must go so that all corners show. Each pair of a high and a low corner asks for a distance.

@@ -17,6 +17,7 @@ partial class Walker
     const float Passed = 0.05f;                                           // metres
     const float PushedAside = 0.3f;                                       // metres, by others
     const float AskEvery = 0.3f;                                          // seconds
+    const float LatestOfAll = 2.5f;                                       // times the seconds of a way: then everybody gives up
 
     const float StraightIn = 0.4f;                                        // metres to the target: from there on no more bends
     const float BendsBy = 4;                                              // for each metre that is missing beside the way
@@ -106,11 +107,7 @@ partial class Walker
                 yield return null;
                 continue;
             }
-            if (TurnBack != null && Time.Now >= askAt)
-            {
-                askAt = Time.Now + AskEvery;
-                if (TurnedBack = TurnBack()) break;
-            }
+            if (TurnsBack(ref askAt)) break;
             if (halted) Stride();
             halted = false;
             if (OnTheWay() is { } business)
@@ -121,37 +118,63 @@ partial class Walker
                 Claim = target;
                 Stride();
             }
-            if (plan != routed)
+            if (plan != routed)                                           // something else led it away meanwhile
             {
                 if (idly || !On(ShopFloors.At(target.Y))) break;
-                (plan, leg, started, budget) = (Plan(target = Reached(target)), 0, Time.Now, Budget());
+                target = Reached(target);
+                (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
-            if (Time.Now >= looseAt) (looseAt, loose) = (Time.Now + AskEvery, WayThrough.HidesWithSomebody(this) ? FallsBack : 1);
+            LetOthersPass();
             if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
             if (Standing() && !waits) Stride();
             steeredAt = Time.Frame;
 
             var distance = Crowd.Flat(route[leg] - Node.Position).Length();
-            if (leg < route.Count - 1)
+            var last = leg == route.Count - 1;
+            if (!last && RoundsCorner(leg, distance))
             {
-                if (distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]))
-                {
-                    leg++;
-                    continue;
-                }
+                leg++;
+                continue;
             }
-            else if (distance < Arrived || through && PushedPast(target, distance))
+            if (last && (distance < Arrived || through && PushedPast(target, distance)))
             {
                 if (!through) Bearing.PutDown(target);
                 break;
             }
             var ahead = distance + Length(route[leg], leg + 1);
-            var elapsed = Time.Now - started;
-            var late = elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget;
-            if (late || SomebodyThere(target, ahead) || Doors.AtLift && HeldUp > WaitsFor) break;
+            if (GivesUp(target, ahead, (Time.Now - started) / budget)) break;
             Steer(route[leg], distance, ahead, through);
             yield return null;
         }
+        ComeToRest(through);
+    }
+
+    bool TurnsBack(ref float askAt)
+    {
+        if (TurnBack == null || Time.Now < askAt) return false;
+        askAt = Time.Now + AskEvery;
+        return TurnedBack = TurnBack();
+    }
+
+    void LetOthersPass()
+    {
+        if (Time.Now < looseAt) return;
+        looseAt = Time.Now + AskEvery;
+        loose = WayThrough.HidesWithSomebody(this) ? FallsBack : 1;
+    }
+
+    bool RoundsCorner(int leg, float distance) =>
+        distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]);
+
+    /// `spent`: of the time that the way may take.
+    bool GivesUp(Vector3 target, float ahead, float spent)
+    {
+        var late = spent > (ahead < NearTarget ? 1 : LatestOfAll);
+        return late || SomebodyThere(target, ahead) || Doors.AtLift && HeldUp > WaitsFor;
+    }
+
+    void ComeToRest(bool through)
+    {
         StepTurning = false;
         stillFrom = -1;
         Claim = Node.Position;

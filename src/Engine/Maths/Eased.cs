@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// A number that follows its goal softly and comes to rest there.
+public struct Eased
+{
+    public float Now;
+    public float To;
+    float speed;
+
+    /// Whatever is nearer than `rest` has arrived.
+    public void Step(float smooth, float seconds, float rest = 0)
+    {
+        if (Now == To) return;
+        Now = Maths.Damp(Now, To, ref speed, smooth, seconds);
+        if (MathF.Abs(Now - To) < rest) Be(To);
+    }
+
+    /// At once.
+    public void Be(float value) => (Now, To, speed) = (value, value, 0);
+}
