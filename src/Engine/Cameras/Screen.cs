@@ -1,5 +1,7 @@
 namespace Engine;
 
+public readonly record struct FrameTiming(float Gpu, float Main, float Present, float Render);
+
 /// The window as the game sees it. The host writes it; sizes are pixels.
 public static class Screen
 {

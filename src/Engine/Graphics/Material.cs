@@ -1,5 +1,7 @@
 namespace Engine;
 
+public enum Look { Toon, Glass, Glow, Shade, Sky, Sprite }
+
 /// What a surface is painted with. Shared by many renderers; a renderer's own tint replaces the material's.
 public class Material : Thing
 {

@@ -1,5 +1,7 @@
 namespace Engine;
 
+public readonly record struct MeshPiece(Mesh Mesh, int Submesh, Matrix4x4 Matrix);
+
 /// Joins many placed pieces into one mesh.
 static class MeshCombiner
 {

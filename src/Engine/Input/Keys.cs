@@ -2,6 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+public enum Key { Escape, Enter, Tab, Space, Backspace, Left, Right, Up, Down, F1, F12, Home, End, Delete, MarkAll, Copy, Cut, Paste }
+
 /// The few keys the game knows, and what was typed.
 public static class Keys
 {

@@ -1,5 +1,8 @@
 namespace Engine;
 
+/// `Lost`: nobody lifted it, the window or the system took it away.
+public readonly record struct Finger(int Id, bool Down, Vector2 At, bool Lost = false);
+
 /// The mouse or the first finger, as it stands in this frame.
 public static class Pointer
 {

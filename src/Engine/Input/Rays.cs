@@ -1,5 +1,15 @@
 namespace Engine;
 
+public readonly record struct Ray(Vector3 From, Vector3 Along);
+
+public readonly record struct RayHit(BoxCollider Box, float Distance, Vector3 Point);
+
+/// Layers that rays and touches tell apart.
+public static class HitLayers
+{
+    public const int NoRays = 2, UI = 5;
+}
+
 /// Rays through all boxes of the world but those on the layer `HitLayers.NoRays`.
 public static class Rays
 {

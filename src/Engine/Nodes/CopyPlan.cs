@@ -2,6 +2,14 @@ using System.Reflection;
 
 namespace Engine;
 
+/// `Node.Copy` takes this member over although it isn't a public field.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class CopiedAttribute : Attribute;
+
+/// `Node.Copy` leaves this member as the constructor made it.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class FreshAttribute : Attribute;
+
 /// How a component of one type is made anew: its empty constructor, then every member that a copy takes over.
 sealed class CopyPlan
 {

@@ -1,5 +1,13 @@
 namespace Engine;
 
+/// When a component type steps within its phase: lower ranks first, 0 unless said.
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class OrderAttribute : Attribute
+{
+    public int Step { get; set; }
+    public int Late { get; set; }
+}
+
 /// Components that step at the same place in the frame, in order of enabling.
 sealed class Rank
 {

@@ -1,5 +1,8 @@
 namespace Engine;
 
+/// The ears in the world: every sound passes the filters on its node last.
+public class AudioListener : Component;
+
 /// Plays one clip at a time, everywhere at the same loudness. A source that is switched off falls silent.
 public class AudioSource : Component, IFaded
 {

@@ -2,6 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+public interface IAudioFilter
+{
+    void Process(Span<float> block, int channels);
+}
+
 /// Takes the brightness out of a node's sounds, as a wall or a closed door does.
 public class LowPass : Component, IAudioFilter
 {

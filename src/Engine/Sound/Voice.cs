@@ -3,6 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// One playing of a clip, from a frame on. The mixer keeps its place; a new start is a new take.
+sealed class Take(AudioClip clip, int from)
+{
+    public readonly AudioClip Clip = clip;
+    /// None where nobody listens.
+    public readonly AudioStream? Stream = clip.Fill != null && Sound.Live ? new(clip, from) : null;
+    public readonly int Start = from;
+    public volatile int At = from;
+    public volatile bool Ended;
+}
+
 /// A source as the mixer knows it. The upper fields are set by the game and read by the mixer, the lower ones are the mixer's own.
 sealed class Voice
 {

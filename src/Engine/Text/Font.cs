@@ -2,6 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
+public readonly record struct Glyph(float Width, float Height, float Advance, float Scale);
+
 /// A typeface. Measures come from the file itself, unhinted, so text is as wide on every machine.
 public class Font : Thing
 {

@@ -1,5 +1,7 @@
 namespace Engine;
 
+public record struct Letter(char Char, int Line, bool Visible, Vector2 Min, Vector2 Max, float Size, float Scale, Glyph Glyph);
+
 /// Text on a card or in the world.
 public interface ITextBlock
 {

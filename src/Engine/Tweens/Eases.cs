@@ -1,5 +1,16 @@
 namespace Engine;
 
+public enum Ease
+{
+    Linear,
+    InQuad, OutQuad, InOutQuad,
+    InCubic, OutCubic, InOutCubic,
+    OutQuart,
+    InSine, OutSine, InOutSine,
+    InBack, OutBack,
+    OutBounce,
+}
+
 /// The curves behind `Ease`: from 0 to 1, some past it on the way.
 static class Eases
 {

@@ -13,12 +13,3 @@ sealed class MoveTween(Node node, Vector3 to, float seconds, Axis axes, bool inW
         else node.LocalPosition = axes.Of(way, node.LocalPosition);
     }
 }
-
-static class AxisChoice
-{
-    /// The chosen axes of one vector, the others of another.
-    internal static Vector3 Of(this Axis axes, Vector3 chosen, Vector3 others) => axes == Axis.All ? chosen : new(
-        (axes & Axis.X) != 0 ? chosen.X : others.X,
-        (axes & Axis.Y) != 0 ? chosen.Y : others.Y,
-        (axes & Axis.Z) != 0 ? chosen.Z : others.Z);
-}

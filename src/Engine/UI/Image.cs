@@ -1,5 +1,7 @@
 namespace Engine;
 
+public enum Fill { Simple, Sliced, Tiled, Radial }
+
 /// A sprite in its rectangle: stretched, nine-sliced, tiled or as a clock's hand uncovers it.
 public class Image : Graphic
 {

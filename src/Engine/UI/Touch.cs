@@ -25,3 +25,21 @@ public class Touch
     internal Node? Pressed, Clicked;
     internal bool Held;
 }
+
+public interface IPress
+{
+    void Press(Touch touch);
+    void Release(Touch touch);
+}
+
+public interface IClick
+{
+    void Click(Touch? touch = null);
+}
+
+public interface IDrag
+{
+    void Begin(Touch touch);
+    void Drag(Touch touch);
+    void End(Touch touch);
+}

@@ -1,5 +1,13 @@
 namespace Tarn;
 
+/// How far the start has come.
+public interface IAppState
+{
+    bool IsReady { get; }
+    float BootProgress { get; }                                   // 0 to 1
+    Task WhenReady { get; }
+}
+
 /// Runs every boot task in its order, each under its time-out, and then says that the app is ready.
 public sealed class AppBootstrapper(IEnumerable<IBootTask> tasks, GameConfig config) : IAppState, IStartAsync
 {

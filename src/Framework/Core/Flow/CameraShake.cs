@@ -1,5 +1,15 @@
 namespace Tarn;
 
+public enum ShakeStrength { Light, Medium, Heavy }
+
+/// Shakes the picture, never the camera that the game sees.
+public interface ICameraShake
+{
+    void Shake(float trauma);
+    void Shake(ShakeStrength strength);
+    void Stop();
+}
+
 public sealed class CameraShake(GameConfig config) : ICameraShake, IInitialize, ITick, IDisposable
 {
     const float MaxOffset = 0.32f;                                // metres

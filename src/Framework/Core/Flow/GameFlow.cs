@@ -2,6 +2,8 @@ using System.Globalization;
 
 namespace Tarn;
 
+public enum GameState { None, Menu, Playing, Won, Lost }
+
 /// Takes the player from the menu into a level, from its end to the next one, and pays what was won.
 public sealed class GameFlow(
     IAppState app, GameConfig config, ILevelProgress progress, LevelLoader loader, LevelSession session, GamePause pause,

@@ -1,5 +1,13 @@
 namespace Tarn;
 
+/// The calendar's clock, which developer commands may move.
+public interface ITimeService
+{
+    DateTime UtcNow { get; }
+    DateTime LocalNow { get; }
+    TimeSpan DebugOffset { get; set; }
+}
+
 public sealed class TimeService : ITimeService
 {
     public DateTime UtcNow => Time.Utc() + DebugOffset;

@@ -154,3 +154,6 @@ public abstract class UIView : Component
 
     static Vector3 Uniform(float scale) => new(scale, scale, scale);
 }
+
+/// A full screen; one is current at a time.
+public abstract class UIScreen : UIView;

@@ -1,5 +1,20 @@
 namespace Tarn;
 
+/// A reward for each day that the player comes back.
+public interface IDailyRewardService : IFeature
+{
+    int DayCount { get; }
+    Reward? RewardFor(int day);
+    int ClaimedCount { get; }
+    int NextDay { get; }
+    bool CanClaim { get; }
+    TimeSpan TimeUntilNext { get; }
+    bool OfferDouble { get; }
+    bool OpenAutomatically { get; }
+    Reward? Claim(int multiplier = 1);
+    Task<Reward?> ClaimDoubled();
+}
+
 /// What is saved about daily rewards.
 public sealed class DailyRewardSave
 {

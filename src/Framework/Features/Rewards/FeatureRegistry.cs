@@ -1,5 +1,12 @@
 namespace Tarn;
 
+/// Finds a feature by its id.
+public interface IFeatureRegistry
+{
+    IReadOnlyList<IFeature> All { get; }
+    IFeature? Get(string? id);
+}
+
 public sealed class FeatureRegistry : IFeatureRegistry
 {
     readonly Dictionary<string, IFeature> byId = [];

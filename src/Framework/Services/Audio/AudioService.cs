@@ -1,5 +1,14 @@
 namespace Tarn;
 
+/// Plays the cues of screens and widgets, and the music behind them.
+public interface IAudioService
+{
+    AudioConfig Config { get; }
+    void Play(AudioCue? cue, float volumeScale = 1, float pitchScale = 1);
+    void PlayMusic(AudioClip? clip);
+    void StopMusic();
+}
+
 /// Ten voices for cues, taken in turn, and a few looping ones for music that fades from one piece into the next.
 public sealed class AudioService : Component, IAudioService
 {

@@ -1,5 +1,22 @@
 namespace Tarn;
 
+/// One developer command: a button under a heading.
+public sealed class CheatCommand
+{
+    public string Group = "";
+    public string Label = "";
+    public Action? Execute;
+}
+
+/// The developer's commands, in the order they were added.
+public interface ICheatRegistry
+{
+    IReadOnlyList<CheatCommand> Commands { get; }
+    CheatCommand Add(string group, string label, Action? execute);
+    void Remove(CheatCommand command);
+    event Action? Changed;
+}
+
 public sealed class CheatRegistry : ICheatRegistry
 {
     readonly List<CheatCommand> commands = [];

@@ -1,5 +1,14 @@
 namespace Tarn;
 
+public enum HapticType { Selection, Light, Medium, Heavy, Success, Warning, Failure }
+
+/// Short vibrations, where the device has them.
+public interface IHapticService
+{
+    bool IsSupported { get; }
+    void Play(HapticType type);
+}
+
 /// Vibrates by kind, never twice at once. A computer has nothing to vibrate, so there it stays still.
 public sealed class HapticService(IUserSettings settings, GameConfig config) : IHapticService
 {

@@ -2,6 +2,19 @@ using System.Globalization;
 
 namespace Tarn;
 
+/// The translation table: one text per key and language.
+public interface ILocalization
+{
+    string Language { get; }
+    IReadOnlyList<string> Languages { get; }
+    string Get(string key);
+    string GetIn(string key, string language);
+    string Format(string key, params object?[] args);
+    bool Has(string? key);
+    void SetLanguage(string code);
+    event Action? LanguageChanged;
+}
+
 /// The texts of the player's language. Another language is another table, nothing else.
 public sealed class LocalizationService : ILocalization, IBootTask
 {

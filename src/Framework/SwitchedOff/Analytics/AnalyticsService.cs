@@ -1,5 +1,20 @@
 namespace Tarn;
 
+/// Hands the game's events to every analytics provider.
+public interface IAnalyticsService
+{
+    void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null);
+    void SetUserProperty(string name, string value);
+}
+
+/// One place that events go to.
+public interface IAnalyticsProvider
+{
+    Task InitializeAsync(CancellationToken cancel);
+    void Track(string name, IReadOnlyDictionary<string, object?>? parameters);
+    void SetUserProperty(string name, string value);
+}
+
 /// Hands every event to every provider; what comes before they have started waits for them.
 public sealed class AnalyticsService : IAnalyticsService, IBootTask, IDisposable
 {

@@ -1,5 +1,13 @@
 namespace Tarn;
 
+/// Free coins, a few times a day.
+public interface ICoinShopService : IFeature
+{
+    long FreeCoins { get; }
+    int FreeCoinsLeft { get; }
+    Task<bool> ClaimFreeCoins();
+}
+
 /// What is saved about free coins.
 public sealed class CoinShopSave
 {

@@ -1,5 +1,17 @@
 namespace Tarn;
 
+/// What the player allows adverts and analytics to know.
+public interface IConsentService
+{
+    bool TrackingAllowed { get; }
+    bool GdprApplies { get; }
+    bool AdConsent { get; }
+    bool PrivacyOptionsRequired { get; }
+    event Action? Changed;
+    Task ShowPrivacyOptions();
+    void ResetConsent();
+}
+
 /// Asks once, where the law wants it, and tells adverts and analytics what they may do.
 public sealed class ConsentService : IConsentService, IBootTask, IBootTaskTimeout
 {

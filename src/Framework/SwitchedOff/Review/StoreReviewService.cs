@@ -1,5 +1,16 @@
 namespace Tarn;
 
+/// Asks for a rating in the store, rarely.
+public interface IStoreReviewService
+{
+    bool ShouldAskAfterWin(int level);
+
+    /// True when the question was shown.
+    Task<bool> TryAskAfterWin(int level);
+
+    Task Ask();
+}
+
 /// What is saved about asking for ratings.
 public sealed class StoreReviewSave
 {

@@ -1,3 +1,0 @@
-namespace Engine;
-
-public readonly record struct FrameTiming(float Gpu, float Main, float Present, float Render);

@@ -1,3 +1,0 @@
-namespace Engine;
-
-public enum Look { Toon, Glass, Glow, Shade, Sky, Sprite }

@@ -1,3 +1,0 @@
-namespace Engine;
-
-public readonly record struct MeshPiece(Mesh Mesh, int Submesh, Matrix4x4 Matrix);

@@ -1,6 +1,0 @@
-namespace Engine;
-
-public interface IAudioFilter
-{
-    void Process(Span<float> block, int channels);
-}

@@ -1,3 +1,0 @@
-namespace Engine;
-
-public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, BaselineLeft, Baseline, Midline, Capline }

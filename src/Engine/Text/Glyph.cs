@@ -1,3 +1,0 @@
-namespace Engine;
-
-public readonly record struct Glyph(float Width, float Height, float Advance, float Scale);

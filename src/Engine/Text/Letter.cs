@@ -1,3 +1,0 @@
-namespace Engine;
-
-public record struct Letter(char Char, int Line, bool Visible, Vector2 Min, Vector2 Max, float Size, float Scale, Glyph Glyph);

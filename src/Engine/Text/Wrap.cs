@@ -1,3 +1,0 @@
-namespace Engine;
-
-public enum Wrap { None, Normal, Preserve }

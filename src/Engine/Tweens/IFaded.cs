@@ -1,6 +1,0 @@
-namespace Engine;
-
-public interface IFaded
-{
-    float Alpha { get; set; }
-}

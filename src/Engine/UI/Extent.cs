@@ -1,3 +1,0 @@
-namespace Engine;
-
-public record struct Extent(float Min = -1, float Preferred = -1, float Flexible = -1);

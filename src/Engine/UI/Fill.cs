@@ -1,3 +1,0 @@
-namespace Engine;
-
-public enum Fill { Simple, Sliced, Tiled, Radial }

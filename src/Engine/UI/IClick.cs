@@ -1,6 +1,0 @@
-namespace Engine;
-
-public interface IClick
-{
-    void Click(Touch? touch = null);
-}

@@ -1,6 +1,0 @@
-namespace Engine;
-
-public interface IMeshEffect
-{
-    void Apply(UiMesh mesh);
-}

@@ -1,3 +1,0 @@
-namespace Tarn;
-
-public enum GameState { None, Menu, Playing, Won, Lost }

@@ -1,6 +1,0 @@
-namespace Tarn;
-
-public interface IInitialize
-{
-    void Initialize();
-}

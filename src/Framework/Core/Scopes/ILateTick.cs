@@ -1,6 +1,0 @@
-namespace Tarn;
-
-public interface ILateTick
-{
-    void LateTick();
-}

@@ -1,6 +1,0 @@
-namespace Tarn;
-
-public interface IStart
-{
-    void Start();
-}

@@ -1,6 +1,0 @@
-namespace Tarn;
-
-public interface IStartAsync
-{
-    Task StartAsync(CancellationToken cancel);
-}

@@ -1,6 +1,0 @@
-namespace Tarn;
-
-public interface ITick
-{
-    void Tick();
-}

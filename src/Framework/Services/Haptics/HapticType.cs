@@ -1,3 +1,0 @@
-namespace Tarn;
-
-public enum HapticType { Selection, Light, Medium, Heavy, Success, Warning, Failure }
