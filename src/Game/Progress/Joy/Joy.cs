@@ -96,8 +96,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         When(photograph: false, () =>
         {
             if (fresh.Count == 0) return;
-            Hang(license.Name, Hangs, Sounds.Goal);
-            JoyBoard.Hang(Shop, line!.Node, half).Show(fresh);
+            Hang(license.Name, Hangs, board => board.Show(fresh));
             var crave = 0;
             foreach (var who in Seen().Take(Longing))
             {
@@ -125,9 +124,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// More shoppers than ever: they count along.
     public void Record(int served) => When(photograph: false, () =>
     {
-        Hang(Tr.F("Rekor {0}", served), Hangs, Sounds.Goal);
         var speaks = 0;
-        JoyBoard.Hang(Shop, line!.Node, half).CountUp(served, CallOut);
+        Hang(Tr.F("Rekor {0}", served), Hangs, board => board.CountUp(served, CallOut));
         Dance(Grid.Units);
         Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", served));
 
@@ -137,9 +135,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
     {
-        Hang(name, ReadFor, Sounds.Goal);
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
-        JoyBoard.Hang(Shop, line!.Node, half).Fill([.. goods]);
+        Hang(name, ReadFor, board => board.Fill([.. goods]));
         Shop.Later(ReadFor, () => Hud.Toast(why));
         Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
@@ -177,6 +174,18 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
                 Juice.Squash(unit.Node, 0.07f, 0.6f);
                 WorldFx.Twinkle(unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, -0.3f), WorldFx.Gold, 2);
             });
+    }
+
+    /// With a board below the pennants. At the till somebody's face is there: the pennants hang clear of it, alone.
+    void Hang(string words, float seconds, Action<JoyBoard> fill)
+    {
+        if (Shop.Mode == MarketMode.Till)
+        {
+            Hang(words, seconds, Sounds.Goal, HighOver, SpansOver);
+            return;
+        }
+        Hang(words, seconds, Sounds.Goal);
+        fill(JoyBoard.Hang(Shop, line!.Node, half));
     }
 
     void Hang(string words, float seconds, Action tune, float high = High, float spans = Spans)
