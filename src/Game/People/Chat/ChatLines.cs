@@ -63,9 +63,9 @@ public static class ChatLines
         "Bir tane seç dediler. Sadece bir!", "Dişim sallanıyor, bak!", "Sepete ben de yardım ediyorum!", "Burada yaşamak istiyorum!",
     ];
     static readonly string[] student = ["Finaller bitsin, bir hafta uyuyacağım.", "Hocam, öğrenciye indirim olur mu?", "Ödev bu gece teslim, cips şart.", "Ev arkadaşımın yoğurdunu yedim, yenisi lazım."];
-    static readonly string[] family = ["Üç çocuk, üç ayrı beslenme çantası.", "Bir dakika sessizlik... Ne güzelmiş.", "Sütü dün almıştım, bugün bitmiş.", "Cebimde yarım bisküvi var, benim değil."];
+    static readonly string[] family = ["Üç çocuk, üç ayrı beslenme çantası.", "Bir dakika sessizlik... Ne güzelmiş.", "Dolabı dün doldurdum, bugün yine boş.", "Cebimde yarım bisküvi var, benim değil."];
     static readonly string[] retiree = ["Eskiden burada koca bir dut ağacı vardı.", "Acele mi? Onu işte bıraktım.", "Gözlüğüm nerede? Aa, gözümdeymiş.", "Torunlar gelecek, dolap dolu olsun."];
-    static readonly string[] athlete = ["On bin adımın yarısı bu reyonlarda.", "Sepet ağır değil, antrenman.", "Tatlılara bakmıyorum. Bakmıyorum!", "Nabzım hep kasada yükseliyor."];
+    static readonly string[] athlete = ["On bin adımın yarısı buraya gelip gitmek.", "Sepet ağır değil, antrenman.", "Tatlılara bakmıyorum. Bakmıyorum!", "Nabzım hep kasada yükseliyor."];
     static readonly string[] nightOwl = ["Ben bu saatte ancak uyanırım.", "Gece üçte en iyi tostu ben yaparım.", "Cipsi sessiz yiyorum, komşular uyuyor.", "Son bölüm dedim, sabah oldu."];
     public static readonly string[] Queue =
     [
