@@ -28,7 +28,7 @@ partial class ReportCard
             (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts)),
         ];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
-        lines.Add((Tr.Get("Dükkâna aldıkların"), -Shop.Kept.Count(ShopDaySave.Invested)));
+        lines.Add((Tr.Get("Dükkâna ve eve aldıkların"), -Shop.Kept.Count(ShopDaySave.Invested)));
         lines.RemoveAll(line => line.Cents == 0);
         return lines;
     }

@@ -31,7 +31,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         total!.Color = profit < 0 ? StampRed : MoneyIn;
         var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) : 0;
         var gifts = Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents;
-        if (invested > 0) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), Faded, 28);
+        if (invested > 0) slip.Row(Tr.Get("Dükkâna ve eve yatırım"), Money.Signed(-invested), Faded, 28);
         if (gifts > 0) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
         var stamp = SlipFoot(slip.Strip, report);
