@@ -65,7 +65,12 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         }
     }
 
-    Node? Model(bool woman) => Catalog.Look(woman ? 1 : 0)?.Model;
+    /// One of the staff tries it on; before any works here, a model.
+    Node? Model(bool woman)
+    {
+        var staff = Shop.Staff.Members.Select(member => Catalog.Look(member.look)?.Model);
+        return staff.FirstOrDefault(body => body.Alive && PeopleNames.Female(body) == woman) ?? Catalog.Look(woman ? 1 : 0)?.Model;
+    }
 
     Button Who(RectNode row, string name, string text, bool women)
     {
