@@ -31,7 +31,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         days = calendar.Weeks();
         var face = Hud.OpenModal(new(1760, 960));
-        Month(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
+        var header = Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky);
+        if (Shop.Season.Open) Month(header);
         Hud.Close(face);
         var body = Body(Row(face, 36));
         wall = Sized(UIBuild.Rect("Wall", body), LeafWide, 0);
@@ -53,16 +54,15 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(days.FindIndex(day => day.Today));
     }
 
-    /// The player's own date, and the way to that month's card once there is one.
+    /// The player's own date, and the way to that month's card.
     void Month(RectNode header)
     {
-        var month = Cell(header, "Month", touch: Shop.Season.Open);
+        var month = Cell(header, "Month");
         var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(560, 90)), 12), 16, 18, 2, 8);
         Picture(row, Catalog.Icon("stamp"), 64);
         var told = Filling(Column(row, 0, Align.Left));
         OneLine(told, Shop.Season.Title, 32).Bold = true;
         OneLine(told, Shop.Season.DateLine, SmallText, SoftInk);
-        if (!Shop.Season.Open) return;
         Picture(row, Catalog.Icon("arrow"), 44).Rect.LocalRotation = Maths.Euler(0, 0, -90);
         month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () =>
         {
