@@ -18,6 +18,15 @@ public class ReceiptTests : IDisposable
         return report;
     }
 
+    DayReport FullDay(int kinds = 5)
+    {
+        var report = Day(kinds);
+        (report.Wages, report.Electricity, report.Purchases, report.ThemeBonus, report.GardenCents, report.RoutineCents) = (100, 100, 100, 100, 100, 100);
+        (report.Rating, report.Reputation, report.EventLine, report.StockEnd) = (4.2f, 3, "Pazar", 500);
+        report.TooDear[Hud.Catalog.Products[0]] = 2;
+        return report;
+    }
+
     string[] Print(DayReport report, Action<Action>? triple = null)
     {
         shop.Director.Book.Card.Show(report, () => { }, triple);
@@ -32,14 +41,17 @@ public class ReceiptTests : IDisposable
     static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
 
     [Fact]
-    public void Best_sellers_make_room_for_a_fuller_day()
+    public void As_many_goods_are_listed_as_the_paper_has_room_for()
     {
-        Assert.Contains("+ 2 çeşit daha | ", Print(Day()));
+        Assert.Equal(5, Goods(Print(Day())));
+        Assert.DoesNotContain(Lines(), static line => line.Contains("çeşit daha", StringComparison.Ordinal));
 
-        var full = Day();
-        (full.EventLine, full.GardenCents, full.GardenUnits, full.RoutineCents) = ("Pazar", 300, 2, 500);
-        Assert.Contains("+ 4 çeşit daha | ", Print(full));
+        var full = Print(FullDay(kinds: 7));
+        Assert.InRange(Goods(full), 1, 4);
+        Assert.Contains($"+ {7 - Goods(full)} çeşit daha | ", full);
         Assert.Contains("Bugün siftah yok | ", Print(Day(kinds: 0)));
+
+        static int Goods(string[] lines) => lines.Count(static line => line.Contains(">x", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -63,11 +75,7 @@ public class ReceiptTests : IDisposable
     [Fact]
     public void A_long_receipt_stays_on_the_screen_and_keeps_its_foot_free()
     {
-        var report = Day();
-        (report.Wages, report.Electricity, report.Purchases, report.ThemeBonus, report.GardenCents, report.RoutineCents) = (100, 100, 100, 100, 100, 100);
-        (report.Rating, report.Reputation, report.EventLine, report.StockEnd) = (4.2f, 3, "Pazar", 500);
-        report.TooDear[Hud.Catalog.Products[0]] = 2;
-        Print(report);
+        Print(FullDay());
         var paper = (RectNode)World.Find("Receipt")!;
         var total = (RectNode)paper.Children.Last(row => row.Name == "Row");
         Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)World.Find("Barcode")!).Max.Y, "the barcode covers the profit");

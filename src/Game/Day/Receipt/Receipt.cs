@@ -56,13 +56,27 @@ sealed class Receipt
         }
     }
 
+    public bool TooLong
+    {
+        get
+        {
+            Layout.Now(Strip);
+            return Strip.Area.Height > Tallest;
+        }
+    }
+
+    public void Drop(RectNode row)
+    {
+        rows.RemoveAll(other => other.Row == row);
+        row.DestroyNow();
+    }
+
     /// A long day makes a longer receipt, and a very long one closer lines, then finer print.
     public void Fit()
     {
-        Layout.Now(Strip);
-        var over = Strip.Area.Height - Tallest;
-        if (over > 0)
+        if (TooLong)
         {
+            var over = Strip.Area.Height - Tallest;
             var closer = MathF.Max(Pitch - over / rows.Sum(static row => row.Letters), Closest);
             foreach (var (row, letters) in rows) if (letters > 0) Sized(row, 0, letters * closer);
             Layout.Now(Strip);

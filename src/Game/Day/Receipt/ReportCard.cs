@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The day's end: a till receipt that prints line by line, notes beside it, and the way into the next day.
 public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
-    const int BestSellers = 3;
+    const int MostGoods = 8;                                              // that are listed, if the paper is long enough
     const int ShortUntil = 3;                                             // days whose receipt sums up what the shop paid
 
     RectNode? sheet;
@@ -20,7 +20,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         slip.Row(Capitals(Shop.Naming.Name), null, Palette.Coral, 54, bold: true);
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, Faded);
         slip.Dashes();
-        SoldRows(slip, report);
+        var goods = SoldRows(slip, report);
+        var more = slip.Row("", "", Faded, 28).Row;
         slip.Dashes();
         VisitRows(slip, report);
         slip.Dashes();
@@ -35,6 +36,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if (gifts > 0) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
         var stamp = SlipFoot(slip.Strip, report);
+        FitGoods(slip, goods, more, report.Sold.Count);
         slip.Fit();
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, CountUp).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
@@ -54,14 +56,27 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     int OvenCents => Shop.Kept.Count(ShopDaySave.Ingredients);
 
-    void SoldRows(Receipt slip, DayReport report)
+    /// The best sellers first.
+    List<RectNode> SoldRows(Receipt slip, DayReport report)
     {
-        bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, Shop.Machines.Takings > 0];
-        var best = DayReport.Top(report.Sold, Math.Max(1, BestSellers - extras.Count(shown => shown)));
-        foreach (var (product, units) in best)
-            slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * Shop.Prices.Price(product)), Palette.Ink);
-        if (best.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, Faded);
-        if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", Faded, 28);
+        if (report.Sold.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, Faded);
+        return DayReport.Top(report.Sold, MostGoods).ConvertAll(sold =>
+        {
+            var name = $"{sold.Product.DisplayName}  <size=80%><color=#9A8890>x{Number(sold.Count)}</color></size>";
+            return slip.Row(name, Money.Format((long)sold.Count * Shop.Prices.Price(sold.Product)), Palette.Ink).Row;
+        });
+    }
+
+    /// As many goods as the paper has room for; the others are counted.
+    static void FitGoods(Receipt slip, List<RectNode> goods, RectNode more, int sold)
+    {
+        while (goods.Count > 1 && slip.TooLong)
+        {
+            slip.Drop(goods[^1]);
+            goods.RemoveAt(goods.Count - 1);
+        }
+        if (goods.Count == sold) slip.Drop(more);
+        else more.Find<Label>()!.Text = Tr.F("+ {0} çeşit daha", sold - goods.Count);
     }
 
     void VisitRows(Receipt slip, DayReport report)
