@@ -106,7 +106,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         List<VendUnitDay> homeless = [];
         foreach (var (machine, spot) in spots)
         {
-            if (rows.Find(row => new Spot(row.unit, row.floor, row.cell) == spot) is not { } own) continue;
+            if (rows.Find(row => new Spot(row.fixture, row.floor, row.cell) == spot) is not { } own) continue;
             if (grid.Units.Contains(machine)) moved.Add((own, machine));
             else homeless.Add(own);
         }
@@ -115,16 +115,16 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         List<Unit> newcomers = [.. grid.Units.Where(unit => unit.Vend.Alive && !spots.ContainsKey(unit))];
         foreach (var row in homeless)
         {
-            var spot = new Spot(row.unit, row.floor, row.cell);
+            var spot = new Spot(row.fixture, row.floor, row.cell);
             var repainted = newcomers.RemoveAll(unit => SpotOf(unit) == spot) > 0;
             if (repainted) continue;
-            row.cell = InStorage(row.unit) > stored.GetValueOrDefault(row.unit) ? VendSave.CellStored : VendSave.CellGone;
+            row.cell = InStorage(row.fixture) > stored.GetValueOrDefault(row.fixture) ? VendSave.CellStored : VendSave.CellGone;
         }
         foreach (var unit in newcomers)
         {
             var kind = unit.Kind.Id;
             if (InStorage(kind) >= stored.GetValueOrDefault(kind)) continue;
-            if (rows.Find(row => row.unit == kind && row.cell == VendSave.CellStored) is { } waiting)
+            if (rows.Find(row => row.fixture == kind && row.cell == VendSave.CellStored) is { } waiting)
                 (waiting.floor, waiting.cell) = (unit.Floor, unit.Cell);
         }
     }

@@ -17,9 +17,9 @@ public sealed class VendSave
 
     public VendUnitDay? Row(string? unit, int floor, int cell, bool make)
     {
-        var row = today?.Find(other => other != null && other.unit == unit && other.floor == floor && other.cell == cell);
+        var row = today?.Find(other => other != null && other.fixture == unit && other.floor == floor && other.cell == cell);
         if (row != null || !make) return row;
-        row = new() { unit = unit ?? "", floor = floor, cell = cell };
+        row = new() { fixture = unit ?? "", floor = floor, cell = cell };
         (today ??= []).Add(row);
         return row;
     }
@@ -53,7 +53,7 @@ public sealed class VendSave
         (today ??= []).RemoveAll(row => row == null);
         foreach (var row in today)
         {
-            row.unit ??= "";
+            row.fixture ??= "";
             row.sold = Math.Max(0, row.sold);
             row.takings = Math.Max(0, row.takings);
         }
@@ -68,7 +68,7 @@ public sealed class VendSave
 /// What one vending machine sold today.
 public sealed class VendUnitDay
 {
-    public string unit = "";
+    public string fixture = "";
     public int floor;
     public int cell;
     public int sold;
