@@ -48,7 +48,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         {
             if (Shop.Bakery.Oven?.Baking is not { } pastry) return false;
             var plan = Shop.Stock.PlanOf(pastry);
-            return plan.room - plan.shelf < Oven.TraySize(pastry);
+            return plan.Room - plan.Shelf < Oven.TraySize(pastry);
         }
     }
 
@@ -73,9 +73,9 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         foreach (var product in Shop.Stock.Stocked)
         {
             var plan = Shop.Stock.PlanOf(product);
-            if (!plan.dueClerk || plan.clerkBoxes < 1 || late && !plan.SoldOutMissed) clerkNoticed.Remove(product);
+            if (!plan.DueClerk || plan.ClerkBoxes < 1 || late && !plan.SoldOutMissed) clerkNoticed.Remove(product);
             else if (HasNoticed(clerk, product, plan.SoldOutMissed) && !JustOrdered(product))
-                buying.Add(Line(plan, plan.clerkBoxes, tier: plan.SoldOutMissed ? 0 : 1));
+                buying.Add(Line(plan, plan.ClerkBoxes, tier: plan.SoldOutMissed ? 0 : 1));
         }
         cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
         ClerkHold = boxes > 0 ? StockReason.None : WhyNothing(late);
@@ -184,12 +184,12 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// What runs low goes onto tonight's list, before the rest.
     public bool NotedLow(ProductDefinition product)
     {
-        if (Shop.Stock.PlanOf(product) is not { room: > 0, dueEvening: true }) return false;
+        if (Shop.Stock.PlanOf(product) is not { Room: > 0, DueEvening: true }) return false;
         noted.Add(product);
         return true;
     }
 
-    public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { room: > 0 } plan && 4 * plan.shelf >= 3 * plan.room;
+    public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { Room: > 0 } plan && 4 * plan.Shelf >= 3 * plan.Room;
 
     public const string ManagerSpent = "staff_manager_spent";
     const string ManagerDone = "staff_manager_done";
@@ -219,8 +219,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Shop.Stock.Read(now: true);
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
-            if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan)
-                buying.Add(Line(plan, plan.eveningBoxes, Tier(plan)));
+            if (Shop.Stock.PlanOf(product) is { DueEvening: true, EveningBoxes: > 0 } plan)
+                buying.Add(Line(plan, plan.EveningBoxes, Tier(plan)));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Purse.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Purse.Pay((int)cost, MoneyReason.ManagerOrder))
@@ -240,9 +240,9 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// What was missed comes first, then what is sold out, then what the round has shown.
     int Tier(in StockPlan plan)
     {
-        if (plan.missedRecent) return 1;
-        if (plan.have < 1) return 2;
-        return noted.Contains(plan.product!) ? 3 : 4;
+        if (plan.MissedRecent) return 1;
+        if (plan.Have < 1) return 2;
+        return noted.Contains(plan.Product!) ? 3 : 4;
     }
 
     /// A manager at work always brings a discount.
@@ -258,7 +258,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         foreach (var (product, count) in AskedForTomorrow())
         {
             var plan = Shop.Stock.PlanOf(product);
-            var need = (int)MathF.Ceiling((count - plan.have) / (float)Math.Max(1, plan.box));
+            var need = (int)MathF.Ceiling((count - plan.Have) / (float)Math.Max(1, plan.Box));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
             var line = at < 0 ? Line(plan, need, tier: 0) : buying[at];
@@ -302,12 +302,12 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     BuyLine Line(in StockPlan plan, int wanted, int tier) => new()
     {
-        Product = plan.product!,
+        Product = plan.Product!,
         Wanted = wanted,
         Tier = tier,
-        Cover = plan.cover,
+        Cover = plan.Cover,
         AnyRoom = plan.SoldOutMissed,
-        Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.product)),
+        Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
     };
 
     /// Tonight's wages and electricity stay in the purse.

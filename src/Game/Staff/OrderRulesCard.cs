@@ -84,8 +84,8 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     protected override (int, string?, string?) About(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        var ordered = plan.dueClerk || plan.dueEvening || plan.have < 1;
-        return (plan.have, ordered ? "truck" : null, Shop.Stock.HintOf(plan));
+        var ordered = plan.DueClerk || plan.DueEvening || plan.Have < 1;
+        return (plan.Have, ordered ? "truck" : null, Shop.Stock.HintOf(plan));
     }
 
     protected override void Show(Node stack, int value, float size) => Picture(stack, Catalog.Icon("box"), size);

@@ -8,15 +8,15 @@ public class PlannerTests
     {
         var rules = new OrderSettings(new() { threshold = threshold, boxes = boxes }, null);
         var demand = new DemandBook(new() { day = lastDay, rows = row == null ? [] : [row] });
-        return OrderPlanner.Plan(new() { product = good, shelf = shelf, room = room, units = units, sold = sold }, new(shelf, room, 0, 0), new(day, 0.5f, missed, 0, true), demand, rules);
+        return OrderPlanner.Plan(new() { Product = good, Shelf = shelf, Room = room, Units = units, Sold = sold }, new(shelf, room, 0, 0), new(day, 0.5f, missed, 0, true), demand, rules);
     }
 
     [Fact]
     public void A_shelf_nobody_knows_yet_is_expected_to_sell_a_quarter_a_day()
     {
         var plan = Plan(shelf: 5, room: 12);
-        Assert.Equal((3, 0, 12, 5), (plan.rate, plan.buffer, plan.target, plan.eveningFrom));
-        Assert.Equal((true, 1, true, 1, StockReason.Low), (plan.dueEvening, plan.eveningBoxes, plan.dueClerk, plan.clerkBoxes, plan.reason));
+        Assert.Equal((3, 0, 12, 5), (plan.Rate, plan.Buffer, plan.Target, plan.EveningFrom));
+        Assert.Equal((true, 1, true, 1, StockReason.Low), (plan.DueEvening, plan.EveningBoxes, plan.DueClerk, plan.ClerkBoxes, plan.Reason));
     }
 
     [Theory]                                                              // shelf, storeroom, sold, missed, threshold, own cartons → clerk, evening, why
@@ -32,15 +32,15 @@ public class PlannerTests
     public void Orders_follow_sales_or_the_players_threshold(int shelf, int units, int sold, int missed, int threshold, int boxes, int clerk, int evening, StockReason why)
     {
         var plan = Plan(shelf, 12, units, sold, missed, threshold, boxes);
-        Assert.Equal((clerk, evening, why), (plan.clerkBoxes, plan.eveningBoxes, plan.reason));
+        Assert.Equal((clerk, evening, why), (plan.ClerkBoxes, plan.EveningBoxes, plan.Reason));
     }
 
     [Fact]
     public void What_stopped_selling_is_left_alone_until_somebody_misses_it()
     {
         var row = new DemandRow { id = "soap", rate100 = 300, days = 5, last = 1 };
-        Assert.Equal((true, StockReason.Quiet), (Plan(4, 12, row: row).quiet, Plan(4, 12, row: row).reason));
-        Assert.Equal(StockReason.Missed, Plan(4, 12, missed: 1, row: row).reason);
+        Assert.Equal((true, StockReason.Quiet), (Plan(4, 12, row: row).Quiet, Plan(4, 12, row: row).Reason));
+        Assert.Equal(StockReason.Missed, Plan(4, 12, missed: 1, row: row).Reason);
     }
 
     [Theory]                                                              // room, shelf, storeroom, van, sold, a section empty, threshold → status
@@ -54,7 +54,7 @@ public class PlannerTests
     [InlineData(20, 10, 5, 0, 0, true, 0, StockStatus.Shelve)]
     public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap, int threshold, StockStatus status)
     {
-        var snap = new StockSnap { product = good, room = room, shelf = shelf, units = units, van = van, sold = sold, gap = gap };
+        var snap = new StockSnap { Product = good, Room = room, Shelf = shelf, Units = units, Van = van, Sold = sold, Gap = gap };
         Assert.Equal(status, StockCount.Judged(snap, default, threshold, baking: false));
     }
 

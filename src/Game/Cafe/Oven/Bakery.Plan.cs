@@ -94,10 +94,10 @@ partial class Bakery
         {
             var plan = Shop.Stock.PlanOf(pastry.Product);
             var before = yesterday ? demand.Row(pastry.Product.Id) : null;
-            (pastry.Room, pastry.Shelf, pastry.Have) = (plan.room, plan.shelf, plan.have);
-            (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.buffer, plan.mineOnly, plan.cover);
-            (pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.recent, plan.missedRecent, plan.soldToday);
-            pastry.SoldLately = plan.soldToday + plan.missedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
+            (pastry.Room, pastry.Shelf, pastry.Have) = (plan.Room, plan.Shelf, plan.Have);
+            (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.Buffer, plan.MineOnly, plan.Cover);
+            (pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.Recent, plan.MissedRecent, plan.SoldToday);
+            pastry.SoldLately = plan.SoldToday + plan.MissedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
             pastry.Stock = State.Units(pastry.Product);
             pastry.Unlocked = Progress.IsUnlocked(pastry.Product);
             sold += before?.sold ?? 0;

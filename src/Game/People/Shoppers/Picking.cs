@@ -18,14 +18,14 @@ public sealed class Picking(Shopper shopper)
 
     public IEnumerator Fetch(ProductDefinition product)
     {
-        shopper.People.Grid.Stocked(product, shopper.found);
-        if (shopper.found.Count == 0)
+        shopper.People.Grid.Stocked(product, shopper.Found);
+        if (shopper.Found.Count == 0)
         {
             yield return shopper.People.Sells(product) ? Miss(product) : Hope(product);
             yield break;
         }
 
-        var section = Nearest(shopper.found);
+        var section = Nearest(shopper.Found);
         var unit = section.Unit;
         yield return StepUp(PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0), unit);
         if (!Stands(section))

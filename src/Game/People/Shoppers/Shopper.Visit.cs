@@ -65,7 +65,7 @@ partial class Shopper
             else
             {
                 if (i > 0) yield return Chat.WithNeighbour(begins: People.Calm);
-                People.Limelight.Sort(wants, i, found, Node.Position);
+                People.Limelight.Sort(wants, i, Found, Node.Position);
             }
             yield return Picking.Fetch(wants[i]);
         }
@@ -189,8 +189,8 @@ partial class Shopper
         foreach (var product in wants)
         {
             if (ShopFloors.Of(product) != floor) continue;
-            People.Grid.Stocked(product, found);
-            if (found.Count > 0) return found[0].Node.Position.X;
+            People.Grid.Stocked(product, Found);
+            if (Found.Count > 0) return Found[0].Node.Position.X;
         }
         return null;
     }

@@ -10,7 +10,7 @@ public sealed partial class Shopper : Walker
 
     readonly List<ProductDefinition> wants = [];
     public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
-    public readonly List<Section> found = [];
+    public readonly List<Section> Found = [];
 
     public People People { get; private set; } = null!;
 
@@ -116,7 +116,7 @@ public sealed partial class Shopper : Walker
         animator = Node.Get<Animator>();
         (People, Archetype) = (owner, kind);
         wants.AddRange(list);
-        ShopDemand.Route(wants, People.Grid, found, People.Shop?.State.Day > 1);
+        ShopDemand.Route(wants, People.Grid, Found, People.Shop?.State.Day > 1);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
         if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, People.Catalog, bundle);
         else if (AtMachine.Trip == null)

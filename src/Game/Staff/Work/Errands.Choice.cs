@@ -228,7 +228,7 @@ partial class Errands
             for (var j = 0; j < unit.Sections.Count; j++)
             {
                 if (unit.Sections[j] is not { Product: { } product, Mine: false }) continue;
-                if (Shop.Stock.PlanOf(product) is not { dueClerk: true } plan) continue;
+                if (Shop.Stock.PlanOf(product) is not { DueClerk: true } plan) continue;
                 var late = Shop.Buyers.ClerkLate && !plan.SoldOutMissed;
                 if (!late && !clerk) return Cover.Nobody;
                 if (!late) best = Cover.Clerk;

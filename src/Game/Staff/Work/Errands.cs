@@ -175,7 +175,7 @@ public sealed partial class Errands(Crew room)
     float DemandFor(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        return (plan.room < 1 ? 0 : Math.Clamp(plan.rateNow / plan.room, 0, 2)) + (plan.missedToday > 0 ? 0.5f : 0);
+        return (plan.Room < 1 ? 0 : Math.Clamp(plan.RateNow / plan.Room, 0, 2)) + (plan.MissedToday > 0 ? 0.5f : 0);
     }
 
     /// Every change of the shelves or the storeroom makes the next question look again.

@@ -83,9 +83,9 @@ sealed class CartonPlatforms(Cellar cellar)
         {
             if (GoodsOn(floor, box) is not { } product || candidates.Exists(other => other.Product == product)) continue;
             var stock = Shop.Stock.Of(product);
-            var (state, fill) = (stock.gap ? 1 : 2, stock.shelf / (float)Math.Max(1, stock.room));
-            if (stock.room < 1) (state, fill) = (0, 0);
-            candidates.Add(new(product, state, fill, stock.sold, Shop.Stock.CatalogIndex(product)));
+            var (state, fill) = (stock.Gap ? 1 : 2, stock.Shelf / (float)Math.Max(1, stock.Room));
+            if (stock.Room < 1) (state, fill) = (0, 0);
+            candidates.Add(new(product, state, fill, stock.Sold, Shop.Stock.CatalogIndex(product)));
         }
         candidates.Sort(ByNeed);
         foreach (var candidate in candidates) if (picked.Count < MostShown) picked.Add(candidate.Product.Id);

@@ -177,9 +177,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// 1: the product runs low on its shelves, 2: it is sold out there.
     public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
-        { room: < 1 } => 0,
-        { shelf: 0 } => 2,
-        var stock => stock.shelf < OrderBook.RunningLow * stock.room ? 1 : 0,
+        { Room: < 1 } => 0,
+        { Shelf: 0 } => 2,
+        var stock => stock.Shelf < OrderBook.RunningLow * stock.Room ? 1 : 0,
     };
 
     // Touches ----------------------------------------------------------------------------------------------------------

@@ -136,7 +136,7 @@ sealed class OrderCard : HudPart
         var boxes = Shop.Ordering.Cart.Of(product);
         var snap = Shop.Stock.Of(product);
         var missing = WishFor(product) != null ? null                      // it waits behind the counter, not on a shelf
-            : now.MissingUnit ?? (snap.room < 1 && sheet.Space.Taken(now) ? sheet.Space.UnitFor(product) : null);
+            : now.MissingUnit ?? (snap.Room < 1 && sheet.Space.Taken(now) ? sheet.Space.UnitFor(product) : null);
         back.Color = Ground(boxes, missing);
         count.Text = Number(boxes);
         count.Node.Active = minus.Active = boxes > 0;
@@ -160,7 +160,7 @@ sealed class OrderCard : HudPart
     /// `full`: the shop has what keeps it, without a free place.
     void ShowStock(ProductDefinition product, in StockSnap snap, string? missing, bool full)
     {
-        var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
+        var status = Shop.Stock.TagsOpen ? snap.Status : StockStatus.None;
         var word = WishFor(product) ?? StockWords.NameOf(status);
         pill.Node.Active = missing == null && word.Length > 0;
         pill.Color = status == StockStatus.None ? wishTint : StockWords.ColourOf(status);
@@ -170,7 +170,7 @@ sealed class OrderCard : HudPart
         var leads = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         toShelf.Enabled = info.TakesTouches = leads;
         info.Node.Active = missing != null;
-        store.Active = missing == null || snap.units + snap.van > 0;
+        store.Active = missing == null || snap.Units + snap.Van > 0;
         if (missing != null)
         {
             var what = Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing));
@@ -178,12 +178,12 @@ sealed class OrderCard : HudPart
             Rewrite(info, leads ? what + "\u00A0\u00A0›" : what, 26);
         }
         shelf.Active = missing == null;
-        Rewrite(onShelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
-        var share = snap.shelf / (float)Math.Max(1, snap.room);
+        Rewrite(onShelf, snap.Room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.Shelf}</b>/{snap.Room}", Word);
+        var share = snap.Shelf / (float)Math.Max(1, snap.Room);
         fill.Color = StockWords.BarColour(status, share);
         UIKit.SetBar(fill, share);
-        (stored.Text, box.Alpha, stored.Color) = (Number(snap.units), snap.units > 0 ? 1 : 0.4f, snap.units > 0 ? Palette.Ink : Faded);
-        (coming.Text, van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
+        (stored.Text, box.Alpha, stored.Color) = (Number(snap.Units), snap.Units > 0 ? 1 : 0.4f, snap.Units > 0 ? Palette.Ink : Faded);
+        (coming.Text, van.Node.Active) = (snap.Van > 0 ? Number(snap.Van) : "", snap.Van > 0);
     }
 
     /// A neighbour asked for so many more than lie ready in a bag.

@@ -76,7 +76,7 @@ sealed class OrderList(MarketDirector shop)
     int ByNeed(OrderLine one, OrderLine other)
     {
         var (a, b) = (shop.Stock.Of(one.Product), shop.Stock.Of(other.Product));
-        var rank = StockCount.MissingRank(a.status).CompareTo(StockCount.MissingRank(b.status));
+        var rank = StockCount.MissingRank(a.Status).CompareTo(StockCount.MissingRank(b.Status));
         if (rank != 0) return rank;
         if (!Maths.Near(a.Left, b.Left)) return a.Left.CompareTo(b.Left);
         return shop.Stock.CatalogIndex(one.Product).CompareTo(shop.Stock.CatalogIndex(other.Product));

@@ -12,34 +12,34 @@ static class OrderPlanner
 
     public static StockPlan Plan(in StockSnap snap, in PlanTally tally, in PlanDay today, DemandBook demand, OrderSettings rules)
     {
-        var product = snap.product!;
+        var product = snap.Product!;
         var row = demand.Row(product.Id);
         var seen = demand.Seen(today.Day);
         var own = tally.MineOnly(product);
         var plan = new StockPlan
         {
-            product = product, box = Math.Max(1, product.BoxSize), have = snap.Have + today.InOven,
-            mineOnly = own, shelf = own ? tally.MineUnits : tally.Shelf, room = own ? tally.MineRoom : tally.Room,
-            missedToday = today.Missed, soldToday = snap.sold + demand.PickedOn(product.Id, today.Day),
+            Product = product, Box = Math.Max(1, product.BoxSize), Have = snap.Have + today.InOven,
+            MineOnly = own, Shelf = own ? tally.MineUnits : tally.Shelf, Room = own ? tally.MineRoom : tally.Room,
+            MissedToday = today.Missed, SoldToday = snap.Sold + demand.PickedOn(product.Id, today.Day),
         };
-        plan.rate = demand.RateOf(product.Id, plan.room);
-        plan.rateNow = Max(plan.rate, plan.soldToday * TodayWeight / Max(today.Fraction, EarliestPace));
-        var busy = plan.soldToday + plan.missedToday > 0;
-        plan.recent = busy || DemandBook.Recent(row, seen);
-        plan.missedRecent = plan.missedToday > 0 || row is { missed: >= 1 } && demand.Day >= today.Day - 1;
-        plan.quiet = !busy && DemandBook.Silent(row, seen) && plan.room <= 4 * plan.shelf;
+        plan.Rate = demand.RateOf(product.Id, plan.Room);
+        plan.RateNow = Max(plan.Rate, plan.SoldToday * TodayWeight / Max(today.Fraction, EarliestPace));
+        var busy = plan.SoldToday + plan.MissedToday > 0;
+        plan.Recent = busy || DemandBook.Recent(row, seen);
+        plan.MissedRecent = plan.MissedToday > 0 || row is { missed: >= 1 } && demand.Day >= today.Day - 1;
+        plan.Quiet = !busy && DemandBook.Silent(row, seen) && plan.Room <= 4 * plan.Shelf;
 
-        plan.buffer = plan.box * (int)Floor(plan.rate * BufferDays / plan.box + 0.5f);
-        plan.target = plan.room + plan.buffer;
-        plan.eveningFrom = plan.buffer <= 0 && plan.target < 2 * plan.box
-            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.room - Hair), Ceiling(plan.rate - Hair))
-            : (int)Ceiling(OrderBook.RunningLow * plan.room + plan.rate - Hair);
-        plan.cover = plan.rateNow > 0.001f ? plan.have / plan.rateNow : float.MaxValue;
+        plan.Buffer = plan.Box * (int)Floor(plan.Rate * BufferDays / plan.Box + 0.5f);
+        plan.Target = plan.Room + plan.Buffer;
+        plan.EveningFrom = plan.Buffer <= 0 && plan.Target < 2 * plan.Box
+            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.Room - Hair), Ceiling(plan.Rate - Hair))
+            : (int)Ceiling(OrderBook.RunningLow * plan.Room + plan.Rate - Hair);
+        plan.Cover = plan.RateNow > 0.001f ? plan.Have / plan.RateNow : float.MaxValue;
 
-        if (plan.room < 1) plan.reason = StockReason.None;
-        else if (CafeBar.IsBaked(product)) plan.reason = StockReason.Baked;
-        else if (!today.Orderable) plan.reason = StockReason.Closed;
-        else if (!rules.Auto(product)) plan.reason = StockReason.Settings;
+        if (plan.Room < 1) plan.Reason = StockReason.None;
+        else if (CafeBar.IsBaked(product)) plan.Reason = StockReason.Baked;
+        else if (!today.Orderable) plan.Reason = StockReason.Closed;
+        else if (!rules.Auto(product)) plan.Reason = StockReason.Settings;
         else if (rules.Threshold >= 1) ByThreshold(ref plan, rules.Threshold, rules.BoxesFor(product));
         else ByDemand(ref plan, rules.BoxesFor(product));
         return plan;
@@ -51,43 +51,43 @@ static class OrderPlanner
     /// The player said from how many units on.
     static void ByThreshold(ref StockPlan plan, int threshold, int boxes)
     {
-        plan.threshold = Math.Min(threshold, plan.room + plan.box);
-        if (plan.have > plan.threshold)
+        plan.Threshold = Math.Min(threshold, plan.Room + plan.Box);
+        if (plan.Have > plan.Threshold)
         {
-            plan.reason = StockReason.Full;
+            plan.Reason = StockReason.Full;
             return;
         }
-        plan.dueClerk = plan.dueEvening = true;
-        var overIt = (plan.threshold - plan.have + plan.box) / plan.box;  // as many as lift the stock above the threshold
-        plan.clerkBoxes = plan.eveningBoxes = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.target - plan.have, plan.box)), overIt);
-        plan.reason = plan.have < 1 ? StockReason.SoldOut : StockReason.Threshold;
+        plan.DueClerk = plan.DueEvening = true;
+        var overIt = (plan.Threshold - plan.Have + plan.Box) / plan.Box;  // as many as lift the stock above the threshold
+        plan.ClerkBoxes = plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.Target - plan.Have, plan.Box)), overIt);
+        plan.Reason = plan.Have < 1 ? StockReason.SoldOut : StockReason.Threshold;
     }
 
     static void ByDemand(ref StockPlan plan, int boxes)
     {
-        var gap = plan.target - plan.have;
-        var small = plan.target < 2 * plan.box;                                // a carton or less fills the shelf
-        var worthIt = small ? Math.Max(1, (plan.target + 1) / 2) : plan.box;
-        var evening = Cartons(gap, plan.box);
+        var gap = plan.Target - plan.Have;
+        var small = plan.Target < 2 * plan.Box;                                // a carton or less fills the shelf
+        var worthIt = small ? Math.Max(1, (plan.Target + 1) / 2) : plan.Box;
+        var evening = Cartons(gap, plan.Box);
 
-        plan.dueClerk = !plan.quiet && gap >= worthIt && (plan.recent || plan.room > 2 * plan.shelf);
-        var eveningWorth = small && plan.buffer <= 0 ? gap >= worthIt || plan.target >= plan.box : evening > 0;
-        plan.dueEvening = !plan.quiet && plan.have <= plan.eveningFrom && (eveningWorth || plan.SoldOutMissed);
-        if (plan.dueClerk) plan.clerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.box);
-        if (plan.dueEvening) plan.eveningBoxes = boxes > 0 ? boxes : Math.Max(1, evening);
+        plan.DueClerk = !plan.Quiet && gap >= worthIt && (plan.Recent || plan.Room > 2 * plan.Shelf);
+        var eveningWorth = small && plan.Buffer <= 0 ? gap >= worthIt || plan.Target >= plan.Box : evening > 0;
+        plan.DueEvening = !plan.Quiet && plan.Have <= plan.EveningFrom && (eveningWorth || plan.SoldOutMissed);
+        if (plan.DueClerk) plan.ClerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.Box);
+        if (plan.DueEvening) plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(1, evening);
 
-        plan.reason = plan.dueClerk || plan.dueEvening ? WhyNow(plan) : WhyNot(plan, gap >= worthIt);
+        plan.Reason = plan.DueClerk || plan.DueEvening ? WhyNow(plan) : WhyNot(plan, gap >= worthIt);
     }
 
     static StockReason WhyNow(in StockPlan plan)
     {
-        if (plan.have < 1) return StockReason.SoldOut;
-        return plan.missedRecent ? StockReason.Missed : StockReason.Low;
+        if (plan.Have < 1) return StockReason.SoldOut;
+        return plan.MissedRecent ? StockReason.Missed : StockReason.Low;
     }
 
     static StockReason WhyNot(in StockPlan plan, bool hasRoom)
     {
-        if (plan.quiet) return StockReason.Quiet;
+        if (plan.Quiet) return StockReason.Quiet;
         return hasRoom ? StockReason.Slow : StockReason.Full;
     }
 }

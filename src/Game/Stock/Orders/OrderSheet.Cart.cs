@@ -125,7 +125,7 @@ partial class OrderSheet
     }
 
     /// The worse its status the smaller, then by what the shelves still hold.
-    static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft);
+    static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.Status) + MathF.Min(snap.Left, MostLeft);
 
     /// The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)

@@ -24,14 +24,14 @@ partial class StockCount
     {
         if (product == null) return default;
         Read(now: false);
-        return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { product = product }, default);
+        return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { Product = product }, default);
     }
 
     /// What the order rules say beside a product that isn't ordered as one might expect.
     public string? HintOf(in StockPlan plan)
     {
-        if (plan.quiet) return Tr.Get("satmıyor");
-        return plan.threshold > 0 && plan.threshold < OrderRules.Threshold ? Tr.F("sınır: en çok {0} adet", plan.threshold) : null;
+        if (plan.Quiet) return Tr.Get("satmıyor");
+        return plan.Threshold > 0 && plan.Threshold < OrderRules.Threshold ? Tr.F("sınır: en çok {0} adet", plan.Threshold) : null;
     }
 
     /// Cartons that the plan orders next, by day or in the evening.
@@ -39,22 +39,22 @@ partial class StockCount
 
     static int PlanBoxes(in StockPlan plan)
     {
-        if (plan.dueClerk) return plan.clerkBoxes;
-        return plan.dueEvening ? plan.eveningBoxes : 0;
+        if (plan.DueClerk) return plan.ClerkBoxes;
+        return plan.DueEvening ? plan.EveningBoxes : 0;
     }
 
     /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
-        if (plan.room < 1 && Of(product) is { room: > 0 } lanes)
+        if (plan.Room < 1 && Of(product) is { Room: > 0 } lanes)
         {
-            var fill = (int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box);
-            return Math.Clamp(fill, 2 * lanes.Have < lanes.room ? 1 : 0, MostMissing);
+            var fill = (int)MathF.Round((lanes.Room - lanes.Have) / (float)plan.Box);
+            return Math.Clamp(fill, 2 * lanes.Have < lanes.Room ? 1 : 0, MostMissing);
         }
         var boxes = PlanBoxes(plan);
-        var notYetDue = plan is { buffer: > 0, reason: StockReason.Full or StockReason.Slow } && plan.have < plan.target;
-        if (boxes < 1 && notYetDue) boxes = (plan.target - plan.have) / plan.box;
+        var notYetDue = plan is { Buffer: > 0, Reason: StockReason.Full or StockReason.Slow } && plan.Have < plan.Target;
+        if (boxes < 1 && notYetDue) boxes = (plan.Target - plan.Have) / plan.Box;
         return Math.Clamp(boxes, 0, MostMissing);
     }
 
@@ -97,7 +97,7 @@ partial class StockCount
 
     StockPlan MakePlan(in StockSnap snap, in PlanTally tally)
     {
-        var product = snap.product!;
+        var product = snap.Product!;
         var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
         var missed = Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0;
         PlanDay today = new(State.Day, Shop.Day.Fraction, missed, inOven, Shop.Ordering.Orderable(product));

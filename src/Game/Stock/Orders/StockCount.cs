@@ -65,7 +65,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return units;
     }
 
-    public StockStatus StatusOf(ProductDefinition? product) => Of(product).status;
+    public StockStatus StatusOf(ProductDefinition? product) => Of(product).Status;
 
     public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;
 
@@ -98,14 +98,14 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         foreach (var product in met) into.Add(snaps[product]);
     }
 
-    StockSnap SnapOf(ProductDefinition product) => snaps.TryGetValue(product, out var snap) ? snap : new() { product = product };
+    StockSnap SnapOf(ProductDefinition product) => snaps.TryGetValue(product, out var snap) ? snap : new() { Product = product };
 
     ref StockSnap Counting(ProductDefinition product)
     {
         ref var snap = ref CollectionsMarshal.GetValueRefOrAddDefault(snaps, product, out var known);
         if (!known)
         {
-            snap.product = product;
+            snap.Product = product;
             met.Add(product);
         }
         return ref snap;
@@ -123,9 +123,9 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         foreach (var carton in State.Pile) CountCarton(carton);
         if (State.Held is { } held) CountCarton(held);
         foreach (var order in State.Data.orders)
-            if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).van += order.units;
+            if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).Van += order.units;
         if (Shop.Book.Today != null)
-            foreach (var product in met) Counting(product).sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
+            foreach (var product in met) Counting(product).Sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         Judge();
     }
@@ -142,9 +142,9 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
                 if (section.Product == null) continue;
                 ref var snap = ref Counting(section.Product);
                 var goods = section.Count + section.Incoming;
-                snap.shelf += goods;
-                snap.room += section.Capacity;
-                snap.gap |= goods == 0;
+                snap.Shelf += goods;
+                snap.Room += section.Capacity;
+                snap.Gap |= goods == 0;
             }
         }
     }
@@ -153,8 +153,8 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     {
         if (carton.units < 1 || Catalog.Product(carton.product) is not { } product) return;
         ref var snap = ref Counting(product);
-        snap.units += carton.units;
-        snap.cartons++;
+        snap.Units += carton.units;
+        snap.Cartons++;
     }
 
     void Judge()
@@ -163,15 +163,15 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         foreach (var product in met)
         {
             ref var snap = ref Counting(product);
-            snap.status = Judged(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
-            if (snap.status == StockStatus.Gone) gone++;
-            awaited |= snap is { van: > 0, shelf: 0, units: 0 };
+            snap.Status = Judged(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
+            if (snap.Status == StockStatus.Gone) gone++;
+            awaited |= snap is { Van: > 0, Shelf: 0, Units: 0 };
             Sign(CatalogIndex(product));
-            Sign(snap.shelf);
-            Sign(snap.room);
-            Sign(snap.units * 7 + snap.cartons);
-            Sign(snap.van);
-            Sign((int)snap.status);
+            Sign(snap.Shelf);
+            Sign(snap.Room);
+            Sign(snap.Units * 7 + snap.Cartons);
+            Sign(snap.Van);
+            Sign((int)snap.Status);
         }
 
         void Sign(int value) => stamp = unchecked(stamp * 31 + value);
@@ -180,14 +180,14 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     /// The first that fits, from the worst on.
     internal static StockStatus Judged(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
     {
-        if (snap.room < 1 || snap.product == null) return StockStatus.None;
+        if (snap.Room < 1 || snap.Product == null) return StockStatus.None;
         if (snap.Have <= 0 && !baking) return StockStatus.Gone;
 
-        var planned = plan.product == snap.product && plan.reason > StockReason.Settings;
-        if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.room, snap.sold, threshold)) return StockStatus.Low;
+        var planned = plan.Product == snap.Product && plan.Reason > StockReason.Settings;
+        if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.Room, snap.Sold, threshold)) return StockStatus.Low;
 
-        if (snap is { gap: true, units: >= 1 }) return StockStatus.Shelve;
-        var wanted = plan is { buffer: >= 1, quiet: false } && plan.target - plan.have >= plan.box;
-        return wanted && snap is { shelf: >= 1, units: <= 0, van: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
+        if (snap is { Gap: true, Units: >= 1 }) return StockStatus.Shelve;
+        var wanted = plan is { Buffer: >= 1, Quiet: false } && plan.Target - plan.Have >= plan.Box;
+        return wanted && snap is { Shelf: >= 1, Units: <= 0, Van: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
     }
 }

@@ -11,14 +11,14 @@ static class StockWords
     /// Units on the shelves and their room; the number is coloured when they run out.
     public static string OnShelves(in StockSnap snap, StockStatus status)
     {
-        if (snap.room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
-        var goods = Number(snap.shelf);
+        if (snap.Room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
+        var goods = Number(snap.Shelf);
         if (status is StockStatus.Gone or StockStatus.Low) goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
-        return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.room);
+        return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.Room);
     }
 
     public static string InStore(in StockSnap snap) =>
-        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.units, snap.cartons);
+        snap.Cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Units, snap.Cartons);
 
     /// Of the bar that shows how full the shelves are.
     public static Color BarColour(StockStatus status, float full)

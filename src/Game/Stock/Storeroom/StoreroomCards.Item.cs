@@ -11,7 +11,7 @@ partial class StoreroomCards
         if (product == null) return;
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, snap.van > 0 ? 712 : 604));
+        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, snap.Van > 0 ? 712 : 604));
         if (back == null) Hud.Close(card);
         else UIBuild.Anchor(UIKit.CloseButton(card, back).Rect, Vector2.One, new(34), new(100));
 
@@ -33,13 +33,13 @@ partial class StoreroomCards
         Sized(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 0, 42);
         Fact(told, Catalog.Icon("shelf"), StockWords.OnShelves(snap, status));
         Fact(told, Catalog.Icon("box"), StockWords.InStore(snap));
-        if (snap.van > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>");
+        if (snap.Van > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.Van)}</color>");
         Room(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);
-        var missing = StockCount.IsMissing(snap.status);
-        var orders = Shop.Ordering.Orderable(product) && (missing || snap.cartons < 1);
-        var first = orders && missing && snap.cartons < 1;                // there is nothing to carry to the shelf
+        var missing = StockCount.IsMissing(snap.Status);
+        var orders = Shop.Ordering.Orderable(product) && (missing || snap.Cartons < 1);
+        var first = orders && missing && snap.Cartons < 1;                // there is nothing to carry to the shelf
         var (toOrder, toShelf) = first ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
         var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
         var way = storeroom.UnitFor(product) is { } unit ? MarketGoals.ToBuy(unit) : Tr.Get("Rafa git");

@@ -20,7 +20,7 @@ partial class StoreroomCards
     int signShown;
     float nextLook;
 
-    StockStatus ShownStatus(in StockSnap snap) => Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
+    StockStatus ShownStatus(in StockSnap snap) => Shop.Stock.TagsOpen ? snap.Status : StockStatus.None;
 
     void BuildList(RectNode card)
     {
@@ -58,7 +58,7 @@ partial class StoreroomCards
         lines.Sort((a, b) =>
         {
             var order = Compare(sort, a, b);
-            return order != 0 ? order : Shop.Stock.CatalogIndex(a.product).CompareTo(Shop.Stock.CatalogIndex(b.product));
+            return order != 0 ? order : Shop.Stock.CatalogIndex(a.Product).CompareTo(Shop.Stock.CatalogIndex(b.Product));
         });
         foreach (var (own, tab) in tabs)
         {
@@ -72,17 +72,17 @@ partial class StoreroomCards
         switch (sort)
         {
             case StockSort.Low:
-                var rank = StockCount.MissingRank(a.status).CompareTo(StockCount.MissingRank(b.status));
+                var rank = StockCount.MissingRank(a.Status).CompareTo(StockCount.MissingRank(b.Status));
                 if (rank != 0) return rank;
-                return Maths.Near(Fullness(a), Fullness(b)) ? a.units.CompareTo(b.units) : Fullness(a).CompareTo(Fullness(b));
+                return Maths.Near(Fullness(a), Fullness(b)) ? a.Units.CompareTo(b.Units) : Fullness(a).CompareTo(Fullness(b));
             case StockSort.Aisle:
-                var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
-                return floor != 0 ? floor : Departments.AisleRank(a.product!).CompareTo(Departments.AisleRank(b.product!));
-            case StockSort.Name: return Alphabet.Compare(a.product!.DisplayName, b.product!.DisplayName, Tr.Turkish);
-            default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
+                var floor = ShopFloors.Of(a.Product).CompareTo(ShopFloors.Of(b.Product));
+                return floor != 0 ? floor : Departments.AisleRank(a.Product!).CompareTo(Departments.AisleRank(b.Product!));
+            case StockSort.Name: return Alphabet.Compare(a.Product!.DisplayName, b.Product!.DisplayName, Tr.Turkish);
+            default: return (b.Shelf + b.Units).CompareTo(a.Shelf + a.Units);
         }
 
-        static float Fullness(in StockSnap snap) => snap.room < 1 ? 2 : snap.shelf / (float)snap.room;
+        static float Fullness(in StockSnap snap) => snap.Room < 1 ? 2 : snap.Shelf / (float)snap.Room;
     }
 
     RectNode MakeRow()
@@ -138,7 +138,7 @@ partial class StoreroomCards
 
     void BindRow(RectNode root, int index)
     {
-        if (!rows.TryGetValue(root, out var row) || index >= lines.Count || lines[index].product is not { } product) return;
+        if (!rows.TryGetValue(root, out var row) || index >= lines.Count || lines[index].Product is not { } product) return;
         row.Product = product;
         root.Name = "Stock_" + product.Id;
         row.Icon.Sprite = product.Icon;
@@ -147,10 +147,10 @@ partial class StoreroomCards
 
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        TextFit.Set(row.Shelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"{snap.shelf}/{snap.room}", 28, 16, 28);
-        (row.Stored.Text, row.Box.Alpha, row.Stored.Color) = (Number(snap.units), snap.units > 0 ? 1 : 0.4f, snap.units > 0 ? Palette.Ink : Faded);
-        (row.Coming.Text, row.Van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
-        var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
+        TextFit.Set(row.Shelf, snap.Room < 1 ? Tr.Get("Rafta yok") : $"{snap.Shelf}/{snap.Room}", 28, 16, 28);
+        (row.Stored.Text, row.Box.Alpha, row.Stored.Color) = (Number(snap.Units), snap.Units > 0 ? 1 : 0.4f, snap.Units > 0 ? Palette.Ink : Faded);
+        (row.Coming.Text, row.Van.Node.Active) = (snap.Van > 0 ? Number(snap.Van) : "", snap.Van > 0);
+        var share = Math.Clamp(snap.Shelf / (float)Math.Max(1, snap.Room), 0, 1);
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = StockWords.BarColour(status, share);
         if (status == StockStatus.ShelfOnly) status = StockStatus.None;   // the pale carton says it
