@@ -54,12 +54,14 @@ static class HandMotion
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
 
     /// Between equal points it is a press that lasts.
-    /// Out of the lowest row it comes from the right, or it would cover what is written there.
+    /// Out of the lowest row, on one place and to the left it comes from the right: what is written there mostly stands below.
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
     {
         var cycle = Time.Real / DragSeconds % 1;
         var low = LowPart * Screen.Height;
-        hand.LocalRotation = Maths.Euler(0, 0, from.Y < low && to.Y >= low ? 90 : 0);
+        var left = from.X - to.X > MathF.Abs(from.Y - to.Y);
+        var fromRight = from == to || left || from.Y < low && to.Y >= low;
+        hand.LocalRotation = Maths.Euler(0, 0, fromRight ? 90 : 0);
         hand.Anchored = Vector2.Lerp(Spot(layer, from), Spot(layer, to), Maths.Smooth((cycle - PressEnd) / TravelPart));
         hand.Scale = new(DragScale(cycle));
     }

@@ -8,8 +8,9 @@ partial class DayBar
     bool dayPrep, dayEnding;
     float ratingShown = -1;
 
-    /// Where the day's button is, while it shows.
-    public Vector2? DayButtonScreen => closeButton.Alive ? ShownMiddle(closeButton.Rect) : null;
+    /// Where a hand points at the day's button, while it shows.
+    public Vector2? DayButtonScreen =>
+        closeButton is { Alive: true, Node.ActiveInTree: true } ? HandMotion.EdgeOf(ScreenRect(closeButton.Rect)) : null;
 
     public void SetClock(string text, bool canClose)
     {
