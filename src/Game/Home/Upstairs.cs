@@ -167,7 +167,8 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     {
         if (Stage.Gliding) return;
         if (layer!.Back()) return;
-        if (Stage.Hands.Piece != null) Stage.Hands.Choose(null);
+        if (Stage.Overview) Stage.Enter(Stage.Room);
+        else if (Stage.Hands.Piece != null) Stage.Hands.Choose(null);
         else Shop.Modes.Leave();
     }
 
