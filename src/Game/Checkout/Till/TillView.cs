@@ -92,7 +92,6 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Layer.ShowStep(which.Payment.Step);
         Sounds.Click();
         if (Shop.Day.Prepping && !Shop.Guided) Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
-        HintHeight();
     }
 
     public override void Leave(MarketMode next)
@@ -159,13 +158,14 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Prefs.Save();
     }
 
-    /// Told while nobody waits to be served, as it is about this place alone.
-    void HintHeight()
+    /// Told once, to who stands there with nothing to do.
+    public bool HintHeight()
     {
-        if (State.Day < HeightHintDay || Shop.Guided || Attending || Prefs.Get(HeightHintKey, 0) != 0) return;
+        if (State.Day < HeightHintDay || Prefs.Get(HeightHintKey, 0) != 0) return false;
         Prefs.Set(HeightHintKey, 1);
         Prefs.Save();
         Hud.Toast(Tr.Get("Boş bir yerden yukarı ya da aşağı sürükle, kasadan çevrene bak"));
+        return true;
     }
 
     /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.

@@ -55,7 +55,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             return;
         if (AtIdleTill)
         {
-            Shop.ShelfView.Hint();
+            if (!Shop.TillView.HintHeight()) Shop.ShelfView.Hint();
             return;
         }
         if (Shop.Day.Closing && LastQueueHint() || Shop.Day.Trading && OwnHint()) return;
