@@ -11,7 +11,7 @@ public sealed class BehindCartons : Component
     protected override void LateStep()
     {
         pile = pile.IfAlive ?? World.First<StockPile>();
-        bool now = pile != null && (pile.Showcasing || pile.Shown > Low) && Camera.Main is { Node.Position.Z: < 0 };
+        bool now = pile is { Node.ActiveInTree: true } && (pile.Showcasing || pile.Shown > Low) && Camera.Main is { Node.Position.Z: < 0 };
         if (now == hidden) return;
         hidden = now;
         foreach (var child in Node.Children) child.Active = !now;
