@@ -272,7 +272,8 @@ public sealed class Tagalong : Component
         if (shopper is not { Alive: true, AtTill: false, Queue.PaidAt: { Alive: true } till }) return null;
         if (shopper.Doors.Riding || shopper.Doors.AtLift || !till.Line.Has(shopper) || leaderPace >= Strolling) return null;
         var ahead = Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper)));
-        var place = grownUp.Position - ahead * BehindInLine - Vector3.UnitZ * BeforeInLine;
+        var before = shopper.Goods.Basket.Alive ? BeforeInLine + PastBasket : BeforeInLine;
+        var place = grownUp.Position - ahead * BehindInLine - Vector3.UnitZ * before;
         return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp), Slim);
     }
 }

@@ -193,7 +193,7 @@ static class WayThrough
     {
         const float Other = 0.34f;                                        // metres between the middles
         const float Own = 0.3f;                                           // metres from its owner
-        const float Carried = 0.34f;                                      // metres from a basket
+        const float Carried = 0.4f;                                       // metres from a basket
         const float Soon = 0.6f;                                          // seconds
         const float Most = 0.4f;                                          // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
