@@ -215,6 +215,9 @@ public sealed class People : Component
         return free;
     }
 
+    /// One after the other, as they came: together they would get stuck in the door.
+    public bool MayGoIn(int spot) => Array.IndexOf(spotTaken, true) is var first && (first < 0 || spot <= first);
+
     public void LeaveWaitSpot(int index)
     {
         if (index < 0 || index >= spotTaken.Length || !spotTaken[index]) return;

@@ -144,11 +144,13 @@ partial class Shopper
             }
             yield return null;
         }
-        FreeWaitSpot();
         yield return Wait.Seconds(Dice.Free.Range(0.1f, 0.4f));
         Play(CheerState);                                                 // at last
         Hearts(1, 0.09f);
         yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.1f));
+        while (!People.MayGoIn(waitSpot)) yield return null;
+        yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
+        FreeWaitSpot();
     }
 
     public void FreeWaitSpot()
