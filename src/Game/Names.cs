@@ -19,7 +19,7 @@ public static class Names
 
     // On a counter
     public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", ShopperSpot = "ShopperSpot", Terminal = "Terminal",
-        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep", ClerkStep = "ClerkStep", CounterBell = "CounterBell",
+        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep", ClerkStep = "ClerkStep", CounterBell = "CounterBell", GunRest = "GunRest",
         Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos", TillSign = "TillSign";
 
     static readonly string[] expected =

@@ -22,6 +22,7 @@ static class TillModel
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
         (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
         (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default), (Names.CounterBell, Bell + new Vector3(0, 0.03f, 0), default),
+        (Names.GunRest, new(-0.64f, Top + 0.03f, -0.15f), new(0, -80, 90)),
     ];
 
     /// The counter as a node whose children carry the anchors' names.

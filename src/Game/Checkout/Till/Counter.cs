@@ -23,6 +23,7 @@ public sealed class Counter(Checkout till)
     public Node? CameraPose { get; private set; }
     public Node? ChildStep { get; private set; }                          // where a child stands to see the cashier
     public Node? Bell { get; private set; }                               // a brass one, for whoever works here
+    public Node? GunRest { get; private set; }                            // where the scanner gun lies, on its side
 
     /// Where a shopper stands to be served; looks at the clerk.
     public Node? ShopperSpot { get; set; }
@@ -40,6 +41,7 @@ public sealed class Counter(Checkout till)
         SwipeEnd = till.Node.Child(Names.SwipeEnd);
         ChildStep = till.Node.Child(Names.ChildStep);
         Bell = till.Node.Child(Names.CounterBell);
+        GunRest = till.Node.Child(Names.GunRest);
         Laser = till.Node.Child(Names.Laser)?.Get<MeshRenderer>();
         hit = till.Node.Get<BoxCollider>();
         if (!ShopperSpot.Alive) ShopperSpot = till.Node.Child(Names.ShopperSpot);

@@ -16,10 +16,9 @@ public sealed class ScannerGun(Checkout till)
 
     Node? gun, beam;
     Vector2 finger;
-    Vector3 rest;
     Tween? squash;
     float nextScan;
-    bool rested, faulted;
+    bool faulted;
 
     public bool Sweeping { get; private set; }
     bool On => till.Shop is { TillGear.ScannerGunOn: true };
@@ -153,11 +152,11 @@ public sealed class ScannerGun(Checkout till)
     public void End()
     {
         Sweeping = false;
-        if (!gun.Alive) return;
+        if (!gun.Alive || till.Counter.GunRest is not { Alive: true } rest) return;
         gun.StopTweens();
         gun.Scale = Vector3.One;
-        gun.MoveToWorld(rest, 0.25f).Ease(Ease.OutCubic);
-        gun.TurnTo(Maths.Euler(0, 90, 0), 0.25f);
+        gun.MoveTo(rest.LocalPosition, 0.25f).Ease(Ease.OutCubic);
+        gun.TurnTo(rest.LocalRotation, 0.25f);
     }
 
     // The prop. It may fail; scanning goes on. ----------------------------------------------------------------------------
@@ -166,14 +165,6 @@ public sealed class ScannerGun(Checkout till)
     {
         if (!gun.Alive && Checkout.Catalog is { } catalog) Build(catalog);
         if (!gun.Alive) return;
-        if (!rested && till.Counter.Scanner.Alive && till.View.Alive)
-        {
-            var toward = Crowd.Flat(till.View.Node.Position - till.Counter.Scanner.Position);
-            var beside = toward.Length() < 1e-5f ? default : Vector3.Normalize(toward) * 0.22f;
-            rest = till.Counter.Scanner.Position + beside + new Vector3(0, 0.03f, 0);
-            (gun.Position, gun.LocalRotation) = (rest, Maths.Euler(0, 90, 0));
-            rested = true;
-        }
         gun.Active = true;
         gun.StopTweens();
         gun.Scale = Vector3.One;
