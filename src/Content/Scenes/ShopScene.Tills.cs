@@ -35,14 +35,14 @@ partial class ShopScene
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.12f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);
-        var board = new Node("Board", node) { LocalPosition = new(0, 0.165f, 0) };
+        var board = new Node("Board", node) { LocalPosition = new(0.05f, 0.165f, 0) };          // clear of a full belt
         var wood = new Geo { Skin = toon };
         wood.Color("D9A066").Box(0, 0, 0, 0.3f, 0.13f, 0.02f, 0.008f);
         wood.Color("FFF3DC").Box(0, 0, 0, 0.27f, 0.1f, 0.024f);
         Geo.Holder("Wood", board, wood.BakeMesh("Wood", out paint), paint);
         var label = new Node("Label", board) { LocalPosition = new(0, 0, -0.0135f) }
             .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Painted, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
-        var hit = node.Add(new BoxCollider { Center = new(0, 0.13f, 0), Size = new(0.34f, 0.28f, 0.12f), Trigger = true });
+        var hit = node.Add(new BoxCollider { Center = new(0.05f, 0.13f, 0), Size = new(0.34f, 0.28f, 0.12f), Trigger = true });
         node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
     }
 
