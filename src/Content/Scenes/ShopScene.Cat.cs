@@ -4,8 +4,9 @@ namespace Pennyway.Content;
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.94f, TillModel.Top + 0.003f, 0.29f);
-    static readonly Vector3 catByDisplay = new(-0.505f, TillModel.Top + 0.003f, 0.345f);
+    static readonly Vector3 catByDisplay = new(-0.585f, TillModel.Top + 0.003f, 0.33f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
+    const float FacesByDisplay = 165;                                     // degrees: her back is clear of the card reader
 
     void BuildCat()
     {
@@ -17,7 +18,7 @@ partial class ShopScene
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Shade = shade, Purr = cat.Add(new AudioSource()),
-            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, CatFaces + 6, 0) },
+            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, FacesByDisplay, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

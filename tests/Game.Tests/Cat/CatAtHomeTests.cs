@@ -73,23 +73,32 @@ public class CatAtHomeTests
     }
 
     [Fact]
-    public void She_comes_to_the_display_once_nobody_pays_whom_she_would_hide()
+    public void She_crosses_the_counter_once_she_would_hide_nobody_who_pays_and_no_goods_lie_there()
     {
         using var till = new TillShop();
         var (shop, cat) = (till.Director, till.Director.Cat!);
-        var shopper = till.Bring(1);
+        till.Until(ByDisplay, "the way to the display", 10);
+        till.Bring(1);
         shop.Modes.Leave();
-        till.Wait(8);                                                     // at the counter's other end
-        var (end, display) = (cat.Node.Position, cat.DisplayPlace!.Position);
-        Assert.True(Vector3.Distance(end, display) > 1);
+        till.Wait(4);
+        Assert.True(ByDisplay());                                         // goods lie on her way
+
+        shop.Tills.Auto = true;
+        till.Until(() => cat.AtHome && !ByDisplay(), "the way back over the empty belt");
+        till.Until(() => shop.MainTill.Line.Count == 0, "the sale");
+        shop.Tills.Auto = false;
+        var (end, shopper) = (cat.Node.Position, till.Send(1));
+        till.Until(() => shop.MainTill.Serving == shopper, "the next one");
         shop.TillView.Enter();
         till.Wait(4);
-        Assert.Equal(end, cat.Node.Position);
+        Assert.Equal(end, cat.Node.Position);                             // she would walk past a face
 
         shop.Tills.Auto = true;
         shop.Modes.Leave();
-        till.Until(() => shopper.Paid && shop.MainTill.Line.Count == 0, "the sale");
+        till.Until(() => shopper.Paid && shop.MainTill.Line.Count == 0, "another sale");
         shop.TillView.Enter();
-        till.Until(() => Vector3.Distance(cat.Node.Position, display) < 0.01f, "the way to the display", 10);
+        till.Until(ByDisplay, "the way to the display again", 10);
+
+        bool ByDisplay() => Vector3.Distance(cat.Node.Position, cat.DisplayPlace!.Position) < 0.01f;
     }
 }

@@ -212,9 +212,10 @@ public class SaleTests
         till.Payment.Next = PayMethod.Cash;
         shop.Bring(3);
         shop.ScanAll();
+        till.Payment.Given = till.Sale.Total + 80;                        // one kind is due more than once
         shop.Take();
         var pieces = till.Cash.Hint();
-        Assert.NotEqual(pieces.Count, pieces.Distinct().Count());         // one kind at least is due more than once
+        Assert.NotEqual(pieces.Count, pieces.Distinct().Count());
         foreach (var _ in pieces.Distinct()) shop.Drag(till.Cash.NextCoinAt!.Value, till.Cash.NextCoinAt!.Value, 2);
         Assert.Equal(till.Cash.Due, till.Cash.Tray);
     }

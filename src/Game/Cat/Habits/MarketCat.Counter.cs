@@ -11,8 +11,7 @@ partial class MarketCat
     const float Strokes = 7;                                              // seconds
     const float Paces = 0.62f;                                            // metres a second
     const float Trots = 1.3f;                                             // metres a second, out of the way of who steps up to the player
-    const float BesideReader = 0.24f;                                     // metres to the card reader before the leap over it
-    const float ReaderWide = 0.3f;                                        // metres: how near it the way must lead
+    const float BesideSign = 0.7f;                                        // metres from the counter's middle: so far she has the belt for herself
 
     /// Where she sits while the player works at the till.
     public Node? DisplayPlace { get; init; }
@@ -40,7 +39,10 @@ partial class MarketCat
     public bool Coming => place == Place.Coming;
     public bool Visiting => place == Place.Visiting;
 
-    /// Changes places when the player comes or goes. True: she is busy with it.
+    /// No goods are laid under her paws.
+    public bool Crosses(Checkout counter) => counter == till && place is Place.Counter or Place.Coming && Node.ActiveInTree;
+
+    /// Changes places when the player comes or goes, and waits while goods lie on her way. True: she is busy with it.
     bool MindPlace()
     {
         if (Strolling) return true;
@@ -48,7 +50,7 @@ partial class MarketCat
         var there = till.Active && !DisplayTaken;
         if (there == byDisplay) return false;
         var pastFaces = till.Thanks.Shopper != null || there && till.Line.Count > 0;
-        if (till.Active && pastFaces) return false;
+        if (till.Belt.Count > 0 || till.Active && pastFaces) return false;
         byDisplay = there;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
@@ -77,21 +79,22 @@ partial class MarketCat
         Set(Awake, Dice.Free.Range(8f, 14f));
     }
 
-    /// At a walk over the counter; the card reader is leapt over.
+    /// Over the belt, between all that stands on the counter.
     IEnumerator Stroll(Vector3 to)
     {
         yield return Legs.StandUp();
-        if (till.Alive && till.Counter.Terminal.Alive)
+        if (till is { Alive: true, Counter.BeltFront: { Alive: true } belt })
         {
-            Vector3 from = Node.Position, reader = till.Counter.TerminalPoint with { Y = to.Y };
-            var side = MathF.Sign(from.X - reader.X);
-            if (side != MathF.Sign(to.X - reader.X) && MathF.Abs((from.Z + to.Z) / 2 - reader.Z) < ReaderWide)
-            {
-                yield return Pace(reader + new Vector3(side * BesideReader, 0, 0));
-                yield return Legs.Leap(reader - new Vector3(side * BesideReader, 0, 0), 0.3f, 0.36f);
-            }
+            yield return Pace(OnBelt(belt, Node.Position));
+            yield return Pace(OnBelt(belt, to));
         }
         yield return Pace(to);
+    }
+
+    Vector3 OnBelt(Node belt, Vector3 beside)
+    {
+        var along = till!.Counter.ToLocal(beside);
+        return till.Counter.ToWorld(along with { X = MathF.Min(along.X, BesideSign), Z = belt.LocalPosition.Z });
     }
 
     IEnumerator Pace(Vector3 to)

@@ -139,7 +139,7 @@ public sealed partial class MarketCat : Component
         if (Away && !CanRoam) GoHomeNow();
         if (Away || stroking) return;
 
-        if (CanRoam && Time.Now >= staysUntil) Walks.Begin(awake: mood is Doing.Sit or Doing.Loaf);
+        if (CanRoam && !byDisplay && Time.Now >= staysUntil) Walks.Begin(awake: mood is Doing.Sit or Doing.Loaf);
         if (!Away && Time.Now >= nextMood) NextMood();
     }
 

@@ -40,7 +40,7 @@ public sealed class TillBelt(Checkout till)
     {
         while (till.Serving is { Alive: true, BasketCount: > 0 } shopper)
         {
-            if (!till.Active && !till.AutoServe || Count >= Most || !till.AtCounter(shopper) && !till.StepsUp(shopper))
+            if (!till.Active && !till.AutoServe || Count >= Most || CatOnIt || !till.AtCounter(shopper) && !till.StepsUp(shopper))
             {
                 yield return null;
                 continue;
@@ -70,6 +70,8 @@ public sealed class TillBelt(Checkout till)
         unloading = null;
         till.Sale.CheckDone();
     }
+
+    bool CatOnIt => till.Shop?.Cat is { Alive: true } cat && cat.Crosses(till);
 
     /// Seconds of the shop's time; the frame it begins in doesn't count.
     static IEnumerator Wait(float seconds)
