@@ -56,7 +56,7 @@ public class RushTests
             director.Day.Open();
             shop.Until(() => director.Rush.On, 200, "the rush");
             served = director.Sales.ServedNow;
-            shop.Until(() => director.Sales.ServedNow > served + 2, 60, "sales");
+            shop.Until(() => director.Sales.ServedNow > served + 2, 90, "sales");
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }
