@@ -104,7 +104,7 @@ sealed class QuickTillModel
     static float Paint(int coat = 0) => -0.2965f - 0.001f * coat;
 
     void Flat(float x0, float y0, float x1, float y1, int coat = 0) =>
-        g.Poly(-Vector3.UnitZ, [new(x0, y0, Paint(coat)), new(x0, y1, Paint(coat)), new(x1, y1, Paint(coat)), new(x1, y0, Paint(coat))]);
+        g.Pane(x0, x1, y0, y1, Paint(coat));
 
     void Oval(float x, float y, float wide, float high, int coat = 0)
     {

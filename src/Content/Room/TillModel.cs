@@ -129,7 +129,7 @@ static class TillModel
 
         static float High(int layer) => 0.8822f + layer * 0.0004f;
         void Patch(string paint, float x, float to, float z, float deep, int layer) =>
-            g.Color(paint).Poly(Vector3.UnitY, [new(x, High(layer), z), new(x, High(layer), deep), new(to, High(layer), deep), new(to, High(layer), z)]);
+            g.Color(paint).Tile(x, to, z, deep, High(layer));
         void Diamond(string paint, float x, float size, int layer) =>
             g.Color(paint).Poly(Vector3.UnitY, [new(x - size, High(layer), middle), new(x, High(layer), middle + size * 1.05f), new(x + size, High(layer), middle), new(x, High(layer), middle - size * 1.05f)]);
     }

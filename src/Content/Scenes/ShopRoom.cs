@@ -49,8 +49,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             int row = 0;
             for (float z = Front - 0.12f; z > deepest; z -= board, row++)
                 g.Color(Color.Lerp(Color.Hex("D8B591"), Color.Hex("C9A27C"), Geo.Hash(x, row)))
-                    .Poly(Vector3.UnitY, [new(x + 0.01f, -0.03f, z - board + 0.012f), new(x + 0.01f, -0.03f, z), new(x + piece - 0.01f, -0.03f, z), new(x + piece - 0.01f, -0.03f, z - board + 0.012f)]);
-            g.Color("8C6A50").Poly(Vector3.UnitY, [new(x, -0.04f, deepest), new(x, -0.04f, Front), new(x + piece, -0.04f, Front), new(x + piece, -0.04f, deepest)]);
+                    .Tile(x + 0.01f, x + piece - 0.01f, z - board + 0.012f, z, -0.03f);
+            g.Color("8C6A50").Tile(x, x + piece, deepest, Front, -0.04f);
         }
         g.BakeParts("Stage", room, 21);
         g.Color(ShopPaint.Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);

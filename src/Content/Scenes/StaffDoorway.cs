@@ -69,13 +69,13 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         const float near = -4, far = -1.42f, deep = Left - 1.75f, high = 2.3f, thick = 0.12f;
         var g = new Geo { Skin = toon, Glow = 0.5f };
         g.Color("F3D9B4").Poly(Vector3.UnitX, [new(deep, 0, near), new(deep, high, near), new(deep, high, far), new(deep, 0, far)]);
-        g.Color("FBE6C4").Poly(-Vector3.UnitZ, [new(deep, 0, far), new(deep, high, far), new(Left, high, far), new(Left, 0, far)]);
+        g.Color("FBE6C4").Pane(deep, Left, 0, high, far);
         g.Poly(Vector3.UnitZ, [new(deep, 0, near), new(deep, high, near), new(Left, high, near), new(Left, 0, near)]);
         g.Color("FFF3DC").Poly(-Vector3.UnitY, [new(deep, high, near), new(deep, high, far), new(Left, high, far), new(Left, high, near)]);
         for (int i = 0; i < 6; i++)
         {
             float x = deep + i * (Left - deep) / 6;
-            g.Color(i % 2 == 0 ? "D9A878" : "CF9B69").Poly(Vector3.UnitY, [new(x, 0.002f, near), new(x, 0.002f, far), new(x + (Left - deep) / 6, 0.002f, far), new(x + (Left - deep) / 6, 0.002f, near)]);
+            g.Color(i % 2 == 0 ? "D9A878" : "CF9B69").Tile(x, x + (Left - deep) / 6, near, far, 0.002f);
         }
         g.Color("EBCB9C");                                                 // the wall's thickness round the opening
         g.Box(Left - thick / 2, High / 2, From - 0.02f, thick, High, 0.04f);

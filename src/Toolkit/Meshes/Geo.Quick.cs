@@ -18,6 +18,14 @@ partial class Geo
 
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
+    /// An upright rectangle that looks to the front.
+    public void Pane(float from, float to, float low, float high, float z) =>
+        Poly(-Vector3.UnitZ, [new(from, low, z), new(from, high, z), new(to, high, z), new(to, low, z)]);
+
+    /// A lying one that looks up.
+    public void Tile(float from, float to, float near, float far, float y) =>
+        Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
+
     public void Box(Vector3 center, Vector3 size, float bevel = 0, Quaternion? turn = null) =>
         Box(center, size, turn ?? Quaternion.Identity, Own, bevel);
 

@@ -53,7 +53,7 @@ static class CellarRack
             for (int plank = 1; plank < 4; plank++)
             {
                 float x = a + plank * Pitch / 4;
-                g.Color(shade).Poly(-Vector3.UnitZ, [new(x - 0.005f, low, -0.068f), new(x - 0.005f, high, -0.068f), new(x + 0.005f, high, -0.068f), new(x + 0.005f, low, -0.068f)]);
+                g.Color(shade).Pane(x - 0.005f, x + 0.005f, low, high, -0.068f);
             }
         }
     }

@@ -39,7 +39,7 @@ static class CellarRoom
         FruitCart(to, lift + 2.3f);
         int more = 0;
         for (float x = lift + 5.3f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
-        to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.3f), new(rack, 0.006f, -1.18f), new(end, 0.006f, -1.18f), new(end, 0.006f, -1.3f)]);
+        to.Solid.Color("FFCB52").Tile(rack, end, -1.3f, -1.18f, 0.006f);
         to.Bake("Cellar", room, 4);
         Cat(catalog, new(Names.CellarCat, room), lift - CellarStore.PalletFromLift);
         CellarLift.Build(room, catalog).LocalPosition = new(lift, 0, 0);
@@ -62,7 +62,7 @@ static class CellarRoom
     }
 
     static void Plane(Geo g, Color paint, float y, float a, float b, float near, float far) =>
-        g.Color(paint).Poly(Vector3.UnitY, [new(a, y, near), new(a, y, far), new(b, y, far), new(b, y, near)]);
+        g.Color(paint).Tile(a, b, near, far, y);
 
     static void Walls(Layers to, float end)
     {
@@ -94,7 +94,7 @@ static class CellarRoom
 
     /// A piece of wall that looks at the viewer.
     static void Upright(Geo g, Color paint, float z, float a, float b, float low, float high) =>
-        g.Color(paint).Poly(-Vector3.UnitZ, [new(a, low, z), new(a, high, z), new(b, high, z), new(b, low, z)]);
+        g.Color(paint).Pane(a, b, low, high, z);
 
     static void Overhead(Layers to, float lift, float end)
     {
@@ -319,7 +319,7 @@ static class CellarRoom
             float middle = x - 0.42f + 0.42f * crate;
             for (int row = 0; row < 2; row++) g.Color(row == 0 ? "D9A066" : "E6B47C").Box(middle, deck + 0.045f + row * 0.075f, z - 0.235f, 0.4f, 0.062f, 0.02f);
             foreach (int side in (int[])[-1, 1]) g.Color("C98C54").Box(middle + side * 0.19f, deck + 0.08f, z, 0.022f, 0.15f, 0.47f);
-            g.Color("B97A48").Poly(Vector3.UnitY, [new(middle - 0.19f, deck + 0.1f, z - 0.23f), new(middle - 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z + 0.23f), new(middle + 0.19f, deck + 0.1f, z - 0.23f)]);
+            g.Color("B97A48").Tile(middle - 0.19f, middle + 0.19f, z - 0.23f, z + 0.23f, deck + 0.1f);
             for (int i = 0; i < 12; i++)
             {
                 Vector3 fruit = new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f);

@@ -14,7 +14,7 @@ static class OpenWindow
         var g = to.Solid;
         g.Color("F9E3C2");
         foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-Half - Beyond, -Half, -1, High + 1), (Half, Half + Beyond, -1, High + 1), (-Half, Half, High, High + 1), (-Half, Half, -1, 0)])
-            g.Poly(-Vector3.UnitZ, [new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0)]);
+            g.Pane(x0, x1, y0, y1, 0);
         g.Color("3F8F8B");
         foreach (int side in (int[])[-1, 1]) g.Box(side * (Half + 0.02f), High / 2, 0.03f, 0.11f, High, 0.18f, 0.015f);
         g.Box(0, High + 0.03f, 0.03f, 2 * Half + 0.15f, 0.11f, 0.18f, 0.015f);
@@ -54,7 +54,7 @@ static class OpenWindow
         var g = to.Solid;
         g.Color("E3B27C").Box(0, -0.025f, 0, 2 * Half + 0.3f, 0.05f, 0.36f, 0.014f);
         g.Color("C58F5A");
-        foreach (float z in (float[])[-0.07f, 0.05f]) g.Poly(Vector3.UnitY, [new(-Half, 0.001f, z), new(-Half, 0.001f, z + 0.006f), new(Half, 0.001f, z + 0.006f), new(Half, 0.001f, z)]);
+        foreach (float z in (float[])[-0.07f, 0.05f]) g.Tile(-Half, Half, z, z + 0.006f, 0.001f);
         foreach (var (x, size, bloom) in ((float, float, string)[])[(-1.02f, 0.95f, "F0637A"), (-0.78f, 0.72f, "FFD65C"), (1.04f, 0.95f, "F0806C")])
         {
             Under(x, 0.13f * size);

@@ -138,5 +138,5 @@ static class StoreyFloor
     }
 
     public static void Strip(Geo g, Color colour, float from, float to, float near, float far, float y) =>
-        g.Color(colour).Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
+        g.Color(colour).Tile(from, to, near, far, y);
 }

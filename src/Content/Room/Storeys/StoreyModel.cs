@@ -93,7 +93,7 @@ static class StoreyModel
         void Piece(float a, float b, float low, float high)
         {
             if (b - a <= 0.005f) return;
-            g.Color(paint.Paper).Poly(-Vector3.UnitZ, [new(a, low, 0), new(a, high, 0), new(b, high, 0), new(b, low, 0)]);
+            g.Color(paint.Paper).Pane(a, b, low, high, 0);
             if (look.Wall > 0) new WallPainter(g, WallFace.Back(0), a, b).Pattern(look.Wall, paint.Paper, Max(low, PanelTop), high, 0.002f);
             if (sprigs) Sprigs(g, WallFace.Back(0), paint.Paper, a, b, Max(low, PanelTop), high);
         }
@@ -137,7 +137,7 @@ static class StoreyModel
         g.Color(paint.Panel).Box(middle, PanelTop / 2, -0.008f, wide, PanelTop, 0.016f);
         g.Color(paint.Gap);
         if (bricks) Bricks(g, paint, end);
-        else for (float x = Left + 0.15f; x < end; x += 0.3f) g.Poly(-Vector3.UnitZ, [new(x, 0.12f, -0.018f), new(x, PanelTop - 0.04f, -0.018f), new(x + 0.014f, PanelTop - 0.04f, -0.018f), new(x + 0.014f, 0.12f, -0.018f)]);
+        else for (float x = Left + 0.15f; x < end; x += 0.3f) g.Pane(x, x + 0.014f, 0.12f, PanelTop - 0.04f, -0.018f);
         g.Color(paint.Rail).Box(middle, PanelTop, -0.013f, wide, 0.055f, 0.026f, 0.006f);      // behind the cabinets' backs
         g.Box(middle, 0.055f, -0.018f, wide, 0.11f, 0.036f, 0.008f);
     }
@@ -157,7 +157,7 @@ static class StoreyModel
 
         void Flat(float from, float to, float low, float top, float before)
         {
-            if (to > from) g.Poly(-Vector3.UnitZ, [new(from, low, z - before), new(from, top, z - before), new(to, top, z - before), new(to, low, z - before)]);
+            if (to > from) g.Pane(from, to, low, top, z - before);
         }
     }
 
@@ -186,7 +186,7 @@ static class StoreyModel
         g.Color("FDFAF3").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
 
         // what the room is cut out of, to both sides of its open front
-        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + Cut), (g, Left - Cut, Left)]) on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
+        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + Cut), (g, Left - Cut, Left)]) on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
         StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
         void Side(Geo g, float x, Vector3 facing, Vector3 lit)
@@ -213,7 +213,7 @@ static class StoreyModel
         var g = to.Solid;
         float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
         var panes = wide > 1.5f ? 3 : 2;
-        to.Glass.Color(Color.White).Poly(-Vector3.UnitZ, [new(at.From, at.Low, 0.06f), new(at.From, at.High, 0.06f), new(at.To, at.High, 0.06f), new(at.To, at.Low, 0.06f)]);
+        to.Glass.Color(Color.White).Pane(at.From, at.To, at.Low, at.High, 0.06f);
         g.Color(paint.Frame);
         foreach (var x in (float[])[at.From, at.To]) g.Box(x, y, 0.01f, 0.07f, high + 0.07f, 0.09f, 0.012f);
         foreach (var edge in (float[])[at.Low, at.High]) g.Box(middle, edge, 0.01f, wide + 0.07f, 0.07f, 0.09f, 0.012f);
