@@ -107,6 +107,38 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(nearest, 0.28f, 1);
     }
 
+    /// Also who has turned a shoulder to one and stops before the next.
+    [Fact]
+    public void However_many_pass_in_a_narrow_place_nobody_is_seen_in_somebody_else()
+    {
+        const float deep = 0.5f;                                          // metres to walk in
+        foreach (var z in (float[])[-0.8f, -2.4f - deep])
+            FloorBlocks.Add(new Node("Shelf", world), new(new(0, 0.5f, z), new(6, 1, 1)), wallBehind: true);
+        Person[] people = [.. Enumerable.Range(0, 9).Select(i => At(0.53f * i - 2.4f, i % 2 == 0 ? -1.75f : -2.05f))];
+        var dice = new Random(4);
+        foreach (var person in people) person.Run(ToAndFro(person));
+        var nearest = float.MaxValue;
+        host.Until(() =>
+        {
+            for (var i = 0; i < people.Length; i++)
+                for (var k = 0; k < i; k++) nearest = MathF.Min(nearest, Crowd.Apart(Shown(people[i]), Shown(people[k])));
+            return false;
+        }, 90);
+        Assert.InRange(nearest, 0.34f, 0.5f);
+
+        static Vector3 Shown(Person person) => person.Node.Position + person.Bearing.Aside;
+
+        IEnumerator ToAndFro(Person person)
+        {
+            while (true)
+            {
+                var to = new Vector3(dice.NextSingle() * 5 - 2.5f, 0, -1.6f - deep * dice.NextSingle());
+                if (!Crowd.Taken(to, person.Node, 0.44f)) yield return person.WalkTo(to);
+                yield return Wait.Seconds(0.5f + dice.NextSingle());
+            }
+        }
+    }
+
     [Theory]
     [InlineData(1, false)]                                                // one person in the way
     [InlineData(5, false)]                                                // a line across it

@@ -6,6 +6,7 @@ public sealed partial class Bearing(Walker who)
 {
     const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks…
     const float StandingBerth = 0.58f;                                    // … and for who stands
+    const float Shoulders = 0.37f;                                        // metres from one middle to the other, as they show: never less
     const float MostAside = 0.28f;                                        // metres that somebody gives way
     const float Soon = 0.3f;                                              // seconds that one who walks looks ahead
     const float HeadWide = 0.5f;                                          // metres, with hair
@@ -148,6 +149,8 @@ public sealed partial class Bearing(Walker who)
         var step = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta) - berth;
         if (step.Length() > most * delta) (step, berthSpeed) = (Vector3.Normalize(step) * (most * delta), Vector3.Normalize(step) * most);
         if (walks) step = InStep(step, delta);
+        var there = who.Node.Position + step;
+        if (KeepsOff(ref there)) step = there - who.Node.Position;
         berth += step;
         if (wanted == default && Ended(berth, berthSpeed)) (berth, berthSpeed) = (default, default);
     }
@@ -158,6 +161,24 @@ public sealed partial class Bearing(Walker who)
     {
         if (who.Posed || who.Doors.Riding) return default;
         return walks ? AsidePassing() : AsideStanding();
+    }
+
+    /// Where two show they aren't in each other either: a step comes no nearer to anybody than shoulder to shoulder, and who is nearer
+    /// already comes no closer. True: it was changed for that.
+    internal bool KeepsOff(ref Vector3 next)
+    {
+        var (held, here) = (false, who.Node.Position);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!Close(body, Shoulders + 2 * MostAside, out var off)) continue;
+            off -= Aside - body.Walker!.Bearing.Aside;                    // from here to there, as they show
+            var to = off - Crowd.Flat(next - here);
+            var (far, least) = (to.Length(), MathF.Min(Shoulders, off.Length()));
+            if (far >= least - WayThrough.Slack || far < WayThrough.Slack) continue;
+            next -= to * ((least - far) / far);
+            held = true;
+        }
+        return held;
     }
 
     /// Not into a shelf, a wall or a shut lift.

@@ -110,7 +110,7 @@ partial class FloorBlocks
 
     static void Corner(Vector2 point)
     {
-        var at = Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir);      // where somebody can get to
+        var at = ShopLift.BeforeDoors(Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));      // where somebody can get to
         point = new(at.X, at.Z);
         if (point.Y is > BeforeWall and < OnPavement) return;
         foreach (var area in grown)

@@ -336,9 +336,8 @@ partial class Walker
         }
         waits = false;
 
-        var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
         var from = Node.Position;
-        Node.Position = Doors.Between(next);
+        Node.Position = WayThrough.Step(this, from + move * MathF.Min(distance, delta * gaitSpeed));
         var went = Crowd.Flat(Node.Position - from);
         var walked = delta > 0 ? went.Length() / delta : gaitSpeed;       // less than it would, where others are in the way
         if (walked > Slips && Vector3.Dot(went, move) < 0.9f * went.Length()) pushEased = Vector3.Normalize(went) - heading;

@@ -8,6 +8,7 @@ static class WayThrough
     const float Ahead = 1.7f;                                             // seconds that a walker looks ahead
     const float Sight = 2.4f;                                             // metres
     const float Child = 0.32f;                                            // metres from somebody's child
+    public const float Slack = 0.001f;                                    // metres that don't count
     const int Most = 12;                                                  // people looked at
 
     // What a way costs, beside the progress that is lost
@@ -218,13 +219,17 @@ static class WayThrough
         }
     }
 
-    /// Nobody steps into somebody else or into a shelf, whatever the way there.
+    /// Nobody steps into somebody else, into a shelf or a wall, whatever the way there.
     public static Vector3 Step(Walker who, Vector3 next)
     {
         var here = who.Node.Position;
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         if (!inside) next = FloorBlocks.Off(next, Walker.Shoulder);
-        return KeepsOff(who.Node, null, Touching, ref next) && !inside && FloorBlocks.Blocked(next, Walker.Shoulder) ? here : next;
+        next = who.Doors.Between(next);
+        if (!(KeepsOff(who.Node, null, Touching, ref next) | who.Bearing.KeepsOff(ref next))) return next;
+        if (!inside && FloorBlocks.Blocked(next, Walker.Shoulder)) return here;
+        next = who.Doors.Between(next);
+        return who.Bearing.KeepsOff(ref next) ? here : next;              // between somebody and a lift's posts
     }
 
     /// A child or a dog runs round people's legs. `owner`: whom it goes along with.
@@ -248,7 +253,7 @@ static class WayThrough
             if (MathF.Abs(off.X) > apart || MathF.Abs(off.Z) > apart || MathF.Abs(off.Y) > 0.4f) continue;
             off.Y = 0;
             var (far, least) = (off.Length(), MathF.Min(apart, Crowd.Flat(who.Position - there).Length()));
-            if (far >= least || far < 1e-3f) continue;
+            if (far >= least - Slack || far < Slack) continue;
             next += off * ((least - far) / far);
             if (with != null)
             {
