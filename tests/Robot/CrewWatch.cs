@@ -53,7 +53,7 @@ public sealed class CrewWatch(MarketDirector shop)
     {
         if (string.IsNullOrWhiteSpace(shop.Hiring.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
         if (worker.Attention.Given) return true;                                 // a word with a shopper, and then on
-        if (worker.Doors.AwaitsLift || worker.Doors.Riding) return AtLift();
+        if (worker.Doors.AwaitsTurn || worker.Doors.Riding) return AtLift();
         return worker.Doing switch
         {
             Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Borne.Any && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),

@@ -41,5 +41,5 @@ static class Closings
     }
 
     static string Does(Shopper shopper) =>
-        shopper.ExitedShop ? "outside" : shopper.Doors.Riding || shopper.Doors.AwaitsLift ? "rides" : shopper.Paid ? "leaves" : shopper.AtTill ? "pays" : shopper.Rescue.InAnyLine() ? "queues" : shopper.Order.AtBar ? "orders" : shopper.OnlyLooks ? "looks round" : shopper.AtMachine.Trip != null ? "at a machine" : "shops";
+        shopper.ExitedShop ? "outside" : shopper.Doors.Riding || shopper.Doors.AwaitsTurn ? "rides" : shopper.Paid ? "leaves" : shopper.AtTill ? "pays" : shopper.Rescue.InAnyLine() ? "queues" : shopper.Order.AtBar ? "orders" : shopper.OnlyLooks ? "looks round" : shopper.AtMachine.Trip != null ? "at a machine" : "shops";
 }

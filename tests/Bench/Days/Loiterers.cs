@@ -46,7 +46,7 @@ static class Loiterers
     static string Name(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Shopper shopper => $"{shopper.Node.Name}{(shopper.People.Limelight.Seen(shopper) ? "" : " (unseen)")}{(shopper.Paid ? ", paid" : "")}{(shopper.OnlyLooks ? ", only looks" : "")}{(shopper.AtMachine.Trip != null ? ", for a machine" : "")}{(shopper.Around.Lingers ? ", looks round" : "")}{(shopper.Chat.On ? ", chats" : "")}{(shopper.Leisure.PassesBy ? ", passes by" : "")}{(shopper.Doors.AwaitsLift ? ", awaits the lift" : "")}{(shopper.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {shopper.HeldUp:0} s") : "")}{(shopper.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {shopper.Carried.Count} in the basket: {shopper.Rescue.Doing}",
+        Shopper shopper => $"{shopper.Node.Name}{(shopper.People.Limelight.Seen(shopper) ? "" : " (unseen)")}{(shopper.Paid ? ", paid" : "")}{(shopper.OnlyLooks ? ", only looks" : "")}{(shopper.AtMachine.Trip != null ? ", for a machine" : "")}{(shopper.Around.Lingers ? ", looks round" : "")}{(shopper.Chat.On ? ", chats" : "")}{(shopper.Leisure.PassesBy ? ", passes by" : "")}{(shopper.Doors.AwaitsTurn ? ", awaits the lift" : "")}{(shopper.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {shopper.HeldUp:0} s") : "")}{(shopper.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {shopper.Carried.Count} in the basket: {shopper.Rescue.Doing}",
         _ => who.GetType().Name,
     };
 }

@@ -25,7 +25,7 @@ public class FarTests
         var shopper = shop.Send("pasta", "teddy");
         Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
         Assert.True(ShopLift.All[0].TakeTurn(0, new("Somebody")));
-        Assert.True(shop.Until(() => shopper.Doors.AwaitsLift, 30), shopper.Rescue.Describe());
+        Assert.True(shop.Until(() => shopper.Doors.AwaitsTurn, 30), shopper.Rescue.Describe());
         shopper.Leisure.Shift(new(2, ShopFloors.Height, -1.5f), -Vector3.UnitZ);
         Assert.True(shop.Until(() => shopper.BasketCount == 2 || ShopFloors.At(shopper.Node.Position.Y) == 0, 30), shopper.Rescue.Describe());
         Assert.Equal(1, ShopFloors.At(shopper.Node.Position.Y));

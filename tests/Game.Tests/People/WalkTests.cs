@@ -139,6 +139,38 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Through_a_side_entrance_people_come_and_go_one_after_the_other()
+    {
+        const float x = 14.85f;
+        var door = ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, x);
+        var (comes, leaves) = (At(x - 3, 0.9f), At(x - 3, -1.2f));
+        var done = 0;
+        comes.Run(Come());
+        leaves.Run(Leave());
+        var nearest = float.MaxValue;
+        Assert.True(host.Until(() =>
+        {
+            nearest = MathF.Min(nearest, Crowd.Apart(comes.Node.Position, leaves.Node.Position));
+            return done == 2;
+        }, 30));
+        Assert.True(nearest > 0.4f && comes.Node.Position.Z < -0.5f && leaves.Node.Position.Z > 0.5f, $"{nearest:0.00} m");
+
+        IEnumerator Come()
+        {
+            yield return comes.Doors.ComeTo(door, inwards: true);
+            yield return comes.Doors.EnterBy(door);
+            yield return comes.WalkTo(new(x + 2, 0, -2));
+            done++;
+        }
+
+        IEnumerator Leave()
+        {
+            yield return leaves.Doors.LeaveShop(new() { Inside = new(-2, 0, -1) });
+            done++;
+        }
+    }
+
     [Theory]
     [InlineData(1, false)]                                                // one person in the way
     [InlineData(5, false)]                                                // a line across it

@@ -89,7 +89,7 @@ public class StaffWorkTests
         shop.Until(() =>
         {
             together |= crew.All(worker => worker.Doors.AtLift && ShopFloors.At(worker.Node.Position.Y) == 0);
-            waited |= crew.Any(worker => worker.Doors.AwaitsLift);
+            waited |= crew.Any(worker => worker.Doors.AwaitsTurn);
             return crew.All(worker => ShopFloors.At(worker.Node.Position.Y) == 1);
         }, 30, "both upstairs");
         Assert.False(together);

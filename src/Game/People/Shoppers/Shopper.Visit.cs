@@ -164,9 +164,14 @@ partial class Shopper
     IEnumerator ComeAlong(StoreLayout store, ShopEntrance aside)
     {
         Node.Position = FreeSpot(new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f), SecondRow);
-        yield return WalkTo(aside.OutsideStep);
-        if (People.Closed) yield return TurnAway(store);
-        else yield return Doors.EnterBy(aside);
+        yield return Doors.ComeTo(aside, inwards: true);
+        if (!People.Closed)
+        {
+            yield return Doors.EnterBy(aside);
+            yield break;
+        }
+        ShopEntrance.EndTurns(Node);
+        yield return TurnAway(store);
     }
 
     /// A side entrance much nearer to the first shelf than the main door.

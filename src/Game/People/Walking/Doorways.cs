@@ -20,7 +20,8 @@ public sealed class Doorways(Walker who)
     /// From the moment a lift opens for boarding until the rider has stepped out.
     public bool Riding { get; private set; }
 
-    public bool AwaitsLift { get; private set; }
+    /// Stands at a lift or a narrow door, until it is free and opens.
+    public bool AwaitsTurn { get; private set; }
 
     /// Its doors are open for this one.
     public bool AtLift => heldLift.Alive;
@@ -35,8 +36,9 @@ public sealed class Doorways(Walker who)
         if (heldLift.Alive) heldLift.Close(heldLiftFloor);
         if (heldDoor.Alive) heldDoor.Close();
         ShopLift.EndTurns(who.Node);
+        ShopEntrance.EndTurns(who.Node);
         (heldLift, heldDoor) = (null, null);
-        AwaitsLift = false;
+        AwaitsTurn = false;
         Arrive();
         Riding = false;
         who.StepTurning = false;
@@ -47,19 +49,15 @@ public sealed class Doorways(Walker who)
         var (boarding, landing) = (ShopLift.Nearest(from, who.Node.Position.X), ShopLift.Nearest(to, towardX));
         if (!boarding.Alive || !landing.Alive) yield break;
 
-        yield return AwaitTurn(boarding, from);
-        if (!boarding.Alive) yield break;
-        for (Vector3? step = null; boarding.Alive && who.On(from) && step != boarding.DoorStep(from);)
-        {                                                                 // it moves with the room's end
-            step = boarding.DoorStep(from);
-            yield return who.WalkTo(step.Value);
-        }
-        if (!who.On(from))
+        yield return ComeTo(boarding, from);
+        if (!boarding.Alive || !who.On(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
             yield break;
         }
+        AwaitsTurn = true;                                                // from here on nobody is called away
         yield return who.Face(Vector3.UnitZ);
+        AwaitsTurn = false;
         if (!boarding.Alive) yield break;
         Riding = true;
         (heldLift, heldLiftFloor) = (boarding, from);
@@ -111,27 +109,43 @@ public sealed class Doorways(Walker who)
         away = null;
     }
 
-    /// Beside the door, while somebody else gets in or out: there is room for one in the car, with whoever belongs to them.
-    IEnumerator AwaitTurn(ShopLift lift, int floor)
+    /// Up to a lift, in turn.
+    IEnumerator ComeTo(ShopLift lift, int floor)
     {
-        const float near = 1.5f;                                          // metres: nobody keeps the lift from afar
+        do
+        {
+            yield return AwaitTurn(lift.DoorStep(floor), -1, anyway => !lift.Alive || lift.TakeTurn(floor, who.Node, anyway));
+            for (Vector3? step = null; lift.Alive && who.On(floor) && step != lift.DoorStep(floor);)
+            {                                                             // it moves with the room's end
+                step = lift.DoorStep(floor);
+                yield return who.WalkTo(step.Value);
+            }
+        }
+        while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // somebody else was tired of waiting
+    }
+
+    /// Beside a door, while somebody else gets in or out: there is room for one, with whoever belongs to them.
+    /// `step`: before the door; `away`: from there into the open, along z. `take`: takes the turn, if need be anyway.
+    IEnumerator AwaitTurn(Vector3 step, int away, Func<bool, bool> take)
+    {
+        const float near = 1.5f;                                          // metres: nobody keeps a door from afar
         const float besideDoor = 0.6f;                                    // metres
         const float offDoor = 0.15f;                                      // metres
         const float every = 0.3f;                                         // seconds
         const float looksAfter = 0.6f;                                    // seconds
         const float looksEvery = 2.7f;                                    // seconds
-        const float toRoom = 0.3f;                                        // how far one who looks to the door turns to the room
-        var door = lift.DoorStep(floor);
-        var off = Crowd.Flat(who.Node.Position - door);
-        if (off.Length() > near) yield return who.WalkTo(door + near * Vector3.Normalize(off), through: true);
-        if (!who.On(floor) || !lift.Alive || lift.TakeTurn(floor, who.Node)) yield break;
-        var aside = who.Node.Position.X < door.X ? -besideDoor : besideDoor;
-        yield return who.WalkTo(who.FreeSpot(door + new Vector3(aside, 0, -offDoor), 0.36f));
+        const float toRoom = 0.3f;                                        // how far one who looks to the door turns away from it
+        var floor = ShopFloors.At(step.Y);
+        var off = Crowd.Flat(who.Node.Position - step);
+        if (off.Length() > near) yield return who.WalkTo(step + near * Vector3.Normalize(off), through: true);
+        if (!who.On(floor) || take(false)) yield break;
+        var aside = who.Node.Position.X < step.X ? -besideDoor : besideDoor;
+        yield return who.WalkTo(who.FreeSpot(step + new Vector3(aside, 0, away * offDoor), 0.36f));
         if (!who.On(floor)) yield break;
-        AwaitsLift = true;
-        yield return who.Face(new(door.X - who.Node.Position.X, 0, -toRoom));
+        AwaitsTurn = true;
+        yield return who.Face(new(step.X - who.Node.Position.X, 0, away * toRoom));
         var (waited, looksAt) = (0f, looksAfter);
-        while (lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn))
+        while (!take(waited >= LongestTurn))
         {
             if (waited >= looksAt)
             {
@@ -141,7 +155,7 @@ public sealed class Doorways(Walker who)
             yield return Wait.Seconds(every);
             waited += every;
         }
-        AwaitsLift = false;
+        AwaitsTurn = false;
     }
 
     /// Called away during a ride: out through the door, on the storey where the car stands.
@@ -201,7 +215,7 @@ public sealed class Doorways(Walker who)
     {
         if (SideDoor(layout) is { } aside)
         {
-            yield return who.WalkTo(aside.InsideStep);
+            yield return ComeTo(aside, inwards: false);
             if (aside.Alive)
             {
                 yield return Pass(aside, inwards: false);
@@ -212,6 +226,18 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(layout.Inside + KeepsRight, true);
         yield return who.WalkTo(layout.Door + KeepsRight, true);
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
+    }
+
+    /// Up to a side entrance, in turn.
+    public IEnumerator ComeTo(ShopEntrance door, bool inwards)
+    {
+        var step = inwards ? door.OutsideStep : door.InsideStep;
+        do
+        {
+            yield return AwaitTurn(step, inwards ? 1 : -1, anyway => !door.Alive || door.TakeTurn(who.Node, anyway));
+            yield return who.WalkTo(step);
+        }
+        while (door.Alive && !door.TakeTurn(who.Node));
     }
 
     /// In by a side entrance; the visit has walked up to it already.
@@ -233,6 +259,7 @@ public sealed class Doorways(Walker who)
             yield return who.WalkTo(inwards ? door.InsideStep : door.OutsideStep, through: !inwards);
         }
         if (door.Alive) door.Close();
+        ShopEntrance.EndTurns(who.Node);
         heldDoor = null;
     }
 }

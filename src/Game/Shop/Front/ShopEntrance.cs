@@ -15,6 +15,7 @@ public sealed partial class ShopEntrance : Component
     [Fresh] readonly (Node Leaf, int Side)[] leaves = new (Node, int)[4];
     [Fresh] Node inGlow = null!, outGlow = null!;
     [Fresh] int riders;
+    [Fresh] Node? passing;                                                // whose turn it is
     [Fresh] Tween? motion;
 
     /// From left to right.
@@ -33,6 +34,19 @@ public sealed partial class ShopEntrance : Component
         foreach (var entrance in all)
             if (entrance.Alive && (nearest == null || MathF.Abs(entrance.X - x) < MathF.Abs(nearest.X - x))) nearest = entrance;
         return nearest;
+    }
+
+    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn; `anyway` takes it over.
+    public bool TakeTurn(Node who, bool anyway = false)
+    {
+        if (!anyway && passing is { Alive: true } other && other != who) return false;
+        passing = who;
+        return true;
+    }
+
+    public static void EndTurns(Node who)
+    {
+        foreach (var entrance in all) if (entrance.passing == who) entrance.passing = null;
     }
 
     /// Counts one more walker and ends once the leaves are open.

@@ -10,7 +10,7 @@ partial class Crew
         {
             Worker.Activity.Leaving => "",
             Worker.Activity.Resting => Tr.Get("Moladayım, çayım soğumasın"),
-            _ when worker.Doors.AwaitsLift => Tr.Get("Asansörü bekliyorum"),
+            _ when worker.Doors.AwaitsTurn => Tr.Get("Asansörü bekliyorum"),
             _ when worker.Doors.Riding => Tr.Get(worker.Doors.AtLift ? "Asansörü bekliyorum" : "Asansördeyim"),
             _ when worker.Job is Manager { Word: { } word } => word,
             Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.Posts.Till(member.till))),
