@@ -33,6 +33,24 @@ public class FarTests
     }
 
     [Fact]
+    public void Nobody_is_called_away_from_a_lift_also_not_who_looks_round()
+    {
+        using var shop = new SmallShop(goods: ["pasta", "teddy"]);
+        AddLift();
+        var shopper = shop.Send("teddy");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        shopper.StopCoroutines();
+        shopper.Run(shopper.Around.Stop(greets: false));
+        Assert.True(shop.Until(() => shopper.Around.Lingers, 20));
+        Assert.True(shopper.Leisure.AtLeisure(standing: true));
+        shopper.Bearing.PutDown(ShopLift.All[0].DoorStep(1));
+        shopper.Run(shopper.Doors.Ride(1, 0, 0));
+        shop.Wait(0.1f);
+        Assert.True(shopper.Around.Lingers && shopper.Doors.AwaitsTurn);
+        Assert.False(shopper.Leisure.AtLeisure(standing: true));
+    }
+
+    [Fact]
     public void A_lifts_door_shuts_on_no_child()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);

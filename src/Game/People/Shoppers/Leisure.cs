@@ -42,11 +42,13 @@ public sealed class Leisure(Shopper shopper)
     /// On such a way, or `standing` about.
     public bool AtLeisure(bool standing)
     {
-        if (shopper.Rescue.Recovering || Awaited) return false;
+        if (shopper.Rescue.Recovering || Awaited || AtDoor) return false;
         if (shopper.Around.Lingers) return standing;
         var strolls = Goal != null && (shopper.GaitSpeed > 0 || PassesBy);
-        return strolls && !shopper.Doors.Riding && !shopper.Doors.AtLift && !shopper.Vip && !shopper.Trolley.CartUser;
+        return strolls && !shopper.Vip && !shopper.Trolley.CartUser;
     }
+
+    bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)
