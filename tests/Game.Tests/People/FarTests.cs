@@ -51,6 +51,22 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_finds_a_place_taken_does_not_stand_before_the_lift_instead()
+    {
+        using var shop = new SmallShop();
+        AddLift();
+        var step = ShopLift.All[0].DoorStep(0);
+        var want = step + new Vector3(0.5f + Shopper.TakenAside, 0, 0);
+        var (who, other) = (new Node("Who").Add(new Walker()), new Node("Other") { Position = want });
+        other.Add(new Walker());
+        new Node("Third") { Position = want + new Vector3(Shopper.TakenAside, 0, 0) }.Add(new Walker());
+        Assert.True(who.FindSpot(want, Shopper.TakenAside, out var spot));
+        Assert.InRange(spot.X - step.X, 0.5f, 3);
+        Assert.True(who.FindSpot(step, Shopper.TakenAside, out spot));    // who rides does
+        Assert.Equal(step, spot);
+    }
+
+    [Fact]
     public void A_lifts_door_shuts_on_no_child()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);

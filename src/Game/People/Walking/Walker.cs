@@ -115,13 +115,14 @@ public partial class Walker : Component
         return want;
     }
 
-    /// False when the places there are taken: the spot is then the wanted one, and somebody else's.
+    /// Nobody gives way to before a lift. False when the places there are taken: the spot is then the wanted one, and somebody else's.
     public bool FindSpot(Vector3 want, float step, out Vector3 spot)
     {
+        var atLift = ShopLift.Blocked(want);
         for (var i = 0; i < 5; i++)
         {
             spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, FromOther) && !FloorBlocks.Blocked(spot, Radius)) return true;
+            if (!Taken(spot, FromOther) && !FloorBlocks.Blocked(spot, Radius) && (atLift || !ShopLift.Blocked(spot))) return true;
         }
         spot = want;
         return !Taken(want, FromOther);                                   // only things are in the way: the walk keeps off them

@@ -6,6 +6,8 @@ public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1;
+    const float WayOut = -1.5f;                                           // z: so far riders go straight on…
+    const float HalfWay = 0.5f;                                           // … and need so many metres to either side
     const float InsideZ = -0.2f;
     const float Between = 0.06f;                                          // metres off the middle, between the posts
     const float Beside = 0.2f;                                            // metres off the middle: inside, who is at somebody's side
@@ -52,6 +54,15 @@ public sealed partial class ShopLift : Component
         var floor = ShopFloors.At(at.Y);
         foreach (var lift in all) at.Z = MathF.Min(at.Z, PostsZ + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf) / Funnel);
         return at;
+    }
+
+    /// Whoever stands there is in the way of all who get in or out.
+    public static bool Blocked(Vector3 at)
+    {
+        if (at.Z is < WayOut or > 0) return false;
+        var floor = ShopFloors.At(at.Y);
+        foreach (var lift in all) if (lift.AwayFrom(floor, at.X) < HalfWay) return true;
+        return false;
     }
 
     /// A child or a dog in a car comes out between the posts too, straight after its grown-up.
