@@ -100,9 +100,18 @@ static class CatHouse
         var carton = new FoldBox(place, shop.Catalog, open: true);
         carton.Node.LocalPosition = new(0, FoldBox.Size.Y / 2, 0);
         carton.Tuck(atOnce: true);
+        Cushion(place, shop.Catalog);
         for (var part = 0; part < Parts; part++) Draw(shop.Catalog, carton.Node, part);
         FloorBlocks.Add(place, new(stands + new Vector3(0, 0.25f, 0), Small * FoldBox.Size), wallBehind: false);
         return true;
+    }
+
+    /// So thick that she looks over the edge.
+    static void Cushion(Node place, MarketCatalog catalog)
+    {
+        var high = (inside - stands).Y / Small;
+        Geo.Shared("CatHouseCushion", place, default, new(catalog.Toon), g =>
+            g.Color("C7B3E6").Ball(new(0, high / 2, 0), new Vector3(0.25f, high / 2, 0.18f), 2, 0.15f));
     }
 }
 
