@@ -36,6 +36,7 @@ public static class CafeBarModel
     static void Oven(Geo g)
     {
         const float x = OvenX;
+        Hollow(g, x);
         g.Color(mint).Box(x, 0.31f, OvenZ, 0.8f, 0.54f, 0.56f, 0.03f);
         foreach (int side in (int[])[-1, 1])
         {
@@ -43,10 +44,6 @@ public static class CafeBarModel
             g.Color(Brass).Box(x + side * 0.05f, 0.42f, -0.602f, 0.022f, 0.12f, 0.022f, 0.006f);
             g.Color(ShopPaint.Ink).Box(x + side * 0.34f, 0.02f, -0.5f, 0.08f, 0.05f, 0.08f, 0.01f);
         }
-        g.Smoothed = true;
-        g.Color(Enamel).Box(x, 0.95f, OvenZ, 0.86f, 0.74f, 0.6f, 0.075f);
-        g.Smoothed = false;
-        Hollow(g, x);
         g.Color(ShopPaint.Coral).Box(x, 1.235f, -0.602f, 0.72f, 0.1f, 0.014f, 0.012f);
         Color[] knobs = [cream, new(1, 0.84f, 0.4f), cream, new(1, 0.84f, 0.4f)];
         for (var i = 0; i < 4; i++)
@@ -65,26 +62,51 @@ public static class CafeBarModel
         for (int i = 0; i < 6; i++) Bun(g, new(x - 0.29f + i % 3 * 0.12f, 1.345f, -0.43f + i / 3 * 0.13f));
     }
 
-    /// What an open door shows: walls that run back to a warm dark, and two racks.
+    /// The enamelled body, open at its front: what bakes stands in it, between a warm dark and two racks.
     static void Hollow(Geo g, float x)
     {
-        const float front = -0.602f;
+        const float front = OvenZ - 0.3f;
+        const float back = -0.12f;
         const float wide = 0.3f;
         const float low = 0.72f;
         const float high = 1.13f;
-        const float back = 0.21f;
-        const float floor = 0.83f;
-        const float roof = 1.08f;
-        Wall("5A3A34", new(-wide, low), new(wide, low), new(back, floor), new(-back, floor));
-        Wall("2B1F25", new(-wide, high), new(-back, roof), new(back, roof), new(wide, high));
-        Wall("41292B", new(-wide, low), new(-back, floor), new(-back, roof), new(-wide, high));
-        Wall("41292B", new(wide, low), new(wide, high), new(back, roof), new(back, floor));
-        g.Fade(x, floor, roof, front, 2 * back, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
-        g.Color("9A8F96");
-        foreach (var y in (float[])[0.91f, 1]) g.Box(x, y, front - 0.002f, 2 * wide - 0.08f, 0.01f, 0.003f);
+        const float rim = 0.355f;                                         // where the body's edges begin to round
+        const float foot = 0.655f;
+        const float brow = 1.245f;
+        g.Smoothed = true;
+        g.Color(Enamel).Box(x, 0.95f, OvenZ, 0.86f, 0.74f, 0.6f, 0.075f);
+        g.Smoothed = false;
+        g.Bury(corner => corner.Z < front + 0.001f);
 
-        void Wall(string colour, params Vector2[] corners) =>
-            g.Color(colour).Poly(-Vector3.UnitZ, [.. corners.Select(corner => new Vector3(x + corner.X, corner.Y, front))]);
+        g.Color(Enamel);
+        Wall(-Vector3.UnitZ, At(-rim, foot), At(-rim, brow), At(-wide, high), At(-wide, low));
+        Wall(-Vector3.UnitZ, At(rim, foot), At(rim, brow), At(wide, high), At(wide, low));
+        Wall(-Vector3.UnitZ, At(-rim, brow), At(rim, brow), At(wide, high), At(-wide, high));
+        Wall(-Vector3.UnitZ, At(-rim, foot), At(rim, foot), At(wide, low), At(-wide, low));
+
+        g.Color("5A3A34");
+        Wall(Vector3.UnitY, At(-wide, low), At(wide, low), At(wide, low, back), At(-wide, low, back));
+        g.Color("2B1F25");
+        Wall(-Vector3.UnitY, At(-wide, high), At(wide, high), At(wide, high, back), At(-wide, high, back));
+        g.Color("41292B");
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            Wall(-side * Vector3.UnitX, At(side * wide, low), At(side * wide, high), At(side * wide, high, back), At(side * wide, low, back));
+        g.Fade(x, low, high, back, 2 * wide, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
+
+        g.Color("9A8F96");
+        foreach (var y in (ReadOnlySpan<float>)[0.93f, 1.04f]) Rack(g, x, y, wide, front + 0.04f, back);
+
+        Vector3 At(float along, float y, float z = front) => new(x + along, y, z);
+        void Wall(Vector3 outward, params Span<Vector3> corners) => g.Poly(outward, corners);
+    }
+
+    static void Rack(Geo g, float x, float y, float wide, float front, float back)
+    {
+        const int bars = 9;
+        const float thick = 0.008f;
+        var (middle, deep) = ((front + back) / 2, back - front);
+        g.Box(x, y, front, 2 * wide, thick, thick);
+        for (var i = 0; i < bars; i++) g.Box(x + wide * (2 * i + 1 - bars) / bars, y, middle, thick / 2, thick / 2, deep);
     }
 
     static void Bun(Geo g, Vector3 at)

@@ -61,7 +61,7 @@ sealed class OvenPlay : HandPlay
         Geo.Shared("OvenFire", Props, At(CafeBarModel.OvenX, 0, 0), new(Catalog.Toon), g =>
         {
             g.Glow = 0.8f;                                                // the embers behind the racks
-            g.Fade(0, 0.74f, 1.02f, -0.6045f, 0.5f, new(1, 0.62f, 0.24f), new(0.55f, 0.22f, 0.12f), 0.95f, 0.2f);
+            g.Fade(0, 0.74f, 1.08f, -0.125f, 0.56f, new(1, 0.62f, 0.24f), new(0.55f, 0.22f, 0.12f), 0.95f, 0.2f);
         });
         guests =
         [
