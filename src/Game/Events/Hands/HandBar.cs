@@ -75,7 +75,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
     /// Done: nothing is left to pass over.
     public void Praise()
     {
-        Tell(Tr.Get("Eline sağlık!"), 1);
+        Tell(Tr.Get(Routine.Thanks), 1);
         if (later.Alive) later.Node.Active = false;
     }
 

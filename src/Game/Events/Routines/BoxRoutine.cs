@@ -28,7 +28,15 @@ sealed class BoxRoutine : Routine
     public override (Vector3, Vector3, float) View => child != null
         ? (at + new Vector3(0.2f, 1.05f, -2.3f), at + new Vector3(0.12f, 0.66f, 0), 39)
         : (at + new Vector3(0.22f, 1.68f, -1.64f), at + new Vector3(-0.03f, 0.36f, 0.02f), 33);
-    public override string Line => cut < Bits ? "Bandı boydan boya kes" : "Kapaklara dokun, aç";
+    public override string Line
+    {
+        get
+        {
+            if (Won) return Thanks;
+            return cut < Bits ? "Bandı boydan boya kes" : "Kapaklara dokun, aç";
+        }
+    }
+
     public override (Vector2, Vector2)? Hint
     {
         get

@@ -26,7 +26,7 @@ sealed class CartonsRoutine : Routine
     public override (Vector3, Vector3, float) View => Won
         ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35)
         : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
-    public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
+    public override string Line => Won ? Thanks : "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next ? TapOn(Top(next)) : null;
 
     public CartonsRoutine(Routines routines) : base(routines)

@@ -22,7 +22,7 @@ sealed class CatRoutine : Routine
     public override bool WithCat => true;
     public override (Vector3, Vector3, float) View =>
         (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.22f, 0), 34);
-    public override string Line => "{cat} uyusun: onu yavaşça okşa";
+    public override string Line => Won ? Thanks : "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Won ? null : (OnFur(-0.12f), OnFur(0.12f));
     Vector2 OnFur(float x) => OnScreen(at + new Vector3(x, 0.2f, 0));
 

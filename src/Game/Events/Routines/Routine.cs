@@ -3,6 +3,9 @@ namespace Pennyway;
 /// One routine, done by hand: nothing stands in its way until it ends.
 abstract class Routine : HandPlay
 {
+    /// Said as soon as all is done: nothing is asked for any more.
+    public const string Thanks = "Eline sağlık!";
+
     readonly Routines routines;
     readonly Node? pile;
 

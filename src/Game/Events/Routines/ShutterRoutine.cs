@@ -26,7 +26,15 @@ sealed class ShutterRoutine : Routine
     public override int Id => up ? RoutineIds.ShutterUp : RoutineIds.LockUp;
     public override bool AtFront => true;
     public override (Vector3, Vector3, float) View => (new(-1.9f, 1.5f, -3.9f), new(-1.9f, 1.07f, 0.285f), 44);
-    public override string Line => up ? "Kepengi yukarı kaldır" : "Kepengi aşağı çek";
+    public override string Line
+    {
+        get
+        {
+            if (Won) return Thanks;
+            return up ? "Kepengi yukarı kaldır" : "Kepengi aşağı çek";
+        }
+    }
+
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + Way));
     Vector3 Way => new(0, up ? 1.2f : -1.2f, 0);
 

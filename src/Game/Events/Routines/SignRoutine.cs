@@ -32,7 +32,12 @@ sealed class SignRoutine : Routine
     /// From far enough away that the sign and the faces below it are of one size.
     public override (Vector3, Vector3, float) View =>
         (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
-    public override string Line => Morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
+    public override string Line => (Won, Morning) switch
+    {
+        (true, _) => Thanks,
+        (_, true) => "Tabelayı bir fiskeyle AÇIK'a çevir",
+        _ => "Tabelayı bir fiskeyle çevir",
+    };
     public override (Vector2, Vector2)? Hint => Won ? null : (OnBoard(-0.2f), OnBoard(0.2f));
     Vector2 OnBoard(float x) => OnScreen(board.Position + new Vector3(x, 0, 0));
 

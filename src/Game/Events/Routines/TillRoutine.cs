@@ -42,7 +42,14 @@ sealed class TillRoutine : Routine
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
+    public override string Line
+    {
+        get
+        {
+            if (Won) return Thanks;
+            return full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
+        }
+    }
 
     public override (Vector3, Vector3, float) View
     {
