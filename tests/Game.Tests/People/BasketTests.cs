@@ -74,7 +74,7 @@ public class BasketTests
             shop.Until(() => rack.Used > 2, 200, "used baskets");
             director.Day.Close();
             shop.Until(() => director.Day.AfterHours && rack.Out == 0, 120, "the evening");
-            rack.Tidy();
+            rack.Tidy(rack.InReach.First());
             shop.Wait(2);
             used = rack.Used;
             shop.Service<ISaveService>().Flush();

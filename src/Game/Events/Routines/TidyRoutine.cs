@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other.
+/// The day's used baskets go back onto the stack, a tap each; a finger that stays down does one after the other.
 /// The tower sways more with each, and somebody has left flowers in the last.
 sealed partial class TidyRoutine : Routine
 {
@@ -11,7 +11,6 @@ sealed partial class TidyRoutine : Routine
     const float Drag = 3.4f;                                              // of the tower, a second
     const float Push = 70;                                                // degrees a second…
     const float PushMore = 22;                                            // … and for each basket more
-    const int Last = 3;                                                   // of them are seen from near
 
     static readonly Vector3 rack = GroundFloor.BasketRack;
     static readonly (Vector3, Vector3, float) near = From(new(0.16f, 0.86f, -1.45f), new(-0.02f, 0.42f, -0.05f), 38);
@@ -22,7 +21,15 @@ sealed partial class TidyRoutine : Routine
     float next, lean, leanSpeed;
 
     public override int Id => RoutineIds.Tidy;
-    public override string Line => Pushing ? "Arabayı yerine sürükle" : "Sepetlere dokun, yığına dönsünler";
+    public override string Line
+    {
+        get
+        {
+            if (Won) return Thanks;
+            if (Pushing) return "Arabayı yerine sürükle";
+            return Shop.Baskets.Strewn ? "Sepetlere dokun, yığına dönsünler" : "Sandıkta kalanlara da dokun";
+        }
+    }
 
     static (Vector3, Vector3, float) From(Vector3 eye, Vector3 look, float fov) => (rack + eye, rack + look, fov);
 
@@ -31,7 +38,7 @@ sealed partial class TidyRoutine : Routine
         get
         {
             if (Pushing) return BeforeBays;
-            return Shop.Baskets.Used < Last ? near : far;
+            return Shop.Baskets.Strewn ? far : near;
         }
     }
 
@@ -40,7 +47,7 @@ sealed partial class TidyRoutine : Routine
         get
         {
             if (Pushing) return TapOn(Grip(Next()));
-            return Shop.Baskets.Used > 0 ? TapOn(Shop.Baskets.Crate) : null;
+            return Shop.Baskets.InReach.FirstOrDefault() is { } basket ? TapOn(Middle(basket)) : null;
         }
     }
 
@@ -57,13 +64,13 @@ sealed partial class TidyRoutine : Routine
     public override void Press(Vector2 at)
     {
         if (Pushing) Grasp(at);
-        else Lift();
+        else Lift(at);
     }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {
         if (Pushing) Haul(at);
-        else if (Time.Real >= next) Lift();
+        else if (Time.Real >= next) Lift(at);
     }
 
     public override void Release(Vector2 at)
@@ -71,13 +78,16 @@ sealed partial class TidyRoutine : Routine
         if (Pushing) Release();
     }
 
+    internal static Vector3 Middle(Node basket) => basket.Position + new Vector3(0, 0.1f, 0);
+
     void Count() => Progress = ++done / (float)many;
 
-    void Lift()
+    void Lift(Vector2 at)
     {
         next = Time.Real + Every;
-        if (Won || !Shop.Baskets.Tidy()) return;
-        Company?.Notice(Shop.Baskets.Crate, 2, quietly: true);
+        if (Won || Shop.Baskets.InReach.MinBy(one => Vector2.Distance(at, OnScreen(Middle(one)))) is not { } basket) return;
+        Company?.Notice(Middle(basket), 2, quietly: true);
+        Shop.Baskets.Tidy(basket);
         Count();
         Buzz();
         if (Shop.Baskets.Used > 0) return;

@@ -18,8 +18,7 @@ sealed class BasketRack
     readonly Node[] stack = new Node[Most], crate = new Node[Most];
     readonly Node golden, pole;
     readonly MarketCatalog catalog;
-    readonly (Vector3 At, Quaternion Turn)[] crated = new (Vector3, Quaternion)[Most];
-    int strewnFrom = Most;
+    readonly List<Node> strewn = [];
 
     /// Where used baskets lie on the floor for who tidies them up, and how they are turned.
     static readonly (float X, float Z, float Yaw)[] floor =
@@ -94,15 +93,15 @@ sealed class BasketRack
     public void Show(int stacked, int used, bool gold, bool clear)
     {
         pole.Active = !clear;
-        Pile(stack, stacked, Most);
-        Pile(crate, used, strewnFrom);
+        Pile(stack, stacked);
+        Pile(crate, used - strewn.Count);
         golden.Active = gold;
 
-        static void Pile(Node[] pile, int count, int single)
+        static void Pile(Node[] pile, int count)
         {
             for (int i = 0; i < pile.Length; i++)
             {
-                bool top = i >= single || i == Math.Min(count, single) - 1;
+                bool top = i == count - 1;
                 pile[i].Active = i < count;
                 pile[i].Children[0].Active = !top;
                 pile[i].Children[1].Active = top;
@@ -110,33 +109,33 @@ sealed class BasketRack
         }
     }
 
-    /// The last of so many used baskets lie about on the floor; the first one always stays in the crate.
+    /// Some of so many used baskets lie about on the floor; one always stays in the crate.
     public void Strew(int used)
     {
         Gather();
-        strewnFrom = Math.Max(1, used - floor.Length);
-        for (int i = strewnFrom; i < used; i++)
+        foreach (var (x, z, yaw) in floor.AsSpan(0, Math.Clamp(used - 1, 0, floor.Length)))
         {
-            var (x, z, yaw) = floor[used - 1 - i];
-            crated[i] = (crate[i].LocalPosition, crate[i].LocalRotation);
-            crate[i].LocalPosition = new(x, 0.004f - BasketModel.Foot * crate[i].Scale.Y, z);
-            crate[i].LocalRotation = Maths.Euler(0, yaw, 0);
-            if (crate[i].Children.Count < 3) catalog.Shadow(crate[i], new(0, BasketModel.Foot, 0), new(0.42f, 0.32f), false, 0.8f);
-            else crate[i].Children[2].Active = true;
+            var basket = new Node("Basket", root) { LocalPosition = new(x, 0.004f - BasketModel.Foot, z), LocalRotation = Maths.Euler(0, yaw, 0) };
+            BasketModel.Piled(basket, catalog, top: true);
+            catalog.Shadow(basket, new(0, BasketModel.Foot, 0), new(0.42f, 0.32f), false, 0.8f);
+            strewn.Add(basket);
         }
     }
 
     /// Whatever still lies about is in the crate again.
     public void Gather()
     {
-        for (int i = strewnFrom; i < Most; i++)
-        {
-            if (crated[i] == default) continue;
-            (crate[i].LocalPosition, crate[i].LocalRotation) = crated[i];
-            crated[i] = default;
-            if (crate[i].Children.Count > 2) crate[i].Children[2].Active = false;
-        }
-        strewnFrom = Most;
+        foreach (var basket in strewn) basket.Destroy();
+        strewn.Clear();
+    }
+
+    /// On the floor.
+    public IReadOnlyList<Node> Strewn => strewn;
+
+    /// Somebody has picked it up from the floor; those in the crate are only counted.
+    public void PickUp(Node basket)
+    {
+        if (strewn.Remove(basket)) basket.Destroy();
     }
 
     /// The higher a basket lies, the more it follows.

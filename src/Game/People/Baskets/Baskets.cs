@@ -169,8 +169,20 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// Of the next one to tidy up; the crate itself once all are gone.
-    public Vector3 Crate => rack!.Used(Used - 1).Position + new Vector3(0, 0.1f, 0);
+    /// Some lie on the floor, for who tidies up.
+    public bool Strewn => rack!.Strewn.Count > 0;
+
+    /// Used ones that a hand can take: those on the floor, then the topmost in the crate.
+    internal IEnumerable<Node> InReach
+    {
+        get
+        {
+            var crated = Used - rack!.Strewn.Count;
+            return crated > 0 ? rack.Strewn.Append(rack.Used(crated - 1)) : rack.Strewn;
+        }
+    }
+
+    internal Vector3 Crate => rack!.Used(0).Position;
 
     /// The player works close by: the golden basket and its pole are out of the way.
     public void KeepClear(bool on)
@@ -193,16 +205,16 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         Redraw();
     }
 
-    /// The topmost used one hops back onto the stack; false when none is left.
-    public bool Tidy()
+    /// A used one hops back onto the stack.
+    public void Tidy(Node used)
     {
-        if (Used < 1) return false;
-        var (from, to) = (rack!.Used(--Used), rack.Stacked(stacked + flying.Count));
-        Shop.Kept.SetCount(UsedToday, Used);
+        var to = rack!.Stacked(stacked + flying.Count);
         var basket = new Node("Basket", rack.Root)
         {
-            LocalPosition = from.LocalPosition, LocalRotation = from.LocalRotation, Scale = from.Scale,
+            LocalPosition = used.LocalPosition, LocalRotation = used.LocalRotation, Scale = used.Scale,
         };
+        rack.PickUp(used);
+        Shop.Kept.SetCount(UsedToday, --Used);
         BasketModel.Piled(basket, Catalog, top: true);
         flying.Add(basket);
         Redraw();
@@ -214,7 +226,6 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
             Redraw();
             Landed?.Invoke(stacked);
         });
-        return true;
     }
 
     public override IEnumerable<Finding> Check()
