@@ -140,10 +140,19 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public override bool Tap(Vector2 at)
     {
         if (!Bar.Alive || !Shop.Roaming || Shop.ViewFloor != Floor) return false;
-        if (Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
+        if (Ordered(at)) TapMachine();
+        else if (Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
         else if (Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f))) TapMachine();
         else return false;
         return true;
+    }
+
+    /// What somebody at the counter waits for hangs under the finger.
+    public bool Ordered(Vector2 at)
+    {
+        if (Bar?.Order is not { } order || View.ToScreen(order) is not { Z: > 0 } middle) return false;
+        var rim = View.ToScreen(order + new Vector3(0, CafeBar.OrderWide / 2, 0));
+        return Vector2.Distance(at, new(middle.X, middle.Y)) <= rim.Y - middle.Y;
     }
 
     /// A finger is at least 50 pixels wide.

@@ -8,6 +8,8 @@ public sealed class CafeBar : Component, ICafeCounter
     const float OrderY = 1.95f;                                           // metres: over a guest's head
     const int LongestLine = 4;
 
+    public const float OrderWide = 0.46f;                                 // metres, with its rim
+
     /// They are made by the machine: no shelf ever holds them.
     public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
@@ -88,7 +90,7 @@ public sealed class CafeBar : Component, ICafeCounter
         if (guest.Drink is not { } drink || orders.ContainsKey(guest)) return;
         var size = guest.Node.Scale.X;
         var at = new Vector3(0.1f, OrderY / size * 0.8f, 0);
-        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, 0.42f, trail: true, scale: 1 / MathF.Max(0.1f, size));
+        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, OrderWide / 1.1f, trail: true, scale: 1 / MathF.Max(0.1f, size));
     }
 
     void Forget(Shopper guest)

@@ -167,9 +167,10 @@ public sealed partial class Activities : Feature
         return chosen != null;
     }
 
+    /// Whoever waits for the player comes before a mark.
     Activity? Under(Vector2 at)
     {
-        if (!Playing || Hud.ModalOpen) return null;
+        if (!Playing || Hud.ModalOpen || Shop.Cafe.Ordered(at)) return null;
         Activity? chosen = null;
         var nearest = MathF.Max(Finger, FingerShare * Screen.Height);
         foreach (var one in Open(Shop.ViewFloor))
