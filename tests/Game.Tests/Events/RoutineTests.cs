@@ -226,7 +226,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void A_shutter_that_rose_for_the_van_leaves_another_job()
+    public void A_shutter_that_rose_for_the_van_is_a_chore_done()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -236,11 +236,8 @@ public class RoutineTests
         Assert.Equal([RoutineIds.ShutterUp], routines.Offered);
         record.shutterDown = false;
         live.Wait(1);
-        var other = Assert.Single(routines.Offered);
-        Assert.NotEqual(RoutineIds.ShutterUp, other);
-        routines.Skip(other);
-        live.Wait(1);
-        Assert.Empty(routines.Offered);                                   // who passes it over isn't asked again
+        Assert.Empty(routines.Offered);
+        Assert.Equal(1, live.Director.Quests.Book!.rates.Find(rate => rate.key == Deeds.Routine)?.today);
     }
 
     [Fact]

@@ -162,20 +162,21 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (Record.morningDay == State.Day)
         {
-            if (Record.morning.RemoveAll(DoneOtherwise) > 0) DrawMorning();
+            CountDone();
             return Record.morning;
         }
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
         if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
-        DrawMorning();
+        Draw(evening: false, Record.morning, Record.lastMorning, 7919);
         return Record.morning;
     }
 
-    void DrawMorning() => Draw(evening: false, Record.morning, Record.lastMorning, 7919);
-
-    /// The shutter rose for the van, the pots were watered in passing: the player gets something else to do.
-    bool DoneOtherwise(int id) => !Settled(id) && !Fits(id);
+    /// The shutter rose for the van, the pots were watered in passing: that is a chore done, too.
+    void CountDone()
+    {
+        foreach (var id in Record.morning) if (!Settled(id) && !Fits(id)) Settle(id);
+    }
 
     /// Once the last basket and the last trolley have come back.
     List<int> EveningSet()
@@ -316,11 +317,16 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     internal void Finish(int id)
     {
         if (Find(id) is { } kind) Pay(kind);
+        Record.Bump(id);
+        Finished++;
+        Settle(id);
+    }
+
+    void Settle(int id)
+    {
         Record.done.Add(id);
         offers.Remove(id);
-        Record.Bump(id);
         State.MarkRoutinesDirty();
-        Finished++;
         Shop.Report(Deeds.Routine, 1);
     }
 
