@@ -6,7 +6,7 @@ namespace Pennyway;
 public enum Peg { Row, Jobs, Note }
 
 /// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside,
-/// so none lies on another, and the next moves up when one leaves. While a mouse is among them, all stay where they are.
+/// so none lies on another, and the next moves up when one leaves. While the player chooses among them, all stay where they are.
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
     public const float RowTop = 138;                                      // canvas units, of what hangs under the upper edge, from there
@@ -45,7 +45,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     readonly List<Hung> hung = [];
-    bool aimed;                                                           // a mouse is among them
+    bool aimed;                                                           // the player chooses among them
 
     /// The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket while shoppers are in.
     public void Hang(RectNode piece, Peg peg, int turn = 0, bool waits = false)
@@ -99,8 +99,9 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
-        var changed = aimed && !Hud.Pocket.Aimed;                         // something came or left: the others follow softly
-        aimed = Hud.Pocket.Aimed;
+        var chooses = Hud.Pocket.Aimed || Hud.Pocket.Emptied;
+        var changed = aimed && !chooses;                                  // something came or left: the others follow softly
+        aimed = chooses;
         for (var i = 0; i < hung.Count; i++)
         {
             var thing = hung[i];

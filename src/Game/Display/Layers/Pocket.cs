@@ -28,6 +28,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// There is one: what wants the player now hangs before what can wait.
     public bool Worn { get; private set; }
     public bool Shut { get; private set; }
+    /// The player has brought out what lies in it, to choose among it.
+    public bool Emptied => Worn && !Shut;
 
     public void Build()
     {
