@@ -7,7 +7,7 @@ partial class BuildFingers
     const float AheadHaste = 18;                                          // a second
 
     Material Good => field ??= Shop.Catalog.Paint(new(0.55f, 0.85f, 0.68f))!;
-    Material Bad => field ??= Shop.Catalog.Paint(new(0.93f, 0.52f, 0.47f))!;
+    Material Bad => field ??= Shop.Catalog.Paint(EditLayer.Refused)!;
     Material Swapping => field ??= Shop.Catalog.Paint(new(0.5f, 0.76f, 0.96f))!;
 
     /// From the moment a finger takes a unit until it lets go.
@@ -23,6 +23,7 @@ partial class BuildFingers
         public Vector2 Finger;
         public int Cell;                                                  // to which the finger has brought it
         public Unit? Partner;                                             // that would trade places
+        public bool Fits;                                                 // there, alone or in its partner's place
         public bool Anchored;                                             // held long, still on its own cell
         public bool DropArmed;                                            // the places to sell and store at are open
         public float X, Speed, GrabOffset, Shrink = 1;
@@ -47,6 +48,7 @@ partial class BuildFingers
         var fits = Grid.Fits(kind, load.Cell, Carried);
         Slide(load, fits);
         SeekPartner(load, fits);
+        load.Fits = fits || load.Partner != null;
         Grid.Bare.Cover(kind, load.Cell);
         LayShadow(load, fits);
 

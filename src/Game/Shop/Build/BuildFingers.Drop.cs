@@ -12,7 +12,7 @@ partial class BuildFingers
         load = null;
         shadow?.Node.Destroy();
         Grid.Boards.InHand = null;
-        Grid.Bare.ShowLaneOf(null);
+        Grid.Bare.ShowPlacesFor(null);
         Grid.Bare.Cover(null, 0);
         return unit;
     }
@@ -38,7 +38,7 @@ partial class BuildFingers
         else if (partner == null || !SwapNow(unit, partner))
         {
             PutBack(unit);
-            if (place) Refuse(Tr.Get("Burası dolu: yeşil bir yere bırak"));
+            if (place) RefusePlace(unit.Kind, "Burası dolu: yeşil bir yere bırak");
         }
         droppedFrom = null;
     }
@@ -106,7 +106,14 @@ partial class BuildFingers
             return;
         }
         Show(Grid.PositionOf(kind, free));
-        Refuse(Tr.Get(Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkân uzar" : "Burası dolu: yeşil bir yere bırak"));
+        RefusePlace(kind, Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkân uzar" : "Burası dolu: yeşil bir yere bırak");
+    }
+
+    /// Where it may stand stays green until the next try.
+    void RefusePlace(UnitKind kind, string why)
+    {
+        Grid.Bare.ShowPlacesFor(kind);
+        Refuse(Tr.Get(why));
     }
 
     /// What was bought, or where there is room, comes into view and stays there.

@@ -84,7 +84,7 @@ partial class BuildFingers
         (taken.X, taken.Cell) = (x, Grid.CellAt(taken.Kind, x));
         var (unit, body) = (taken.Unit, taken.Unit.Body);
         Grid.Boards.InHand = unit;
-        Grid.Bare.ShowLaneOf(taken.Kind);
+        Grid.Bare.ShowPlacesFor(taken.Kind);
         body.StopTweens();
         body.LocalPosition = new(0, body.LocalPosition.Y, 0);
         Carry(unit, true);

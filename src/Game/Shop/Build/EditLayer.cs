@@ -24,6 +24,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float UndoRow = SideRow + SideHigh + 6 * BlockGap;
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
+    public static readonly Color Refused = new(0.93f, 0.52f, 0.47f);
     static readonly Color PriceInk = Color.Hex("2F8F62");
     static readonly Vector2 CardSize = new(275, 258);
 

@@ -13,8 +13,8 @@ sealed class PlaceMark(MarketDirector shop)
     UnitKind? shown;
     bool bare;                                                            // the frame leaves no room for a sign
 
-    /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger.
-    public void Show(UnitKind? kind, Vector3 place, bool empty = false, bool hangs = false)
+    /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.
+    public void Show(UnitKind? kind, Vector3 place, bool empty = false, bool hangs = false, bool refused = false)
     {
         if (kind == null)
         {
@@ -26,6 +26,7 @@ sealed class PlaceMark(MarketDirector shop)
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Rotation = hangs ? BuildFingers.Held : Quaternion.Identity;
         frame.Active = true;
+        bright!.Tint = refused ? EditLayer.Refused : EditLayer.Chosen;
         sample?.Active = true;
         sample?.Position = place;
     }
@@ -45,7 +46,7 @@ sealed class PlaceMark(MarketDirector shop)
     {
         Clear();
         (shown, bare) = (kind, empty);
-        bright ??= new("PlaceFrame", Look.Glass) { Tint = EditLayer.Chosen };
+        bright ??= new("PlaceFrame", Look.Glass);
         var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
         frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it

@@ -8,16 +8,17 @@ public sealed class BareCells(StoreGrid grid)
     const float Above = 0.006f;                                           // metres over the floor
 
     static readonly Color Free = new(0.62f, 0.86f, 0.74f);
+    static readonly Color Inviting = new(0.44f, 0.84f, 0.56f);           // to the unit in hand
 
     readonly List<Node?> decorRepeats = [];
     (int From, int To) covered;
     bool tilesShown;
-    Material? paint;
+    Material? free, inviting;
 
     /// The scene's pieces along the ground storey's back wall, one a cell; they repeat for as long as the room is.
     public List<Node?> WallDecor { get; } = [];
 
-    /// Only the lane of this kind shows its tiles.
+    /// Only where such a unit may stand there are tiles.
     UnitKind? Showing { get; set; }
 
     public void ShowTiles(bool on)
@@ -26,7 +27,7 @@ public sealed class BareCells(StoreGrid grid)
         grid.Redress();
     }
 
-    public void ShowLaneOf(UnitKind? kind)
+    public void ShowPlacesFor(UnitKind? kind)
     {
         if (Showing == kind) return;
         Showing = kind;
@@ -78,15 +79,28 @@ public sealed class BareCells(StoreGrid grid)
         var shown = tilesShown && row.Floor == grid.Floor && (Showing == null || StoreGrid.InMiddle(Showing) == middle);
         if (shown) EnsureMarkers(row);
         row.MarkerRoot.Active = shown;
-        for (var cell = 0; cell < row.Markers.Count; cell++) row.Markers[cell].Active = shown && Bare(row, cell);
+        if (!shown) return;
+        for (var cell = 0; cell < row.Markers.Count; cell++)
+        {
+            row.Markers[cell].Active = Showing is { } kind ? Takes(kind, cell) : Bare(row, cell);
+            row.Markers[cell].Get<MeshRenderer>()!.Materials = [Showing == null ? free! : inviting!];
+        }
+    }
+
+    /// One of the places where such a unit fits reaches over this cell.
+    bool Takes(UnitKind kind, int cell)
+    {
+        for (var from = cell - StoreGrid.CellsOf(kind) + 1; from <= cell; from++)
+            if (grid.Fits(kind, from, grid.Boards.InHand)) return true;
+        return false;
     }
 
     void EnsureMarkers(Row row)
     {
-        if (!paint.Alive) paint = grid.Catalog.Paint(Free);
+        if (!free.Alive) (free, inviting) = (grid.Catalog.Paint(Free), grid.Catalog.Paint(Inviting));
         for (var cell = row.Markers.Count; cell < row.Cells; cell++)
         {
-            var tile = UnitParts.Cube($"Cell{cell}", row.MarkerRoot!, paint);
+            var tile = UnitParts.Cube($"Cell{cell}", row.MarkerRoot!, free);
             tile.Position = new(row.StartX + (cell + 0.5f) * row.CellWidth, row.Y + Above, row.MarkerZ);
             tile.Scale = new(row.CellWidth - Gap, Thick, row.MarkerDepth);
             tile.Active = false;

@@ -67,7 +67,7 @@ public sealed partial class StoreGrid : Component
         var x = Node.Position.X;
         for (var floor = 0; floor < ShopFloors.Count; floor++)
         {
-            walls[floor] = new(floor, x, WallCell, 0, -0.28f, 0.5f);
+            walls[floor] = new(floor, x, WallCell, 0, -0.44f, 0.84f);
             middles[floor] = new(floor, floor == 0 ? GroundMiddleX : UpperMiddleX, CounterCell, MiddleZ, -3.1f, 0.8f);
         }
         OpenCells();
