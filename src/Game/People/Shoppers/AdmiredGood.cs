@@ -26,11 +26,14 @@ public sealed class AdmiredGood(Shopper shopper)
     const float ToShelf = 0.4f;
     const float OffBelly = 0.4f;
 
-    const float Flies = 0.32f;                                            // seconds into the basket
-    const float RoundBelly = 0.13f;                                       // metres: it flies round whoever holds both
+    const float PutsDown = 0.32f;                                         // seconds into the basket
+    const float RoundBelly = 0.13f;                                       // metres: it goes round whoever holds both
+    const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand…
+    const float Released = 0.75f;                                         // … until it drops
 
-    Node? good, flying;
-    ProductDefinition? product;
+    Node? good, leaving;
+    ProductDefinition? product, leaves;
+    float leftAt, leavesFor;
     Vector3 from;                                                         // where it was, seen from the body
     Quaternion turn;
     float tookAt;
@@ -104,11 +107,17 @@ public sealed class AdmiredGood(Shopper shopper)
         good = null;
         shopper.Arms.LetGo();
         if (!item.Alive || !shopper.Goods.Basket.Alive) return false;
-        Juice.HopTo(item, shopper.Goods.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
-        (flying, tookAt) = (item, Time.Now);
-        shopper.Arms.Bring(item, 0.3f);
+        Juice.HopTo(item, shopper.Goods.Basket, slot.At, slot.Turn, PutsDown, 0.16f, slot.Scale);
+        Bring(item, product!, PutsDown);
         if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         return true;
+    }
+
+    /// The hand takes along what is on its way into the basket.
+    public void Bring(Node item, ProductDefinition what, float seconds)
+    {
+        (leaving, leaves, leftAt, leavesFor) = (item, what, Time.Now, seconds);
+        shopper.Arms.Bring(item, seconds);
     }
 
     /// Somebody else takes the thing out of the hand.
@@ -151,18 +160,26 @@ public sealed class AdmiredGood(Shopper shopper)
     /// After the pose: in the hand, its front to the room.
     public void Mind()
     {
-        float since = Time.Now - tookAt;
-        FlyRoundBelly(since);
+        BringOver();
         if (!good.Alive) return;
+        float since = Time.Now - tookAt;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
         good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), shopper.Arms.RightFist + FromHand(product!, good, shopper.Node), held);
     }
 
-    void FlyRoundBelly(float since)
+    void BringOver()
     {
-        if (!flying.Alive || since >= Flies || flying.Parent != shopper.Goods.Basket) flying = null;
-        else flying.Position += shopper.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
+        var way = (Time.Now - leftAt) / leavesFor;
+        if (!leaving.Alive || way >= 1 || leaving.Parent != shopper.Goods.Basket)
+        {
+            leaving = null;
+            return;
+        }
+        var round = leaving.Position + shopper.Node.Forward * (RoundBelly * MathF.Sin(way * MathF.PI));
+        var inHand = shopper.Arms.RightFist + FromHand(leaves!, leaving, shopper.Node);
+        var held = Maths.Smooth(Math.Clamp(way / Grasped, 0, 1)) * (1 - Maths.Smooth(Math.Clamp((way - Released) / (1 - Released), 0, 1)));
+        leaving.Position = Vector3.Lerp(round, inHand, held);
     }
 
     /// To a good's origin, from the middle of the right hand that holds it.

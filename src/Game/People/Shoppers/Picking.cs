@@ -184,7 +184,7 @@ public sealed class Picking(Shopper shopper)
     {
         shopper.Arms.LetGo();
         shopper.Goods.IntoBasket(item, product, Brings, 0.2f);
-        if (item.Alive) shopper.Arms.Bring(item, Brings);
+        if (item.Alive) shopper.Admired.Bring(item, product, Brings);
     }
 
     bool childCarries, dropped;
