@@ -44,7 +44,8 @@ static class Shaders
         }
         // What the room adds: the pools of its lamps, and feet that stand in soft shade.
         vec3 roomlit(vec3 light, vec3 p, vec3 n){
-          float height = p.y - 3.6*floor((p.y + 0.1)/3.6);                                     // over the storey's floor
+          float storey = p.y < -20. ? -194. : floor((p.y + 0.1)/3.6);                          // the flat is one, however high its walls
+          float height = p.y - 3.6*storey;                                                     // over its floor
           vec3 l = vec3(2.7*round((p.x - 0.7)/2.7) + 0.7 - p.x, 2.3 - height, -1.9 - p.z);     // to the nearest ceiling lamp of the row
           float q = dot(l, l), shaded = clamp(2.8 - 0.9*height, 0.2, 1.);                      // their shades keep the wall on top quiet
           float lamp = max(0.35 + 0.65*dot(n, l)*inversesqrt(q), 0.)/(0.9 + q*0.75)*shaded;

@@ -8,7 +8,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     const float Apron = 2.6f;                                             // metres before the first row: the room never ends in the picture
     const float Panel = 0.86f;                                            // metres up to the rail
     const float Skirting = 0.12f;                                         // metres
-    public const float OverRail = 0.6f;                                   // metres of wall over the topmost rail, or sky would show
+    public const float OverRail = 5;                                      // metres of wall over the topmost rail: in the largest room no sky may show
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
 
     static readonly Color Trim = new(1, 0.97f, 0.91f);
