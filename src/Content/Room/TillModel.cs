@@ -183,7 +183,9 @@ static class TillModel
         g.Color("FFF3DC").Box(BoardAt + new Vector3(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
         g.Color("F0806C").Ball(BoardAt + new Vector3(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
         g.Glow = 0.5f;
-        g.Color("FFFBEF").Box(BoardAt + Vector3.Transform(new(0, 0, -0.0205f), PoleTilt), new(0.43f, 0.22f, 0.003f), 0, PoleTilt);
+        g.At = Matrix4x4.CreateFromQuaternion(PoleTilt) * Matrix4x4.CreateTranslation(Pole + BoardAt);
+        const float wide = 0.215f, high = 0.11f, front = -0.022f;         // a mere face: from afar the edges of a plate would be dashes
+        g.Color("FFFBEF").Poly(-Vector3.UnitZ, [new(-wide, -high, front), new(-wide, high, front), new(wide, high, front), new(wide, -high, front)]);
         g.Glow = 0;
         g.At = Matrix4x4.Identity;
     }
