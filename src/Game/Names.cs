@@ -8,7 +8,7 @@ public static class Names
 
     // Street
     public const string Street = "Street", UpperStorey = "UpperStorey", NeighbourRight = "NeighbourRight", Ground = "Ground", NearSide = "NearSide", Across = "Across",
-        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", Heritage = "Heritage", StreetSign = "Sign_", Crown = "Crown", Shutter = "RollerShutter";
+        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", StreetSign = "Sign_", Crown = "Crown", Shutter = "RollerShutter";
 
     // Sky and light
     public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
@@ -24,7 +24,7 @@ public static class Names
 
     static readonly string[] expected =
     [
-        Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0", Heritage,
+        Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0",
         NightVeil, SkyHorizon, SkyTop, Sunlight, TransomPatch, EndDecor, GardenPicture, WindowTins, SummerPlant, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
         MainTill, TillTemplate, QuickTill, QuickTillMesh, QuickTillSign, StockPallet,
     ];

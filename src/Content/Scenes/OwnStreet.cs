@@ -450,8 +450,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("FFFDF7").Box(at, new(0.62f, 0.33f, 0.02f), 0.012f);
         g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.59f, 0.3f, 0.02f), 0.01f);
         g.Bake("Plaque", street).Add(new StreetSide());
-        new Node(Names.Heritage, street) { Position = at + new Vector3(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "1974'ten beri", Font = catalog.Font, Size = 0.6f, AutoSize = true, MinSize = 0.2f, MaxSize = 1.1f, Box = new(0.55f, 0.27f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
+        new Node("HouseNumber", street) { Position = at + new Vector3(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
+            .Add(new WorldText { Text = "12", Font = catalog.Font, Size = 2.2f, Bold = true, Box = new(0.55f, 0.27f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
     }
 
     /// The next house on the right; it moves on when the shop grows.

@@ -6,7 +6,6 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public const string DefaultName = "Pennyway";                         // the game's own
     static readonly string[] defaults = [DefaultName, "Penny Way", "Bright Lane"];     // the last two in old saves
     public const int LongestName = 22;
-    const string HouseNumber = "<size=240%><b>12</b></size>";
     const float LookRound = 1.2f, GreetingSeconds = 4.6f, GreetingHeard = 0.8f, NameAfter = 1.2f;
 
     bool greeting;                                                        // the first morning's hello comes before the guide
@@ -73,19 +72,14 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     /// Whoever gave it no name learns where that can be done later.
     string FirstWords => Given == null ? "Adı şimdilik {0}: istersen Düzenle'den değiştir" : "{0} kapılarını açmaya hazır!";
 
-    /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is, and the plaque beside it bears the house's number: the game's name stands above.
+    /// On every board that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
     void Letter()
     {
         var board = Given ?? InTwoLines(Tr.Get("mahallenin en tatlı marketi"));
         var texts = new List<WorldText>();
         World.Gather(texts);
         foreach (var text in texts)
-        {
-            if (text.Node.Name == Names.Heritage) Write(text, Given == null ? HouseNumber : Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", Given), Name);
-            else if (text.Node.Name == Names.ShopNameSign) Write(text, board, board);
-        }
-
-        void Write(WorldText sign, string words, string name) => (sign.Text, sign.Font) = (words, Catalog.Signs(name));
+            if (text.Node.Name == Names.ShopNameSign) (text.Text, text.Font) = (board, Catalog.Signs(board));
     }
 
     static string InTwoLines(string words)
