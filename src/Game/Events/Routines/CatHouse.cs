@@ -8,7 +8,7 @@ static class CatHouse
 
     const float Small = 0.82f;                                            // of the day's carton
     const float Thumb = 0.08f;                                            // share of the screen's height
-    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f);
+    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.38f, 0.02f, -0.14f);
     static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
     static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
 

@@ -32,7 +32,7 @@ public static class GroundFloor
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
     /// Both see the door, and stand before nobody who queues: the guard is just inside, between the line and the way out.
-    public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-2.2f, 0, -1.38f);
+    public static readonly Vector3 ManagerPost = new(-3.15f, 0, -2.5f), GuardPost = new(-2.2f, 0, -1.38f);
     /// From here the guard keeps an eye on a thief: the way there passes him with room, wherever he steals.
     public static readonly Vector3 ThiefWatch = new(-0.15f, 0, -3);
 

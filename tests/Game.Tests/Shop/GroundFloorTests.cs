@@ -1,0 +1,34 @@
+namespace Pennyway.Tests;
+
+/// The plan of the ground floor, against what really stands there in a shop that has everything.
+public class GroundFloorTests
+{
+    static readonly Dictionary<string, Vector3[]> stands = new()
+    {
+        ["the manager"] = [GroundFloor.ManagerPost],
+        ["the guard"] = [GroundFloor.GuardPost, GroundFloor.ThiefWatch],
+        ["who waits for the player"] = [GroundFloor.NextAside],
+        ["the line"] = [GroundFloor.LineEntry, GroundFloor.AisleEnd, .. GroundFloor.Line, .. GroundFloor.RoundLine],
+        ["a dog"] = [GroundFloor.DogWaits],
+    };
+
+    [Fact]
+    public void Where_somebody_stands_there_is_nothing_else()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop());
+        live.Wait(1);
+        Assert.NotNull(live.Director.Traces.Leave(BoxRoutine.Kind));   // the cat's cardboard house
+        foreach (var (who, places) in stands)
+            foreach (var at in places) Assert.False(FloorBlocks.Blocked(at, Walker.Shoulder), $"{who} at {at}");
+        foreach (var post in (Vector3[])[GroundFloor.ManagerPost, GroundFloor.GuardPost])
+        {
+            live.Director.Camera.Roam(post.X, instant: true);
+            live.Wait(0.5f);
+            Assert.False(FloorBlocks.Covered(post, live.Director.View.Node.Position), $"something stands before {post}");
+        }
+        var all = stands.Where(one => one.Key != "the line").SelectMany(one => one.Value).ToArray();
+        foreach (var one in all)
+            foreach (var other in all) Assert.True(one == other || Vector3.Distance(one, other) > 2 * Walker.Radius, $"{one} and {other}");
+    }
+}
