@@ -163,8 +163,8 @@ sealed class HomeTray : HudPart
         cards.AddRange(items);
         pitch = CardWide + Gap;
         Fit(WideFor(items.Count));
-        float room = FullWide - Ends;
-        if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
+        float free = FullWide - Ends;
+        if (pitch * items.Count > free) pitch = free / MathF.Floor(free / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
         markMore();
         if (items.Count > 0) return;
@@ -228,13 +228,13 @@ sealed class HomeTray : HudPart
         const float step = 90;
         var shown = step * MathF.Min(kinds.Count, MathF.Floor((FullWide - Inset - tabsEnd - 62) / step));
         var chosen = kind is { } only ? (kinds.IndexOf(only) + 0.5f) * step : 0;
-        var content = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, HeadHigh), step * kinds.Count, chosen, step);
-        var row = UIBuild.Stretch(Row(content, 6));
+        var chips = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, HeadHigh), step * kinds.Count, chosen, step);
+        var line = UIBuild.Stretch(Row(chips, 6));
         foreach (var which in kinds)
         {
             bool on = kind == which;
             var colour = on ? Palette.Mustard : Palette.Cream;
-            var chip = UIBuild.Button("HomeKind_" + which, row, "", colour, 24, () => Pick(shelf, on ? null : which));
+            var chip = UIBuild.Button("HomeKind_" + which, line, "", colour, 24, () => Pick(shelf, on ? null : which));
             Sized(chip.Rect, step - 6, HeadHigh - 6);
             UIKit.Round(chip);
             Picture("Piece", UIBuild.Face(chip), Catalog.Icon(kindIcons[(int)which]), Middle, default, 58);
@@ -290,11 +290,11 @@ sealed class HomeTray : HudPart
     /// The tab that shows folds the tray. Another room's leads there, and a folded tray stays so: the player looks round.
     void Pick(int which, HomeKind? only)
     {
-        bool away = which >= 0 && which != home.Stage.Room;
-        if (!away) open = !open || which != shelf || only != kind;
+        bool elsewhere = which >= 0 && which != home.Stage.Room;
+        if (!elsewhere) open = !open || which != shelf || only != kind;
         Choose(which, only);
         Voice?.Click();
-        if (away)
+        if (elsewhere)
         {
             home.Stage.ShowRoom(which);
             Shop.State.MarkHomeDirty();

@@ -119,11 +119,9 @@ partial class Flat
     /// A cell of the room as one of a piece's top, from its front left.
     (int Column, int Row) OnTop(HomeItem item, HomePlaced surface, int x, int z)
     {
-        var cells = Cells(item, surface);
-        var (wide, deep) = (cells.Wide, cells.Deep);
-        (x, z) = (x - cells.X, z - cells.Z);
-        for (int turn = surface.turn; turn > 0; turn--) (x, z, wide, deep) = (deep - 1 - z, x, deep, wide);
-        return (x, z);
+        var top = Cells(item, surface);
+        var cell = new HomeCells(x - top.X, z - top.Z, 1, 1).Turned(Quarters(-surface.turn), top);
+        return (cell.X, cell.Z);
     }
 
     /// Puts a piece somewhere else; what stands on it comes along.
@@ -157,13 +155,14 @@ partial class Flat
     /// Where something on a piece gets when the piece moves and turns.
     (int X, int Z, int Turn) Carried(HomePlaced from, HomePlaced to, HomePlaced small)
     {
-        HomeCells under = Cells(from), cells = Cells(small);
-        var (x, z, wide, deep) = (small.x - from.x, small.z - from.z, cells.Wide, cells.Deep);
-        var (all, other) = (under.Wide, under.Deep);
-        int turns = to.turn - from.turn & 3;
-        for (int i = 0; i < turns; i++) (x, z, wide, deep, all, other) = (z, all - wide - x, deep, wide, other, all);
-        return (to.x + x, to.z + z, small.turn + turns & 3);
+        var turned = Quarters(to.turn - from.turn);
+        var lay = Cells(small) with { X = small.x - from.x, Z = small.z - from.z };
+        var lies = lay.Turned(turned, Cells(from));
+        return (to.x + lies.X, to.z + lies.Z, Quarters(small.turn + turned));
     }
+
+    /// A quarter back is three on.
+    static int Quarters(int turns) => turns & 3;
 
     bool Stands(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
     {

@@ -16,5 +16,18 @@ public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
 
     public bool Meets(HomeCells other) => X < other.X + other.Wide && other.X < X + Wide && Z < other.Z + other.Deep && other.Z < Z + Deep;
 
+    /// Where it lies on a piece's top after the piece has turned so many quarters.
+    public HomeCells Turned(int quarters, HomeCells top)
+    {
+        var cells = this;
+        var (wide, deep) = (top.Wide, top.Deep);
+        for (var i = 0; i < quarters; i++)
+        {
+            cells = new(cells.Z, wide - cells.Wide - cells.X, cells.Deep, cells.Wide);
+            (wide, deep) = (deep, wide);
+        }
+        return cells;
+    }
+
     public bool Within(HomeRoom room) => X >= 0 && Z >= 0 && X + Wide <= room.Wide && Z + Deep <= room.Deep;
 }

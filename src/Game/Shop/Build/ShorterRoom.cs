@@ -26,29 +26,40 @@ public sealed class ShorterRoom
     {
         this.grid = grid;
         (Floor, Before) = (floor, grid.CellsOn(floor));
-        int quickTill = floor == 0 ? grid.OtherNeed() : 0, upper = 0, upperFloor = -1;
-        if (floor == 0)
-            foreach (var unit in grid.Units)
-            {
-                if (unit.Floor == 0) continue;
-                var need = grid.Need(unit.Kind, unit.Cell, unit.Floor);
-                if (need > upper) (upper, upperFloor) = (need, unit.Floor);
-            }
-
         List<Unit>[] rows = [Row(middle: false), Row(middle: true)];
-        var least = Math.Max(StoreGrid.FirstRoomCells, Math.Max(quickTill, upper));
-        int held = least, free = least, own = StoreGrid.FirstRoomCells;
-        foreach (var row in rows)
-        {
-            var packed = Pack(row, 0, stays, out _);
-            (held, own, free) = (Math.Max(held, packed), Math.Max(own, packed), Math.Max(free, Pack(row, 0, null, out _)));
-        }
-        After = Math.Min(held, StoreGrid.MaxRoomCells);
-        Held = free < After;
+        var quickTill = floor == 0 ? grid.OtherNeed() : 0;
+        var (above, storey) = LongestAbove();
+        var own = Packed(rows, stays);
+        var others = Math.Max(quickTill, above);
+
+        After = Math.Min(Math.Max(own, others), StoreGrid.MaxRoomCells);
+        Held = Math.Max(Packed(rows, stays: null), others) < After;
         KeptByQuickTill = quickTill > own && quickTill >= After;
-        if (!KeptByQuickTill && upper > own && upper >= After) KeptByFloor = upperFloor;
+        if (!KeptByQuickTill && above > own && above >= After) KeptByFloor = storey;
         Choose(rows, stays);
         if (After <= StoreGrid.FirstRoomCells) Last = null;
+    }
+
+    /// The cells that the longest upper storey needs below it, on the ground storey.
+    (int Cells, int Storey) LongestAbove()
+    {
+        var longest = (Cells: 0, Storey: -1);
+        if (Floor > 0) return longest;
+        foreach (var unit in grid.Units)
+        {
+            if (unit.Floor == 0) continue;
+            var need = grid.Need(unit.Kind, unit.Cell, unit.Floor);
+            if (need > longest.Cells) longest = (need, unit.Floor);
+        }
+        return longest;
+    }
+
+    /// The cells that the storey's own units need once they have moved up.
+    int Packed(List<Unit>[] rows, Func<Unit, bool>? stays)
+    {
+        var need = StoreGrid.FirstRoomCells;
+        foreach (var row in rows) need = Math.Max(need, Pack(row, 0, stays, out _));
+        return need;
     }
 
     List<Unit> Row(bool middle)

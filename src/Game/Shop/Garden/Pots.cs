@@ -31,19 +31,20 @@ public static class Pots
 
     public static bool Thirsty(PotSave pot, int today) => Stage(pot) is >= 0 and < Ripe && pot.wateredDay != today;
 
-    /// The night before a new day: what was watered has grown, and with `extra` one plant more than that.
+    /// The night before a new day: what was watered has grown, and with `extra` the first that isn't ripe then grows a second day.
     /// Answers how many have become ripe.
     public static int Grow(IEnumerable<PotSave> pots, int today, bool extra)
     {
-        int ripened = 0;
+        var ripened = 0;
+        var given = !extra;
         foreach (var pot in pots)
         {
             if (Stage(pot) is < 0 or Ripe || pot.wateredDay != today - 1) continue;
             pot.grown++;
-            if (extra && Stage(pot) != Ripe)
+            if (!given && Stage(pot) != Ripe)
             {
                 pot.grown++;
-                extra = false;
+                given = true;
             }
             if (Stage(pot) == Ripe) ripened++;
         }
