@@ -24,7 +24,7 @@ public sealed class CrewWatch(MarketDirector shop)
         foreach (var section in shop.Grid.Units.Where(unit => !Vending.IsVend(unit.Kind)).SelectMany(unit => unit.Sections))
         {
             count++;
-            if (section.Capacity > 0) sum += (section.Count + section.Incoming) / (float)section.Capacity;
+            if (section.Capacity > 0) sum += section.Stocked / (float)section.Capacity;
         }
         return sum / Math.Max(1, count);
     }

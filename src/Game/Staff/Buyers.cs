@@ -128,7 +128,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     {
         toldOrder = State.Day;
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
-        var told = Tr.Listed(names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
+        var told = Tr.Listed(names, NamesListed);
         Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
     }
 

@@ -277,7 +277,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         if (State.StaffMore.owed is > 0 and var owed) Shop.TodayNote.Tell("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
         if (resting.Length == 0) return;
-        var names = Tr.Listed(resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "");
+        var names = Tr.Listed(resting, NamedResting);
         Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", names));
     }
 

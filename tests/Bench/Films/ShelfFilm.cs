@@ -28,7 +28,7 @@ static class ShelfFilm
             {
                 hands.Hold(at, HoldSeconds);
                 if (step == 1) host.Take(folder, kind + "-2-filling");
-                if (place.IsFull || place.Count + place.Incoming >= place.Capacity) break;
+                if (place.IsFull || place.Stocked >= place.Capacity) break;
             }
             hands.Wait(0.55);
             host.Take(folder, kind + "-3-full");

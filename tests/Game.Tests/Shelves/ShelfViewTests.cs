@@ -37,7 +37,7 @@ public class ShelfViewTests
         int Count(ProductDefinition product)
         {
             var filled = Shop.Grid.Shelves.SelectMany(unit => unit.Sections).Where(section => section.Product == product);
-            return Shop.State.Units(product) + filled.Sum(section => section.Count + section.Incoming);
+            return Shop.State.Units(product) + filled.Sum(section => section.Stocked);
         }
 
         public void Wait(float seconds) => Live.Host.Wait(seconds, Frame);
@@ -308,7 +308,7 @@ public class ShelfViewTests
         keeper.Mode.Press(at);
         keeper.Mode.Release(at);
         Assert.Equal((beside.Unit, keeper.Pasta), (keeper.Mode.Unit, keeper.Mode.Selected));
-        Assert.Equal((put, before), (beside.Count + beside.Incoming, keeper.Goods));
+        Assert.Equal((put, before), (beside.Stocked, keeper.Goods));
     }
 
     [Fact]

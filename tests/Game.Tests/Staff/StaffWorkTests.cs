@@ -26,7 +26,7 @@ public class StaffWorkTests
     }
 
     static int Goods(MarketDirector director) =>
-        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count + section.Incoming))
+        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Stocked))
         + director.Catalog.Products.Sum(director.State.Units);
 
     [Fact]

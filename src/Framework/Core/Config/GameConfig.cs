@@ -10,7 +10,6 @@ public sealed class GameConfig
 
     // App
     public int TargetFrameRate { get; init; } = 60;
-    public bool NeverSleep { get; init; } = true;
     public bool AutoQuality { get; init; } = true;
     public float BootTaskTimeout { get; init; } = 6;              // seconds; a slower task is left behind, so that the game always starts
     public float MinLoadingTime { get; init; } = 1.2f;            // seconds, so that the logo can be read

@@ -6,7 +6,6 @@ public enum BannerPlacement { Bottom, Top }
 public sealed class AdsConfig
 {
     public string AppKey { get; init; } = "";
-    public string BannerId { get; init; } = "";
     public string InterstitialId { get; init; } = "";
     public string RewardedId { get; init; } = "";
 

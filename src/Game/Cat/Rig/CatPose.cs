@@ -124,13 +124,6 @@ public readonly record struct CatPose
         TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1,
     };
 
-    public static readonly CatPose Hidden = new()
-    {
-        Drop = 0.27f, Neck = -8, Head = 6,
-        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -6, Eyes = 1,
-    };
-
     public static readonly CatPose Box = new()
     {
         Drop = 0.125f, Neck = -12, Head = 8,
@@ -143,13 +136,6 @@ public readonly record struct CatPose
         Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14,
         LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, LiftFR = -112, Spread = 0.008f,
         TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 0,
-    };
-
-    public static readonly CatPose Belly = new()
-    {
-        Drop = -0.05f, Neck = 60, Head = 40, Roll = 158,
-        LegF = -40, LegB = 35, PawF = 70, PawB = -60, ReachF = 0.8f, ReachB = 0.75f, Spread = 0.01f,
-        TailLift = -10, TailCurl = 4, TailWrap = 24, Ears = -4, Eyes = 1,
     };
 
     public static readonly CatPose LieStretch = new()

@@ -18,7 +18,6 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string Ingredients = "ingredients";
     public const string VendTakings = "vend_takings";
     public const string VendVisitors = "vend_visitors";
-    public const string OnlineOrders = "online_orders";
     public const string CafeTips = "cafe_tips";
     public const string TablesCleared = "tables_cleared";
     public const string TidyTip = "tidy_tip";

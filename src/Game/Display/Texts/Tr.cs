@@ -76,6 +76,13 @@ public static partial class Tr
     /// Names one after the other.
     public static string Listed(IEnumerable<string> names) => string.Join(Language is "ja" or "zh" ? "、" : ", ", names);
 
+    /// The first names, and how many more there are: "milk, bread +2".
+    public static string Listed(IReadOnlyCollection<string> names, int most)
+    {
+        var first = Listed(names.Take(most));
+        return names.Count > most ? $"{first} +{names.Count - most}" : first;
+    }
+
     /// Back to how the process began.
     public static void ResetStatics()
     {

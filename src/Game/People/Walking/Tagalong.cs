@@ -227,8 +227,18 @@ public sealed class Tagalong : Component
     void ChooseSide()
     {
         const float Sure = 0.08f;                                         // metres more
-        if (side != AtHand && Free(AtHand, Room + Sure)) side = AtHand;
-        else if (!Free(side, Room) && Array.FindIndex(places, place => Free(place, Room)) is >= 0 and var free) side = places[free];
+        if (side != AtHand && Free(AtHand, Room + Sure))
+        {
+            side = AtHand;
+            return;
+        }
+        if (Free(side, Room)) return;
+        foreach (var place in places)
+        {
+            if (!Free(place, Room)) continue;
+            side = place;
+            return;
+        }
 
         bool Free(Vector3 place, float room) => !FloorBlocks.Blocked(leader!.Position + Vector3.Transform(place, leader.Rotation), room);
     }

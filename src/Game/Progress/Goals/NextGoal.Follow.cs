@@ -104,8 +104,7 @@ partial class NextGoal
     void TellWaiting(List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
-        var names = Tr.Listed(goods.Take(NamedWaiting).Select(good => good.DisplayName));
-        Say(Tr.F("Raf bekliyor: {0}", goods.Count > NamedWaiting ? $"{names} +{goods.Count - NamedWaiting}" : names));
+        Say(Tr.F("Raf bekliyor: {0}", Tr.Listed([.. goods.Select(good => good.DisplayName)], NamedWaiting)));
     }
 
     void FollowFloor(int floor)

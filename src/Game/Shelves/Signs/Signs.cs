@@ -50,7 +50,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     public void SetLabel(Section? section, ProductDefinition? product)
     {
         if (!section.Alive) return;
-        if (section.Count + section.Incoming > 0)
+        if (section.Stocked > 0)
         {
             Refuse(Tr.Get("Önce bölmeyi boşalt: Geri al"));
             return;
@@ -73,7 +73,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     public void TakenBackEmpty(Section section, ProductDefinition product, bool byHand)
     {
         if (!byHand) return;
-        if (section.Count + section.Incoming == 0) section.Unassign();
+        if (section.Stocked == 0) section.Unassign();
         SectionEmptied?.Invoke(section, product, EmptiedHold);
     }
 

@@ -50,7 +50,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
     public bool Of(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && Holds(section)));
 
-    static bool Holds(Section section) => section.Count + section.Incoming > 0;
+    static bool Holds(Section section) => section.Stocked > 0;
 
     bool Backstock(ProductDefinition product) =>
         State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || State.Data.ovenProduct == product.Id;

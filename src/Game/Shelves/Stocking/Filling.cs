@@ -37,7 +37,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
             view.Select(label, frame: false);
         if (Selected == null)
         {
-            if (section.Count + section.Incoming == 0) shop.Signs.OpenLabels(section);
+            if (section.Stocked == 0) shop.Signs.OpenLabels(section);
             return false;
         }
         TryPut(section, first: true, painting: false);
@@ -159,7 +159,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         Returned(product, 1);
         shop.Sounds.TakeBack();
         shop.Haptics?.Play(HapticType.Selection);
-        if (section.Count + section.Incoming == 0) shop.Signs.TakenBackEmpty(section, product, byHand: true);
+        if (section.Stocked == 0) shop.Signs.TakenBackEmpty(section, product, byHand: true);
         view.Tell();
     }
 }

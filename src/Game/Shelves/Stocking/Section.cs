@@ -32,14 +32,15 @@ public partial class Section : Component
     public bool IsLane => Lane != null;
     public int Visible => items.Count;
     public int Count => items.Count + Back;
-    public virtual int Owned => Count + Incoming;                         // what the shop loses with the compartment
+    public int Stocked => Count + Incoming;
+    public virtual int Owned => Stocked;                                  // what the shop loses with the compartment
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
     protected virtual int BehindFront => Maths.Round(Unit.Boost * slots.Count);
     int ReserveCapacity => Product == null || !Unit.Alive ? 0 : BehindFront;
     public int Capacity => slots.Count + ReserveCapacity;
     public float Fullness => Count / (float)Math.Max(Capacity, 1);
-    public bool HasRoom => Product != null && Count + Incoming < Capacity;
+    public bool HasRoom => Product != null && Stocked < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
     public bool Out => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
@@ -49,7 +50,7 @@ public partial class Section : Component
     public float FitNow => fit;
     protected float UnitScale => Product == null ? 1 : Product.Scale * fit;
 
-    bool Settled => Count + Incoming > 0;                                 // goods keep the label where it is
+    bool Settled => Stocked > 0;                                          // goods keep the label where it is
 
     /// Hangs on the shelf's edge; what is written about the goods hangs on it.
     public WorldText? Label { get; private set; }

@@ -225,6 +225,6 @@ sealed class AsideDrill(MarketDirector shop) : Drill(shop)
         yield return Until(Comes, Patience);
         Hold("a new carton of it is fetched at once", Comes(), $"{section.Count} there, {section.Incoming} on their way");
 
-        bool Comes() => !section.Alive || section.Count + section.Incoming > 0;
+        bool Comes() => !section.Alive || section.Stocked > 0;
     }
 }

@@ -71,7 +71,7 @@ partial class Crew
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
                 var due = clerk ? plan.DueClerk : plan.DueEvening;
-                var full = (section.Count + section.Incoming) / (float)section.Capacity;
+                var full = section.Stocked / (float)section.Capacity;
                 var way = PerMetre * MathF.Abs(section.Node.Position.X - at.X);
                 worthALook.Add((section, full - (due ? Due : 0) + elbows + way, due));
             }

@@ -58,7 +58,7 @@ public sealed partial class Errands(Crew room)
     int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
 
     /// What is there or on its way.
-    static int Held(Section section) => section.Count + section.Incoming;
+    static int Held(Section section) => section.Stocked;
 
     static int RoomIn(Section section) => section.Capacity - Held(section);
 

@@ -44,13 +44,6 @@ public static class Departments
 
     public static string RailOf(ProductDefinition? product) => IsVending(product) ? VendRail : FloorRail(ShopFloors.Of(product));
 
-    /// A licence stands where the goods on its picture do.
-    public static string RailOf(License license, MarketCatalog catalog)
-    {
-        if (catalog.Product(license.Picture) is { } product) return RailOf(product);
-        return license.Vend ? VendRail : FloorRail(license.Floor);
-    }
-
     public static IReadOnlyList<Dept> Of(string? rail)
     {
         if (rail == floors[0]) return market;
@@ -64,9 +57,6 @@ public static class Departments
         foreach (var one in departments) if (one.Holds(product)) return one.Key;
         return OtherKey;
     }
-
-    public static string? DeptOf(License license, MarketCatalog catalog) =>
-        DeptOf(catalog.Product(license.Picture) ?? license.Ids.Select(catalog.Product).FirstOrDefault(product => product != null));
 
     /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
     public static int AisleRank(ProductDefinition product) =>

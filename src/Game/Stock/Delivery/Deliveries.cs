@@ -201,11 +201,8 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     }
 
     /// The first few names, and how many more came.
-    static string Arrived(List<(ProductDefinition Product, int Boxes)> came)
-    {
-        var names = Tr.Listed(came.Take(NamesTold).Select(line => line.Product.DisplayName));
-        return came.Count > NamesTold ? $"{names} +{came.Count - NamesTold}" : names;
-    }
+    static string Arrived(List<(ProductDefinition Product, int Boxes)> came) =>
+        Tr.Listed([.. came.Select(line => line.Product.DisplayName)], NamesTold);
 
     /// In one message, however many storeys there are.
     void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)

@@ -32,5 +32,5 @@ partial class Ordering
         Shop.ShelfView.Shelf is { } shelf && shelf.Unit == section.Unit && shelf.ScreenOf(section) != null;
 
     static float Fullness(IEnumerable<Section> places) =>
-        places.Sum(static section => section.Count + section.Incoming) / (float)Math.Max(1, places.Sum(static section => section.Capacity));
+        places.Sum(static section => section.Stocked) / (float)Math.Max(1, places.Sum(static section => section.Capacity));
 }

@@ -90,7 +90,7 @@ partial class StockCount
     void Tally(Section section, ProductDefinition product)
     {
         ref var tally = ref CollectionsMarshal.GetValueRefOrAddDefault(planTally, product, out _);
-        var goods = section.Count + section.Incoming;
+        var goods = section.Stocked;
         if (section.Mine) (tally.MineUnits, tally.MineRoom) = (tally.MineUnits + goods, tally.MineRoom + section.Capacity);
         else (tally.Shelf, tally.Room) = (tally.Shelf + goods, tally.Room + section.Capacity);
     }

@@ -61,7 +61,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         var units = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
-                if (section.Product == product) units += section.Count + section.Incoming;
+                if (section.Product == product) units += section.Stocked;
         return units;
     }
 
@@ -141,7 +141,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
                 var section = sections[k];
                 if (section.Product == null) continue;
                 ref var snap = ref Counting(section.Product);
-                var goods = section.Count + section.Incoming;
+                var goods = section.Stocked;
                 snap.Shelf += goods;
                 snap.Room += section.Capacity;
                 snap.Gap |= goods == 0;

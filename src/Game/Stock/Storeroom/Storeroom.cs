@@ -133,7 +133,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     public static bool HasRoomFor(Unit unit, ProductDefinition product)
     {
         foreach (var section in unit.Sections)
-            if (section.Accepts(product) && (section.Product != product || section.Count + section.Incoming < section.Capacity)) return true;
+            if (section.Accepts(product) && (section.Product != product || section.Stocked < section.Capacity)) return true;
         return false;
     }
 

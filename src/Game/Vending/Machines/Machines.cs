@@ -181,7 +181,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
                 if (!unit.Vend.Alive) yield return new($"{unit.Kind.Id} has a lane, but is no machine", place);
                 if (lane.Product is not { } product) continue;
                 if (!lane.Fits(product)) yield return new($"{product.Id} doesn't fit {name}", place);
-                var held = lane.Count + lane.Incoming;
+                var held = lane.Stocked;
                 if (held > lane.Capacity) yield return new($"{name} holds {held} of {lane.Capacity}", place);
             }
     }

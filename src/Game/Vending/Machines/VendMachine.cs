@@ -172,7 +172,7 @@ public sealed partial class VendMachine : Component, IRebake
     void Show(MachineLane lane)
     {
         var section = lane.Section;
-        var (full, empty) = (section.Product != null && section.IsFull, section.Product != null && section.Count + section.Incoming == 0);
+        var (full, empty) = (section.Product != null && section.IsFull, section.Product != null && section.Stocked == 0);
         if (!full) wasFull = false;
         if (!lane.Blinking) (lane.Place.FullLamp.Active, lane.Place.EmptyLamp.Active) = (full, empty);
         if (lane.Sampled != section.Product)
