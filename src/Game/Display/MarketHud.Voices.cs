@@ -52,7 +52,8 @@ partial class MarketHud
     public void Coach(string? line) => CoachBubble.Say(line);
 
     /// A bubble at a place on screen that is asked for each frame; when it has none, the bubble goes.
-    public void ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
+    /// False: there is no place for it, and nothing was said.
+    public bool ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
     public void HideHint() => hints.Hide();
 
     /// The hand points at a place on screen; who wants it asks for it each frame.

@@ -157,6 +157,25 @@ public class VoiceTests
         Assert.False(hud.Shown.HintShowing);
     }
 
+    /// Something hangs over the corner: a bubble would lie on that or on the buttons beside the one it speaks of.
+    [Fact]
+    public void A_hint_without_a_place_between_the_buttons_is_not_told()
+    {
+        using var hud = new Hud();
+        var above = UIBuild.Button("Above", hud.Shown.Roam, "", Palette.Mustard, 30, null).Rect;
+        above.SizeDelta = new(300, 88);
+        hud.Shown.Pegs.Hang(above, Peg.Jobs);
+        hud.Wait(0.2f);
+        Assert.False(Tell());
+        above.Active = false;
+        Assert.True(Tell());
+        above.Active = true;
+        hud.Wait(1.5f);
+        Assert.False(hud.Shown.HintShowing);
+
+        bool Tell() => hud.Shown.ShowHint("Kasada dört kişi bekliyor: kart okuyucu hızlandırır", () => hud.Shown.ScreenOf("Edit"), 5, 110);
+    }
+
     [Fact]
     public void The_tap_that_closes_a_tip_does_not_open_it_again()
     {

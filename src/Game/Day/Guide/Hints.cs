@@ -79,25 +79,27 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
     /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons.
-    public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
+    /// False: just now there is no room for it.
+    public bool Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
+        int floor = Shop.ViewFloor;
+        var told = button ? Hud.ShowHint(text, anchor, Stays, OverButton) : Hud.ShowHint(text, InView, Stays, OverPlace);
+        if (!told) return false;
         again[key] = Time.Real + cooldown;
         if (!Shop.Day.Prepping) Taught();
-        int floor = Shop.ViewFloor;
-        if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
-        else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
+        return true;
+
+        Vector2? InView() => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null;
     }
 
-    public void TellAt(string key, float cooldown, string text, string button) =>
+    public bool TellAt(string key, float cooldown, string text, string button) =>
         Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
 
     /// Told once in a shop's life, when what it is about can be seen.
     public bool Once(string key, string text, Func<Vector2?> place)
     {
         if (!Shop.Day.Trading || !MayTeach || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
-        State.Once(key);
-        Tell(key, 60, Tr.Get(text), place, button: false);
-        return true;
+        return Tell(key, 60, Tr.Get(text), place, button: false) && State.Once(key);
     }
 
     /// A bubble finds room above it.
@@ -108,9 +110,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         foreach (var (key, button, text, after, when) in FirstHints)
         {
             if (State.Data.seen.Contains(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
-            State.Once(key);
-            TellAt(key, 60, Tr.Get(text), button);
-            return true;
+            if (TellAt(key, 60, Tr.Get(text), button)) return State.Once(key);
         }
         return false;
     }

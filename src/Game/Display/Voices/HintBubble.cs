@@ -25,6 +25,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     const float StripEdge = 130;                                          // canvas units, of the buttons along the screen's sides…
     const float PastStrip = 92;                                           // … and from their middle to the bubble
     const float Worth = 0.3f;                                             // of a face: less is no reason to move
+    const float News = 10;                                                // faces, that other news weighs as much as
+    const float Button = 100;                                             // faces: none is ever covered
 
     /// Where it stands from what it speaks of.
     enum Side { Above, Below, Right, Left }
@@ -45,6 +47,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     int spot;
     float waitsUntil;
     bool waits;                                                           // out of sight
+    bool crowded;                                                         // buttons all around: there is no place for it
     Side stands;
     bool leaves;
     MarketMode mode;                                                      // in which it was told
@@ -52,7 +55,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
     /// `anchor` is asked each frame for the screen point that the bubble points at; when it has none, the bubble goes.
-    public void Show(string text, Func<Vector2?> anchor, float seconds, float lift)
+    /// False: it isn't said, for there is none, or only buttons around it.
+    public bool Show(string text, Func<Vector2?> anchor, float seconds, float lift)
     {
         if (!bubble.Alive) Build();
         (aim, until, above, mode) = (anchor, Time.Real + seconds, lift, Shop.Mode);
@@ -65,11 +69,14 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         UIBuild.Stretch(label.Rect, Inset, Inset, 8, 8);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
-        (lookAt, waits, waitsUntil) = (0, false, Time.Real + Patience);
+        (lookAt, waits, crowded, waitsUntil) = (0, false, false, Time.Real + Patience);
         Place();
-        if (!bubble.Active || waits) return;
+        if (crowded) bubble.Active = false;
+        if (!bubble.Active) return false;
+        if (waits) return true;
         Juice.PopIn(bubble, PopSeconds);
         Hud.Voice?.Click();
+        return true;
     }
 
     public void Hide()
@@ -90,7 +97,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!Showing) return;
-        if (Time.Real > until || Hud.ModalOpen || Shop.Mode != mode || !Hud.Root.ActiveInTree) Hide();
+        if (Time.Real > until || crowded || Hud.ModalOpen || Shop.Mode != mode || !Hud.Root.ActiveInTree) Hide();
         else Place();
     }
 
@@ -155,7 +162,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         if (fresh || here > least + Worth) spot = best;
         if (fresh) (aside, asideSpeed) = (spots[spot].Aside, 0);
         Stand(spots[spot].Side);
-        Hold(least >= 1 && Time.Real < waitsUntil);
+        crowded = least >= Button;
+        Hold(!crowded && least >= 1 && Time.Real < waitsUntil);
     }
 
     /// How much a place would hide; further down the list each has to be a little better.
@@ -164,9 +172,9 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         var box = At(spots[place].Side, spots[place].Aside, about);
         var hides = 0.02f * place;
         if (atStrip && spots[place].Side <= Side.Below) hides += 0.5f;
-        if (box.Contains(about) || OverControls(box, point)) return hides + 100;
-        var people = faces.Under(box) + (OverOrder(box) ? 1 : 0);
-        return hides + people;
+        if (box.Contains(about) || OverButtons(box, point)) return hides + Button;
+        if (OverNews(box)) hides += News;
+        return hides + faces.Under(box) + (OverOrder(box) ? 1 : 0);
     }
 
     /// With its tail towards what it speaks of.
@@ -213,27 +221,30 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// Buttons, but for the one that it speaks of, and what is said meanwhile.
-    /// `box`: from the lower left corner of the safe area.
-    bool OverControls(Area box, Vector2 about)
+    /// What is said meanwhile, and the purse.
+    bool OverNews(Area box) =>
+        Hud.Toasts.Shown is { } toast && Meets(box, ScreenRect(toast))
+        || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Meets(box, ScreenRect(purse));
+
+    /// But for the one that it speaks of.
+    bool OverButtons(Area box, Vector2 about)
     {
-        if (Hud.Toasts.Shown is { } toast && Over(ScreenRect(toast))) return true;
-        if (Shop.Tills?.Purse?.Rect is { Alive: true } purse && Over(ScreenRect(purse))) return true;
         if (Hud.Layer is not { } layer) return false;
         foreach (var child in layer.Children)
         {
             if (child is not RectNode { Active: true } piece) continue;
             var there = ScreenRect(piece);
-            if (!there.Contains(about) && there.Width <= Screen.Width / 2 && Over(there)) return true;
+            if (!there.Contains(about) && there.Width <= Screen.Width / 2 && Meets(box, there)) return true;
         }
         return false;
+    }
 
-        bool Over(Area there)
-        {
-            if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) return false;
-            var corner = Hud.Root.Area.Min;
-            return box.X < high.X - corner.X && box.Max.X > low.X - corner.X && box.Y < high.Y - corner.Y && box.Max.Y > low.Y - corner.Y;
-        }
+    /// `box` counts from the lower left corner of the safe area, `there` is on screen.
+    bool Meets(Area box, Area there)
+    {
+        if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) return false;
+        var corner = Hud.Root.Area.Min;
+        return box.X < high.X - corner.X && box.Max.X > low.X - corner.X && box.Y < high.Y - corner.Y && box.Max.Y > low.Y - corner.Y;
     }
 
     void Build()
