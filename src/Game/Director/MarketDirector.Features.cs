@@ -87,6 +87,7 @@ partial class MarketDirector
     public SafetyNet Net { get; private set; } = null!;
     public GuardTest GuardTest { get; private set; } = null!;
     public Hints Hints { get; private set; } = null!;
+    public QuietMoment QuietMoment { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
     internal EveningGuide EveningGuide { get; private set; } = null!;
@@ -201,7 +202,7 @@ partial class MarketDirector
         new LanguageChange(this),
         GuardTest = new(this),
         Hints = new(this),
-        new QuietMoment(this),
+        QuietMoment = new(this),
         Away = new(this),
         new WhatsNew(this),
         Kept = new(this),

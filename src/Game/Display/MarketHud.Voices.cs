@@ -28,8 +28,9 @@ partial class MarketHud
     public bool Coaching => CoachBubble.Coaching;
     public bool HintShowing => hints.Showing;
 
-    /// The player reads something that goes by itself: what can wait lets them finish.
-    public bool Telling => HintShowing || Toasts.Shown != null || director.TodayNote.Reading;
+    /// The player reads or watches something that goes by itself: what can wait lets them finish.
+    public bool Telling =>
+        HintShowing || Toasts.Shown != null || director.TodayNote.Reading || director.Joy.On || director.Photos.Showing;
 
     /// What the hand shows now, on screen: a place to tap, or a drag.
     public (Vector2 From, Vector2 To)? HandShows => Hand.Pointing;

@@ -19,7 +19,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Time.Real < last + Apart || !Shop.QuietFloor || Time.Real < last + Longest && Speaks) return;
+        if (Time.Real < last + Apart || !Shop.QuietFloor || Time.Real < last + Longest && Hud.Telling) return;
         foreach (var what in order)
         {
             if (State.Day != DayOf(what) || !State.Once(what)) continue;
@@ -31,6 +31,4 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 
     static int DayOf(string what) => what == Dream ? 3 : 2;
-
-    bool Speaks => Hud.Telling || Shop.Joy.On || Shop.Photos.Showing;
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
-/// Who waits behind the counter hears only what the shelves lack.
+/// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f;                                             // seconds of real time
@@ -50,14 +50,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Day.Working || !Shop.Roaming && !AtIdleTill || !Hud.Root.ActiveInTree || Hud.HintShowing || Hud.Toasts.Shown != null
-            || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading)
+        if (!Shop.Day.Working || !Shop.Roaming && !AtIdleTill || !Hud.Root.ActiveInTree || Hud.Telling || Shop.Garden.Telling || Shop.Guided)
             return;
         if (AtIdleTill)
         {
-            if (!Shop.TillView.HintHeight()) Shop.ShelfView.Hint();
+            if (!Shop.TillView.HintHeight() && !Shop.ShelfView.Hint()) Shop.QuietMoment.Hint();
             return;
         }
+        if (Shop.Levels.Waiting > 0) return;                              // what is to be celebrated comes first
         if (Shop.Day.Closing && LastQueueHint() || Shop.Day.Trading && OwnHint()) return;
         if (!Shop.Rush.On) Shop.Features.Hint();
     }

@@ -150,13 +150,13 @@ public sealed class HeadSigns(People people)
         renderers.Clear();
     }
 
-    /// Who is spoken over falls silent: no two bubbles lie on each other.
-    void Hush(Node speaker)
+    /// Who is spoken over falls silent: no two bubbles lie on each other. Without a speaker everybody does.
+    public void Hush(Node? speaker = null)
     {
         for (var i = spoken.Count - 1; i >= 0; i--)
         {
             var other = spoken[i];
-            if (other.Alive && !Overlap(other.Position - speaker.Position)) continue;
+            if (other.Alive && speaker != null && !Overlap(other.Position - speaker.Position)) continue;
             spoken.RemoveAt(i);
             if (!other.Alive) continue;
             other.StopTweens();

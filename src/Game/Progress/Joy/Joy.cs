@@ -74,7 +74,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// once the view stands still.
     bool Free(bool photograph)
     {
-        if (On || Shop.InMenu || !Settled) return false;
+        if (On || Shop.InMenu || !Settled || Hud.HintShowing) return false;
         return photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
     }
 
@@ -191,6 +191,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void Hang(string words, float seconds, Action tune, float high = High, float spans = Spans)
     {
         line.IfAlive?.PullUp();
+        if (Shop.Mode == MarketMode.Roam) People.Signs.Hush();
         var (eye, away) = Shop.Mode switch
         {
             MarketMode.Till => (View, AtTill),

@@ -22,7 +22,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     const float SmallAfter = 1.5f;                                        // seconds
     const float Under = -352;                                             // canvas units from the top
     const float Leaves = 0.35f;                                           // seconds
-    const float Turns = 0.95f;                                            // seconds
+    const float Turns = 0.6f;                                             // seconds
     static readonly Color PalePlate = Color.Hex("#D9C8B4");
     static readonly Color StoreyTag = Color.Hex("#C9B6F0");
 

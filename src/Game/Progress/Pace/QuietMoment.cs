@@ -44,23 +44,26 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     bool NobodyWaits =>
         !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands;
 
-    bool NothingShows => !Hud.ModalOpen && !Hud.HintShowing && Hud.Toasts.Shown == null && !Shop.Joy.On && !Camera.Busy;
+    bool NothingShows => !Hud.ModalOpen && !Hud.Telling && !Camera.Busy;
 
     public override void Step()
     {
         AskForWord();
-        if (State.Day is < FirstDay or > LastDay || Shop.Guided) return;
         if (!Calm) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
-        if (calmSince < 0 || Time.Real < MathF.Max(calmSince + After, next)) return;
+    }
+
+    public override bool Hint()
+    {
+        if (State.Day is < FirstDay or > LastDay || calmSince < 0 || Time.Real < MathF.Max(calmSince + After, next)) return false;
         foreach (var (key, text, place) in things)
         {
             if (State.Data.seen.Contains(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at) continue;
             if (at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
+            if (!Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false)) continue;
             next = Time.Real + Apart;
-            State.Once(key);
-            Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false);
-            return;
+            return State.Once(key);
         }
+        return false;
     }
 }
