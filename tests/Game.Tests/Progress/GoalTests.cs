@@ -117,6 +117,18 @@ public class GoalTests
         Assert.StartsWith("helper_", Next(), StringComparison.Ordinal);
     }
 
+    /// Also while the one before it waits to be bought.
+    [Theory]
+    [InlineData(2, "drinks")]
+    [InlineData(5, "dairy")]
+    public void A_level_is_looked_forward_to_for_the_nearest_licence(int level, string licence)
+    {
+        using var paper = new PaperShop();
+        paper.Data.level = level;
+        var shop = new Shop(paper) { AtWork = true };
+        Assert.Equal(licence, MarketGoals.Next(shop).License?.Id);
+    }
+
     [Fact]
     public void Sold_out_places_wait_for_the_player_only_where_nobody_orders()
     {

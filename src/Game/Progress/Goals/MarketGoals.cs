@@ -279,7 +279,7 @@ public static partial class MarketGoals
     static Goal? ForLevel(IShopView shop)
     {
         var level = shop.Progress.Level;
-        var license = Licenses.Upcoming(shop.State, shop.OpenFloors).Where(other => other.Level > level).MinBy(other => other.Level);
+        var license = Licenses.All.Where(other => other.Level > level && MarketUnlocks.ForSale(other, shop)).MinBy(other => other.Level);
         var floor = shop.OpenFloors;
         var floorLevel = floor < ShopFloors.Count ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
         if (floorLevel <= level) floorLevel = int.MaxValue;

@@ -103,7 +103,8 @@ public static class MarketUnlocks
         void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
     }
 
-    static bool ForSale(License license, IShopView shop) =>
+    /// On a storey that the shop has, whatever its level.
+    public static bool ForSale(License license, IShopView shop) =>
         !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
 
     static Unlock ToBuy(License license, MarketCatalog catalog)
