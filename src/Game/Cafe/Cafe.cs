@@ -123,7 +123,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);
         Sounds.Register();
-        Shop.Sales.Scanned(drink);
+        Shop.Sales.Sold(drink);
         Progress.Add(DrinkXp);
         if (tip > 0)
         {

@@ -135,7 +135,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         foreach (var product in order)
         {
             sum += guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
-            Shop.Sales.Scanned(product);
+            Shop.Sales.Sold(product);
         }
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)

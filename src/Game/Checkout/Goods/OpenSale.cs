@@ -7,15 +7,18 @@ public sealed class OpenSale(Checkout till)
     const float AskAfter = 0.2f;                                          // seconds after the last scan
 
     readonly HashSet<Node> underWay = [];                                 // off the belt, not counted yet
+    readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet
     float lastProgress;
 
     public int Total { get; internal set; }
-    public int Units { get; private set; }                                // scanned
+    public int Units => rung.Count;
+    public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
+    public event Action<ProductDefinition>? Bought;                       // paid for, one after the other
     public event Action<int, int>? Sold;                                  // cents, units
     public event Action<Shopper, int>? Paid;                              // cents
-    public event Action<ProductDefinition, bool>? Unpaid;                 // its shopper vanished; whether it had been scanned
+    public event Action<ProductDefinition>? Unpaid;                       // its shopper vanished
 
     /// Nobody can leave it any more.
     public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0
@@ -33,7 +36,8 @@ public sealed class OpenSale(Checkout till)
     void Clear()
     {
         underWay.Clear();
-        (Total, Units) = (0, 0);
+        rung.Clear();
+        Total = 0;
     }
 
     // Goods on their way over the glass ----------------------------------------------------------------------------------
@@ -55,7 +59,7 @@ public sealed class OpenSale(Checkout till)
         {
             var price = till.PriceOf(product);
             Total += price;
-            Units++;
+            rung.Add(product);
             Unfailing.Tell(till, Scanned, product);
             till.Glass.Beep(product, price);
         });
@@ -103,7 +107,7 @@ public sealed class OpenSale(Checkout till)
     public void Finish(int overpaid)
     {
         var (shopper, byCard) = (till.Serving.IfAlive, till.Payment.Method == PayMethod.Card);
-        var (earned, units) = (Math.Max(Total - overpaid, 0), Units);
+        var (earned, goods) = (Math.Max(Total - overpaid, 0), rung.ToArray());
         till.Payment.DropOffer();
         till.Cash.ShutSoon();
         Close();
@@ -121,7 +125,8 @@ public sealed class OpenSale(Checkout till)
         till.Bag.HandTo(shopper);
 
         till.Payment.SetStep(PayStep.None);
-        Unfailing.Tell(till, Sold, earned, units);
+        foreach (var product in goods) Unfailing.Tell(till, Bought, product);
+        Unfailing.Tell(till, Sold, earned, goods.Length);
         if (shopper.Alive) Unfailing.Tell(till, Paid, shopper, earned);
         till.Screens.Thank();
         till.Line.Tell();
@@ -162,7 +167,7 @@ public sealed class OpenSale(Checkout till)
         till.Payment.DropOffer();
         till.Reader.Drop();
         till.Cash.DropNote();
-        till.Bag.Empty(underWay);
+        till.Bag.Empty();
         Close();
         if (till.Cash.IsOpen) till.Cash.Close(animate: true);
         till.Bag.Vanish();
@@ -173,5 +178,5 @@ public sealed class OpenSale(Checkout till)
     }
 
     /// Goods that nobody pays go back to the shop.
-    public void TakeBack(ProductDefinition product, bool scanned) => Unfailing.Tell(till, Unpaid, product, scanned);
+    public void TakeBack(ProductDefinition product) => Unfailing.Tell(till, Unpaid, product);
 }

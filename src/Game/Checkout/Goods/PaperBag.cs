@@ -99,12 +99,12 @@ public sealed class PaperBag(Checkout till)
         else Hops.Vanish(full);
     }
 
-    /// Nobody pays: goods go back to the shop. `unscanned`: those that hadn't reached the glass.
-    public void Empty(HashSet<Node> unscanned)
+    /// Nobody pays: goods go back to the shop.
+    public void Empty()
     {
         foreach (var (product, item) in packed)
         {
-            till.Sale.TakeBack(product, !unscanned.Contains(item));
+            till.Sale.TakeBack(product);
             Hops.Vanish(item);
         }
         packed.Clear();

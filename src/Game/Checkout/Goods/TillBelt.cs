@@ -144,7 +144,7 @@ public sealed class TillBelt(Checkout till)
     {
         foreach (var (product, item) in goods)
         {
-            till.Sale.TakeBack(product, scanned: false);
+            till.Sale.TakeBack(product);
             Hops.Vanish(item);
         }
         goods.Clear();

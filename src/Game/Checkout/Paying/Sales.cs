@@ -23,7 +23,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     readonly List<ProductDefinition> wishable = [];
     float nextDemandRefresh;
 
-    public void Scanned(ProductDefinition product)
+    /// One unit, once it is paid for.
+    public void Sold(ProductDefinition product)
     {
         if (Shop.Book.Today != null)
         {
@@ -31,7 +32,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
             if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonus;
         }
         Shop.Album.Record(product, 1);
-        Shop.Quests.QuestScanned(product);
+        Shop.Quests.QuestSold(product);
     }
 
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How people pay, and what becomes of goods that nobody paid.
+/// How people pay.
 partial class Tills
 {
     const float StudentCash = 0.7f;                                       // chances
@@ -11,15 +11,6 @@ partial class Tills
     const float RegularCash = 0.65f;
     const float AnyoneCash = 0.6f;
     const float WithChildCash = 0.8f;
-
-    /// Goods of a shopper who vanished before paying go to the storeroom and count as not sold.
-    void TakeBackUnpaid(ProductDefinition product, bool scanned)
-    {
-        State.Add(product, 1);
-        if (!scanned || Shop.Book.Today is not { } today) return;
-        if (today.Sold.TryGetValue(product, out var sold)) today.Sold[product] = sold - 1;
-        if (Shop.Prices.InTheme(product)) today.ThemeBonus = Math.Max(0, today.ThemeBonus - Sales.ThemeBonus);
-    }
 
     /// The chance that a shopper pays in cash.
     public static float CashShare(Shopper? shopper)

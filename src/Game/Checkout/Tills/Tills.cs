@@ -47,11 +47,8 @@ public sealed partial class Tills : Feature
     public void Wire(Checkout till)
     {
         till.Shop = Shop;
-        till.Sale.Scanned += product =>
-        {
-            Shop.Sales.Scanned(product);
-            Shop.Hiring.CashierScans(till);
-        };
+        till.Sale.Scanned += _ => Shop.Hiring.CashierScans(till);
+        till.Sale.Bought += Shop.Sales.Sold;
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Sale.Paid += (shopper, earned) =>
         {
@@ -65,7 +62,7 @@ public sealed partial class Tills : Feature
             if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(till.Payment.Step);
         };
         till.Sale.Sold += (earned, units) => OnSold(till, earned, units);
-        till.Sale.Unpaid += TakeBackUnpaid;
+        till.Sale.Unpaid += product => State.Add(product, 1);              // to the storeroom
 
         till.Construct(Shop.Optional<IEconomyService>(), Haptics);
         till.Init(Sounds, View);

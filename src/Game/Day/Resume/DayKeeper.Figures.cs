@@ -3,28 +3,23 @@ namespace Pennyway;
 /// The day's figures and the lines of its receipt, into a save and back.
 partial class DayKeeper
 {
-    /// Goods scanned but not paid for are not sold yet.
     void WriteFigures(DayFiguresSave into)
     {
         (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Features.Takings);
         if (Shop.Book.Today is not { } report) return;
         (into.stockStart, into.levelBefore, into.purchases, into.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
-        var (unpaid, themed) = DayRungSum();
-        into.themeBonus = Math.Max(0, report.ThemeBonus - Sales.ThemeBonus * themed);
-        WriteLines(report.Sold, into.sold, unpaid);
+        into.themeBonus = report.ThemeBonus;
+        WriteLines(report.Sold, into.sold);
         WriteLines(report.Missed, into.missed);
         WriteLines(report.Wished, into.wished);
         WriteLines(report.TooDear, into.tooDear);
     }
 
-    static void WriteLines(Dictionary<ProductDefinition, int> from, List<StockSave> into, Dictionary<ProductDefinition, int>? less = null)
+    static void WriteLines(Dictionary<ProductDefinition, int> from, List<StockSave> into)
     {
         into.Clear();
         foreach (var (product, units) in from)
-        {
-            var rest = units - (less?.GetValueOrDefault(product) ?? 0);
-            if (rest > 0) into.Add(new() { product = product.Id, units = rest });
-        }
+            if (units > 0) into.Add(new() { product = product.Id, units = units });
     }
 
     DayReport ReadFigures(DayFiguresSave from)

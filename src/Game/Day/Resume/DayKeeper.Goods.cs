@@ -6,7 +6,7 @@ partial class DayKeeper
     const float RewatchSeconds = 2;
 
     readonly Dictionary<Checkout, TillWatch> watches = [];
-    readonly Dictionary<ProductDefinition, int> carriedNow = [], rungNow = [];
+    readonly Dictionary<ProductDefinition, int> carriedNow = [];
     readonly List<StockSave> unknownGoods = [];                           // of products that this version doesn't know: kept for one that does
     readonly List<ProductDefinition> basketNow = [];
     readonly List<Node> flyingNow = [];
@@ -27,23 +27,6 @@ partial class DayKeeper
         if (till.Alive && !watches.ContainsKey(till)) watches[till] = new TillWatch(till);
     }
 
-    /// What is scanned for shoppers who have not paid, and how much of it earned the week's bonus.
-    (Dictionary<ProductDefinition, int>? Units, int OfTheme) DayRungSum()
-    {
-        rungNow.Clear();
-        var themed = 0;
-        foreach (var (till, watch) in watches)
-        {
-            if (!till.Alive) continue;
-            foreach (var product in watch.Rung)
-            {
-                DayReport.Count(rungNow, product);
-                if (Shop.Prices.InTheme(product)) themed++;
-            }
-        }
-        return (rungNow, themed);
-    }
-
     void WriteCarried(ShopDaySave record)
     {
         carriedNow.Clear();
@@ -58,7 +41,7 @@ partial class DayKeeper
         {
             if (!till.Alive) continue;
             foreach (var (product, _) in till.Belt) DayReport.Count(carriedNow, product);
-            foreach (var product in watch.Rung) DayReport.Count(carriedNow, product);
+            foreach (var product in till.Sale.Rung) DayReport.Count(carriedNow, product);
             till.Sale.ListUnderWay(flyingNow);
             foreach (var item in flyingNow) if (watch.Loaded.TryGetValue(item, out var product)) DayReport.Count(carriedNow, product);
         }

@@ -220,7 +220,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         {
             daySave.ClearDay();
             daySave.carried = [.. unknownGoods];
-            foreach (var watch in watches.Values) watch.Clear();
+            foreach (var watch in watches.Values) watch.Loaded.Clear();
             MarkDayDirty();
         });
     }

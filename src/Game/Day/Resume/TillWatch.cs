@@ -1,27 +1,19 @@
 namespace Pennyway;
 
-/// Follows one till's sale, to know what was scanned but is not paid for yet.
+/// Follows one till's goods, to know which lie or fly between belt and bag.
 sealed class TillWatch
 {
-    public readonly List<ProductDefinition> Rung = [];
-    public readonly Dictionary<Node, ProductDefinition> Loaded = [];      // what lies or flies between belt and bag
+    public readonly Dictionary<Node, ProductDefinition> Loaded = [];
 
     public TillWatch(Checkout till)
     {
         till.Belt.Laid += (product, item) => Loaded[item] = product;
-        till.Sale.Scanned += Rung.Add;
         till.Started += _ =>
         {
-            Clear();
+            Loaded.Clear();
             foreach (var (product, item) in till.Belt) if (item.Alive) Loaded[item] = product;
         };
-        till.Sale.Paid += (_, _) => Clear();
-        till.Sale.Unpaid += (_, _) => Clear();
-    }
-
-    public void Clear()
-    {
-        Rung.Clear();
-        Loaded.Clear();
+        till.Sale.Paid += (_, _) => Loaded.Clear();
+        till.Sale.Unpaid += _ => Loaded.Clear();
     }
 }

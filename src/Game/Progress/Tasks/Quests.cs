@@ -127,7 +127,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
     }
 
-    public void QuestScanned(ProductDefinition product)
+    public void QuestSold(ProductDefinition product)
     {
         if (TaskTable.GoodsKey(product) is { } key) Shop.Report(key);
     }
