@@ -99,27 +99,31 @@ public class DaySaveTests
         Assert.Equal(begun, (again.Director.Book.Today!.Purchases, again.Director.Book.Today.StockStart));
     }
 
-    /// The first day always begins anew; what the lost half of it brought isn't counted again.
+    /// The first day always begins anew, as often as it is left; the money stays, and so does what the receipt says of it.
     [Fact]
-    public void A_first_day_that_begins_again_has_an_empty_receipt()
+    public void A_first_day_that_begins_again_goes_on_with_its_receipt()
     {
-        string disk;
-        using (var shop = new LiveShop(LiveShop.SaveOf(1)))
+        var disk = LiveShop.SaveOf(1, Shelves);
+        (int, int, int, int, long) before = default;
+        for (var launch = 0; launch < 3; launch++)
         {
+            using var shop = new LiveShop(disk, seed: launch);
             shop.Play();
-            shop.Director.Day.Open();
-            shop.Wait(2);
-            shop.Director.Purse.Earn(300, MoneyReason.Tip);
-            shop.Director.Purse.Earn(500, MoneyReason.CatFind);
-            shop.Director.Purse.Pay(200, MoneyReason.Decor);
+            var director = shop.Director;
+            Assert.True(director.Day.Prepping);
+            Assert.Equal(before, Written());
+            director.Tills.Auto = true;
+            director.Day.Open();
+            var served = director.Sales.Served;
+            shop.Until(() => director.Sales.Served > served, 120, "a sale");
+            director.Purse.Earn(300, MoneyReason.Tip);
             shop.Service<ISaveService>().SaveNow();
-            disk = shop.OnDisk;
+            (before, disk) = (Written(), shop.OnDisk);
+
+            (int, int, int, int, long) Written() => (director.Features.Takings, director.Sales.ServedNow, director.Book.Today!.Sold.Values.Sum(),
+                director.Kept.Count(ShopDaySave.Extras), director.Regulars.MetCount);
         }
-        using var again = new LiveShop(disk);
-        again.Play();
-        var day = again.Director.Kept;
-        Assert.True(again.Director.Day.Prepping);
-        Assert.Equal((0, 0, 0), (day.Count(ShopDaySave.Extras), day.Count(ShopDaySave.Gifts), day.Count(ShopDaySave.Invested)));
+        Assert.True(before.Item1 > 0);
     }
 
     [Fact]

@@ -24,12 +24,18 @@ partial class DayKeeper
         return true;
     }
 
-    /// Every feature takes up its day again; the main till answers for what none of them sold.
+    /// Every feature takes up its day again.
     void ShareTakings(ShopDaySave record, int takings)
     {
         Shop.Features.Resume(record);
+        FillMainTill(takings, record.Count(ShopDaySave.TillsServed));
+    }
+
+    /// It answers for what nobody else sold.
+    void FillMainTill(int takings, int served)
+    {
         Shop.MainTill.TakingsToday = 0;
         Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Features.Takings);
-        Shop.MainTill.ServedToday = Math.Max(0, record.Count(ShopDaySave.TillsServed));
+        Shop.MainTill.ServedToday = Math.Max(0, served);
     }
 }

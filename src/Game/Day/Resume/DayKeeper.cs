@@ -23,7 +23,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     /// This morning only leads back into a day that was under way, or into its evening.
     public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
 
-    /// What was bought before the doors opened still stands on the day's receipt after a restart. None: the day begins now.
+    /// What was bought before the doors opened, and all that the first day brought until then, still stands on the day's receipt
+    /// after a restart. None: the day begins now.
     public DayReport? Begun
     {
         get
@@ -165,14 +166,10 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (Carrying) WriteCarried(record);
         if (Shop.Day.Underway && record.day == State.Day)
         {
-            if (Shop.Day.Prepping) WriteFigures(record);
+            if (!DayFills) WriteFigures(record);                          // a day that begins anew goes on with its receipt
             record.told = [.. Shop.TodayNote.Lines.Select(row => new ToldSave { icon = row.Icon, line = row.Line, lang = language })];
         }
-        if (!DayFills)
-        {
-            if (Carrying) record.phase = ShopDaySave.PhaseClosed;         // such a day begins anew, with none of its counts
-            return;
-        }
+        if (!DayFills) return;
         if (record.day != State.Day) record.ClearDay();
 
         (record.phase, record.seen) = (Shop.Day.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
@@ -199,7 +196,12 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
                 OwnDay(anew: true);
                 Device.Note($"[DaySave] day {State.Day} starts in the morning");
             }
-            if (!eveningBack) OwnDay();
+            if (!eveningBack)
+            {
+                OwnDay();
+                FillMainTill(daySave.takings, daySave.served);
+                Shop.Sales.Count(daySave.served, Shop.Sales.Goal);
+            }
             if (dayUnitsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
             dayUnitsBack = 0;
         });
