@@ -91,8 +91,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     public void FeedFromCard()
     {
         Hud.CloseModal();
-        if (Shop.ViewFloor != 0) Shop.Camera.GoToFloor(0);
-        Shop.Camera.Roam(GroundFloor.Bowl.X);
+        Shop.Camera.Show(GroundFloor.Bowl);
         Shop.Later(BeforeFood, Feed);
     }
 

@@ -84,6 +84,20 @@ public sealed class StoreCameraTests : IDisposable
         Assert.Equal((4.4f, 3.6f, false), (MathF.Round(camera.Rise, 4), camera.FloorY, camera.InCellar));
     }
 
+    /// Seen from above, a thing high on the wall lies behind the upper buttons.
+    [Theory]
+    [InlineData(2.2f, 0, 1)]
+    [InlineData(0.3f, 4.39f, 4.41f)]                                      // nothing hides it: the view stays as the player likes it
+    public void A_place_that_is_shown_is_free_of_the_buttons_however_high_the_view_is(float high, float lowest, float highest)
+    {
+        var place = new Vector3(2, high, -0.15f);
+        camera.Zoom(99, eased: false);
+        camera.Show(place);
+        Wait(2);
+        Assert.InRange(camera.View.ToView(place).Y, 0.25f, 0.78f);
+        Assert.InRange(camera.Rise, lowest, highest);
+    }
+
     [Fact]
     public void A_close_up_blends_in_gives_a_little_and_tells_of_a_long_drag_once()
     {

@@ -17,6 +17,7 @@ partial class StoreCamera
     const float RiseCoast = 0.12f;                                        // seconds that a swipe carries on
     const float Arrived = 0.004f;                                         // metres: less than half a pixel
     const float RaisedFrom = 0.45f;
+    const float RiseStep = 0.1f;                                          // metres from one try to the next
 
     Eased rise;
     Eased pull;
@@ -89,6 +90,28 @@ partial class StoreCamera
         rise.To = 0;
         if (instant) rise.Be(0);
     }
+
+    /// To a place in the shop, and up, down or closer only as far as it takes to see it between the buttons.
+    public void Show(Vector3 place)
+    {
+        var floor = ShopFloors.At(place.Y);
+        if (InCellar || floor != Floor) GoToFloor(floor, at: place.X);
+        else Roam(place.X);
+        if (!CanRise || IsFree(rise.To)) return;
+        rise.To = Heights.OrderBy(height => MathF.Abs(height - rise.To)).FirstOrDefault(IsFree, rise.To);
+
+        bool IsFree(float height)
+        {
+            var now = rise.Now;
+            rise.Now = height;
+            var free = AtRest.BetweenButtons(place);
+            rise.Now = now;
+            return free;
+        }
+    }
+
+    IEnumerable<float> Heights =>
+        Enumerable.Range(0, (int)((RiseTop - LowestRise) / RiseStep) + 1).Select(static step => LowestRise + step * RiseStep);
 
     void StepRise(float seconds)
     {

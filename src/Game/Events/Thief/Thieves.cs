@@ -224,7 +224,6 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         if (Current is not { } here) return;
         Sounds.Click();
         if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
-        if (Camera.Floor != 0) Camera.GoToFloor(0);
-        Camera.Roam(here.Node.Position.X);
+        Camera.Show(here.Node.Position);
     }
 }

@@ -75,8 +75,7 @@ partial class PhoneOrders
     void ShowRider()
     {
         if (Shop.Mode != MarketMode.Roam) return;
-        if (Camera.Floor != 0) Camera.GoToFloor(0);
-        Camera.Roam(GroundFloor.OrderStool.X);
+        Camera.Show(GroundFloor.OrderStool);
     }
 
     void Deliver(PhoneOrderSave order, Node? crate)

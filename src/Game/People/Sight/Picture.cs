@@ -22,6 +22,8 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     public const float LowRight = 0.795f;
     public const float Low = 0.145f;                                      // … which reach so high
     const float Lowest = 0.075f;                                          // of its height: feet there are seen
+    const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below …
+    const float UnderButtons = 0.78f;                                     // … and under those above
 
     /// So many metres `beside` it count too.
     public bool Shows(Vector3 place, float beside)
@@ -40,6 +42,12 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         var side = half / (2 * off.Z * Wide);
         if (y <= Lowest) return false;
         return y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge;
+    }
+
+    public bool BetweenButtons(Vector3 place)
+    {
+        var off = See(place);
+        return off.Z > 0 && Share(off.Y / (off.Z * High)) is > OverButtons and < UnderButtons;
     }
 
     /// Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.

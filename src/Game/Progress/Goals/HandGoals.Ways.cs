@@ -14,8 +14,8 @@ partial class HandGoals
         Deeds.Cat when CatTop() != null => () => ToTask(task, CatTop),
         Deeds.Water when DryPot() != null => () => ToTask(task, DryPot),
         Deeds.Harvest when RipePot() != null => () => ToTask(task, RipePot),
-        Deeds.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
-        Deeds.Activity when Upstairs is { } spot => () => GoTo(spot),
+        Deeds.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Camera.Show(spill.Center),
+        Deeds.Activity when Upstairs is { } spot => () => shop.Camera.Show(spot),
         Deeds.Routine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
         Deeds.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
         Deeds.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
@@ -56,7 +56,7 @@ partial class HandGoals
     void Lead(string words, Func<Vector3?> place)
     {
         if (place() is not { } at) return;
-        GoTo(at);
+        shop.Camera.Show(at);
         shop.Later(Seen(at) == null ? Ride : 0, () =>
         {
             if (place() != null) shop.Hud.ShowHint(words, () => Seen(place()), ShownFor, 10);
@@ -65,13 +65,7 @@ partial class HandGoals
 
     Vector2? Seen(Vector3? place)
     {
-        if (shop is not { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } }) return null;
-        return place is { } at ? shop.ScreenPoint(at) : null;
-    }
-
-    void GoTo(Vector3 place)
-    {
-        if (ShopFloors.At(place.Y) is var floor && floor != shop.ViewFloor) shop.Camera.GoToFloor(floor, at: place.X);
-        else shop.Camera.Roam(place.X);
+        if (shop is not { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } } || place is not { } there) return null;
+        return shop.ScreenPoint(there) is { } at && !shop.Hud.Covers(at) ? at : null;
     }
 }
