@@ -53,6 +53,29 @@ public class SaleTests
         Assert.InRange(eye.ToView(end).X, purse - 0.07f, purse);
     }
 
+    /// Too much change costs no more than the sale: the rest comes back, and nobody is told of a loss that isn't one.
+    [Fact]
+    public void Goods_count_as_sold_once_they_are_paid_for()
+    {
+        using var shop = new TillShop();
+        var (till, director, cereal) = (shop.Till, shop.Director, shop.Director.Catalog.Product(TillShop.OfTheme)!);
+        till.Payment.Next = PayMethod.Cash;
+        shop.Bring(2, TillShop.OfTheme);
+        shop.ScanAll();
+        shop.Take();
+        Assert.Equal((0, 0, 0), Sold());
+        var purse = director.Purse.Coins;
+        shop.LayChange();
+        for (var i = 0; i < 5; i++) till.Cash.Give(2000);
+        shop.Button("Give");
+        shop.Wait(1);
+        Assert.Equal((2, 2, 2 * Sales.ThemeBonus), Sold());
+        Assert.True(shop.Sales == 0 && director.Purse.Coins >= purse);
+        shop.Until(() => director.Hud.Toasts.Shown?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true, "the word about it", 10);
+
+        (int, int, int) Sold() => (director.Album.Sold(cereal), director.Book.Today!.Sold.GetValueOrDefault(cereal), director.Book.Today.ThemeBonus);
+    }
+
     [Fact]
     public void Cash_and_card_bring_in_what_was_scanned()
     {
@@ -333,15 +356,15 @@ public class SaleTests
     }
 
     [Fact]
-    public void The_weeks_bonus_is_only_for_goods_that_were_paid()
+    public void Goods_of_who_vanishes_before_paying_lie_in_the_storeroom_unsold()
     {
         using var shop = new TillShop();
+        var (director, cereal) = (shop.Director, shop.Director.Catalog.Product(TillShop.OfTheme)!);
         var shopper = shop.Bring(2, TillShop.OfTheme);
         shop.ScanAll();
-        Assert.Equal(2 * Sales.ThemeBonus, shop.Director.Book.Today!.ThemeBonus);
         shopper.Rescue.Abandon("the test took it away");
         shop.Wait(0.5f);
-        Assert.Equal(0, shop.Director.Book.Today.ThemeBonus);
+        Assert.Equal((2, 0, 0), (director.State.Units(cereal), director.Album.Sold(cereal), director.Book.Today!.ThemeBonus));
     }
 
     [Fact]
