@@ -100,8 +100,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } })
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
-    /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet,
-    /// best one whose sign they suit.
+    /// A shelf on the ground floor with room for goods that lie in the storeroom, stand nowhere yet and suit its sign.
     Unit? Unfilled
     {
         get
@@ -112,9 +111,7 @@ public sealed partial class HandGoals(MarketDirector shop)
             if (stored.Count == 0) return null;
             var shelves = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Kind));
             var places = shelves.SelectMany(static unit => unit.Sections);
-            var free = places.Where(static section => section is { Product: null, Incoming: 0 }).ToList();
-            var suits = free.Find(section => stored.Exists(new Compartment(section.Unit.Kind, null, true, section).Takes));
-            return (suits ?? free.Find(section => stored.Exists(section.Accepts)))?.Unit;
+            return places.FirstOrDefault(section => section is { Product: null, Incoming: 0 } && Suits(section, stored))?.Unit;
         }
     }
 
@@ -136,7 +133,14 @@ public sealed partial class HandGoals(MarketDirector shop)
     {
         var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0);
         return shop.Grid.Units.FirstOrDefault(unit => unit.Kind == kind
-            && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 } && stored.Exists(section.Accepts)));
+            && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 } && Suits(section, stored)));
+    }
+
+    /// Some of them belong there, or fit and are welcome under the shelf's sign.
+    static bool Suits(Section section, List<ProductDefinition> goods)
+    {
+        var place = new Compartment(section.Unit.Kind, section.Product, section.IsEmpty, section);
+        return goods.Exists(product => product == section.Product || place.Takes(product));
     }
 
     static IEnumerable<ProductDefinition> SoldOut(Unit unit) =>

@@ -5,7 +5,10 @@ namespace Pennyway;
 /// The basket beside the price button of the close-up. It beats when there is no carton to stock from.
 public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
-    const float Size = 110, Gap = 16;
+    // Canvas units
+    const float Wide = 150;
+    const float High = 124;
+    const float Gap = 16;
 
     RectNode shelf = null!;
     Button? button;
@@ -17,8 +20,8 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     {
         shelf = layer;
         var basket = Catalog.Icon("basket", "box");
-        button = UIKit.RoundButton("ShelfOrder", shelf, Palette.Mint, basket, () => Shop.Ordering.OrderFromShelf(), Size);
-        UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(Size));
+        button = UIBuild.IconButton("ShelfOrder", shelf, basket, Tr.Get("Sipariş ver"), Palette.Mint, () => Shop.Ordering.OrderFromShelf(), 20);
+        UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(Wide, High));
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);
         UIBuild.Anchor((RectNode)plus.Node.Parent!, Vector2.One, new(12), new(50));
@@ -44,7 +47,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         {
             scale = Math.Clamp(prices.Scale.X, 0.5f, 1);
             var size = prices.SizeDelta;
-            var at = prices.Anchored + scale * new Vector2(size.X + Gap, (Size - size.Y) / 2);
+            var at = prices.Anchored + scale * new Vector2(size.X + Gap, (High - size.Y) / 2);
             if (Vector2.DistanceSquared(at, button.Rect.Anchored) > 0.01f)
             {
                 button.Rect.Anchored = at;
