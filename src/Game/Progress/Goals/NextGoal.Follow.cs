@@ -17,8 +17,7 @@ partial class NextGoal
 
     public void Follow()
     {
-        var justDone = shown.Kind == GoalKind.Hands && Hands.Find(shown) == null;
-        if (shown.Kind == GoalKind.None || justDone) Choose();
+        if (shown.Kind == GoalKind.None || IsDone(shown)) Choose();
         else if (shown.IsDream) FollowDream();
         else Follow(shown);
     }

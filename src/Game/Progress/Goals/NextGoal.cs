@@ -13,6 +13,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     float nextLook, nextChoice, chosen;
     (DayPhase, int) chosenAt;                                             // phase of the day and level
     long coins;                                                           // that the pills show
+    bool worked;                                                          // something was done in the shop since the last look
 
     NextGoalPill Pill => pill ??= new(this);
     DreamPill DreamPill => dreamPill ??= new(this);
@@ -50,9 +51,16 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             if (Shop.Guided) DreamPill.Show(Goal.None, 0, "");
             return;
         }
-        if (Time.Real >= nextChoice || chosenAt != (Shop.Day.Phase, Progress.Level)) Choose();
+        var done = worked && IsDone(shown);
+        worked = false;
+        if (done || Time.Real >= nextChoice || chosenAt != (Shop.Day.Phase, Progress.Level)) Choose();
         else if (coins != Shop.Purse.Coins) ShowDream();
     }
+
+    public override void Counted(string what, int amount) => worked = true;
+
+    /// Of what hands do: nothing of it is left for now.
+    bool IsDone(Goal goal) => goal.Kind == GoalKind.Hands && Hands.Find(goal) == null;
 
     void Choose()
     {
