@@ -213,7 +213,7 @@ public class NewcomerTests
         Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
     }
 
-    /// The first snacks have no shelf with a sign of their own yet.
+    /// As long as their aisle has no shelf of its own.
     [Fact]
     public void New_goods_go_on_a_free_place_also_under_another_sign()
     {
@@ -224,5 +224,10 @@ public class NewcomerTests
         foreach (var (section, good) in shelf.Sections.Zip(["pasta", "rice"])) section.Restore(director.Catalog.Product(good)!, 10);
         director.State.Add(director.Catalog.Product("chips")!, 9);
         Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+
+        var kind = director.Catalog.Unit("wall_shelf")!;
+        var snacks = director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!;
+        foreach (var (section, good) in snacks.Sections.Zip(["crackers", "cookies", "nuts", "popcorn"])) section.Restore(director.Catalog.Product(good)!, 10);
+        Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);         // they belong beside their like
     }
 }

@@ -101,6 +101,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
     /// A shelf on the ground floor with room for goods that lie in the storeroom, stand nowhere yet and suit its sign.
+    /// The first of an aisle go wherever there is room.
     Unit? Unfilled
     {
         get
@@ -111,7 +112,9 @@ public sealed partial class HandGoals(MarketDirector shop)
             if (stored.Count == 0) return null;
             var shelves = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Kind));
             var places = shelves.SelectMany(static unit => unit.Sections);
-            return places.FirstOrDefault(section => section is { Product: null, Incoming: 0 } && Suits(section, stored))?.Unit;
+            var free = places.Where(static section => section is { Product: null, Incoming: 0 }).ToList();
+            var first = stored.FindAll(product => !HasAisle(product));
+            return (free.Find(section => Suits(section, stored)) ?? free.Find(section => first.Exists(section.Accepts)))?.Unit;
         }
     }
 
@@ -120,6 +123,9 @@ public sealed partial class HandGoals(MarketDirector shop)
         !Vending.IsVend(unit.Kind)
         && unit.Sections.Count > 0
         && unit.Sections.All(section => section is { Product: null, Incoming: 0 }));
+
+    bool HasAisle(ProductDefinition product) =>
+        shop.Grid.Units.Any(unit => ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product));
 
     /// To the shelf while goods for it stand in the storeroom, else to the wholesaler.
     public void ToFill(UnitKind kind)
