@@ -4,6 +4,7 @@ namespace Pennyway.Content.People;
 static class Tailor
 {
     const float Gap = 0.009f;                                             // two cloths that overlap need it between them
+    const float Thick = 0.013f;                                           // metres off the skin
 
     /// A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.
     public static Ring Hang(float y, float off, float flare = 0.16f)
@@ -33,14 +34,15 @@ static class Tailor
             p.Bones = Figure.Arm(side);
             p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
-                // long sleeves close in on the wrist
-                float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * (1 - 0.4f * Figure.Soft(0.20f, 0.32f, x)) + (i % 3 > 0 ? quilt * 0.6f : 0);
+                // long sleeves get narrower, and thick ones close in on the wrist
+                float loose = 1 - 0.4f * Figure.Soft(0.20f, 0.32f, x) - (off > Thick ? 0.35f * Figure.Soft(0.30f, 0.325f, x) : 0);
+                float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
                 return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 3 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
             })]);
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
-        if (off > 0.013f) (p.Hem, p.Press) = (hem, off - Gap);            // thin shirts are tucked in, thick ones hang over
+        if (off > Thick) (p.Hem, p.Press) = (hem, off - Gap);            // thin shirts are tucked in, thick ones hang over
     }
 
     /// A round neckband.

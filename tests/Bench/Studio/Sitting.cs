@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|occasions|poses|hands|baskets|far|tops|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -93,6 +93,18 @@ static class Sitting
                 Shots.DrawAsFar(scene.Children[^1], 1);
             }
         }, rows: 5);
+        Sheet("thanks", () =>
+        {
+            string[] worn = ["Top_62", "Top_26", "Top_38", "Top_34", "Top_31", "Top_41", "Top_73", "Top_64"];
+            for (var i = 0; i < worn.Length; i++)
+            {
+                Stand(catalog.Shoppers[0], i, i % 3 * 20 - 20, "Idle", 0, piece: worn[i]);
+                var (body, arm) = (scene.Children[^1], new Arm(1));
+                arm.Bind(body.Get<Animator>()!);
+                arm.Put(body, body.Position + Vector3.Transform(PayingHand.Heart, body.Rotation));
+                arm.Lay(body);
+            }
+        });
         Sheet("hats", () =>
         {
             var all = new List<SkinRenderer>();

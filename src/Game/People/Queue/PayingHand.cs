@@ -26,7 +26,7 @@ public sealed class PayingHand(Shopper shopper)
     static readonly Vector3 Giving = new(0.07f, 0.87f, 0.22f);
     static readonly Vector3 Taking = new(-0.03f, 0.89f, 0.2f);
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
-    static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
+    public static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
     static readonly Vector3 OnHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
     static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);           // beside the face, not over the counter
     static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
