@@ -12,7 +12,7 @@ sealed class PaneDrawing
     const float Finger = 0.034f;                                          // of the breath's half
     const float Soft = 0.042f;                                            // of the breath's half
 
-    static readonly Vector3 at = new(-3, 1.47f, 0.02f);
+    static readonly Vector3 at = new(-3, 1.35f, 0.02f);                    // under the door's sign, also while the door stands open
     static readonly Vector3 gleamAt = new(-3.1f, 1.5f, -0.035f);
     static Sprite? gleam;
 
