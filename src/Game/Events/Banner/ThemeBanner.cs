@@ -10,6 +10,8 @@ public sealed class ThemeBanner : Component
     const float Top = 2.3f;                                               // metres
     const float Sag = 0.03f;                                              // metres
     const float Z = -0.16f;                                               // metres
+    const float Glow = 0.9f;                                              // it is read in the dark, too
+
     static readonly Vector3 Board = new(ShopDoor.DoorX, 2.07f, Z);
     static readonly Color cream = new(0.99f, 0.96f, 0.9f);
     static readonly Color cord = new(0.45f, 0.4f, 0.42f);
@@ -33,6 +35,7 @@ public sealed class ThemeBanner : Component
             g.Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
         g.Color(colour).Box(Board, new(0.9f, 0.22f, 0.03f), 0.03f);
+        g.Glow = Glow;
         g.Color(cream).Box(Board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);
         g.Bake("ThemeBannerMesh", node);
         var words = new Node("ThemeText", node) { Position = Board - new Vector3(0, 0, 0.025f) }.Add(new WorldText
@@ -45,7 +48,7 @@ public sealed class ThemeBanner : Component
             MaxSize = 1.2f,
             Bold = true,
             Align = Align.Center,
-            Color = Color.Lerp(colour, ink, 0.45f),
+            Color = Color.Lerp(colour, ink, 0.85f),
         });
         node.Add(new Sways { Degrees = new(0, 0, 0.6f), Seconds = 4.8f });
         node.Add(new StreetSide { Indoors = true });
