@@ -53,7 +53,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         return next == null ? null : Catalog.Product(next.product);
     }
 
-    /// The lift's sign tells on which storey it stands.
+    /// In a shop with several storeys it names the one on which the product stands.
     void Wish(RectNode lines, PhoneOrderLine line, ProductDefinition product)
     {
         bool done = line.have >= line.want;
@@ -66,11 +66,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var told = Filling(Column(row, 0, Align.Left));
         Line(told, product.DisplayName, 40).Bold = true;
         if (none) Line(told, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, WeakInk);
-        else
-        {
-            var seal = Seal(Room(row, 58, 58), BoardWood, Color.White, 29, 29, 58);
-            UIBuild.Stretch(UIBuild.Text("Storey", seal, ShopFloors.Sign(ShopFloors.Of(product)), SmallText, Palette.Ink).Rect);
-        }
+        else if (Shop.OpenFloors > 1) Line(told, ShopFloors.Name(ShopFloors.Of(product)), SmallText, SoftInk);
         Line(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", 42, done ? PackedInk : null).Bold = true;
         if (done) Tick(Room(row, 52, 52), 26, 26, 52);
         else Picture(row, Catalog.Icon("arrow"), 50).Rect.LocalRotation = Maths.Euler(0, 0, -90);
