@@ -39,19 +39,26 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Say(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
-        if (!pill!.Active || Time.Real >= until) Show(text);
+        if (Celebrates) Wait(text);
+        else if (!pill!.Active || Time.Real >= until) Show(text);
         else if (label.Text == text) (until, onCard) = (Time.Real + Repeat, Hud.ModalOpen);
         else if (Behind(onCard))
         {
             queue.Insert(0, (label.Text, mode, onCard));
             Show(text);
         }
-        else if (!queue.Exists(other => other.Text == text))
-        {
-            if (queue.Count == Waiting) queue.RemoveAt(0);
-            queue.Add((text, Shop.Mode, Hud.ModalOpen));
-        }
+        else Wait(text);
     }
+
+    void Wait(string text)
+    {
+        if (queue.Exists(other => other.Text == text)) return;
+        if (queue.Count == Waiting) queue.RemoveAt(0);
+        queue.Add((text, Shop.Mode, Hud.ModalOpen));
+    }
+
+    /// Pennants hang where it would show.
+    bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.On;
 
     /// News that can wait until nobody stands at the counter, no card is open and nothing else speaks:
     /// faces and figures stay uncovered.
@@ -131,7 +138,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// The first of those that wait that may show now, or −1.
     int Next()
     {
-        for (int i = 0; i < queue.Count; i++)
+        for (int i = 0; i < queue.Count && !Celebrates; i++)
             if (!Behind(queue[i].OnCard) && HeardHere(queue[i].Said)) return i;
         return -1;
     }
