@@ -24,8 +24,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     public int Brought { get; private set; }
     internal ShopDog? Dog => dog.IfAlive;
 
-    /// Where the dog is that goes along with this shopper.
-    public Vector3? AtHeelOf(Shopper shopper) => Led == shopper && Dog is HeelDog beside ? beside.Node.Position : null;
+    /// The dog that goes along with this shopper.
+    public Node? AtHeelOf(Shopper shopper) => Led == shopper && Dog is HeelDog beside ? beside.Node : null;
 
     public override void Step()
     {

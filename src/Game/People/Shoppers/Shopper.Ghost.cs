@@ -18,10 +18,13 @@ partial class Shopper
     /// Faded as far as that goes.
     public bool Faint => sheer is { Share: >= 1 };
 
+    Node? Dog => People?.Shop?.Dogs.AtHeelOf(this);
+
     void GatherParts(List<Renderer> parts)
     {
         Sheer.Gather(Node, parts);
         Sheer.Gather(Companion, parts);
+        Sheer.Gather(Dog, parts);
         if (Goods.Basket.Alive && Goods.Basket.Parent != Node) Sheer.Gather(Goods.Basket, parts);
     }
 
@@ -38,6 +41,7 @@ partial class Shopper
         }
         Veil.Hide(Node);
         Veil.Hide(Companion);
+        Veil.Hide(Dog);
         if (Goods.Basket.Alive && Goods.Basket.Parent != Node) Veil.Hide(Goods.Basket);
         foreach (var (_, item) in Carried) if (item.Alive && !Under(item, Node)) Veil.Hide(item);
         Veil.Release(withUs ??= WithUs);
@@ -47,7 +51,7 @@ partial class Shopper
 
     bool WithUs(Node part)
     {
-        if (Under(part, Node) || Under(part, Companion) || Under(part, Goods.Basket)) return true;
+        if (Under(part, Node) || Under(part, Companion) || Under(part, Dog) || Under(part, Goods.Basket)) return true;
         foreach (var (_, item) in Carried) if (Under(part, item)) return true;
         return false;
     }

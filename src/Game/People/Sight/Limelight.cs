@@ -292,6 +292,6 @@ public sealed class Limelight(People shop)
     {
         if (!shop.View.Alive || now.Shows(shopper.Node.Position, Body)) return true;
         if (shopper.Companion is { Alive: true } child && now.Shows(child.Position, Body)) return true;
-        return shop.Shop?.Dogs.AtHeelOf(shopper) is { } dog && now.Shows(dog, Body);
+        return shop.Shop?.Dogs.AtHeelOf(shopper) is { } dog && now.Shows(dog.Position, Body);
     }
 }
