@@ -44,7 +44,7 @@ public sealed partial class StreetLife : Component
             if (titled) Road.Calm();
         }
         Road.DriveCars();
-        wings!.Flock(near: SeenFromAbove);
+        wings!.Flock(near: Camera.Main is { Node.Position.Y: > WindowGlimpse.Upstairs });
         Road.Ride();
         People();
         wings.Butterflies(season != TimeOfYear.Winter && shoppers is not { Alive: true, Wet.On: true });
