@@ -23,8 +23,11 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         Float(icon, tint, $"{(theirs ? who + "  " : "")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
     }
 
-    /// Why the purse has just grown.
-    public void Earned(string text) => Float(Catalog.Heart, Palette.Mint, text);
+    /// Why the purse has just grown; an open card's cross lies where it would float.
+    public void Earned(string text)
+    {
+        if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);
+    }
 
     /// How far to the right there is room for what reaches so high: beside the purse and the chips below it. Both are shares of the picture.
     public float RoomAt(float high)
