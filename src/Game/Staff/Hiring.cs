@@ -275,10 +275,26 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         if (!Shop.Kept.Returns) foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
         if (Shop.Guided) return;
         if (State.StaffMore.owed is > 0 and var owed) Shop.TodayNote.Tell("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
+        TellResting();
+        if (Staff.Count(StaffRole.Stocker) > 0 && Enumerable.Range(0, Shop.OpenFloors).Where(LeftEmpty).ToArray() is [var floor, ..])
+            Shop.TodayNote.Tell("crate", Tr.F("{0} katındaki boş rafları dolduracak kimse yok", new Storey(floor)));
+    }
+
+    void TellResting()
+    {
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
         if (resting.Length == 0) return;
         var names = Tr.Listed(resting, NamedResting);
         Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", names));
+    }
+
+    /// Its goods lie in cartons, but every stocker rests or works on another storey.
+    bool LeftEmpty(int floor)
+    {
+        if (Staff.Members.Any(member => member.role == StaffRole.Stocker && !Staff.IsPaused(member) && (member.floor == 0 || member.floor == floor + 1))) return false;
+        return Grid.Units.Any(unit => unit.Floor == floor && unit.Sections.Any(Waits));
+
+        bool Waits(Section section) => section is { Mine: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

@@ -29,4 +29,22 @@ public class CrewTests
         Assert.True(shop.Purse.Coins > purse, "Ten days ended with a loss.");
         Assert.True(floor.Faults.Count <= Tight, string.Join('\n', floor.Faults));
     }
+
+    [Fact]
+    public void Empty_shelves_that_no_stocker_will_fill_are_told_in_the_morning()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves + ""","staff":[{"role":0,"name":"Can","wage":2000}]"""));
+        live.Play();
+        var shop = live.Director;
+        var section = shop.Grid.Units.SelectMany(unit => unit.Sections).First(one => one is { Product: not null, Mine: false });
+        while (section.Take() is { } good) good.DestroyNow();
+        shop.State.Add(section.Product!, 12);
+        shop.Hiring.Morning();
+        Assert.False(Told());
+        shop.Staff.SetPaused(shop.Staff.Members[0], true);
+        shop.Hiring.Morning();
+        Assert.True(Told());
+
+        bool Told() => shop.TodayNote.Lines.Any(row => row.Line.Contains("dolduracak kimse yok", StringComparison.Ordinal));
+    }
 }
