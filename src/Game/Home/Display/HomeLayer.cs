@@ -197,7 +197,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Chip(tag, 3, 5);
         var told = UIBuild.Stretch(Column(tag.Node, 2, Align.Center), 14, 14, 8, 8);
         Line(told, item.Name, 34, align: Align.Center).Bold = true;
-        Comfort(Room(told, 96, 42), item.Comfort, Middle, default, 96);
+        Comfort(Room(told, 96, 42), Flat.Share(Stage.Room, item), Middle, default, 96);
 
         Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
         Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, Tint, item.Tints.Length > 1);

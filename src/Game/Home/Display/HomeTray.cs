@@ -309,7 +309,7 @@ sealed class HomeTray : HudPart
         bool offered = armed == item.Id;
         var paper = spare > 0 ? OwnedMint : Color.White;
         var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHigh - 8), paper, 28);
-        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);
+        HomeLayer.Comfort(face.Node, Flat.Gain(home.Stage.Room, item), TopLeft, new(5, -5), 90);
         if (spare > 1 || spare == 1 && shelf != Mine) Sticker(face.Node, "×" + Number(spare), Palette.Mint);
         else if (spare == 0 && shelf != Mine) Sticker(face.Node, Money.Whole(item.Price), afford ? StripCream : Palette.Disabled);
 

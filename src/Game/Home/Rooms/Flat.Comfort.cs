@@ -19,14 +19,35 @@ partial class Flat
 
     public HomeComfort Comfort(int room)
     {
-        var id = Room(room).Id;
-        var kinds = save.placed.Where(placed => placed.room == id).Select(Item).OfType<HomeItem>().GroupBy(item => item.Kind).ToList();
-        var score = !Open(room) || kinds.Count == 0 ? 0 : kinds.Sum(Weigh) + KindPoints * Math.Min(kinds.Count - 1, MostKinds);
+        var score = Open(room) ? Points(In(room)) : 0;
         var tier = 0;
         while (tier < LastTier && score >= TierAt(room, tier + 1)) tier++;
         if (tier == LastTier) return new(score, tier, TierAt(room, tier), 1);
         float from = tier == 0 ? 0 : TierAt(room, tier), next = TierAt(room, tier + 1);
         return new(score, tier, next, (score - from) / (next - from));
+    }
+
+    /// What one more such piece would bring the room.
+    public int Gain(int room, HomeItem item) => Maths.Round(Points([.. In(room), item]) - Points(In(room)));
+
+    /// What one brings that stands there.
+    public int Share(int room, HomeItem item)
+    {
+        var others = In(room).ToList();
+        others.Remove(item);
+        return Maths.Round(Points(In(room)) - Points(others));
+    }
+
+    IEnumerable<HomeItem> In(int room)
+    {
+        var id = Room(room).Id;
+        return save.placed.Where(placed => placed.room == id).Select(Item).OfType<HomeItem>();
+    }
+
+    static float Points(IEnumerable<HomeItem> pieces)
+    {
+        var kinds = pieces.GroupBy(item => item.Kind).ToList();
+        return kinds.Count == 0 ? 0 : kinds.Sum(Weigh) + KindPoints * Math.Min(kinds.Count - 1, MostKinds);
     }
 
     /// The points that a tier from 1 to 12 takes in a room.
