@@ -205,7 +205,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         State.SaveHome();
         State.Perks.Recompute();
         if (Stage.Showing) Celebrate(Stage.Room);
-        foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F("Evine hediye geldi: {0} seni bekliyor", gift.Name));
+        foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F(Stage.Showing ? "Hediye: {0} eşyalarının arasında" : "Evine hediye geldi: {0} seni bekliyor", gift.Name));
         Redraw();
     }
 
