@@ -243,13 +243,13 @@ public sealed class OrderMarks(PhoneOrders phone)
         covered.Clear();
         Hud.Blockers(covered);
         Section? nearest = null;
-        int elsewhere = -1;
+        SortedSet<int> elsewhere = [];
         foreach (var section in phone.Shelves())
         {
             if (order.Wants(section.Product) == null) continue;
             if (section.Unit.Floor != Shop.ViewFloor)
             {
-                if (elsewhere < 0) elsewhere = section.Unit.Floor;
+                elsewhere.Add(section.Unit.Floor);
                 continue;
             }
             PlaceOf(section, out bool seen);
@@ -257,7 +257,8 @@ public sealed class OrderMarks(PhoneOrders phone)
             if (nearest == null || Away(section) < Away(nearest)) nearest = section;
         }
         if (nearest != null) Shop.Camera.Roam(nearest.Node.Position.X);
-        else if (elsewhere >= 0) Hud.Toast(Tr.F("Siparişin ürünleri {0} katında", new Storey(elsewhere)));
+        else if (elsewhere.Count == 1) Hud.Toast(Tr.F("Siparişin ürünleri {0} katında", new Storey(elsewhere.Min)));
+        else if (elsewhere.Count > 1) Hud.Toast(Tr.F("Siparişin ürünleri şu katlarda: {0}", Tr.Listed(elsewhere.Select(ShopFloors.Name))));
     }
 
     float Away(Section section) => MathF.Abs(section.Node.Position.X - Shop.Camera.X);
