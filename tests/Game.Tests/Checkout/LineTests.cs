@@ -63,6 +63,25 @@ public class LineTests
     }
 
     [Fact]
+    public void Who_waits_long_in_line_thinks_less_of_the_shop_but_stays_and_buys()
+    {
+        using var shop = new TillShop();
+        var first = shop.Bring(1);
+        var second = shop.Send(1);
+        shop.Until(() => second.Queue.Queued > 0, "somebody in the line", 90);
+        var stars = second.Opinion.Judge(gloom: 0);
+        foreach (var (share, lost) in new[] { (Patience.TakesOneStar, 1), (Patience.TakesTwoStars, 2) })
+        {
+            shop.Until(() => second.Queue.Queued > share * Patience.InLine(ArchetypeKind.Student) + 1, "a long wait", 90);
+            Assert.Equal(stars - lost, second.Opinion.Judge(gloom: 0));
+        }
+        Assert.Equal([first, second], shop.Till.Line.Shoppers);
+
+        first.Node.DestroyNow();
+        shop.Until(() => shop.Till.Serving == second && shop.Till.AtCounter(second), "the next one at the counter");
+    }
+
+    [Fact]
     public void No_head_in_line_covers_the_next_wherever_the_player_looks_from()
     {
         const float head = 0.23f;                                         // metres, half of it
