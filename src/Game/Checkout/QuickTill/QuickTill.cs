@@ -109,7 +109,9 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     public override void Resume(ShopDaySave day)
     {
-        if (till.Alive) (till.ServedToday, till.TakingsToday) = (day.Count(ShopDaySave.QuickTillServed), day.Count(ShopDaySave.QuickTillTakings));
+        if (!till.Alive) return;
+        till.ServedToday = day.Count(ShopDaySave.QuickTillServed);
+        till.TakingsToday = day.Count(ShopDaySave.QuickTillTakings);
     }
 
     public override void Step()

@@ -85,8 +85,12 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         return (Math.Max(traded, watched), welcome, !managed || watched > traded);
     }
 
-    int Trade(float hours) =>
-        hours < LeastHours ? 0 : Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * ManagerShare * Math.Max(State.Data.avgTakings, LeastDay));
+    int Trade(float hours)
+    {
+        if (hours < LeastHours) return 0;
+        var days = MathF.Min(hours, MostHours) * DayAnHour;
+        return Maths.Round(days * ManagerShare * Math.Max(State.Data.avgTakings, LeastDay));
+    }
 
     int Watch(float hours) => hours < LeastHours || State.Data.lastProfit < 1 ? 0
         : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * State.Data.lastProfit));

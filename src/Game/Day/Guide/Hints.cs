@@ -168,7 +168,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
         {
             var elsewhere = unit.Floor != Shop.ViewFloor;
-            if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), button: elsewhere);
+            if (State.Units(product) > 0)
+                return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), button: elsewhere);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
             if (Shop.Storeroom.IsPlaceLeft(product))

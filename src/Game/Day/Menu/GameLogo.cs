@@ -6,13 +6,16 @@ namespace Pennyway;
 public static class GameLogo
 {
     const string Folder = "UI/logo/";                                     // a picture for each coat of the cat that lies on it
-    const float Wide = 1040, High = Wide * 396 / 1110, AboveMiddle = 120; // canvas units
+    const float Wide = 1040;                                              // canvas units, like those below
+    const float High = Wide * 396 / 1110;
+    const float AboveMiddle = 120;
     const string CoatWord = "\"coat\":";                                  // in the save
 
     public static void Add(string coat, Func<Sprite> picture) => Assets.Add(Folder + coat, picture);
 
     public static Image Hang(Node parent, int coat) =>
-        new RectNode("MarketLogo", parent).Add(new Image { Sprite = Picture(coat), TakesTouches = false }).Pin(new(0.5f), new(0, AboveMiddle), new(Wide, High));
+        new RectNode("MarketLogo", parent).Add(new Image { Sprite = Picture(coat), TakesTouches = false })
+            .Pin(new(0.5f), new(0, AboveMiddle), new(Wide, High));
 
     public static Sprite? Picture(int coat) => Assets.Get<Sprite>(Folder + CatCoats.All[CatCoats.Clamp(coat)].Id);
 
@@ -26,6 +29,9 @@ public static class GameLogo
             var digits = at < CoatWord.Length ? "" : save.AsSpan(at, Math.Min(2, save.Length - at)).TrimEnd(",}");
             return int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var coat) ? coat : 0;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return 0; }       // whoever reads it whole will say so
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return 0;                                                     // whoever reads it whole will say so
+        }
     }
 }

@@ -3,8 +3,12 @@ namespace Pennyway;
 /// The game's name on the title screen; the sign over the door bears the player's own.
 partial class MenuDressing
 {
-    const float LogoScale = 0.7f, OverSign = 407;                        // canvas units over the screen's middle, right above the shop's own sign
-    const float LogoPop = 0.5f, LogoDelay = 0.15f, LogoRise = 0.7f, LogoHeld = 0.3f;     // seconds; the last two after the loading picture
+    const float LogoScale = 0.7f;
+    const float OverSign = 407;                                           // canvas units over the screen's middle: above the shop's own sign
+    const float LogoPop = 0.5f;                                           // seconds
+    const float LogoDelay = 0.15f;                                        // seconds
+    const float LogoRise = 0.7f;                                          // seconds, after the loading picture
+    const float LogoHeld = 0.3f;                                          // seconds, after the loading picture
 
     Image? logo;
 

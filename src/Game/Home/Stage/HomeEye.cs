@@ -142,7 +142,8 @@ sealed class HomeEye
         pan.X = Maths.Damp(pan.X, panTo.X, ref panSpeed.X, PanSeconds, seconds);
         pan.Y = Maths.Damp(pan.Y, panTo.Y, ref panSpeed.Y, PanSeconds, seconds);
         var turn = Maths.Euler(sight.Pitch, 0, 0);
-        var at = place + sight.Middle + new Vector3(pan.X, 0, pan.Y) + Vector3.Transform(new(0, rise.Now * zoom.Now, -away.Now * zoom.Now), turn);
+        var back = zoom.Now * new Vector3(0, rise.Now, -away.Now);
+        var at = place + sight.Middle + new Vector3(pan.X, 0, pan.Y) + Vector3.Transform(back, turn);
         if (glide < 1)
         {
             glide = Math.Min(1, glide + seconds / GlideSeconds);

@@ -45,7 +45,8 @@ public sealed class CornerStay(Shopper shopper)
     IEnumerator Stay(Vector3 place, bool sits)
     {
         var stand = sits ? place - new Vector3(0, 0, Before) : place;
-        if (!shopper.People.Limelight.Seen(shopper) && !shopper.People.Limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
+        var limelight = shopper.People.Limelight;
+        if (!limelight.Seen(shopper) && !limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
         else yield return shopper.WalkTo(stand);
         if (Crowd.Taken(place, shopper.Node, Near)) yield break;
         var until = Time.Now + Dice.Free.Range(Shortest, Longest);

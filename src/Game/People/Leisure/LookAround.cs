@@ -180,7 +180,8 @@ public sealed class LookAround(Shopper shopper)
     Vector3 FreePlaceAt(Vector3 there)
     {
         var floor = People.FreeFloor;
-        return floor.PlaceFor(shopper, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? shopper.FreeSpot(there, Shopper.TakenAside);
+        var seen = floor.Seen.From(there.X, ShopFloors.At(there.Y));
+        return floor.PlaceFor(shopper, seen, there) ?? shopper.FreeSpot(there, Shopper.TakenAside);
     }
 
     /// This place was chosen with care.

@@ -165,7 +165,8 @@ public sealed class AdmiredGood(Shopper shopper)
         float since = Time.Now - tookAt;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
-        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), shopper.Arms.RightFist + FromHand(product!, good, shopper.Node), held);
+        var inHand = shopper.Arms.RightFist + FromHand(product!, good, shopper.Node);
+        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), inHand, held);
     }
 
     void BringOver()

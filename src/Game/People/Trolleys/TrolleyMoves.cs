@@ -207,7 +207,8 @@ public sealed class TrolleyMoves(Shopper shopper)
     /// It rolls over what was spilt.
     bool Minds(in Crowd.Body body)
     {
-        if (!body.Node.Alive || body.Node == shopper.Node || body.With == shopper.Node || body.Node.Parent == shopper.Goods.Basket) return false;
+        if (!body.Node.Alive || body.Node == shopper.Node || body.With == shopper.Node) return false;
+        if (body.Node.Parent == shopper.Goods.Basket) return false;
         return MathF.Abs(body.Node.Position.Y - at.Y) < 0.4f && (body.Walker.Alive || body.Node.Get<Spill>() is null);
     }
 

@@ -23,7 +23,7 @@ sealed class GroupPhoto : Staged
     const int DiaryHigh = 300;                                            // pixels
     const int Finer = 2;                                                  // times larger while it is drawn
 
-    sealed class CardNeighbour(Node body, Animator? moves)
+    sealed class Posing(Node body, Animator? moves)
     {
         public readonly Node Body = body;
         public readonly Animator? Moves = moves;
@@ -34,7 +34,7 @@ sealed class GroupPhoto : Staged
     }
 
     readonly Queue<Func<Node?>> coming = [];
-    readonly List<CardNeighbour> guests = [];
+    readonly List<Posing> guests = [];
 
     PhotoSetting setting = null!;
     Action<Texture, RenderTexture> taken = null!;
@@ -181,7 +181,7 @@ sealed class GroupPhoto : Staged
     static readonly string[] poses = ["Cheer", "Wave", "Clap"];
 
     /// All cheer from the middle outwards, then each strikes a pose for the picture.
-    void Act(CardNeighbour neighbour, int number)
+    void Act(Posing neighbour, int number)
     {
         if (!neighbour.Fine && number < FrontRow && Outfit.Refine(neighbour.Body))
         {
@@ -215,7 +215,7 @@ sealed class GroupPhoto : Staged
         if (Dazzles) return;
         See();
         var lens = Shop.View.Node.Position;
-        foreach (var neighbour in guests) neighbour.Gaze.Rest(neighbour.Body, neighbour.Face, neighbour.Back, lens, Time.RealDelta, share: 0.1f);
+        foreach (var one in guests) one.Gaze.Rest(one.Body, one.Face, one.Back, lens, Time.RealDelta, share: 0.1f);
         if (!Cat.Alive) return;
         var pennants = setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
         Cat.LookAt = Age < Poses ? InWorld(pennants) : lens;

@@ -38,15 +38,19 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
         }
         foreach (var quest in TaskTable.Quests)
         {
-            if (catalog.Regulars.Find(regular => regular.Id == quest.Giver) is not { } giver) yield return $"{quest.Id}: nobody is called {quest.Giver}";
-            else if (quest.Level > 1 && quest.Level < giver.UnlockLevel) yield return $"{quest.Id}: asked from level {quest.Level}, but {giver.Id} comes at {giver.UnlockLevel}";
+            var giver = catalog.Regulars.Find(regular => regular.Id == quest.Giver);
+            if (giver == null) yield return $"{quest.Id}: nobody is called {quest.Giver}";
+            else if (quest.Level > 1 && quest.Level < giver.UnlockLevel)
+                yield return $"{quest.Id}: asked from level {quest.Level}, but {giver.Id} comes at {giver.UnlockLevel}";
         }
         foreach (var product in catalog.Products)
         {
             if (Licenses.Of(product) == null) yield return $"{product.Id}: no licence opens it";
             if (CafeBar.IsDrink(product)) continue;
             if (!catalog.Units.Exists(unit => unit.Keeps(product))) yield return $"{product.Id}: no unit keeps it";
-            if (Vending.IsVend(product) != (ShelfSigns.Of(product) == null)) yield return $"{product.Id}: {(Vending.IsVend(product) ? "a machine needs no sign" : "no shelf sign names it")}";
+            var (vends, signed) = (Vending.IsVend(product), ShelfSigns.Of(product) != null);
+            if (vends && signed) yield return $"{product.Id}: a machine needs no sign";
+            if (!vends && !signed) yield return $"{product.Id}: no shelf sign names it";
             if (Ordering.Wholesale(product) && product.Price * product.BoxSize <= product.BoxCost)
                 yield return $"{product.Id}: sells for {product.Price} cents, a carton of {product.BoxSize} costs {product.BoxCost}";
         }

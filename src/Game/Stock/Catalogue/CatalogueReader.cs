@@ -142,7 +142,9 @@ public static class CatalogueReader
                 case "got": regular.GotKey = key; break;
                 case "thanks": regular.ThanksKey = key; break;
                 case "letter": regular.LetterKeys.Add(key); break;
-                case "leaves" when regular.Keepsakes.Count < regular.LetterKeys.Count: regular.Keepsakes.Add(new(key, picture[0], picture.ElementAtOrDefault(1))); break;
+                case "leaves" when regular.Keepsakes.Count < regular.LetterKeys.Count:
+                    regular.Keepsakes.Add(new(key, picture[0], picture.ElementAtOrDefault(1)));
+                    break;
                 case "leaves": throw line.Wrong("each \"leaves\" needs a letter of its own before it");
                 default: throw line.Wrong($"\"{word}\" should be name, about, hello, chat, then, call, tea, keep, got, thanks, letter or leaves");
             }

@@ -44,8 +44,11 @@ readonly record struct DataLine(string File, int At, string Text)
         return turkish;
     }
 
-    public int Number(string cell) =>
-        int.TryParse(cell, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"\"{cell}\" should be a whole number");
+    public int Number(string cell)
+    {
+        if (int.TryParse(cell, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) return number;
+        throw Wrong($"\"{cell}\" should be a whole number");
+    }
 
     public int[] Numbers(string cell, char between, int count)
     {
@@ -54,10 +57,17 @@ readonly record struct DataLine(string File, int At, string Text)
         return Array.ConvertAll(parts, Number);
     }
 
-    public float Metres(string cell) =>
-        float.TryParse(cell, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var metres) ? metres : throw Wrong($"\"{cell}\" should be metres, as in 1.75");
+    public float Metres(string cell)
+    {
+        if (float.TryParse(cell, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var metres)) return metres;
+        throw Wrong($"\"{cell}\" should be metres, as in 1.75");
+    }
 
-    public Color Paint(string cell) => cell.Length == 6 && cell.All(char.IsAsciiHexDigit) ? Color.Hex(cell) : throw Wrong($"\"{cell}\" should be a colour, as in BFE3D1");
+    public Color Paint(string cell)
+    {
+        if (cell.Length == 6 && cell.All(char.IsAsciiHexDigit)) return Color.Hex(cell);
+        throw Wrong($"\"{cell}\" should be a colour, as in BFE3D1");
+    }
 
     public T Enum<T>(string cell) where T : struct, System.Enum =>
         System.Enum.TryParse<T>(cell.Trim(), out var value) && System.Enum.IsDefined(value) ? value

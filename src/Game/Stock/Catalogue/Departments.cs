@@ -64,15 +64,21 @@ public static class Departments
 
     public static string DeptName(string key) => Tr.Get(key);
 
-    static readonly string[] groups = ["Temel Gıda|reyon", SnacksAndDrinks, FreshAndChilled, "Temizlik ve Bakım", OtherKey, .. floors[1..], VendRail];
+    static readonly string[] groups =
+        ["Temel Gıda|reyon", SnacksAndDrinks, FreshAndChilled, "Temizlik ve Bakım", OtherKey, .. floors[1..], VendRail];
 
     /// What somebody who orders looks for: market goods by what one does with them, each other storey and the vending machines as a whole.
-    public static string GroupOf(ProductDefinition product) => RailOf(product) is var rail && rail != floors[0] ? rail : DeptOf(product) switch
+    public static string GroupOf(ProductDefinition product)
     {
-        "Atıştırmalık" or "İçecekler" => SnacksAndDrinks,
-        "Manav ve Fırın" or "Soğuk ve Dondurulmuş" => FreshAndChilled,
-        var department => department!,
-    };
+        var rail = RailOf(product);
+        if (rail != floors[0]) return rail;
+        return DeptOf(product) switch
+        {
+            "Atıştırmalık" or "İçecekler" => SnacksAndDrinks,
+            "Manav ve Fırın" or "Soğuk ve Dondurulmuş" => FreshAndChilled,
+            var department => department!,
+        };
+    }
 
     public static int GroupRank(string group) => Array.IndexOf(groups, group);
 

@@ -34,8 +34,12 @@ static class CellarBoxes
         plan.Lay(product, opening, seed, slots, turns);
         var high = product.Size.Y * fit * plan.Stack;
         var floor = new Vector3(0, Wall + MathF.Max(0, InSight - high), opening.Z / 2 - Size.Z / 2 + 2 * Wall);
+        var size = Matrix4x4.CreateScale(product.Scale * fit);
         for (var i = 0; i < slots.Count; i++)
-            goods.Add(new(unit.Mesh!, 0, Matrix4x4.CreateScale(product.Scale * fit) * Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(slots[i] + floor) * box));
+        {
+            var lies = Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(slots[i] + floor);
+            goods.Add(new(unit.Mesh!, 0, size * lies * box));
+        }
     }
 
     public static void Folded(Geo geo)

@@ -36,7 +36,9 @@ partial class CellarStore
         geo.Skin = new(catalog.Paint(Color.White));
         geo.Color(Color.Lerp(Palette.Mint, Color.White, 0.55f)).Box(0, FrameHigh / 2, 0.04f, FrameWide - 0.05f, FrameHigh - 0.05f, 0.004f);
         geo.Color(Palette.Mint);
-        for (var i = 0; i < 4; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Box(side * FrameWide / 2, 0.07f + i * 0.145f, 0, 0.032f, 0.095f, 0.03f);
+        for (var i = 0; i < 4; i++)
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                geo.Box(side * FrameWide / 2, 0.07f + i * 0.145f, 0, 0.032f, 0.095f, 0.03f);
         for (var i = -3; i <= 3; i++) foreach (var y in (ReadOnlySpan<float>)[0, FrameHigh]) geo.Box(i * 0.15f, y, 0, 0.1f, 0.032f, 0.03f);
     }
 
@@ -56,10 +58,15 @@ partial class CellarStore
     Node? Picture(Node parent, string icon, Vector3 at, float size)
     {
         if (catalog.Icon(icon) is not { Alive: true } picture) return null;
-        return new Node("Picture", parent) { LocalPosition = at, Scale = new(picture.Fit(size)) }.Add(new SpriteRenderer { Sprite = picture, Order = 4 }).Node;
+        return new Node("Picture", parent) { LocalPosition = at, Scale = new(picture.Fit(size)) }
+            .Add(new SpriteRenderer { Sprite = picture, Order = 4 }).Node;
     }
 
     WorldText Text(Node parent, Vector3 at, float size, Vector2 box, Color colour, int order, float least = 0) =>
         new Node("Text", parent) { LocalPosition = at + new Vector3(0, 0.002f, -0.004f) }
-            .Add(new WorldText { Font = catalog.Font, Size = size, AutoSize = least > 0, MinSize = least, MaxSize = size, Box = box, Wrap = Wrap.None, Color = colour, Order = order });
+            .Add(new WorldText
+            {
+                Font = catalog.Font, Size = size, AutoSize = least > 0, MinSize = least, MaxSize = size,
+                Box = box, Wrap = Wrap.None, Color = colour, Order = order,
+            });
 }

@@ -63,7 +63,8 @@ partial class CellarStore
             ahead = new(plan.Stacks.GroupBy(stack => stack.Bay).Select(bay => bay.ToArray()));
         }
         if (!ahead.TryPeek(out var next)) return;
-        foreach (var stack in next) if (stack.Product is { Modelled: false } product && product.Model.Alive) return;       // its model, made just now, was this frame's work
+        foreach (var stack in next)
+            if (stack.Product is { Modelled: false } product && product.Model.Alive) return;     // made just now: this frame's work
         ahead.Dequeue();
         standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
     }
@@ -124,7 +125,8 @@ partial class CellarStore
         Material? paint = null;                                           // of the goods
         packing.Clear();
         packed.Clear();
-        packing.Add(new(EdgeIn(colours.GetValueOrDefault(Mostly(holds), Carton.Paper)), 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
+        var edge = EdgeIn(colours.GetValueOrDefault(Mostly(holds), Carton.Paper));
+        packing.Add(new(edge, 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
         foreach (var stack in holds)
         {
             var department = RackPlan.DepartmentOf(stack.Product);
@@ -139,7 +141,9 @@ partial class CellarStore
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
             {
                 var seed = bay * RackPlan.PerBay + slot;
-                var place = Matrix4x4.CreateRotationY(0.07f * StockPile.Jitter(seed)) * Matrix4x4.CreateTranslation(InBay(slot) + new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5)));
+                var askew = Matrix4x4.CreateRotationY(0.07f * StockPile.Jitter(seed));
+                var forward = new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5));
+                var place = askew * Matrix4x4.CreateTranslation(InBay(slot) + forward);
                 packing.Add(new(box, 0, place));
                 if (unit == null) continue;
                 paint = unit.Materials[0];
@@ -200,8 +204,9 @@ partial class CellarStore
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
             var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
-            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.03f, Edge - RackZ - 0.02f) };       // up to the goods it names, off those below
-            if (department.Length > 0 && (!named.TryGetValue(department, out var before) || column >= before + NamedEvery))
+            var before = new Vector3(0, -0.03f, Edge - RackZ - 0.02f);    // up to the goods it names, off those below
+            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + before };
+            if (department.Length > 0 && (!named.TryGetValue(department, out var last) || column >= last + NamedEvery))
             {
                 var (x, wide) = Plate(edge, department);
                 if (bay.Key % RackPlan.Boards < HiddenBoards) names.Add((Foot(bay.Key).X + x - wide / 2, Foot(bay.Key).X + x + wide / 2));
@@ -228,7 +233,8 @@ partial class CellarStore
         var name = NameOf(department);
         float wide = plan.ClosedUp && name.Length > brief ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
         var colour = colours.GetValueOrDefault(department, Carton.Paper);
-        WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
+        var rim = WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1);
+        rim.Node.LocalPosition = new(x, -0.006f, 0.002f);
         WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
         Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
         return (x, wide);
@@ -244,8 +250,11 @@ partial class CellarStore
         view.Units = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, Carton.Ink, 4, least: 0.5f);
     }
 
-    static string NameOf(string department) =>
-        Departments.FloorOf(department) >= 0 || department == Departments.VendRail ? Departments.RailName(department) : Departments.DeptName(department);
+    static string NameOf(string department)
+    {
+        var isRail = Departments.FloorOf(department) >= 0 || department == Departments.VendRail;
+        return isRail ? Departments.RailName(department) : Departments.DeptName(department);
+    }
 
     /// Somebody takes goods or brings some: the labels follow at once, the stacks after a moment.
     void Changed()
@@ -274,7 +283,12 @@ partial class CellarStore
         var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
         if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) return;
         (view.ShownUnits, view.ShownCartons) = (units, cartons);
-        view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=75%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+        view.Units.Text = (units, cartons) switch
+        {
+            (< 0, _) => $"<size=66%>×{cartons}</size>",
+            (_, > 1) => $"<b>{units}</b> <size=75%>×{cartons}</size>",
+            _ => $"<b>{units}</b>",
+        };
     }
 
     /// Each frame while somebody looks.

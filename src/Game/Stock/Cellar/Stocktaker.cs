@@ -28,8 +28,14 @@ sealed class Stocktaker : CellarHand
     Vector3 At(int place)
     {
         float first = Room.ColumnX(CellarStore.NearColumns) - Between, end = Room.RightWall - FromWall;
-        for (int i = 0, free = 0; i < Furthest; i++)
-            if (!Room.HidesName(first + i * Between) && first + i * Between < end && free++ == place) return new(first + i * Between, 0, Before);
+        var free = 0;
+        for (var i = 0; i < Furthest; i++)
+        {
+            var x = first + i * Between;
+            if (x >= end || Room.HidesName(x)) continue;
+            if (free == place) return new(x, 0, Before);
+            free++;
+        }
         return new(MathF.Min(first + 2 * place * Between, end), 0, Before);
     }
 
@@ -57,7 +63,9 @@ sealed class Stocktaker : CellarHand
         pen = Maths.Towards(pen, writes ? 1 : 0, TakeUp * Time.Delta);
         (board.Position, board.Rotation) = (FromBody(new(-0.03f, 0.66f, 0.31f)), Node.Rotation * Maths.Euler(28, 0, 0));
         Arms.Left.Put(Node, board.Position - 0.09f * Node.Right - 0.06f * Node.Up, 1);
+        if (pen <= 0) return;
         var beat = Time.Now * WriteBeat;
-        if (pen > 0) Arms.Right.Put(Node, board.Position + Vector3.Transform(new(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f), board.Rotation), Maths.Smooth(pen));
+        var onList = new Vector3(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f);
+        Arms.Right.Put(Node, board.Position + Vector3.Transform(onList, board.Rotation), Maths.Smooth(pen));
     }
 }

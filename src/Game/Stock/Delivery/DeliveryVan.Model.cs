@@ -3,8 +3,14 @@ namespace Pennyway;
 /// The van's body and wheels.
 partial class DeliveryVan
 {
-    static readonly Color Cargo = new(1, 0.93f, 0.8f), Cab = new(0.35f, 0.62f, 0.62f), Pane = new(0.82f, 0.93f, 0.95f),
-        Lamp = new(1, 0.95f, 0.75f), Board = new(0.98f, 0.8f, 0.42f), Tyre = new(0.3f, 0.28f, 0.32f), Hub = new(0.75f, 0.73f, 0.78f), Amber = new(1, 0.68f, 0.2f);
+    static readonly Color Cargo = new(1, 0.93f, 0.8f);
+    static readonly Color Cab = new(0.35f, 0.62f, 0.62f);
+    static readonly Color Pane = new(0.82f, 0.93f, 0.95f);
+    static readonly Color Lamp = new(1, 0.95f, 0.75f);
+    static readonly Color Board = new(0.98f, 0.8f, 0.42f);
+    static readonly Color Tyre = new(0.3f, 0.28f, 0.32f);
+    static readonly Color Hub = new(0.75f, 0.73f, 0.78f);
+    static readonly Color Amber = new(1, 0.68f, 0.2f);
 
     static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
 
@@ -34,7 +40,8 @@ partial class DeliveryVan
             }
         }).Get<MeshRenderer>()!.Mesh!.Far = null;                         // it stands right before the door
         if (catalog.Heart is { Alive: true } heart)                       // on the panel that the shop sees
-            new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = heart });
+            new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }
+                .Add(new SpriteRenderer { Sprite = heart });
         Geo.Shared("VanWheels", van, geo =>
         {
             geo.Skin = new(catalog.Paint(Color.White));

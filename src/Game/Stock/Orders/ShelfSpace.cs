@@ -52,8 +52,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
-        var goods = (of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>()).OrderByDescending(shop.Prices.Deals.Contains);
-        foreach (var product in goods.ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
+        var goods = of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>();
+        foreach (var product in goods.OrderByDescending(shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
         {
             if (shop.Stock.Of(product) is not { Room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);

@@ -3,8 +3,16 @@ namespace Pennyway;
 /// The hatch in the floor: its frame, two leaves and the platform with its steps.
 partial class StockPile
 {
-    static readonly Color Pit = new(0.27f, 0.21f, 0.24f), Rim = new(0.5f, 0.56f, 0.68f), LeafGreen = new(0.47f, 0.76f, 0.68f), Groove = new(0.38f, 0.66f, 0.6f), Batten = new(0.33f, 0.58f, 0.54f),
-        Handle = new(0.96f, 0.8f, 0.4f), Frame = new(0.66f, 0.5f, 0.36f), Deck = new(0.9f, 0.76f, 0.56f), StepPaint = new(0.99f, 0.93f, 0.82f), StepEdge = new(0.94f, 0.5f, 0.42f);
+    static readonly Color Pit = new(0.27f, 0.21f, 0.24f);
+    static readonly Color Rim = new(0.5f, 0.56f, 0.68f);
+    static readonly Color LeafGreen = new(0.47f, 0.76f, 0.68f);
+    static readonly Color Groove = new(0.38f, 0.66f, 0.6f);
+    static readonly Color Batten = new(0.33f, 0.58f, 0.54f);
+    static readonly Color Handle = new(0.96f, 0.8f, 0.4f);
+    static readonly Color Frame = new(0.66f, 0.5f, 0.36f);
+    static readonly Color Deck = new(0.9f, 0.76f, 0.56f);
+    static readonly Color StepPaint = new(0.99f, 0.93f, 0.82f);
+    static readonly Color StepEdge = new(0.94f, 0.5f, 0.42f);
 
     const float UnderSill = 0.75f;                                        // of its depth: on the ground floor a window seat is behind it
 
