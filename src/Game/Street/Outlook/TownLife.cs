@@ -232,19 +232,29 @@ sealed class TownTram : Component
     [Fresh] MarketSounds? sounds;
     [Fresh] bool rode;
 
+    protected override void OnEnabled()
+    {
+        Place();
+        rode = true;                                                      // no bell because somebody came upstairs
+    }
+
     protected override void Step()
+    {
+        bool rides = Place();
+        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.Street.TramBell();
+        rode = rides;
+    }
+
+    /// False while it rests.
+    bool Place()
     {
         float now = Time.Now % Round;
         float leg = now % (Rest + Ride);
         float way = Maths.Smooth(Math.Clamp((leg - Rest) / Ride, 0, 1));
         if (now >= Rest + Ride) way = 1 - way;
         Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, High + (Low - High) * way);
-        bool rides = leg >= Rest;
-        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.Street.TramBell();
-        rode = rides;
+        return leg >= Rest;
     }
-
-    protected override void OnEnabled() => rode = true;                   // no bell because somebody came upstairs
 }
 
 /// Comes in from the right, waits at the pier, leaves to the left, and is away for a while.
@@ -259,14 +269,27 @@ sealed class TownFerry : Component
     [Fresh] MarketSounds? sounds;
     [Fresh] bool left;
 
+    protected override void OnEnabled()
+    {
+        Sail();
+        left = true;
+    }
+
     protected override void Step()
+    {
+        bool leaves = Sail();
+        if (leaves && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
+        left = leaves;
+    }
+
+    /// True once it leaves.
+    bool Sail()
     {
         float now = Time.Now % Round;
         bool leaves = now >= Sails + Waits;
         if (leaves) Leave(Math.Clamp((now - Sails - Waits) / Sails, 0, 1));
         else Come(Math.Clamp(now / Sails, 0, 1));
-        if (leaves && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
-        left = leaves;
+        return leaves;
     }
 
     void Come(float share) => Place(90 * (1 - share) * (1 - share), 26 * (1 - Maths.Smooth(share)), 14 * share - 14);
@@ -278,8 +301,6 @@ sealed class TownFerry : Component
         Node.LocalPosition = berth + new Vector3(along, 0.05f * MathF.Sin(0.9f * Time.Now), outwards);
         Node.LocalRotation = Maths.Euler(0, 180 + turn, 0);
     }
-
-    protected override void OnEnabled() => left = true;
 }
 
 /// The hands of the tower's clock tell the shop's own time.
