@@ -29,7 +29,8 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         else
         {
             var middle = StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHigh / 2, 0);
-            Hud.ShowHint(Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first), () => Shop.ScreenPoint(middle), HintStays, 0);
+            var from = Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first);
+            if (!Hud.ShowHint(from, () => Shop.ScreenPoint(middle), HintStays, 0)) Hud.ToastNow(from);
         }
         return true;
     }

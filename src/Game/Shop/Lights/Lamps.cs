@@ -207,15 +207,14 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         hinted = true;
         wall.Nudge();
         if (OfferTimer()) return true;
-        if (OnScreen == null)
+        if (OnScreen != null && State.Data.lightHints >= MostHints) return false;
+        if (!Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60))
         {
             Hud.Toast(Tr.Get("Hava kararıyor: kapının yanındaki şalterden ışıkları aç"));
             return true;
         }
-        if (State.Data.lightHints >= MostHints) return false;
         State.Data.lightHints++;
         State.MarkDirty();
-        Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);
         return true;
     }
 
@@ -224,9 +223,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Rain.Falls || State.Day < 2 || !State.Once(RainTold)) return false;
         wall.Nudge();
         var snows = Shop.Rain.Snows;
-        if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height)
-            Hud.ShowHint(Tr.Get(snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
-        else Hud.Toast(Tr.Get(snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
+        var near = Tr.Get(snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır");
+        var inSight = OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height;
+        if (inSight && Hud.ShowHint(near, () => OnScreen, 6, 60)) return true;
+        Hud.Toast(Tr.Get(snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
         return true;
     }
 }
