@@ -48,6 +48,19 @@ public class QuestTests
         Assert.True(new QuestSave { target = 9, doneDay = 2 }.Done);
     }
 
+    /// Nothing is ripe before tomorrow.
+    [Fact]
+    public void A_quest_that_waits_for_the_garden_is_not_the_next_one()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, ""","level":6,"garden":[{"seed":"mint","wateredDay":5}]"""));
+        shop.Play();
+        var (quests, garden) = (shop.Director.Quests, shop.Director.State.Data.garden);
+        quests.Book!.quests = [new() { id = "pastry_herbs", kind = Deeds.Harvest, progress = 1, target = 2 }, new() { id = "busy", kind = Deeds.Sell, target = 9 }];
+        Assert.Equal(Deeds.Sell, quests.Closest?.kind);
+        garden[0].grown = 9;
+        Assert.Equal(Deeds.Harvest, quests.Closest?.kind);
+    }
+
     [Theory]
     [InlineData("Summer")]
     [InlineData("Autumn")]

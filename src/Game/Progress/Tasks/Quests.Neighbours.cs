@@ -24,8 +24,10 @@ partial class Quests
     public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
     public static string TitleOf(QuestSave quest) => TaskTable.Quest(quest.id)?.Title ?? quest.id;
 
-    /// The open quest that is closest to done.
-    public QuestSave? Closest => Book?.quests.MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
+    /// The open quest that is closest to done, of those that go on today.
+    public QuestSave? Closest => Book?.quests
+        .Where(quest => quest.Done || !WaitsForTomorrow(quest.kind))
+        .MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
 
     public void QuestsMorning() => Safely(() =>
     {

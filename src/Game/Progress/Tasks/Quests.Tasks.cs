@@ -45,9 +45,15 @@ partial class Quests
         Deeds.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
         Deeds.Combo => GoodsOnShelves >= RunGoods && ScansByHand,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
-        Deeds.Water when !forQuest => Shop.Garden.Thirsty.Any(),          // not after a night's rain
-        Deeds.Harvest when !forQuest => Shop.Garden.Ripe > 0,
-        _ => Shop.Features.Offers(key),
+        _ => (forQuest || !WaitsForTomorrow(key)) && Shop.Features.Offers(key),
+    };
+
+    /// What grows needs the night, and has drunk for today, by hand or in the rain.
+    bool WaitsForTomorrow(string key) => key switch
+    {
+        Deeds.Water => !Shop.Garden.Thirsty.Any(),
+        Deeds.Harvest => Shop.Garden.Ripe == 0,
+        _ => false,
     };
 
     int GoodsOnShelves =>
