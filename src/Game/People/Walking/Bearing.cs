@@ -7,6 +7,7 @@ public sealed partial class Bearing(Walker who)
     const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks…
     const float StandingBerth = 0.58f;                                    // … and for who stands
     const float Shoulders = 0.37f;                                        // metres from one middle to the other, as they show: never less
+    const float Kerb = 0.03f;                                             // metres: higher is a step
     const float MostAside = 0.28f;                                        // metres that somebody gives way
     const float Soon = 0.3f;                                              // seconds that one who walks looks ahead
     const float HeadWide = 0.5f;                                          // metres, with hair
@@ -159,9 +160,12 @@ public sealed partial class Bearing(Walker who)
 
     Vector3 WantedAside(bool walks)
     {
-        if (who.Posed || who.Doors.Riding) return default;
+        if (who.Posed || who.Doors.Riding || OnStep) return default;
         return walks ? AsidePassing() : AsideStanding();
     }
+
+    /// Behind a counter: it is no wider than who stands on it.
+    bool OnStep => who.Node.Position.Y > ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) + Kerb;
 
     /// Where two show they aren't in each other either: a step comes no nearer to anybody than shoulder to shoulder, and who is nearer
     /// already comes no closer. True: it was changed for that.
