@@ -140,6 +140,21 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_walks_through_what_was_set_up_meanwhile_or_stays_in_it()
+    {
+        var (walks, stands) = (At(0, 0), At(2.4f, 0.2f));
+        walks.Run(walks.WalkTo(new(5, 0, 0)));
+        host.Wait(1);
+        FloorBlocks.Add(new Node("Stand", world), new(new(2.5f, 0.5f, 0), new(1, 1, 0.8f)), wallBehind: false);
+        Assert.True(host.Until(() =>
+        {
+            Assert.False(FloorBlocks.Blocked(walks.Node.Position, 0.01f));
+            return walks.Node.Position.X > 4.9f;
+        }, 12));
+        Assert.False(FloorBlocks.Blocked(stands.Node.Position, 0.01f));
+    }
+
+    [Fact]
     public void Through_a_side_entrance_people_come_and_go_one_after_the_other()
     {
         const float x = 14.85f;

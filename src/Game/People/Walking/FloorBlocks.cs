@@ -23,7 +23,16 @@ public static partial class FloorBlocks
         Remove(owner);
         var half = bounds.Size / 2;
         var low = bounds.Center - half;
-        blocks.Add(new(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow, seats, small));
+        var block = new Block(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow, seats, small);
+        blocks.Add(block);
+        if (!small) TellOthers(block);
+    }
+
+    /// Whoever is on the way looks for another one, and nobody stays where something is set up.
+    static void TellOthers(in Block block)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } who && OnFloor(block, who.Node.Position.Y)) who.MindNew(Gap(block.Area, who.Node.Position) == 0);
     }
 
     /// Also forgets those whose owner is gone.

@@ -245,6 +245,13 @@ partial class Walker
         routed++;
     }
 
+    /// Something has been set up on this storey; `inside`: where this one stands.
+    internal void MindNew(bool inside)
+    {
+        routed++;
+        if (inside && MayMakeWay && Node.Get<SeatPose>() == null) Run(MakeWay(FloorBlocks.Off(Node.Position, Radius)));
+    }
+
     /// Stands about and could make way.
     public bool MayMakeWay =>
         animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted
