@@ -69,7 +69,7 @@ public class CatCornerTests
         Assert.InRange(Vector3.Distance(pile.Top.Value, cat.Node.Position), 0, 0.05f);
         Empty("rice");
         Empty("pasta");
-        shop.Until(() => cat.Node.Position.Y < 0.05f, 5, "the cat on the floor");
+        shop.Until(() => cat.Node.Position.Y < 0.05f, 0.7f, "the cat on the floor");
 
         void Empty(string product)
         {

@@ -98,6 +98,16 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Stand);
     }
 
+    /// What she lay on has gone from under her.
+    public IEnumerator Drop(Vector3 to)
+    {
+        Rig.Asleep = false;
+        Rig.Set(CatPose.Fall, snappy: true);
+        yield return Node.JumpTo(cat.ToParent(to), 0.05f, 1, 0.3f).Ease(Ease.Linear);
+        Rig.Squash(0.4f);
+        Rig.Set(CatPose.Stand);
+    }
+
     bool SomebodyInWay(Vector3 to)
     {
         var from = Node.Position;

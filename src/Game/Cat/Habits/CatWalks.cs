@@ -133,9 +133,9 @@ public sealed class CatWalks(MarketCat cat)
             yield return Legs.Turn(-Vector3.UnitZ);
             cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.Held);
             yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
-            yield return WakeUp();
+            if (KeepSeat()) yield return WakeUp();
+            yield return KeepSeat() ? Legs.Leap(below, 0.2f, 0.45f) : Legs.Drop(below);
             seat = null;
-            yield return Legs.Leap(below, 0.2f, 0.45f);
         }
         yield return Legs.GoHome(down);
     }
