@@ -3,6 +3,8 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Shopper guest)
 {
+    const int Tries = 3;                                                  // to get to the table through a crowd
+    const float Near = 0.8f;                                              // metres
     const float Settled = 0.4f;                                           // seconds
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = 0.4f;                                            // seconds
@@ -39,11 +41,17 @@ public sealed class CafeMeal(Shopper guest)
     {
         (Seat, guest.Paid) = (place, true);                               // at the counter
         while (guest.Goods.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
-        yield return guest.WalkTo(place.Approach);
-        if (place.Guest == guest) yield return Dine(place);
+        var tries = 0;
+        do yield return guest.WalkTo(place.Approach);
+        while (!At(place) && place.Guest == guest && ++tries < Tries);
+        var sits = At(place) && place.Guest == guest;
+        if (sits) yield return Dine(place);
         TakeBasketUp();
-        LeaveTable(messy: place.Guest == guest && place.Table.Alive);
+        LeaveTable(messy: sits && place.Guest == guest && place.Table.Alive);
     }
+
+    /// Who was held up on the way doesn't step over other tables.
+    bool At(SeatPlace place) => Crowd.Apart(place.Approach, guest.Node.Position) < Near;
 
     IEnumerator Dine(SeatPlace place)
     {
