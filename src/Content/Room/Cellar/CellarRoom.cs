@@ -121,7 +121,7 @@ static class CellarRoom
         Geo lit = new() { Skin = new(Street) };
         AcrossTheRoad(street, lit, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
-        street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land });
+        street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land, Snows = true });
         lit.Bake("CellarStreetLights", room);
         var g = to.Solid;
         Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");

@@ -352,7 +352,7 @@ static class StoreyModel
         public void Bake(Node room)
         {
             foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
-                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 3 * Piece).Add(new PaintedView { Shows = part });
+                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 3 * Piece).Add(new PaintedView { Shows = part, Snows = part == PaintedView.Kind.Land });
         }
     }
 

@@ -80,5 +80,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         Frost.Set(World.Find(Names.Crown), winter, roof: 0);
         Frost.Set(Shop.Building.Town.IfAlive?.Node, winter, roof: Neighbourhood.Awnings);
         foreach (var piece in Shop.Decor?.Pieces ?? []) Frost.Set(piece.Root, winter);
+        List<PaintedView> views = [];
+        World.Gather(views);
+        foreach (var view in views) if (view.Snows) Frost.SetPainted(view.Node, winter);
     }
 }

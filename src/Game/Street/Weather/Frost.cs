@@ -9,6 +9,7 @@ static class Frost
     const float LiesFrom = 0.45f;                                         // how far a face must look up for the first snow…
     const float LiesFull = 0.7f;                                          // … and for all of it
     const float Thick = 0.92f;                                            // of a face's own colour goes under
+    const float Painted = 0.62f;                                          // … and of a painted one
 
     static readonly Color snow = new Color(0.95f, 0.98f, 1).Linear();
     static readonly ConditionalWeakTable<Mesh, Summer> summers = [];
@@ -17,7 +18,14 @@ static class Frost
     sealed record Summer(int[][] Triangles, Color[] Colours);
 
     /// `roof`: metres, up to which things stand dry; no snow lies if it isn't given.
-    public static void Set(Node? place, bool winter, float roof = float.MaxValue)
+    public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
+        Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
+
+    /// The same for a picture of the country: snow on all in it that is green or has a roof.
+    public static void SetPainted(Node? picture, bool winter) =>
+        Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, static paint => paint.B < MathF.Max(paint.R, paint.G) ? Color.Lerp(paint, snow, Painted) : paint));
+
+    static void Turn(Node? place, bool winter, Func<Mesh, Matrix4x4, Color[]> snowed)
     {
         if (!place.Alive) return;
         List<MeshRenderer> all = [];
@@ -25,7 +33,7 @@ static class Frost
         foreach (var one in all)
             for (var mesh = one.Mesh; mesh.Alive; mesh = mesh.Far)
                 if (!winter) Thaw(mesh);
-                else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, one.Node.ToWorld, roof);
+                else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, snowed(mesh, one.Node.ToWorld));
     }
 
     /// Snow on one thing, while others of its kind stand dry: it gets a mesh of its own.
@@ -47,11 +55,10 @@ static class Frost
         (mesh.Triangles, mesh.Colors) = (summer.Triangles, summer.Colours);
     }
 
-    static void Cover(Mesh mesh, Matrix4x4 toWorld, float roof)
+    static void Cover(Mesh mesh, Color[] white)
     {
         var (triangles, colours) = (mesh.Triangles, mesh.Colors);
         var bare = Array.ConvertAll(triangles, corners => WithoutPetals(corners, colours));
-        var white = roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : colours;
         if (white == colours && bare.AsSpan().SequenceEqual(triangles)) return;
         summers.Add(mesh, new(triangles, colours));
         (mesh.Triangles, mesh.Colors) = (bare, white);

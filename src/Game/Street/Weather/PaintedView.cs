@@ -15,6 +15,9 @@ public sealed class PaintedView : Component
 
     public Kind Shows;
 
+    /// In winter there is snow in it.
+    public bool Snows;
+
     [Fresh] readonly List<Renderer> pieces = [];
     [Fresh] ShopLight? light;
     [Fresh] Color shown;
@@ -24,6 +27,7 @@ public sealed class PaintedView : Component
         Node.Gather(pieces);
         light = World.First<ShopLight>();
         shown = default;
+        if (Snows && World.First<SeasonDress>() is { Season: TimeOfYear.Winter }) Frost.SetPainted(Node, winter: true);
         Follow();
     }
 
