@@ -81,6 +81,22 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void What_a_guest_ordered_is_tapped_before_the_mark_behind_it()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        director.Day.Open();
+        shop.Until(() => bar.Order != null, 300, "an order");
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(bar.Order!.Value.X, instant: true);
+        shop.Wait(0.5f);
+        Assert.True(director.Features.Tap(director.ScreenPoint(bar.Order!.Value)!.Value));
+        Assert.True(bar.Brewing);
+        Assert.False(director.Hud.ModalOpen);
+    }
+
+    [Fact]
     public void A_counter_without_a_barista_doesnt_hold_up_the_shop()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
