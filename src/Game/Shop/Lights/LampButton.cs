@@ -3,13 +3,10 @@ namespace Pennyway;
 /// From behind the counter, or far along the shop, the switch is out of sight: while it grows dark, a button does for it.
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Least = 150;                                              // canvas units wide
-    const float High = 124;                                               // canvas units
-    const float Rim = 18;                                                 // canvas units beside its words
+    static readonly Vector2 size = new(172, 124);                         // canvas units: at the till other things hang beside it
     const float Beats = 0.6f;                                             // seconds
 
     Button? button;
-    float wide;                                                           // canvas units
 
     public void Show(bool on)
     {
@@ -21,9 +18,9 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
         if (button!.Node.Active == on) return;
         button.Node.Active = on;
         var (corner, at) = Shop.Mode == MarketMode.Till
-            ? (Vector2.One, new Vector2(-46 - wide / 2, -174 - High / 2))
-            : (new(0.5f, 0), new(0, 40 + High / 2));
-        UIBuild.Anchor(button.Rect, corner, default, new(wide, High));
+            ? (Vector2.One, new Vector2(-46 - size.X / 2, -156 - size.Y / 2))
+            : (new(0.5f, 0), new(0, 40 + size.Y / 2));
+        UIBuild.Anchor(button.Rect, corner, default, size);
         (button.Rect.Pivot, button.Rect.Anchored) = (new(0.5f), at);
         button.Rect.StopTweens();
         button.Rect.Scale = Vector3.One;
@@ -33,8 +30,6 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
     void Build()
     {
         button = UIBuild.IconButton("LightUp", Hud.Root, Catalog.Icon("home_lamp"), Tr.Get("Işığı yak"), Palette.Mustard, lamps.Toggle);
-        var word = button.Node.Find<Label>()!;
-        wide = MathF.Max(Least, word.Preferred(word.Text).X + 2 * Rim);
         button.Rect.Index = 0;
         button.Node.Active = false;
     }
