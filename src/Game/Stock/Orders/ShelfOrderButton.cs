@@ -6,7 +6,8 @@ namespace Pennyway;
 public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
     // Canvas units
-    const float Wide = 150;
+    const float Wide = 150;                                               // for a short word
+    const float Beside = 14;                                              // a longer one
     const float High = 124;
     const float Gap = 16;
 
@@ -21,7 +22,8 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         shelf = layer;
         var basket = Catalog.Icon("basket", "box");
         button = UIBuild.IconButton("ShelfOrder", shelf, basket, Tr.Get("Sipariş ver"), Palette.Mint, () => Shop.Ordering.OrderFromShelf(), 20);
-        UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(Wide, High));
+        var word = button.Node.Find<Label>()!;
+        UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(MathF.Max(Wide, word.Preferred(word.Text).X + 2 * Beside), High));
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);
         UIBuild.Anchor((RectNode)plus.Node.Parent!, Vector2.One, new(12), new(50));
