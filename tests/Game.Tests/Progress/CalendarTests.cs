@@ -33,9 +33,11 @@ public class CalendarTests
         using var shop = new LiveShop(LiveShop.SaveOf(day));
         shop.Play();
         shop.Tap("Clock");
+        Assert.Equal(opens, World.Find("Month") != null);                 // what does nothing doesn't look like a button
+        if (!opens) return;
         shop.Tap("Month");
         shop.Wait(1);
-        Assert.Equal(opens, World.Find("Prize0") != null);
+        Assert.NotNull(World.Find("Prize0"));
     }
 
     [Theory]                                                              // day, next anniversary, next cat birthday, cat's age, week's first day
