@@ -20,16 +20,14 @@ sealed class TableGuest : Walker
         (guest.served, guest.enjoyed, guest.left) = (served, enjoyed, left);
         body.Position = lift with { Y = place.Y };
         body.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
-        var size = body.Scale;
-        body.Scale = default;
-        body.ScaleTo(size, 0.3f).Ease(Ease.OutBack);
         guest.Run(guest.Visit());
         return guest;
     }
 
     IEnumerator Visit()
     {
-        yield return Wait.Seconds(0.3f);
+        var floor = ShopFloors.At(place.Y);
+        if (ShopLift.Nearest(floor, lift.X) is { } car) yield return Doors.StepOut(car, floor);
         yield return WalkTo(place);
         yield return Face(table - Node.Position);
         Play(WaveState);
