@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.94f, TillModel.Top + 0.003f, 0.29f);
+    static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.315f);
     static readonly Vector3 catByDisplay = new(-0.585f, TillModel.Top + 0.003f, 0.33f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
     const float FacesByDisplay = 165;                                     // degrees: her back is clear of the card reader
@@ -13,7 +13,7 @@ partial class ShopScene
         var cat = Assets.Get<Node>("Cat")!.Copy(mainTill.Node);
         (cat.LocalPosition, cat.LocalRotation, cat.Active) = (catAt, Maths.Euler(0, CatFaces, 0), true);
         var shade = new Node("Shade", cat);
-        catalog.Shadow(shade, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.27f), true, 0.8f);      // no further than the wood
+        catalog.Shadow(shade, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.22f), true, 0.8f);      // no further than the wood
         catalog.Shadow(shade, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), true, 1);
         cat.Add(new MarketCat
         {
