@@ -11,6 +11,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;
     const float DemandEvery = 5;                                          // seconds
+    static readonly Vector3 BeforeDoor = new(0, 1.65f, -0.6f);            // from who is just outside: nothing that hangs there hides it
+    static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);            // gold is lost before the sunny street
     static readonly int[] ServedMilestones = [100, 500, 1000, 5000];
 
     /// A regular whose favourite wasn't there.
@@ -22,6 +24,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     readonly List<ProductDefinition> wishable = [];
     float nextDemandRefresh;
+
+    public override void Start() => People.Exited += TipForFiveStars;
 
     /// One unit, once it is paid for.
     public void Sold(ProductDefinition product)
@@ -107,21 +111,25 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         Hud.Bar.SetRating(Rating);
         if (Shop.Book.Today != null) Shop.Book.Today.Rating = Rating;
-        if (shopper is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(shopper.Node.Position);
         if (Time.Now < nextDemandRefresh) return;
         nextDemandRefresh = Time.Now + DemandEvery;
         Shop.Demand.Apply();
     }
 
-    void TipForFiveStars(Vector3 feet)
+    /// In the door, where one sees who leaves it; from the till the coins come from the door's side.
+    void TipForFiveStars(Shopper shopper)
     {
-        var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
-        Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.6f, 0));
+        if (shopper is not { Paid: true, Stars: > 4, Vip: false }) return;
+        var feet = shopper.Node.Position;
+        var hand = feet + new Vector3(0, 1.6f, 0);
+        var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), ServedNow - 1);
+        if (Shop.Mode == MarketMode.Till) Shop.Purse.Earn(tip, MoneyReason.Tip, Shop.Purse.Towards(hand));
+        else Shop.Purse.Earn(tip, MoneyReason.Tip, hand);
         Shop.Report(Deeds.Tip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
-        var words = Tr.F("+{0} bahşiş", Money.Format(tip));
-        WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        var sum = Money.Format(tip);
+        WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + BeforeDoor, TipInk, Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
-        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the close-ups nobody sees the door
+        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(Tr.F("Çıkarken bahşiş: +{0}", sum));      // from the close-ups nobody sees the door
     }
 }
