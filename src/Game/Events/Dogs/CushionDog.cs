@@ -5,7 +5,9 @@ namespace Pennyway;
 sealed class CushionDog : ShopDog
 {
     const float JoyFor = 1.7f;                                            // seconds
+    const float Word = 2.4f;                                              // seconds: one hears whose it is, and why it goes
     const float Sees = 4;                                                 // metres from which on it knows its owner again
+    const float Together = 0.9f;                                          // metres
     const float TakesUp = 0.18f;                                          // metres around it
     const float ThoughtHigh = 0.82f;                                      // metres: below the faces of whoever stands behind
 
@@ -41,7 +43,11 @@ sealed class CushionDog : ShopDog
     bool Stays()
     {
         var at = Owner.Node.Position;
-        came |= at.Z < -0.3f;
+        if (!came && at.Z < -0.3f)
+        {
+            came = true;
+            Owner.People.Say(Owner, Tr.Get("Sen burada bekle, hemen dönerim!"), Word);
+        }
         if (!came || Owner.ExitedShop) return false;
         return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Doors.Riding || Crowd.Flat(at - Node.Position).Length() > Sees);
     }
@@ -51,6 +57,11 @@ sealed class CushionDog : ShopDog
         var stays = Stays();
         if (!stays && waits) Rejoice();
         var glad = Time.Now < joyUntil;
+        if (!glad && joyUntil > 0 && Crowd.Flat(Owner.Node.Position - Node.Position).Length() < Together)
+        {
+            joyUntil = 0;
+            Owner.People.Say(Owner, Tr.Get("Geldim! Hadi, eve gidiyoruz."), Word);
+        }
         Trot(Target(stays, glad), Look(stays, glad), Busy);
         waits = stays && !Striding && !Shakes;
         if (waits) Waited += Time.Delta;
