@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float CardPop = 0.35f;                                          // seconds
-    const float CloseSeconds = 0.18f;                                     // seconds
+    const float CloseSeconds = 0.18f;
     const float OpenScale = 0.6f;                                         // of its size, from which a card pops up…
     const float CloseScale = 0.9f;                                        // … and to which it shrinks as it goes
     const float TurnLeast = 0.85f;                                        // a card that takes another's place comes from no smaller…

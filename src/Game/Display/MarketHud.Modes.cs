@@ -5,12 +5,12 @@ partial class MarketHud
 {
     const float Stagger = 0.035f;                                         // seconds between a layer's things…
     const float LastStart = 0.2f;                                         // … and the latest one's
-    const float SlideSeconds = 0.38f;                                     // seconds
+    const float SlideSeconds = 0.38f;
     const float SlideOvershoot = 0.9f;
     const float SlideBeyond = 80;                                         // canvas units beyond the edge, from which a thing slides in
-    const float MoveSeconds = 0.25f;                                      // seconds
+    const float MoveSeconds = 0.25f;
     const float SecondTap = 0.4f;                                         // seconds, in which a tap was still meant for the layer before
-    public const float PopSeconds = 0.3f;                                 // seconds
+    public const float PopSeconds = 0.3f;
     public const float PopFrom = 0.85f;                                   // of its size
 
     RectNode roam = null!;

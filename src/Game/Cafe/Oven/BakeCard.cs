@@ -6,9 +6,9 @@ namespace Pennyway;
 /// The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.
 sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 {
-    const float Wide = 514;                                               // pixels
-    const float High = 330;                                               // pixels
-    const float TrayHigh = 128;                                           // pixels
+    const float Wide = 514;                                               // canvas units
+    const float High = 330;                                               // canvas units
+    const float TrayHigh = 128;                                           // canvas units
 
     static readonly Color locked = new(0.933f, 0.91f, 0.894f);
     static readonly Color steel = Color.Hex("9AA7BC");

@@ -108,7 +108,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (State.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));
     }
 
-    /// Pieces that came out of the oven since the shop opened its books.
+    /// Pieces that came out of the oven since the game started.
     public int Baked { get; private set; }
     public event Action? TrayOut;
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class CatLegs(MarketCat cat)
 {
     const float Hop = 0.3f;                                               // metres
-    const float HopSeconds = 0.17f;                                       // seconds
+    const float HopSeconds = 0.17f;
     public const float Near = 0.04f;                                      // metres: as good as there
     const float HopOff = 0.25f;                                           // metres over the counter, on the way down
     const float HopOn = 0.45f;                                            // metres over it, on the way up

@@ -6,8 +6,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f;                                             // seconds of real time
     const float Stays = 5;                                                // seconds of real time
-    const float OverButton = 110;                                         // pixels from a button up to the bubble
-    const float OverPlace = 26;                                           // pixels from a place in the shop
+    const float OverButton = 110;                                         // canvas units from a button up to the bubble
+    const float OverPlace = 26;                                           // canvas units from a place in the shop
     const int ManyWaiting = 3;
     const float CallAgain = 45;                                           // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next

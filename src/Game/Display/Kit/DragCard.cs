@@ -6,7 +6,7 @@ public sealed class DragCard : Component, IPress, IDrag
 {
     const float HoldToLift = 0.18f;                                       // seconds
     const float LiftScale = 1.08f;                                        // of its size
-    const float LiftSeconds = 0.12f;                                      // seconds
+    const float LiftSeconds = 0.12f;
 
     /// Each gets the finger's place on the screen.
     public required Action<Vector2> Began { get; init; }

@@ -6,7 +6,7 @@ public sealed class PressBounce : Component, IPress
     const float Sink = 7;                                                 // canvas units, by which the face sinks
     const float Pressed = 0.96f;                                          // of its size, under the finger…
     const float Popped = 0.88f;                                           // … and from which it pops back
-    const float PopSeconds = 0.22f;                                       // seconds
+    const float PopSeconds = 0.22f;
 
     public RectNode? Face;
     Vector2 restMin, restMax;

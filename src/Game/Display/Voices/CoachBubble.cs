@@ -5,8 +5,8 @@ namespace Pennyway;
 /// The shop cat's bubble: one line at a time, until the player taps it away.
 public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f;                                        // seconds
-    const float LeaveSeconds = 0.15f;                                     // seconds
+    const float PopSeconds = 0.3f;
+    const float LeaveSeconds = 0.15f;
     const float CatWidth = 166;                                           // canvas units left of the line
     const float Edge = 34;                                                // canvas units right of it
     const float TagWidth = 126;                                           // canvas units, at least

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// A speech bubble that follows what it speaks of.
 public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f;                                        // seconds
-    const float LeaveSeconds = 0.14f;                                     // seconds
+    const float PopSeconds = 0.3f;
+    const float LeaveSeconds = 0.14f;
     const float Bob = 8;                                                  // canvas units, up and down
     const float Edge = 20;                                                // canvas units from the screen's edge
     const float Width = 490;                                              // canvas units…
@@ -17,7 +17,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     const float TextSize = 31;
     const float LookEvery = 0.5f;                                         // seconds between two looks for a better place
     const float Patience = 4;                                             // seconds that it waits for faces to move on
-    const float SlideSeconds = 0.12f;                                     // seconds
+    const float SlideSeconds = 0.12f;
     const float Foot = 30;                                                // canvas units, room for the tail
     const float TailAside = 8;                                            // canvas units
     const float Thing = 50;                                               // canvas units that a thing reaches down from the place named

@@ -6,9 +6,9 @@ namespace Pennyway;
 /// Goods to choose from. One of a few is written on a slate; several of many go from their boards to the place where they will stand.
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
-    const float CornerWide = 420;                                         // pixels
-    const float CornerHigh = 470;                                         // pixels
-    const float Spot = 128;                                               // pixels for each product
+    const float CornerWide = 420;                                         // canvas units
+    const float CornerHigh = 470;                                         // canvas units
+    const float Spot = 128;                                               // canvas units for each product
 
     static readonly Color slate = Color.Hex("44605A");
     static readonly Color chalk = new(1, 0.98f, 0.92f, 0.9f);

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// Buttons with pictures that float over a place in the shop for a moment.
 sealed class FoamRow(MarketDirector shop) : HudPart(shop)
 {
-    const float Size = 130;                                               // pixels
-    const float Over = 40;                                                // pixels
-    const float Edge = 20;                                                // pixels
+    const float Size = 130;                                               // canvas units
+    const float Over = 40;                                                // canvas units
+    const float Edge = 20;                                                // canvas units
 
     static readonly Color[] colours = [Palette.Coral, Palette.Mint, Palette.Mustard, Palette.Sky];
 

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// a play has but a line at the foot.
 sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 {
-    const float LineRoom = 84;                                            // pixels around the line's words, and its height
+    const float LineRoom = 84;                                            // canvas units around the line's words, and its height
 
     static readonly Color prize = new(1, 0.93f, 0.72f);
     static readonly Color gold = Color.Hex("A5701B");

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// The free view's cards for the routines of the morning or the evening.
 sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
-    const float Wide = 450;                                               // pixels
-    const float High = 150;                                               // pixels
-    const float Letters = 33;                                             // pixels
+    const float Wide = 450;                                               // canvas units
+    const float High = 150;                                               // canvas units
+    const float Letters = 33;                                             // canvas units
     static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
 
     RectNode? strip;

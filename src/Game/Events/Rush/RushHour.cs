@@ -195,7 +195,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Medium);
     }
 
-    /// Each further till serves one more.
+    /// Each cashier on duty serves one more, and so does the quick till.
     int Goal()
     {
         var cashiers = Shop.Staff.Members.Count(one => one.role == StaffRole.Cashier && !Shop.Staff.IsPaused(one));

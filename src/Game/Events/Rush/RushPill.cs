@@ -10,10 +10,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float Steps = 90;                                               // of the bar's way
-    const float Words = 72;                                               // pixels: where they stand…
+    const float Words = 72;                                               // canvas units: where they stand…
     const float Least = 202;                                              // … how wide they are at least…
     const float Most = 300;                                               // … and at most
-    const float Beside = 106;                                             // pixels that the count takes
+    const float Beside = 106;                                             // canvas units that the count takes
     const float ClockWide = 66;                                           // beside the bar
 
     public const float Widest = Words + Most + Beside;

@@ -8,7 +8,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     const float FreshWide = 320;                                          // canvas units
     const float CloseWide = 760;                                          // canvas units, held up close
     const float Stays = 3.4f;                                             // seconds
-    const float LeaveSeconds = 0.35f;                                     // seconds
+    const float LeaveSeconds = 0.35f;
     const float Forgotten = 1;                                            // seconds without a card, after which small ones are let go
 
     // Over the notebook's button, from the middle of the screen's right edge

@@ -19,7 +19,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float LeastThumb = 70;                                          // pixels
     const float HopSeconds = 0.9f;                                        // while a mark shows where it is
     const float GlideWait = 2;                                            // seconds at most until the camera is there
-    const float HintSeconds = 3;                                          // seconds
+    const float HintSeconds = 3;
     const float HintLift = 30;
 
     static readonly Material onTop = new("OrderMark", Look.Sprite) { OnTop = true };

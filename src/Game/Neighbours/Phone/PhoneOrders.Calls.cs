@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A neighbour rings: what they wish for, and what the player answers.
 partial class PhoneOrders
 {
-    const float RingSeconds = 32;                                         // seconds
+    const float RingSeconds = 32;
     const float RingEvery = 3.4f;                                         // seconds
     const float RingFar = 11;                                             // seconds: it doesn't nag whoever is busy elsewhere
 

@@ -15,7 +15,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     const float Apart = 34;                                               // canvas units
     const float StepsBack = 3.2f;                                         // seconds: then shoppers' faces are free again
     const float SmallTile = 0.78f;                                        // of their size, from then on
-    const float ShrinkSeconds = 0.45f;                                    // seconds
+    const float ShrinkSeconds = 0.45f;
     const float SmallWide = 290;                                          // canvas units
     const float SmallHigh = 74;                                           // canvas units
     const float SmallStep = 88;                                           // canvas units from one to the next

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketProgress
 {
     const int PriceStep = 500;                                            // cents
-    const float UpdateShare = 0.5f;                                       // update goods cost half of their share
+    const float UpdateShare = 0.5f;                                       // of what its goods cost within the licence
 
     readonly HashSet<string> kept = [];
     MarketUpgrades? keptFor;

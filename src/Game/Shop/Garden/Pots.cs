@@ -22,7 +22,7 @@ public static class Pots
         _ => Most,
     };
 
-    /// -1: empty; 0 to 2: from seed to half grown; 3: ripe.
+    /// -1: empty; 0 to 2: a third of its days each; 3: ripe.
     public static int Stage(PotSave pot)
     {
         if (Seed.Of(pot.seed) is not { } seed) return -1;

@@ -10,7 +10,7 @@ sealed class TurningStand : Component, IDrag
     const float Fastest = 720;                                            // degrees a second
     const float Found = 30;                                               // degrees after which the player knows that they turn
     const float Front = 12;                                               // degrees
-    const float TwirlSeconds = 0.7f;                                      // seconds
+    const float TwirlSeconds = 0.7f;
     const float Size = 0.8f;                                              // as tall as people are in the shop
     const string Standing = "Idle";
     const float Settled = 0.4f;                                           // seconds into it

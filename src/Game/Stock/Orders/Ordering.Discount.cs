@@ -26,7 +26,7 @@ partial class Ordering
         }
     }
 
-    /// Whoever brings the price down has worked for it.
+    /// An order is work for every clerk and manager on duty, though only the best of each bring its price down.
     void CountAsWork()
     {
         foreach (var member in State.Data.staff)

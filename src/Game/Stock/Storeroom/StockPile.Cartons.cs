@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class StockPile
 {
     const float DropFrom = 0.6f;                                          // metres
-    const float DropSeconds = 0.22f;                                      // seconds
+    const float DropSeconds = 0.22f;
     const float DropApart = 0.08f;                                        // seconds from one to the next
     const float IconSize = 0.17f;                                         // metres
     const float SleeveHigh = 0.13f;                                       // metres: paper round the carton, in its department's colour

@@ -5,7 +5,7 @@ partial class DeliveryBird
 {
     const float Think = 0.3f;                                             // seconds
     const float Grace = 4;                                                // seconds before it starts on an order
-    const float PeckSeconds = 0.6f;                                       // seconds
+    const float PeckSeconds = 0.6f;
     const float LongestWait = 8;                                          // seconds, for people before a shelf
     const float InTheAir = 20;                                            // seconds that a unit may take to the crate
     const float Personal = 0.55f;                                         // metres to whoever stands there

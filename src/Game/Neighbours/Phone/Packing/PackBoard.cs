@@ -18,7 +18,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     const float BoxMiddle = 1240;                                         // canvas units from the card's left
     const float BoxHeight = 480;                                          // canvas units from its top to the box's middle
     const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
-    const float Finger = 30;                                              // pixels that a thing floats over it
+    const float Finger = 30;                                              // canvas units that a thing floats over it
     const float GuestHigh = 190;                                          // canvas units
     const float GuestSize = 212;                                          // canvas units
     const float CatSize = 132;                                            // canvas units
