@@ -17,7 +17,7 @@ partial class MarketHud
         CoachBubble = new(owner);
         Hand = new(owner);
         hints = new(owner);
-        Tip = new(owner);
+        ProductLabel = new(owner);
         IdleHands = new(owner);
         Combo = new(owner);
         Counter = new(owner);
@@ -59,7 +59,7 @@ partial class MarketHud
         hints.Step();
         IdleHands.TickShelfHand();
         director.ShelfView.Layer.Step();
-        Tip.Step();
+        ProductLabel.Step();
         director.Ordering.Sheet.Step();
         IdleHands.TickTillHand();
         Combo.Step();

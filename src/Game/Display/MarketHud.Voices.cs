@@ -6,7 +6,7 @@ partial class MarketHud
     public Toasts Toasts { get; private set; } = null!;
     public CoachBubble CoachBubble { get; private set; } = null!;
     public PointingHand Hand { get; private set; } = null!;
-    public ProductTip Tip { get; private set; } = null!;
+    public ProductLabel ProductLabel { get; private set; } = null!;
     HintBubble hints = null!;
     public IdleHands IdleHands { get; private set; } = null!;
 

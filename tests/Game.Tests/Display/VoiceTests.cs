@@ -182,18 +182,18 @@ public class VoiceTests
         using var hud = new Hud();
         var card = hud.Shown.OpenModal(new(900, 600));
         var (milk, bread) = (hud.Shown.Catalog.Products[0], hud.Shown.Catalog.Products[1]);
-        hud.Shown.Tip.On(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
-        hud.Shown.Tip.On(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
+        hud.Shown.ProductLabel.On(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
+        hud.Shown.ProductLabel.On(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
         hud.Wait(0.5f);
-        string? Tip() => World.Find("ProductTip") is { Active: true } tip ? tip.Find<Label>()!.Text : null;
+        string? Told() => World.Find("ProductLabel") is { Active: true } label ? label.Find<Label>()!.Text : null;
 
         hud.Host.Tap("First");
-        Assert.Equal(milk.DisplayName, Tip());
+        Assert.Equal(milk.DisplayName, Told());
         hud.Host.Tap("First");
-        Assert.Null(Tip());
+        Assert.Null(Told());
         hud.Host.Tap("First");
         hud.Host.Tap("Second");
-        Assert.Equal(bread.DisplayName, Tip());
+        Assert.Equal(bread.DisplayName, Told());
     }
 
     [Fact]

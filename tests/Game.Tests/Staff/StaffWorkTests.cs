@@ -250,14 +250,14 @@ public class StaffWorkTests
         var director = shop.Director;
         var cashier = Hire(shop, StaffRole.Cashier);
         director.Hiring.SetStaffPaused(cashier, true);
-        Assert.Null(director.Hiring.RestingCashierTip(3));              // nobody waits yet
+        Assert.Null(director.Hiring.RestingCashierAdvice(3));           // nobody waits yet
         director.Hud.CloseModal();
         director.Day.Open();
         shop.Until(() => director.MainTill.Line.Count > 0, 90, "a line");
-        Assert.Contains(cashier.Shown, director.Hiring.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
-        Assert.Null(director.Hiring.RestingCashierTip(3));
-        Assert.Equal("Edit", director.Hiring.MoreTillsTip(3)!.Value.Button);
-        Assert.Null(director.Hiring.MoreTillsTip(3));
+        Assert.Contains(cashier.Shown, director.Hiring.RestingCashierAdvice(3)!.Value.Text, StringComparison.Ordinal);
+        Assert.Null(director.Hiring.RestingCashierAdvice(3));
+        Assert.Equal("Edit", director.Hiring.MoreTillsAdvice(3)!.Value.Button);
+        Assert.Null(director.Hiring.MoreTillsAdvice(3));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ sealed class OvenPlay : HandPlay
 {
     public const string Kind = "oven";
 
-    const float Tips = -34;                                               // degrees: before it the door falls shut again
+    const float FallsOpen = -34;                                          // degrees: before it the door falls shut again
     const float Lies = -82;                                               // degrees: here it rests
     const float Heavy = 120;                                              // degrees for a screen's height
     const float Light = 260;                                              // degrees for a screen's height
@@ -84,8 +84,8 @@ sealed class OvenPlay : HandPlay
             if (drawn >= 1) Served();
             return;
         }
-        (angle, speed) = (Math.Clamp(angle - down * (angle > Tips ? Heavy : Light), Lies, 0), 0);
-        if (angle < Tips) Falls();
+        (angle, speed) = (Math.Clamp(angle - down * (angle > FallsOpen ? Heavy : Light), Lies, 0), 0);
+        if (angle < FallsOpen) Falls();
     }
 
     void Falls()

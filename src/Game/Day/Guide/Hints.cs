@@ -146,14 +146,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Only what the shop can have today.
     (string Text, string Button)? QueueAdvice(int waiting)
     {
-        if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
+        if (Shop.Hiring.RestingCashierAdvice(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level))
             return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
         if (!Shop.MainTill.AutoServe && !Shop.TillGear.SmartPos && MayBuy(TillGear.SmartPosLevel, TillGear.SmartPosCost))
             return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
         if (!Shop.QuickTill.Bought && !Shop.QuickTill.Declined && MayBuy(QuickTill.FromLevel, QuickTill.Cost))
             return (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit");
-        return Shop.Hiring.MoreTillsTip(waiting);
+        return Shop.Hiring.MoreTillsAdvice(waiting);
 
         bool MayBuy(int level, int cents) => Progress.Level >= level && Shop.Purse.CanAfford(cents);
     }

@@ -119,7 +119,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         {
             var likes = Picture(foot, good.Icon, 66);
             likes.Color = known ? Color.White : Silhouette;
-            if (known) Hud.Tip.On(likes, good);
+            if (known) Hud.ProductLabel.On(likes, good);
         }
         Room(foot, 0, 76);
         if (locked) Picture(foot, Catalog.Icon("lock"), 76).Alpha = 0.55f;

@@ -5,7 +5,7 @@ public sealed class FacadeStars : Component
 {
     const int Most = 5;
     const float Apart = 0.25f;                                            // metres
-    const float Tip = 0.075f;                                             // metres
+    const float Ray = 0.075f;                                             // metres
     const float Notch = 0.45f;                                            // of a star's size
     static readonly Vector3 Middle = new(0.83f, 2.94f, 0.31f);
     static readonly Color lit = new(1, 0.8f, 0.28f);
@@ -58,7 +58,7 @@ public sealed class FacadeStars : Component
             g.Skin = white;
             g.Glow = on ? 0.7f : 0;
             g.Color(on ? lit : unlit);
-            Star(g, on ? -0.02f : -0.004f, 0, Tip);
+            Star(g, on ? -0.02f : -0.004f, 0, Ray);
         });
     }
 

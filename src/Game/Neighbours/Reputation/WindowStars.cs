@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class WindowStars
 {
     const float Apart = 0.24f;                                            // metres
-    const float Tip = 0.1f;                                               // metres
+    const float Ray = 0.1f;                                               // metres
     const float Thread = 0.12f;                                           // metres
     const float Longer = 0.1f;                                            // metres: the outer ones hang lower
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
@@ -36,7 +36,7 @@ public static class WindowStars
     static Vector3 At(int star)
     {
         var side = star % 2 == 1 ? -(star + 1) / 2 : star / 2;
-        return new(side * Apart, -Thread - Longer * MathF.Abs(side % 2) - Tip, 0);
+        return new(side * Apart, -Thread - Longer * MathF.Abs(side % 2) - Ray, 0);
     }
 
     static void Cut(Geo g, Surface paint, int from, int to)
@@ -46,13 +46,13 @@ public static class WindowStars
         {
             var at = At(star);
             g.Glow = 0;
-            g.Color("FFF3DC").Box(new Vector3(at.X, (at.Y + Tip) / 2, 0), new(0.006f, -(at.Y + Tip), 0.006f));
+            g.Color("FFF3DC").Box(new Vector3(at.X, (at.Y + Ray) / 2, 0), new(0.006f, -(at.Y + Ray), 0.006f));
             g.Glow = 0.75f;
             g.Color("FFBE2E");
             g.At = Matrix4x4.CreateTranslation(at);
-            FacadeStars.Star(g, -0.014f, 0.014f, Tip);
+            FacadeStars.Star(g, -0.014f, 0.014f, Ray);
             g.Color("FFE07A");
-            FacadeStars.Star(g, -0.02f, -0.014f, Tip * 0.66f);
+            FacadeStars.Star(g, -0.02f, -0.014f, Ray * 0.66f);
             g.At = Matrix4x4.Identity;
         }
     }

@@ -73,7 +73,7 @@ partial class Garden
         var value = worth > 0 ? Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : null;
         var held = Math.Max(0, State.Data.basket);
         var full = held / (float)Sprigs.Most;
-        Tip.Show(BasketOnScreen, Tr.Get("Bahçe sepeti"), $"{held}/{Sprigs.Most}", full, SalesToday(), fresh: true, value);
+        Card.Show(BasketOnScreen, Tr.Get("Bahçe sepeti"), $"{held}/{Sprigs.Most}", full, SalesToday(), fresh: true, value);
     }
 
     string SalesToday()

@@ -8,15 +8,15 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     WindowGarden window = null!;
     GardenBasket basket = null!;
     SeedCard? seeds;
-    GardenTip? tip;
+    PotCard? card;
     GardenSweep? sweep;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
 
-    GardenTip Tip => tip ??= new(Shop);
+    PotCard Card => card ??= new(Shop);
 
     /// Its small card is being read.
-    public bool Telling => tip is { Showing: true };
+    public bool Telling => card is { Showing: true };
 
     int Open => Pots.Open(Progress.Level);
 
@@ -72,7 +72,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// A new level may bring pots.
     public override void Step()
     {
-        tip?.Step();
+        card?.Step();
         if (Open == shownPots) return;
         var first = shownPots == 0;
         Refresh(animate: !first);
@@ -246,7 +246,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     {
         var (pot, left) = (Beds[index], seed.Days - Beds[index].grown);
         var watered = pot.wateredDay == State.Day;
-        Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), pot.grown / (float)seed.Days,
+        Card.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), pot.grown / (float)seed.Days,
             Status(), fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
             Tr.Get("Olgunlaşınca topla: kasa tezgâhının ucundaki hasır sepete gider, kasaya uğrayanlar alır."), basket.Node.Active ? TellBasket : null);
 

@@ -10,7 +10,7 @@ public sealed class WorkTools(Worker worker)
     const float SweepLong = 0.07f;                                        // metres to and fro
     const float Stoops = 0.2f;                                            // radians of the back that mops: forward
     const float Twists = 0.3f;                                            // radians round
-    const float Tips = 0.1f;                                              // radians aside
+    const float Leans = 0.1f;                                             // radians aside
     const float Ahead = 0.5f;                                             // of a sweep
     const float Stick = 1;                                                // metres up to where the mop's handle ends
     const float WriteBeat = 7;                                            // radians a second
@@ -182,9 +182,9 @@ public sealed class WorkTools(Worker worker)
         if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
         var eyes = head.Rotation;
         var round = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists);
-        var tip = Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Tips);
+        var lean = Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Leans);
         var stoop = Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops);
-        spine.Turn(round * tip * stoop);
+        spine.Turn(round * lean * stoop);
         head.Rotation = stoop * eyes;
     }
 }

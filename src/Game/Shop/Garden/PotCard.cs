@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// A small card over a pot or the basket: how far it is, what it brings, and where it goes.
 /// It follows its place and leaves by itself, or when the player touches something else.
-sealed class GardenTip(MarketDirector shop) : HudPart(shop)
+sealed class PotCard(MarketDirector shop) : HudPart(shop)
 {
     const float Wide = 580;                                               // canvas units
     const float Edge = 26;                                                // within the card
@@ -31,7 +31,7 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
     {
         Hide();
         Hud.HideHint();
-        var back = UIKit.Piece("GardenTip", Hud.Root, "tooltip", new(0.3f, 0.23f, 0.28f, 0.96f));
+        var back = UIKit.Piece("PotCard", Hud.Root, "tooltip", new(0.3f, 0.23f, 0.28f, 0.96f));
         if (UIKit.IsKit(back)) back.Color = Color.White;
         card = back.Rect;
         var y = 14f;

@@ -3,13 +3,13 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// A product's name over its picture, when the player taps it.
-public sealed class ProductTip(MarketDirector shop) : HudPart(shop)
+public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
 {
     const float Seconds = 2;                                              // for which it shows
     const float PopSeconds = 0.22f;
     const float Above = 20;                                               // canvas units over the picture
     const float Edge = 16;                                                // canvas units from the screen's edge
-    const float Shut = 0.6f;                                              // seconds: the tap that closed a tip does not open it again
+    const float Shut = 0.6f;                                              // seconds: the tap that closed it does not open it again
     const float Least = 120;                                              // canvas units wide
     const float Most = 680;                                               // canvas units wide
     const float Height = 76;                                              // canvas units
@@ -89,7 +89,7 @@ public sealed class ProductTip(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        bubble = UIBuild.Anchor(UIBuild.Rect("ProductTip", Hud.Board), Middle, default, new(Least, Height));
+        bubble = UIBuild.Anchor(UIBuild.Rect("ProductLabel", Hud.Board), Middle, default, new(Least, Height));
         bubble.Pivot = new(0.5f, 0);
         var point = Square("Tail", bubble, Palette.Ink);
         tail = UIBuild.Anchor(point.Rect, new(0.5f, 0), new(0, -9), new(24));
