@@ -6,7 +6,7 @@ partial class ShopRobot
     const int FavourEvery = 4;                                            // days
     int stroked;
 
-    static bool WantsFavour(MarketDirector shop) => shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
+    static bool WantsFavour(MarketDirector shop) => shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
 
     /// Has one tea break for the free cash, behind the mailbox.
     static Button? Favour(MarketDirector shop, List<Button> buttons) =>

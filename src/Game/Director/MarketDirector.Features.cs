@@ -42,7 +42,7 @@ partial class MarketDirector
     public Records Records { get; private set; } = null!;
     public Season Season { get; private set; } = null!;
     public Favours Favours { get; private set; } = null!;
-    public ShopWindow Window { get; private set; } = null!;
+    public FreeGifts FreeGifts { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
     public Baskets Baskets { get; private set; } = null!;
     public Trolleys Trolleys { get; private set; } = null!;
@@ -158,7 +158,7 @@ partial class MarketDirector
         Keepsakes = new(this),
         Season = new(this),
         Favours = new(this),
-        Window = new(this),
+        FreeGifts = new(this),
         Records = new(this),
         Calendar = new(this),
         Quests = new(this),

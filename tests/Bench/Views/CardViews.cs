@@ -61,11 +61,11 @@ sealed class CardViews : CardStates
 
     void Gifts()
     {
-        Save("gifts", Shop.Window.Open);
+        Save("gifts", Shop.FreeGifts.Open);
         Leave();
         Shop.Favours.CashTaken = 2;
         Shop.State.Data.expressTickets = 3;
-        Save("gifts-later", Shop.Window.Open);
+        Save("gifts-later", Shop.FreeGifts.Open);
     }
 
     /// One product sold out, one nearly, one only on its shelf, one asked for, one on its way; and one without a shelf.

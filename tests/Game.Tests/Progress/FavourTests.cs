@@ -18,7 +18,7 @@ public class FavourTests
     public void A_favour_is_earned_by_the_tea_that_is_drunk_to_its_end_while_the_clock_waits()
     {
         using var shop = Open();
-        var (director, window) = (shop.Director, shop.Director.Window);
+        var (director, window) = (shop.Director, shop.Director.FreeGifts);
         var (coins, granted) = (director.Purse.Coins, 0);
         window.TakeCash(default, () => granted++);
         window.TakeCash(default, () => granted++);                        // one at a time
@@ -61,7 +61,7 @@ public class FavourTests
     public void Ten_favours_a_day_and_tickets_beyond()
     {
         using var shop = Open(",\"favourDate\":20270104,\"favours\":10,\"cashUsed\":1,\"favourTickets\":1");
-        var (favours, window, data) = (shop.Director.Favours, shop.Director.Window, shop.Director.State.Data);
+        var (favours, window, data) = (shop.Director.Favours, shop.Director.FreeGifts, shop.Director.State.Data);
         int tickets = data.expressTickets;
         window.TakeTicket(() => { });
         Assert.Equal((tickets + 1, 0, 10), (data.expressTickets, data.favourTickets, data.favours));

@@ -24,7 +24,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         var face = Hud.OpenModal(new(1400, 974));
         var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
-        if (Shop.Window.Shown) ToShopWindow(header);
+        if (Shop.FreeGifts.Shown) ToFreeGifts(header);
         Hud.Close(face);
         loud = false;
         var body = Body(Column(face));
@@ -41,14 +41,14 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         RectNode Hole() => Share(holes, 8);
     }
 
-    void ToShopWindow(RectNode header)
+    void ToFreeGifts(RectNode header)
     {
         var button = HeaderButton(header, "Shop", "gift", Tr.Get("Hediyeler"), 290, () =>
         {
             Hud.CloseModal();
-            Shop.Window.Open();
+            Shop.FreeGifts.Open();
         });
-        if (Shop.Window.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
+        if (Shop.FreeGifts.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }
 
     /// The first thing to take is the loud one.

@@ -31,7 +31,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
     public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
     public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0) + (WheelWaits ? 1 : 0);
-    int Waiting => Shop.Regulars.Unread + Gifts + Shop.Window.Gifts;
+    int Waiting => Shop.Regulars.Unread + Gifts + Shop.FreeGifts.Gifts;
 
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
 

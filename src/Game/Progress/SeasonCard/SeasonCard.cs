@@ -112,7 +112,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         Color? untaken = gifts.Length > 1 ? NotePaper : null;
         var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : untaken, touch: true);
         if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
-            cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
+            cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.FreeGifts.Explain });
         var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
         var pictures = Row(column, -8);
         foreach (var gift in gifts)

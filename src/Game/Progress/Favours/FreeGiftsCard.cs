@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// A shop window under its awning: the neighbour who will come for tea stands behind the counter with the next gift,
 /// its loud button below. The others wait beside it.
-sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
+sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 {
     // Canvas units
     const float Width = 1500;
@@ -49,10 +49,10 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var (season, favours) = (Shop.Season, Shop.Favours);
         List<Gift> gifts =
         [
-            Favour("cash_large", "Cep harçlığı", "+" + Money.Whole(window.Cash), Tr.F("Bugün {0} kez daha", window.CashLeft),
-                window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(face), Show)),
+            Favour("cash_large", "Cep harçlığı", "+" + Money.Whole(free.Cash), Tr.F("Bugün {0} kez daha", free.CashLeft),
+                free.CashLeft > 0, free.CashReady, () => free.TakeCash(MiddleOf(face), Show)),
             Favour("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Kamyonet hemen gelir"),
-                window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show)),
+                free.TicketLeft, free.TicketReady, () => free.TakeTicket(Show)),
         ];
         if (!season.Open) return gifts;
         var stamps = $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}";
@@ -154,7 +154,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         void Add(string icon, string count)
         {
             var chip = Cell(held, "Held_" + icon);
-            chip.Node.Add(new Button { Target = chip, Tinted = false, Clicked = window.Explain });
+            chip.Node.Add(new Button { Target = chip, Tinted = false, Clicked = free.Explain });
             var row = UIBuild.Stretch(Row(Sized(chip.Rect, 184, 76), 10, Align.Center), 12, 16, 2, 8);
             Picture(row, Catalog.Icon(icon), 64);
             Line(row, count, 40).Bold = true;

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// "Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways
 /// to mail and season card. The mailbox leads here.
-public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
+public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 8;                                                // the shop's
     const int CashADay = 2;                                               // times
@@ -10,8 +10,8 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     const int CashStep = 500;                                             // cents
     const int CashShare = 5;                                              // a fifth of a day's takings
 
-    KeptSection<ShopSave>? kept;
-    ShopWindowCard? card;
+    KeptSection<FreeGiftsSave>? kept;
+    FreeGiftsCard? card;
 
     public bool Shown => State.Day >= FromDay && !Shop.Guided;
 
@@ -34,8 +34,8 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        const string unread = "[Shop] What was taken from the shop window could not be read (nothing is written over it)";
-        kept = new(Shop.Saves, ShopSave.Key, unread);
+        const string unread = "[Shop] What was taken of the free gifts could not be read (nothing is written over it)";
+        kept = new(Shop.Saves, FreeGiftsSave.Key, unread);
     }
 
     public void Open()
@@ -78,8 +78,8 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// What was taken from the shop window.
-public sealed class ShopSave
+/// What was taken of the free gifts.
+public sealed class FreeGiftsSave
 {
     public const string Key = "market_shop";
 
