@@ -33,7 +33,7 @@ partial class MarketDirector
     public Notebook Notebook { get; private set; } = null!;
     public DiaryPhotos Photos { get; private set; } = null!;
     public NextGoal NextGoal { get; private set; } = null!;
-    public Pace Pace { get; private set; } = null!;
+    public Workload Workload { get; private set; } = null!;
     public Reputation Reputation { get; private set; } = null!;
     public LocalPaper Paper { get; private set; } = null!;
     public Mailbox Mail { get; private set; } = null!;
@@ -148,7 +148,7 @@ partial class MarketDirector
         Photos = new(this),
         Mail = new(this),
         NextGoal = new(this),
-        Pace = new(this),
+        Workload = new(this),
         Reputation = new(this),
         Paper = new(this),
         Naming = new(this),

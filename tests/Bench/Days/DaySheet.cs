@@ -56,7 +56,7 @@ sealed class DaySheet : IDisposable
     void Gather()
     {
         now.Clear();
-        if (!shop.Pace.Alone) return;
+        if (!shop.Workload.Alone) return;
         if (shop.Rush.On) now.Add("rush");
         else if (shop.ThemeDays.WantsHands) now.Add("class");
         else if (shop.Tills.WaitingForPlayer(arrived: true) >= LongLine) now.Add("line");

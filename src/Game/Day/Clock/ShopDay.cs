@@ -161,7 +161,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
         People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
         var most = Shop.Demand.Ceiling();
-        People.MostShoppers = Shop.Pace.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
+        People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
         Hud.Bar.SetRush(!Closing && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);              // it may just have closed
     }
 

@@ -71,7 +71,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
     bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening
-        && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
+        && !Shop.Rush.On && !Shop.Workload.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
     /// The next lesson can wait.
     public void Taught() => nextLesson = Time.Real + Apart;

@@ -154,7 +154,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     }
 
     /// Somebody else is at the player's heels just now.
-    bool Held => Shop.Pace.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
+    bool Held => Shop.Workload.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
     bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.VipDays.WantsHands || Shop.Spills.Field.Spills.Count > 0;
 
     /// After a return in the middle of the day the shop is empty at first.

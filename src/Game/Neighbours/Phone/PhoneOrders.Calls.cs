@@ -42,7 +42,7 @@ partial class PhoneOrders
     {
         if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
         var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
-        if (nextCall <= Clock && Clock < until && Book.Answered < Cap && !Shop.Pace.HandsFull) Ring();
+        if (nextCall <= Clock && Clock < until && Book.Answered < Cap && !Shop.Workload.HandsFull) Ring();
     }
 
     void RingOn()

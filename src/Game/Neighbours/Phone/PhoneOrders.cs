@@ -34,7 +34,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public bool Working => Shop.Day.ShoppersIn && !Rests;
 
     /// An order is no hurry: while a crowd is in and only the player takes money, it waits.
-    bool Rests => Shop.Pace.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);
+    bool Rests => Shop.Workload.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);
 
     /// Orders that may be taken today.
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);

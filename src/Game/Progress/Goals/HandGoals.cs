@@ -60,7 +60,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     IEnumerable<HandGoal> AtTill()
     {
         var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
-        helping = shop.Day.Trading && !shop.Pace.Alone && !shop.Rush.Met && waiting >= (helping ? FewWaiting : ManyWaiting);
+        helping = shop.Day.Trading && !shop.Workload.Alone && !shop.Rush.Met && waiting >= (helping ? FewWaiting : ManyWaiting);
         if (!helping) yield break;
         yield return Press(ByHand("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with
         {

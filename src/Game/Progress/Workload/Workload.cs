@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// How much the player has on their hands: whoever stands alone at the till meets one event after the other.
-public sealed class Pace(MarketDirector shop) : Feature(shop)
+public sealed class Workload(MarketDirector shop) : Feature(shop)
 {
     const int LongLine = 4;                                               // people
 
