@@ -40,7 +40,7 @@ partial class MarketDirector
     public Keepsakes Keepsakes { get; private set; } = null!;
     public Calendar Calendar { get; private set; } = null!;
     public Records Records { get; private set; } = null!;
-    public Season Season { get; private set; } = null!;
+    public SeasonStamps SeasonStamps { get; private set; } = null!;
     public Favours Favours { get; private set; } = null!;
     public FreeGifts FreeGifts { get; private set; } = null!;
     public Quests Quests { get; private set; } = null!;
@@ -156,7 +156,7 @@ partial class MarketDirector
         FirstLooks = new(this),
         new RiseGuide(this),
         Keepsakes = new(this),
-        Season = new(this),
+        SeasonStamps = new(this),
         Favours = new(this),
         FreeGifts = new(this),
         Records = new(this),

@@ -180,15 +180,15 @@ sealed class BoardViews : CardStates
 
     void Season()
     {
-        Save("season", Shop.Season.Show);
+        Save("season", Shop.SeasonStamps.Show);
         Shop.Hud.CloseModal(quiet: true);
-        Shop.Season.Add(700);
-        Save("season-gifts", Shop.Season.Show);
+        Shop.SeasonStamps.Add(700);
+        Save("season-gifts", Shop.SeasonStamps.Show);
     }
 
     void SeasonWon()
     {
-        Shop.Season.Add(900);
+        Shop.SeasonStamps.Add(900);
         Hands.Wait(4);
         Take("shop");
     }

@@ -28,7 +28,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         ("staff", "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
-        (SeasonTold, "Season", "Mevsim kartın doldukça hediye gelir", 15, shop => shop.Season.Open),
+        (SeasonTold, "Season", "Mevsim kartın doldukça hediye gelir", 15, shop => shop.SeasonStamps.Open),
         (MailTold, "Mail", "Posta kutusunda her gün bir hediye var", 15, shop => shop.FreeGifts.Shown),
         ("projecthint", "Tasks", "Mahalle projeleri açıldı: park, fıskiye, fener yaptırabilirsin", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),

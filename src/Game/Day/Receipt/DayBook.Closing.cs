@@ -79,7 +79,7 @@ partial class DayBook
         var bonus = slip.BonusTimes * slip.Bonus;
         PayTheNight(slip, bonus);
         CountAsUsual(slip.Takings);
-        Shop.Season.CloseDay(slip.Stars);
+        Shop.SeasonStamps.CloseDay(slip.Stars);
         Shop.Kept.Clear();
         Shop.Away.Seen();
         State.NextDay();

@@ -24,7 +24,7 @@ partial class Activities
         Shop.Report(Deeds.Activity);
         if (share > 0) Pay(TipFor(Progress.Level, share), at);
         Progress.Add(Xp);
-        Shop.Season.Add(SeasonPoints);
+        Shop.SeasonStamps.Add(SeasonPoints);
         Haptics?.Play(HapticType.Success);
         Remember();
     }

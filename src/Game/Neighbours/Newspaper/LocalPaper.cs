@@ -120,7 +120,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.Data.stamps++;
         int reward = Reward;
         Shop.Purse.Earn(reward, MoneyReason.Week);
-        Shop.Season.Add(SeasonPoints);
+        Shop.SeasonStamps.Add(SeasonPoints);
         Sounds.Goal();
         Shop.Joy.Confetti();
         CoinFx.Shower(View, null, 7, 1, Shop.CloseUp);

@@ -103,7 +103,7 @@ partial class PhoneOrders
         if (full)
         {
             Shop.Reputation.Add(ReputationPoints);
-            Shop.Season.Add(SeasonPoints);
+            Shop.SeasonStamps.Add(SeasonPoints);
         }
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);

@@ -32,7 +32,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         days = calendar.Weeks();
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky);
-        if (Shop.Season.Open) Month(header);
+        if (Shop.SeasonStamps.Open) Month(header);
         Hud.Close(face);
         var body = Body(Row(face, 36));
         wall = Sized(UIBuild.Rect("Wall", body), LeafWide, 0);
@@ -61,13 +61,13 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(560, 90)), 12), 16, 18, 2, 8);
         Picture(row, Catalog.Icon("stamp"), 64);
         var told = Filling(Column(row, 0, Align.Left));
-        OneLine(told, Shop.Season.Title, 32).Bold = true;
-        OneLine(told, Shop.Season.DateLine, SmallText, SoftInk);
+        OneLine(told, Shop.SeasonStamps.Title, 32).Bold = true;
+        OneLine(told, Shop.SeasonStamps.DateLine, SmallText, SoftInk);
         Picture(row, Catalog.Icon("arrow"), 44).Rect.LocalRotation = Maths.Euler(0, 0, -90);
         month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () =>
         {
             Hud.CloseModal(quiet: true);
-            Shop.Season.Show();
+            Shop.SeasonStamps.Show();
         } });
     }
 

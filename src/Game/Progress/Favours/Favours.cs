@@ -132,7 +132,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         NewDay();
         Data.favours++;
         if (kind == Express) Data.expressUsed++;
-        Shop.Season.Add(Points);
+        Shop.SeasonStamps.Add(Points);
         granted();
         State.SaveNow();
     }
@@ -146,5 +146,5 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
-    public static int Today => Season.DateOf(Time.Utc().ToLocalTime());
+    public static int Today => SeasonStamps.DateOf(Time.Utc().ToLocalTime());
 }

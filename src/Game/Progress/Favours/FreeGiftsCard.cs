@@ -46,7 +46,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 
     List<Gift> Gifts(RectNode face)
     {
-        var (season, favours) = (Shop.Season, Shop.Favours);
+        var (season, favours) = (Shop.SeasonStamps, Shop.Favours);
         List<Gift> gifts =
         [
             Favour("cash_large", "Cep harçlığı", "+" + Money.Whole(free.Cash), Tr.F("Bugün {0} kez daha", free.CashLeft),

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// The month's card: the gift that comes next with the way to it, what brings points,
 /// and small below the gifts of all thirty stamps.
-sealed class SeasonCard(Season season) : HudPart(season.Shop)
+sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 {
     // Canvas units
     const float HeroWide = 760;

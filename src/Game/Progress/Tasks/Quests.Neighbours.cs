@@ -123,7 +123,7 @@ partial class Quests
         Recent(book, quest.id);
         MarkQuests();
         Shop.Purse.Earn(quest.reward, MoneyReason.Quest);
-        Shop.Season.Add(QuestStamp);
+        Shop.SeasonStamps.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
         if (book.questsDone != 1) return;

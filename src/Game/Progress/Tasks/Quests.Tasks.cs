@@ -209,7 +209,7 @@ partial class Quests
         Take(book, task);
         MarkQuests();
         Shop.Purse.Earn(task.reward, MoneyReason.Task, from);
-        Shop.Season.Add(TaskStamp);
+        Shop.SeasonStamps.Add(TaskStamp);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
         RefreshTasks();
@@ -230,7 +230,7 @@ partial class Quests
         Book.bonusesTaken++;
         MarkQuests();
         Shop.Purse.Earn(Book.bonus, MoneyReason.TaskBonus, from);
-        Shop.Season.Add(BonusStamp);
+        Shop.SeasonStamps.Add(BonusStamp);
         Shop.Reputation.Add(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);

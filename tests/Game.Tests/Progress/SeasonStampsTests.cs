@@ -1,7 +1,7 @@
 namespace Pennyway.Tests;
 
 /// The month's stamp card, by the player's own calendar.
-public class SeasonTests
+public class SeasonStampsTests
 {
     static readonly DateTime january = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Local);
 
@@ -16,14 +16,14 @@ public class SeasonTests
     static void Turn(LiveShop shop, DateTime to)
     {
         Time.Utc = () => to.ToUniversalTime();
-        shop.Director.Season.Morning();
+        shop.Director.SeasonStamps.Morning();
     }
 
     [Fact]
     public void Points_count_whole_up_to_the_days_allowance_and_then_a_quarter()
     {
         using var shop = Open(",\"seasonKey\":202701,\"seasonAllowance\":100,\"seasonAllowanceDay\":20270104,\"seasonPoints\":200");
-        var season = shop.Director.Season;
+        var season = shop.Director.SeasonStamps;
         int before = season.Points;
         season.Add(50);
         Assert.Equal((50, 50), (season.Points - before, season.FullPoints));
@@ -43,7 +43,7 @@ public class SeasonTests
     public void A_gift_is_taken_once_and_a_month_that_ends_pays_the_others()
     {
         using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":1250");
-        var (director, season, data) = (shop.Director, shop.Director.Season, shop.Director.State.Data);
+        var (director, season, data) = (shop.Director, shop.Director.SeasonStamps, shop.Director.State.Data);
         Assert.Equal(5, season.Waiting);
         long coins = director.Purse.Coins;
         Assert.True(season.Take(0, default));
@@ -65,10 +65,10 @@ public class SeasonTests
         shop.Tap("Season");
         shop.Tap("All");
         shop.Wait(1);
-        Assert.Equal(0, shop.Director.Season.Waiting);
+        Assert.Equal(0, shop.Director.SeasonStamps.Waiting);
         Assert.Contains(shop.Director.State.Data.diary, page => page.key == "season_badge_202701");
         Assert.NotNull(shop.Director.Hud.ScreenOf("Prize29"));
-        shop.Director.Season.Add(5000);
-        Assert.Equal(7500, shop.Director.Season.Points);
+        shop.Director.SeasonStamps.Add(5000);
+        Assert.Equal(7500, shop.Director.SeasonStamps.Points);
     }
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps,
 /// and each brings a gift.
-public sealed class Season(MarketDirector shop) : Feature(shop)
+public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 4;                                                // the shop's
     const int DayClosed = 40;                                             // points
