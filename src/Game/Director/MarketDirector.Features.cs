@@ -17,7 +17,7 @@ partial class MarketDirector
     public ShopPlan Plan { get; private set; } = null!;
     public Outlook Outlook { get; private set; } = null!;
     public TownProjects Projects { get; private set; } = null!;
-    public Lookout Lookout { get; private set; } = null!;
+    public WindowView WindowView { get; private set; } = null!;
     public Finishes Finishes { get; private set; } = null!;
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
@@ -214,7 +214,7 @@ partial class MarketDirector
         new Wholesaler(this),
         Outlook = new(this),
         Projects = new(this),
-        Lookout = new(this),
+        WindowView = new(this),
         Storeys = new(this),                                              // a tap on a lift comes after those on people before it
     ];
 

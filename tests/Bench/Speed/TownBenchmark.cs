@@ -16,7 +16,7 @@ sealed class TownBenchmark : Benchmark
             shop.Camera.GoToFloor(Top, instant: true);
             host.Step(1 / 60.0);
             while (shop.Hud.ModalOpen) shop.Hud.CloseModal();
-            shop.Lookout.Enter();
+            shop.WindowView.Enter();
             if (shop.Mode != MarketMode.Window) throw new InvalidOperationException("The window stayed shut.");
             for (var i = 0; i < 300; i++) host.Step(1 / 60.0);
             var draws = shop.Camera.View.Draws();

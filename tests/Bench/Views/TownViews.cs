@@ -24,7 +24,7 @@ static class TownViews
                 shop.Camera.GoToFloor(floor, instant: true);
                 shop.Camera.Roam(Bay, instant: true);
                 if (!only.Contains("top")) Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 3);
-                shop.Lookout.Enter();
+                shop.WindowView.Enter();
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-window{floor + 1}"), 2);
                 shop.Modes.Leave();
                 if (only.Contains("top")) break;

@@ -150,7 +150,7 @@ public class TownTests
         Assert.NotEqual(berth, ferry.Position);
         Assert.True(director.Light!.FogEnd > 2 * air);
 
-        director.Lookout.Enter();
+        director.WindowView.Enter();
         shop.Wait(1);
         Assert.Equal(MarketMode.Window, director.Mode);
         shop.Tap("WindowBack");

@@ -34,6 +34,6 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
     {
         var (close, look) = fresh ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
         Act(row, "Close", Tr.Get(fresh ? "Harika!" : "Kapat"), close, 360, 96, Hud.CloseModal, 42);
-        if (Shop.OpenFloors > 1) Act(row, "FromWindow", Tr.Get("Pencereden bak"), look, 460, 96, Shop.Lookout.GoAndLook, 42);
+        if (Shop.OpenFloors > 1) Act(row, "FromWindow", Tr.Get("Pencereden bak"), look, 460, 96, Shop.WindowView.GoAndLook, 42);
     }
 }

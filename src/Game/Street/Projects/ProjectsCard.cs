@@ -50,7 +50,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
         view = UIBuild.Stretch(UIBuild.Rect("View", frame), Rim, Rim, Rim, Rim);
         if (Shop.OpenFloors < 2) return;
-        var look = UIBuild.Button("FromWindow", frame, Tr.Get("Pencereden bak"), Palette.Cream, 32, Shop.Lookout.GoAndLook);
+        var look = UIBuild.Button("FromWindow", frame, Tr.Get("Pencereden bak"), Palette.Cream, 32, Shop.WindowView.GoAndLook);
         UIBuild.Anchor(look.Rect, new(1, 0), new(-30, 30), new(380, 76));
         FitLabel(look, 22, 32);
         window = look.Rect;

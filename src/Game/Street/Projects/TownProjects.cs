@@ -67,7 +67,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// Who stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
     void GrowBelow(TownProject project)
     {
-        Shop.Lookout.LookAt(Postcard.Shots[project.Id].At);
+        Shop.WindowView.LookAt(Postcard.Shots[project.Id].At);
         Town?.Show(project.Id, grows: true);
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// At the open window of an upper storey: the whole town, and nothing to do but look. A finger turns the view.
-public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
+public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const string Told = "window";
     const float BayX = -1.95f;                                            // middle of the big window at a storey's left end
