@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The small bursts that the shop plays by name. Callers give their place and scale.
 static class Bursts
 {
-    internal static FxCatalog Catalogue() => new()
+    internal static FxCatalog Catalog() => new()
     {
         Effects = [new() { Id = "pop", Template = Pop, Prewarm = 6 }, new() { Id = "sparkle", Template = Sparkle, Prewarm = 6 }],
     };

@@ -10,8 +10,8 @@ public static class Contents
         Font.Default = Assets.Get<Font>("Inter");
         Assets.Add("Hand", Faces.Hand);
         Font.Global = Faces.Far();
-        Catalogue.AddPeopleAssets();
-        Assets.Add("MarketCatalog", Catalogue.Build);
+        CatalogBuilder.AddPeopleAssets();
+        Assets.Add("MarketCatalog", CatalogBuilder.Build);
         Assets.Add("EffectPictures", EffectPictures);
         Pictures.Register();
         Songs.Register();

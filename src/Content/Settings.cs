@@ -15,7 +15,7 @@ public static class Settings
         MinLoadingTime = 0.4f,                                            // the title has the name on it too
         Localization = Translations.Tables,
         Audio = Jukebox.Config(),
-        Fx = Bursts.Catalogue(),
+        Fx = Bursts.Catalog(),
         Haptics = new(),
         Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
         Notifications = new() { Enabled = false },                          // nothing reminds a computer's player while the game is closed

@@ -34,7 +34,7 @@ public static partial class Translations
 
         bool english = language == "en";
         var texts = together.SelectMany(name => Rows(name, "key,en,tr", english ? 1 : 2));
-        return texts.Concat(Catalogue.Texts.Select(text => (Key(text.Turkish), english ? text.English : text.Turkish)));
+        return texts.Concat(CatalogBuilder.Texts.Select(text => (Key(text.Turkish), english ? text.English : text.Turkish)));
 
         static string Key(string turkish) => turkish.Replace("\n", "\\n", StringComparison.Ordinal);
     }

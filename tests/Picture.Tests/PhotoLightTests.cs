@@ -18,7 +18,7 @@ public class PhotoLightTests
 
         Color32[][] Photos(float hour)
         {
-            var catalog = Catalogue.Build();
+            var catalog = CatalogBuilder.Build();
             light.GoTo(hour, 0);
             host.Step(PictureHost.Frame);
             var unit = catalog.Units[1];

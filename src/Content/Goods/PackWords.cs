@@ -38,7 +38,7 @@ static class PackWords
         .Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
 
     static readonly Lazy<Dictionary<string, string>> english = new(static () =>
-        Catalogue.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish, static text => text.English));
+        CatalogBuilder.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish, static text => text.English));
 
     static Dictionary<string, string?> printed = [];                      // read by who paints, beside the game
 

@@ -55,7 +55,7 @@ static class SaveTrials
     {
         using var host = new DiskHost();
         Contents.Register();
-        var (save, catalog, dice) = (new JsonSaveService(), Catalogue.Build(), new Random(seed));
+        var (save, catalog, dice) = (new JsonSaveService(), CatalogBuilder.Build(), new Random(seed));
         var state = new MarketState(save, catalog);
         var purse = save.Get<EconomySave>("economy");
         purse.balances.TryAdd("coin", 1_000_000_000);
@@ -140,7 +140,7 @@ static class SaveTrials
         var (dice, wrong) = (new Random(seed), 0);
         using var host = new HeadlessHost(seed);
         Contents.Register();
-        var catalog = Catalogue.Build();
+        var catalog = CatalogBuilder.Build();
         var clock = Stopwatch.StartNew();
         for (var time = 0; time < times; time++)
         {

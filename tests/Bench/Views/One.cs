@@ -6,7 +6,7 @@ static class One
 
     public static int Photograph(string name, string folder, int seed, string language, GrownShop grown)
     {
-        var catalog = Catalogue.Build();
+        var catalog = CatalogBuilder.Build();
         if (catalog.Product(name) is { } good) return Studio(good.Id, folder);
         if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
         if (Licenses.Find(name) is { } license && ShelfSigns.Of(Licenses.Products(license, catalog).FirstOrDefault()) is { } sign) return Aisle(name, sign.Key, folder, seed, grown);

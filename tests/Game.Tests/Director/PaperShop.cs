@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// A shop without a scene: the real catalogue over a save that the test writes, or none.
 sealed class PaperShop : IDisposable
 {
-    public static readonly MarketCatalog Catalog = Catalogue.Build();
+    public static readonly MarketCatalog Catalog = CatalogBuilder.Build();
 
     public readonly HeadlessHost Host = new();
     public readonly List<string> Log = [];

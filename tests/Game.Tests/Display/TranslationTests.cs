@@ -105,7 +105,7 @@ public partial class TranslationTests
             .SelectMany(file => File.ReadAllText(file).Replace("\\\"", "\u0001", StringComparison.Ordinal).Split('"'))
             .Select(Core).ToHashSet();
         var beginnings = said.Where(text => FrameworkKey().IsMatch(text)).Select(text => text.Split('{')[0]).ToHashSet();
-        var data = Catalogue.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
+        var data = CatalogBuilder.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
         var furniture = File.ReadAllText(Path.Combine(Root(), "src", "Content", "Data", "furniture.txt"));
         var unused = Known.Where(key => !Used(Core(key))).Order(StringComparer.Ordinal).ToList();
         Assert.True(unused.Count == 0, string.Join("\n", unused));

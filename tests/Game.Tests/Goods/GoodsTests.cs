@@ -9,7 +9,7 @@ public class GoodsTests
     public void Every_product_has_a_sound_model_that_fits_its_place_and_its_share_of_triangles()
     {
         using var host = new HeadlessHost();
-        var catalog = Catalogue.Build();
+        var catalog = CatalogBuilder.Build();
         var (wrong, triangles) = (new List<string>(), 0);
         foreach (var product in catalog.Products)
         {
@@ -49,7 +49,7 @@ public class GoodsTests
     [Fact]
     public void No_two_products_of_a_license_look_alike()
     {
-        var catalog = Catalogue.Build();
+        var catalog = CatalogBuilder.Build();
         foreach (var license in Licenses.Every)
         {
             var looks = license.Ids.Select(id => catalog.Product(id)!.Look).ToList();

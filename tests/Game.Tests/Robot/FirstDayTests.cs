@@ -11,7 +11,7 @@ public class FirstDayTests
         var shop = player.Shop;
         Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.Order, 60), player.Situation);
         Assert.Equal("wall_shelf", Assert.Single(shop.Grid.Units).Kind.Id);
-        Assert.Equal(Settings.StartMoney - Catalogue.Build().Unit("wall_shelf")!.Price, shop.Purse.Coins);
+        Assert.Equal(Settings.StartMoney - CatalogBuilder.Build().Unit("wall_shelf")!.Price, shop.Purse.Coins);
         Assert.Equal(MarketMode.Roam, shop.Mode);
 
         Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// The flat's furniture.
-static partial class Catalogue
+static partial class CatalogBuilder
 {
     static void AddFurniture(MarketCatalog catalog)
     {

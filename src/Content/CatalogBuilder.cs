@@ -1,12 +1,12 @@
 namespace Pennyway.Content;
 
 /// Builds the shop's catalogue from the data files; who makes bodies, models and pictures adds them in a part of its own.
-public static partial class Catalogue
+public static partial class CatalogBuilder
 {
     static readonly Lazy<List<(string Turkish, string English)>> texts = new(() =>
     {
         var pairs = new List<(string, string)>();
-        CatalogueReader.Read(Data("products"), Data("units"), Data("regulars"), pairs);
+        CatalogReader.Read(Data("products"), Data("units"), Data("regulars"), pairs);
         return pairs;
     });
 
@@ -15,7 +15,7 @@ public static partial class Catalogue
 
     public static MarketCatalog Build()
     {
-        var catalog = CatalogueReader.Read(Data("products"), Data("units"), Data("regulars"));
+        var catalog = CatalogReader.Read(Data("products"), Data("units"), Data("regulars"));
         AddMaterials(catalog);
         catalog.Studio = new Drawings(catalog);
         AddPictures(catalog);
@@ -26,7 +26,7 @@ public static partial class Catalogue
 
     static string Data(string name)
     {
-        using var stream = typeof(Catalogue).Assembly.GetManifestResourceStream($"Data/{name}.txt")
+        using var stream = typeof(CatalogBuilder).Assembly.GetManifestResourceStream($"Data/{name}.txt")
             ?? throw new FileNotFoundException($"Data/{name}.txt is not embedded");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();

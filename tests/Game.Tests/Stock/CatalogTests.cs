@@ -1,9 +1,9 @@
 namespace Pennyway.Tests;
 
 /// What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.
-public class CatalogueTests
+public class CatalogTests
 {
-    static readonly MarketCatalog catalog = Catalogue.Build();
+    static readonly MarketCatalog catalog = CatalogBuilder.Build();
 
     [Fact]
     public void Licenses_shelves_signs_and_prices_agree_about_every_product()
@@ -61,11 +61,11 @@ public class CatalogueTests
     [Fact]
     public void Texts_have_one_translation_each()
     {
-        Assert.Empty(Catalogue.Texts.GroupBy(text => text.Turkish).Where(rows => rows.Distinct().Count() > 1).Select(rows => rows.Key));
-        Assert.DoesNotContain(Catalogue.Texts, text => text.English.Length == 0 || text.Turkish.Length == 0);
+        Assert.Empty(CatalogBuilder.Texts.GroupBy(text => text.Turkish).Where(rows => rows.Distinct().Count() > 1).Select(rows => rows.Key));
+        Assert.DoesNotContain(CatalogBuilder.Texts, text => text.English.Length == 0 || text.Turkish.Length == 0);
 
         var table = Translations.Tables.Read("en").ToLookup(text => text.Key, text => text.Text);
-        foreach (var (turkish, english) in Catalogue.Texts) Assert.Contains(english, table[turkish.Replace("\n", "\\n", StringComparison.Ordinal)]);
+        foreach (var (turkish, english) in CatalogBuilder.Texts) Assert.Contains(english, table[turkish.Replace("\n", "\\n", StringComparison.Ordinal)]);
     }
 
     [Theory]
@@ -74,7 +74,7 @@ public class CatalogueTests
     [InlineData("pasta bag 13.22.7 ye/rd - 10 260 Makarna", "English")]
     public void A_wrong_line_is_named(string line, string told)
     {
-        var fault = Assert.Throws<FormatException>(() => CatalogueReader.Read("[basic] Dry, Temel Gıda\n" + line, "", ""));
+        var fault = Assert.Throws<FormatException>(() => CatalogReader.Read("[basic] Dry, Temel Gıda\n" + line, "", ""));
         Assert.Contains("products, line 2", fault.Message, StringComparison.Ordinal);
         Assert.Contains(told, fault.Message, StringComparison.Ordinal);
     }
@@ -84,7 +84,7 @@ public class CatalogueTests
     [InlineData("chat Merhaba | Hello\nthen Sonra | Later\nthen Daha sonra | Later still", 4)]
     public void What_came_of_a_chat_needs_the_chat(string lines, int wrong)
     {
-        var fault = Assert.Throws<FormatException>(() => CatalogueReader.Read("[basic] Dry, Temel Gıda\npasta bag 13.22.7 ye/rd - 10 260 Makarna | Pasta", "", "[ayse] 1 a/0/0/0 pasta\n" + lines));
+        var fault = Assert.Throws<FormatException>(() => CatalogReader.Read("[basic] Dry, Temel Gıda\npasta bag 13.22.7 ye/rd - 10 260 Makarna | Pasta", "", "[ayse] 1 a/0/0/0 pasta\n" + lines));
         Assert.Contains($"regulars, line {wrong}", fault.Message, StringComparison.Ordinal);
     }
 }

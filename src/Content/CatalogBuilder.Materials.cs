@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// The paints and panes that everything in the shop shares.
-static partial class Catalogue
+static partial class CatalogBuilder
 {
     const int ShadowSize = 64;                                            // pixels
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Reads the catalogue's data files. Whatever is wrong in them is told with the file and the line.
-public static class CatalogueReader
+public static class CatalogReader
 {
     const float PriceLevel = 1.2f;                                        // over what the list says: the till is to be the main income
     const float MarginOfCarton = 0.4f;                                    // a carton's cost over its worth on the shelf

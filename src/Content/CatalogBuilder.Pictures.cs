@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// The catalogue's pictures.
-static partial class Catalogue
+static partial class CatalogBuilder
 {
     static void AddPictures(MarketCatalog catalog)
     {

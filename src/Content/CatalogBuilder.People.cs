@@ -4,7 +4,7 @@ using Pennyway.Content.People;
 namespace Pennyway.Content;
 
 /// Who lives in the street: the pack all bodies are dressed from, the regulars, and looks for staff.
-static partial class Catalogue
+static partial class CatalogBuilder
 {
     // face, hair, top, bottom, shoes, extra; the fourth is also the postman
     static readonly string[] passersBy =
