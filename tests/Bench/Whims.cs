@@ -162,7 +162,7 @@ sealed class Whims
         ledger = new(Shop);
         if ((day, goods, coins) != (Shop.State.Day, DayLedger.GoodsOf(Shop), Shop.Purse.Coins))
             Tell($"day {day} with {goods} goods and {coins} cents became day {Shop.State.Day} with {DayLedger.GoodsOf(Shop)} and {Shop.Purse.Coins}; left in {phase}: {left}");
-        if (phase is not (DayPhase.Closing or DayPhase.Evening) && day > 1 && MathF.Abs(Shop.Day.Fraction - hour) > SameHour) Tell($"{phase} at {hour:0.00} of the day became {Shop.Day.Phase} at {Shop.Day.Fraction:0.00}");      // the first one begins anew, and an evening comes back as a full day's
+        if (phase is not (DayPhase.Closing or DayPhase.AfterHours) && day > 1 && MathF.Abs(Shop.Day.Fraction - hour) > SameHour) Tell($"{phase} at {hour:0.00} of the day became {Shop.Day.Phase} at {Shop.Day.Fraction:0.00}");   // the first one begins anew, and an evening comes back as a full day's
         return true;
     }
 

@@ -40,7 +40,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
     bool Report()
     {
         var caught = ShopFaults.Of(nameof(GuardTest));
-        var moved = !wasOpen || Shop.Day.Seconds > clock || Shop.Day.Closing;
+        var moved = !wasOpen || Shop.Day.Seconds > clock || Shop.Day.Closed;
         var told = moved ? "moved OK" : "stood WRONG";
         if (!wasOpen) told = "not running (shop not open): not checked";
         Device.Log($"[Guard] test: thrown {thrown}, caught {(caught < thrown ? "WRONG" : "OK")} ({caught} counted, the first logged) · the day's clock {told}");

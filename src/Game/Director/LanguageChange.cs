@@ -67,7 +67,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     bool AskLanguage(string code, Action apply)
     {
         if (!Shop.Day.Underway || Shop.Day.Prepping || Shop.UI == null) return false;
-        var kept = Shop.Day.Closing || Shop.Kept.Keeps;
+        var kept = Shop.Day.Closed || Shop.Kept.Keeps;
         Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
             Tr.Get(kept ? "Oyun yeni dilde baştan açılır; gün kaldığı yerden sürer." : "Dil değişince gün baştan başlar."),
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));

@@ -103,7 +103,7 @@ partial class MarketDirector
     void TickMix()
     {
         Sounds.SetMix(Mode == MarketMode.Till ? MarketSounds.Mix.Till
-            : Day is { Closing: true, AfterHours: false } or { Over: true } ? MarketSounds.Mix.Closing
+            : Day is { Closed: true, AfterHours: false } or { Over: true } ? MarketSounds.Mix.Closing
             : !Day.Underway ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
     }

@@ -243,7 +243,7 @@ public class CafeDayTests
             foreach (var place in table.Places)
                 if (place.Guest is { } guest && place.Keeps(guest)) stayed[guest] = stayed.GetValueOrDefault(guest) + Time.Delta;
             if (table.Count(SeatState.Dirty) > 0) director.Tables.Clear(table, null);
-            return director.Day.Closing;
+            return director.Day.Closed;
         }, 600, "the evening");
         Assert.True(stayed.Count > 3 && stayed.Values.Max() < 110, $"{stayed.Count} guests in a day, one for {stayed.Values.Max()} s");
     }

@@ -37,10 +37,10 @@ public class ShopDayTests
         day.Button();
         shop.Wait(0.2f);
         day.Button();
-        Assert.False(day.Closing);
+        Assert.False(day.Closed);
         shop.Wait(1);
         day.Button();
-        Assert.True(day.Closing);
+        Assert.True(day.Closed);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public class ClosingTests
         shop.Day.GoOn(0.97f * shop.Day.Length, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
         shop.Camera.Roam(-2.6f, instant: true);
-        Assert.True(robot.Until(() => shop.Day.Closing, 60));                 // by the clock
+        Assert.True(robot.Until(() => shop.Day.Closed, 60));                  // by the clock
 
         var (began, waved, inside) = (Time.Real, new HashSet<Shopper>(), new List<int>());
         Assert.True(robot.Until(() =>

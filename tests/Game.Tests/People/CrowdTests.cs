@@ -9,7 +9,7 @@ public class CrowdTests
     public void Twenty_shoppers_walk_and_wait_without_memory_and_keep_out_of_each_other()
     {
         using var shop = new SmallShop(3, goods, apart: true);
-        (shop.People.MostShoppers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (20, 12, DayPhase.Open, false);
+        (shop.People.MostShoppers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (20, 12, DayPhase.Trading, false);
         Assert.True(shop.Until(() => shop.People.Shoppers.Count >= 20, 120), $"only {shop.People.Present}");
         shop.People.Paused = true;                                        // nobody new is dressed meanwhile
         shop.Till.Cash.Build();                                           // made once, at the latest for the first banknote

@@ -7,7 +7,7 @@ public class LookAroundTests
     public void Late_comers_stroll_while_the_line_is_long_and_all_pay_in_the_end()
     {
         using var shop = new SmallShop { CashierWorks = false };
-        shop.People.Phase = DayPhase.Open;
+        shop.People.Phase = DayPhase.Trading;
         var shoppers = new Shopper[7];
         for (var i = 0; i < shoppers.Length; i++)
         {

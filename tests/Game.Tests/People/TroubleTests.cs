@@ -87,12 +87,12 @@ public class TroubleTests
     public void A_closed_shop_turns_people_away_and_early_birds_wait_for_the_doors()
     {
         using var shop = new SmallShop();
-        shop.People.Phase = DayPhase.Morning;
+        shop.People.Phase = DayPhase.Prepping;
         Shopper[] early = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("chips")];
         shop.Wait(30);
         Assert.All(early, shopper => Assert.InRange(shopper.Node.Position.Z, 0.7f, 2.1f));
         Assert.Equal(4, early.Select(shopper => shopper.Node.Position).Distinct().Count());
-        shop.People.Phase = DayPhase.Open;
+        shop.People.Phase = DayPhase.Trading;
         Assert.True(shop.Until(() => early.All(shopper => shopper.Node.Position.Z < 0), 20));
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
 

@@ -49,7 +49,7 @@ public class VisitTests
     public void A_busy_day_ends_with_everybody_home_and_every_unit_accounted_for(int seed)
     {
         using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
-        (shop.People.MostShoppers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Open, false);
+        (shop.People.MostShoppers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Trading, false);
         (shop.People.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
         shop.Wait(150);
         Assert.InRange(shop.Left.Count, 8, 100);

@@ -86,7 +86,7 @@ public sealed class VisitorTests : IDisposable
     public void People_come_only_while_machines_sell_and_hold_something()
     {
         var machine = Machine("vend_cola", 30);
-        (shop.People.Phase, shop.People.Paused, shop.People.MostShoppers) = (DayPhase.Open, false, 1);
+        (shop.People.Phase, shop.People.Paused, shop.People.MostShoppers) = (DayPhase.Trading, false, 1);
         shop.People.HoldSpawns(10000);
         void Wait(float seconds) => shop.Until(() =>
         {

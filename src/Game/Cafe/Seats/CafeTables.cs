@@ -209,7 +209,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             var table = CafeTable.All[i];
             foreach (var place in table.Places)
                 if (place.State == SeatState.Taken && place.Guest is not { Alive: true, Running: true }) place.Leave(messy: false);
-            if (!Shop.Day.Trading && !Shop.Day.Closing) table.Clear();
+            if (!Shop.Day.Trading && !Shop.Day.Closed) table.Clear();
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class Payment(Checkout till)
     int NotesFor(int total)
     {
         var learns = till.Shop is { Day.Unhurried: true } or { Guided: true };
-        return Banknotes.For(total, plain: learns, counted: till.Shop is { Day.Closing: true });
+        return Banknotes.For(total, plain: learns, counted: till.Shop is { Day.Closed: true });
     }
 
     /// Out of the pocket, between two fingers, its face to the player.

@@ -39,10 +39,10 @@ partial class Tills
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || Deserted(till));
             till.AutoServe = !till.Active && (speed != null || Auto && till == Shop.MainTill || alone);
             var seconds = speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds;
-            till.AutoInterval = seconds * (Shop.Day.Closing ? HomeSoon : 1);
+            till.AutoInterval = seconds * (Shop.Day.Closed ? HomeSoon : 1);
         }
     }
 
     /// Nobody will come to serve there.
-    bool Deserted(Checkout till) => till != Shop.MainTill && (Shop.Day.Closing || !Takes(till));
+    bool Deserted(Checkout till) => till != Shop.MainTill && (Shop.Day.Closed || !Takes(till));
 }

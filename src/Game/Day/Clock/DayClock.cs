@@ -65,13 +65,13 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
             shown = now;
             text = Shop.Day.Phase switch
             {
-                DayPhase.Evening => Tr.F("Gün {0} · Kapalı", State.Day),
+                DayPhase.AfterHours => Tr.F("Gün {0} · Kapalı", State.Day),
                 DayPhase.Closing => Tr.F("Gün {0} · Kapanıyor", State.Day),
-                DayPhase.Morning => Tr.F("Gün {0} · Hazırlık", State.Day),
+                DayPhase.Prepping => Tr.F("Gün {0} · Hazırlık", State.Day),
                 _ => Tr.F("Gün {0} · {1:00}:{2:00}", State.Day, whole, minutes),
             };
         }
-        Hud.Bar.SetClock(text, Shop.Day.Underway && (!Shop.Day.Closing || Shop.Day.AfterHours));
+        Hud.Bar.SetClock(text, Shop.Day.Underway && (!Shop.Day.Closed || Shop.Day.AfterHours));
         if (Time.Now >= lightHeldUntil) Light(hour, 0);
     }
 

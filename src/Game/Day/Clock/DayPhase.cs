@@ -1,4 +1,4 @@
 namespace Pennyway;
 
 /// Where the shop's day stands. Night: no day has begun since the launch. Over: the receipt is written.
-public enum DayPhase { Night, Morning, Open, Closing, Evening, Over }
+public enum DayPhase { Night, Prepping, Trading, Closing, AfterHours, Over }

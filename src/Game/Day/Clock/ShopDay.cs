@@ -24,17 +24,17 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     /// From the morning until the day is finished.
     public bool Underway => Phase is > DayPhase.Night and < DayPhase.Over;
-    public bool Prepping => Phase == DayPhase.Morning;
-    public bool Closing => Phase is DayPhase.Closing or DayPhase.Evening;
-    public bool AfterHours => Phase == DayPhase.Evening;
+    public bool Prepping => Phase == DayPhase.Prepping;
+    public bool Closed => Phase is DayPhase.Closing or DayPhase.AfterHours;
+    public bool AfterHours => Phase == DayPhase.AfterHours;
     public bool Over => Phase == DayPhase.Over;
 
     /// The doors are open to shoppers.
-    public bool Trading => Phase == DayPhase.Open;
+    public bool Trading => Phase == DayPhase.Trading;
     /// From the morning until the last shopper has left.
-    public bool Working => Phase is > DayPhase.Night and < DayPhase.Evening;
+    public bool Working => Phase is > DayPhase.Night and < DayPhase.AfterHours;
     /// From the opened door until then.
-    public bool ShoppersIn => Phase is DayPhase.Open or DayPhase.Closing;
+    public bool ShoppersIn => Phase is DayPhase.Trading or DayPhase.Closing;
 
     /// Seconds of trading so far, and from opening to closing.
     public float Seconds { get; private set; }
@@ -43,7 +43,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public float Fraction => Seconds / MathF.Max(Length, 1);
 
     /// Nothing hurries a player on the very first day.
-    public bool Unhurried => State.Day <= 1 && Underway && !Closing;
+    public bool Unhurried => State.Day <= 1 && Underway && !Closed;
 
     /// The player went to the menu while it was under way.
     public bool WaitsBehindMenu { get; private set; }
@@ -62,7 +62,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
             return;
         }
         WaitsBehindMenu = false;
-        Phase = DayPhase.Morning;
+        Phase = DayPhase.Prepping;
         GuardedSteps.Run(
             ("the evening ends", LeaveEvening),
             ("the today card", Shop.TodayNote.Clear),
@@ -96,7 +96,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public void Open()
     {
         if (!Prepping) return;
-        Phase = DayPhase.Open;
+        Phase = DayPhase.Trading;
         People.HoldSpawns(Shop.Guided ? GuidedHold : OpeningHold);
         Shop.Clock.Sign(open: true, animate: true);
         Hud.Bar.SetPrep(false);
@@ -113,7 +113,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     {
         if (Prepping) Open();
         else if (AfterHours) Finish();
-        else if (Closing) return;
+        else if (Closed) return;
         else if (Time.Real < closeArmedUntil)
         {
             if (Time.Real <= closeArmedUntil - CloseWindow + Unread) return;
@@ -130,7 +130,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     public void Close()
     {
-        if (!Underway || Closing) return;
+        if (!Underway || Closed) return;
         if (Prepping) Open();
         Phase = DayPhase.Closing;
         Hud.Bar.SetRush(false);
@@ -145,7 +145,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public void Tick(bool held)
     {
         if (Prepping) return;
-        if (!Closing) Trade(held);
+        if (!Closed) Trade(held);
         else if (!AfterHours)
         {
             People.SeeOff();
@@ -162,14 +162,14 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
         var most = Shop.Demand.Ceiling();
         People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
-        Hud.Bar.SetRush(!Closing && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);              // it may just have closed
+        Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
     }
 
     /// A day that was under way when the game ended goes on behind open doors.
     public void GoOn(float time, int served, int goal)
     {
         Seconds = Math.Max(0, time);
-        GoOn(served, goal, DayPhase.Open);
+        GoOn(served, goal, DayPhase.Trading);
     }
 
     /// …or its evening.
@@ -192,7 +192,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// The last shopper has left, and the player may go on for as long as they like. Its tallies are kept, so that a restart brings it back.
     public void BeginEvening(bool resumed)
     {
-        Phase = DayPhase.Evening;
+        Phase = DayPhase.AfterHours;
         Shop.Visits.NoMore();
         Hud.Bar.SetRush(false);
         if (!resumed) Shop.Clock.Dusk();

@@ -58,7 +58,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             return;
         }
         if (Shop.Levels.Waiting > 0) return;                              // what is to be celebrated comes first
-        if (Shop.Day.Closing && LastQueueHint() || Shop.Day.Trading && OwnHint()) return;
+        if (Shop.Day.Closed && LastQueueHint() || Shop.Day.Trading && OwnHint()) return;
         if (!Shop.Rush.On) Shop.Features.Hint();
     }
 

@@ -23,7 +23,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closing
+        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed
             || Shop.Day.Unhurried || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
         {
             quietSince = -1;

@@ -35,7 +35,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     }
 
     /// The shop is in business on a day that is worth keeping; the first one begins anew until its doors close.
-    bool DayFills => Carrying && (Shop.Day.Closing || State.Day >= 2 && !Shop.Guided);
+    bool DayFills => Carrying && (Shop.Day.Closed || State.Day >= 2 && !Shop.Guided);
 
     /// People are about with goods in their baskets: those are kept on the first day too.
     bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && State.Data != null;
@@ -111,7 +111,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             nextSeen = Time.Real + SeenEvery;
             State.Data.lastSeen = Time.Utc().Ticks;
         }
-        if (Shop.Day.AfterHours || Shop.Day.Closing && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
+        if (Shop.Day.AfterHours || Shop.Day.Closed && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
     }
 
     void TickDaySave()
@@ -172,7 +172,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (!DayFills) return;
         if (record.day != State.Day) record.ClearDay();
 
-        (record.phase, record.seen) = (Shop.Day.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        (record.phase, record.seen) = (Shop.Day.Closed ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
         record.dayTime = Math.Clamp(Shop.Day.Seconds, 0, Shop.Day.Length);
         WriteFigures(record);
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));

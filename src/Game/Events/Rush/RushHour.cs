@@ -83,7 +83,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         }
         paused = Shop.Busy;
         CountPaid();
-        if (Shop.Day.Closing) Wind();
+        if (Shop.Day.Closed) Wind();
         if (winding) TickLastQueue();
         else if (!paused && !AwaitsLine()) TickCountdown();
         if (On) Show();

@@ -89,7 +89,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             Hud.Toast(held);
             held = null;
         }
-        if (Working && !Shop.Day.Closing && Progress.Level >= FromLevel && !Shop.Guided) Listen();
+        if (Working && !Shop.Day.Closed && Progress.Level >= FromLevel && !Shop.Guided) Listen();
         else if (Ringing) Hush();
         if (!counterPhone.Alive && Progress.Level >= FromLevel) counterPhone = CounterPhone.Create(Shop.Node, Catalog);
         if (counterPhone.Alive) counterPhone.Ringing = Ringing;

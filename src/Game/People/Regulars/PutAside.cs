@@ -26,7 +26,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         select (regular, wish.Product, wish.Count, have, wish.Day);
 
     bool StillComes(RegularDefinition regular, int day) =>
-        day > State.Day || day == State.Day && !Shop.Day.Closing && Shop.Visits.Comes(regular);
+        day > State.Day || day == State.Day && !Shop.Day.Closed && Shop.Visits.Comes(regular);
 
     bool MayOrder(ProductDefinition product) => Shop.Ordering.Orderable(product) && Shop.Orders.Pending(product) == 0;
     /// Units that regulars fetched since the game started.

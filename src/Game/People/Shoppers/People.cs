@@ -24,10 +24,10 @@ public sealed class People : Component
 
     // The day
     public DayPhase Phase { get; set; }
-    public bool Open => Phase == DayPhase.Open;                           // for business
+    public bool Open => Phase == DayPhase.Trading;                        // for business
     public bool Closed => Phase >= DayPhase.Closing;                      // for the day
     public bool DoorsOpen => !Gathering;
-    public bool Gathering => Phase == DayPhase.Morning;                   // early birds wait at the door
+    public bool Gathering => Phase == DayPhase.Prepping;                  // early birds wait at the door
     public bool Paused { get; set; }
     public int MaxEarly { get; set; } = 3;                                // of them at most
     public float DayFraction => Shop?.Day.Fraction ?? 0;                  // of the opening hours, 0 to 1

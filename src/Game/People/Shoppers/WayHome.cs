@@ -13,16 +13,16 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < next) return;
         next = Time.Now + Every;
-        if (!Shop.Day.Closing) closedAt = -1;
+        if (!Shop.Day.Closed) closedAt = -1;
         else if (closedAt < 0) closedAt = Time.Now;
-        var closedFor = Shop.Day.Closing ? Time.Now - closedAt : -1;
+        var closedFor = Shop.Day.Closed ? Time.Now - closedAt : -1;
         for (var i = People.Shoppers.Count - 1; i >= 0; i--)
         {
             if (i >= People.Shoppers.Count) continue;                     // others went meanwhile
             var shopper = People.Shoppers[i];
             if (shopper.Alive)
             {
-                if (Shop.Day.Closing) shopper.Leisure.StepOut();
+                if (Shop.Day.Closed) shopper.Leisure.StepOut();
                 Help(shopper, closedFor);
             }
             else

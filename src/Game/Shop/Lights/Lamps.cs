@@ -180,12 +180,12 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Nobody is seen off in the dark; the timer puts the lamps out after them.
     void SeeOff()
     {
-        if (Shop.Day.Closing && !wasClosing && Dusk > 0.3f && !On)
+        if (Shop.Day.Closed && !wasClosing && Dusk > 0.3f && !On)
         {
             Put(true, animate: true);
             Burst();
         }
-        wasClosing = Shop.Day.Closing;
+        wasClosing = Shop.Day.Closed;
         if (Shop.Day.Over && TimerOn) Put(false, animate: true);
     }
 
