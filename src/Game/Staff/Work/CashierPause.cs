@@ -65,7 +65,7 @@ public sealed class CashierPause(Worker clerk)
         };
     }
     /// She stays on her counter.
-    bool CatBeside(Checkout till) => clerk.Room.Director.Cat is { AtHome: true } && till == clerk.Room.Director.MainTill;
+    bool CatBeside(Checkout till) => clerk.Crew.Director.Cat is { AtHome: true } && till == clerk.Crew.Director.MainTill;
 
     IEnumerator GreetRoom(Checkout till)
     {
@@ -97,7 +97,7 @@ public sealed class CashierPause(Worker clerk)
     /// She comes along the counter, and the hand goes over her back.
     IEnumerator StrokeCat(Checkout till)
     {
-        if (clerk.Room.Director.Cat is not { Alive: true } cat) yield break;
+        if (clerk.Crew.Director.Cat is not { Alive: true } cat) yield break;
         if (!cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
         yield return clerk.WalkTo(OnCounter(till, new(ToCat, 0, 0)));
         if (till.Alive) yield return clerk.Face(Off(till, ToSide), 220);
@@ -152,7 +152,7 @@ public sealed class CashierPause(Worker clerk)
         var node = new Node("Cloth", clerk.Node);
         Geo.Shared("CounterCloth", node, g =>
         {
-            g.Skin = new(clerk.Room.Director.Catalog.Paint(Color.White));
+            g.Skin = new(clerk.Crew.Director.Catalog.Paint(Color.White));
             g.Color("FFD65C").Box(0, 0.008f, 0, 0.15f, 0.016f, 0.11f, 0.007f);
             g.Color("F0806C").Box(0, 0.0165f, 0, 0.15f, 0.002f, 0.02f);
         });

@@ -28,7 +28,7 @@ public sealed class WorkTools(Worker worker)
 
     public void Take()
     {
-        var catalog = worker.Room.Director.Catalog;
+        var catalog = worker.Crew.Director.Catalog;
         if (worker.Data.role is StaffRole.Clerk or StaffRole.Manager) clipboard = StaffKit.Clipboard(Body, catalog);
         if (worker.Data.role == StaffRole.Clerk) (phone = StaffKit.Phone(Body, catalog)).Active = false;
         if (worker.Data.role == StaffRole.Janitor) mop = StaffKit.Mop(Body, catalog);
@@ -47,8 +47,8 @@ public sealed class WorkTools(Worker worker)
         if (!mop.Alive) return;
         busTo = on ? 1 : 0;
         if (!on) return;
-        tub ??= StaffKit.Tub(Body, worker.Room.Director.Catalog);
-        cloth ??= StaffKit.Cloth(Body, worker.Room.Director.Catalog);
+        tub ??= StaffKit.Tub(Body, worker.Crew.Director.Catalog);
+        cloth ??= StaffKit.Cloth(Body, worker.Crew.Director.Catalog);
     }
 
     /// What is in it.

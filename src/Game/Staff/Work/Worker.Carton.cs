@@ -8,7 +8,7 @@ partial class Worker
     public void HoldCarton(ProductDefinition? product)
     {
         if (!Inside) Crowd.Add(Node, product == null ? Radius : WithCarton, this);
-        Borne.Take(product, Room.Director.Catalog);
+        Borne.Take(product, Crew.Director.Catalog);
     }
 
     /// Between two errands.

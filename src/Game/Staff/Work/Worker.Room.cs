@@ -24,13 +24,13 @@ partial class Worker
     }
 
     /// The shop is closed to this one.
-    public bool Night => !Room.Director.Day.Working && !Job.StaysLate;
+    public bool Night => !Crew.Director.Day.Working && !Job.StaysLate;
 
     Vector3 InsideSpot
     {
         get
         {
-            var index = Math.Max(Room.Staff.Members.IndexOf(Data), 0);
+            var index = Math.Max(Crew.Staff.Members.IndexOf(Data), 0);
             return StaffDoor.Beyond + new Vector3(-Apart * (index / 3), 0, Apart * (index % 3 - 1));
         }
     }
@@ -53,14 +53,14 @@ partial class Worker
     void SayBack()
     {
         rested = false;
-        Room.People.Say(this, Tr.Get("Moladan döndüm!"), 2);
+        Crew.People.Say(this, Tr.Get("Moladan döndüm!"), 2);
     }
 
     /// Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.
     public IEnumerator OffHours()
     {
         Doing = Activity.OffDuty;
-        if (Night && Room.Door.Alive) yield return GoInside(Tr.Get("İyi akşamlar!"), () => !Night);
+        if (Night && Crew.Door.Alive) yield return GoInside(Tr.Get("İyi akşamlar!"), () => !Night);
         else yield return GoHome();
         yield return Wait.Seconds(LookEvery);
     }
@@ -68,21 +68,21 @@ partial class Worker
     /// `over`: no longer wanted there.
     IEnumerator GoInside(string word, Func<bool>? over = null)
     {
-        if (Inside || !Room.Door.Alive) yield break;
+        if (Inside || !Crew.Door.Alive) yield break;
         yield return Job.LeavePlace();
         TurnBack = over;
-        yield return WalkTo(Room.BeforeDoor(this));
+        yield return WalkTo(Crew.BeforeDoor(this));
         TurnBack = null;
         if (TurnedBack || ShopFloors.At(Node.Position.Y) != 0) yield break;
-        while (Room.Door is { Alive: true } busy && !busy.MayPass(this))
+        while (Crew.Door is { Alive: true } busy && !busy.MayPass(this))
         {
             if (over?.Invoke() == true) yield break;
             yield return null;
         }
-        if (Room.Door is not { Alive: true } door) yield break;
+        if (Crew.Door is not { Alive: true } door) yield break;
 
         yield return WalkTo(FloorBlocks.Off(StaffDoor.Before, 0.2f), through: true);
-        if (word != "") Room.People.Say(this, word, 2);
+        if (word != "") Crew.People.Say(this, word, 2);
         yield return Through(door, InsideSpot);
         Inside = true;
         Node.Position = InsideSpot;
@@ -94,10 +94,10 @@ partial class Worker
     {
         if (!Inside) yield break;
         if (Doing != Activity.Leaving) Doing = Activity.Arriving;
-        if (Room.Door is { Alive: true } door)
+        if (Crew.Door is { Alive: true } door)
         {
             var since = Time.Now;
-            while (door.Alive && (Room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
+            while (door.Alive && (Crew.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
             Node.Position = InsideSpot;
             Inside = false;
             if (Doing == Activity.Leaving) yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
@@ -108,7 +108,7 @@ partial class Worker
         Introduce();
         if (Doing == Activity.Leaving) yield break;
         if (rested) SayBack();
-        else if (Room.Director.Day.Prepping) Room.People.Say(this, Tr.Get("Günaydın!"), 2);
+        else if (Crew.Director.Day.Prepping) Crew.People.Say(this, Tr.Get("Günaydın!"), 2);
     }
 
     IEnumerator Through(StaffDoor door, Vector3 to, bool onwards = false)
@@ -123,7 +123,7 @@ partial class Worker
     /// Interrupted at the door: in there, or out here.
     void SettleDoor()
     {
-        if (Room.Door is { Alive: true } door) door.Passed(this);
+        if (Crew.Door is { Alive: true } door) door.Passed(this);
         crossing = null;
         var behind = Node.Position.X < ShopStyle.RoomLeft + 0.05f && ShopFloors.At(Node.Position.Y) == 0;
         if (behind) Node.Position = InsideSpot;
@@ -133,6 +133,6 @@ partial class Worker
     void AtDoor()
     {
         if (crossing.Alive) crossing.Ask(0.3f);
-        if (Inside && Room.Door is not { Alive: true, Shut: false }) HideThisFrame();
+        if (Inside && Crew.Door is not { Alive: true, Shut: false }) HideThisFrame();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class Worker : Walker
 
     public Worker() => Tools = new(this);
 
-    public Crew Room { get; private set; } = null!;
+    public Crew Crew { get; private set; } = null!;
     public StaffSave Data { get; private set; } = null!;
     public Job Job { get; private set; } = null!;
     public WorkTools Tools { get; }
@@ -57,7 +57,7 @@ public sealed partial class Worker : Walker
 
     public void Begin(Crew owner, StaffSave member, bool walkIn)
     {
-        (Room, Data, Joining) = (owner, member, walkIn);
+        (Crew, Data, Joining) = (owner, member, walkIn);
         Job = Job.Of(this);
         animator = Node.Get<Animator>();
         Tools.Take();
@@ -84,10 +84,10 @@ public sealed partial class Worker : Walker
     /// Today's work, for the card.
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
 
-    public void DidOneMore() => Room.Director.Kept.AddCount(DidKey(Data), 1);
+    public void DidOneMore() => Crew.Director.Kept.AddCount(DidKey(Data), 1);
 
     /// After a skill grew, or cooking at home did everybody good.
-    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Room.Director.State.Perks.Pace;
+    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Crew.Director.State.Perks.Pace;
 
     /// In more or less of a hurry, until the next `Refresh`.
     public void Hasten(float by) => pace *= by;
@@ -96,14 +96,14 @@ public sealed partial class Worker : Walker
     {
         if (walkIn)
         {
-            Node.Position = Room.People.Layout.Outside;
-            yield return Doors.EnterShop(Room.People.Layout);
+            Node.Position = Crew.People.Layout.Outside;
+            yield return Doors.EnterShop(Crew.People.Layout);
             Joining = false;
             Play(WaveState);
-            Room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
+            Crew.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
             yield return Wait.Seconds(1.2f);
         }
-        else if (Room.Door.Alive && (Night || Room.Staff.IsPaused(Data))) StartInside();
+        else if (Crew.Door.Alive && (Night || Crew.Staff.IsPaused(Data))) StartInside();
         else
         {
             var home = Job.Home(out var facing);
@@ -121,7 +121,7 @@ public sealed partial class Worker : Walker
         yield return Doors.LeaveCar();
         for (var faults = 1; ; faults++)
         {
-            yield return guard.Run(Room.Staff.IsPaused(Data) ? Rest() : Job.Work());
+            yield return guard.Run(Crew.Staff.IsPaused(Data) ? Rest() : Job.Work());
             if (!guard.Failed) yield break;
             Device.Log($"[Staff] {Data.role} {Data.Shown} hit an error and starts the work again ({faults}): {CoroutineGuard.Describe(guard.Error)}");
             DropAll();
@@ -135,7 +135,7 @@ public sealed partial class Worker : Walker
         if (!arrived || Doing == Activity.Leaving) return;
         StopCoroutines();
         DropAll();
-        if (!Room.Staff.IsPaused(Data)) EndBreak();
+        if (!Crew.Staff.IsPaused(Data)) EndBreak();
         Run(Shift());
     }
 
@@ -144,11 +144,11 @@ public sealed partial class Worker : Walker
     {
         Doing = Activity.Resting;
         rested = true;
-        if (!Inside) Room.People.Say(this, Tr.Get("Biraz mola!"), 2);
+        if (!Inside) Crew.People.Say(this, Tr.Get("Biraz mola!"), 2);
         nextMoon = Time.Now + 2;                                          // after the word
         yield return GoInside("");
         while (Inside) yield return Wait.Seconds(LookEvery);
-        yield return WalkTo(FreeSpot(Room.RestSpot(Data), 0.5f));
+        yield return WalkTo(FreeSpot(Crew.RestSpot(Data), 0.5f));
         yield return Face(-Vector3.UnitZ);
         while (true)
         {
@@ -164,7 +164,7 @@ public sealed partial class Worker : Walker
         const float Every = 3;                                            // seconds
         if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
         nextMoon = Time.Now + Every;
-        Room.People.Signs.Bubble(Node, Room.Director.Catalog.Icon("moon"), hold: Shows);
+        Crew.People.Signs.Bubble(Node, Crew.Director.Catalog.Icon("moon"), hold: Shows);
     }
 
     float nextMoon;
@@ -196,11 +196,11 @@ public sealed partial class Worker : Walker
         yield return Doors.LeaveCar();
         yield return ComeOut();
         Play(WaveState);
-        Room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
+        Crew.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
         yield return Wait.Seconds(1.6f);
         yield return Job.LeavePlace();
-        if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(Room.People.Layout.Inside);
-        yield return Doors.LeaveShop(Room.People.Layout);
+        if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(Crew.People.Layout.Inside);
+        yield return Doors.LeaveShop(Crew.People.Layout);
         Node.Destroy();
     }
 
@@ -208,7 +208,7 @@ public sealed partial class Worker : Walker
     {
         yield return ComeOut();
         var home = Job.Home(out var facing);
-        if (Data.role is StaffRole.Clerk or StaffRole.Stocker or StaffRole.Janitor) home = Room.WaitingPlace(home, this);
+        if (Data.role is StaffRole.Clerk or StaffRole.Stocker or StaffRole.Janitor) home = Crew.WaitingPlace(home, this);
         if (Flat(home) > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);
     }
@@ -224,12 +224,12 @@ public sealed partial class Worker : Walker
 
     /// Where one stands to reach into it.
     public Vector3 SpotBefore(Section section) =>
-        FreeSpot(new(section.Node.Position.X, section.Unit.FootY, Room.StockZ(section.Unit)), SideStep);
+        FreeSpot(new(section.Node.Position.X, section.Unit.FootY, Crew.StockZ(section.Unit)), SideStep);
 
     /// Near enough to fill or to straighten it.
     public bool At(Section section) =>
         ShopFloors.At(Node.Position.Y) == section.Unit.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
-        && MathF.Abs(Node.Position.Z - Room.StockZ(section.Unit)) < NearShelfZ;
+        && MathF.Abs(Node.Position.Z - Crew.StockZ(section.Unit)) < NearShelfZ;
 
     protected override void LateStep()
     {

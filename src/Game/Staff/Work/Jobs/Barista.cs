@@ -13,7 +13,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
 
     static readonly Vector3 toMachine = new(1, 0, 0.75f);                 // and the guest sees her face
 
-    CafeBar? Bar => Room.Director.Cafe.Bar;
+    CafeBar? Bar => Crew.Director.Cafe.Bar;
 
     /// A guest waits for a drink: whatever else the barista does can wait.
     protected override bool Called => Bar is { Brewing: false, Waiting: not null };
@@ -31,21 +31,21 @@ public sealed class Barista(Worker worker) : Carrier(worker)
 
     public override IEnumerator Work()
     {
-        var bakery = Room.Director.Bakery;
+        var bakery = Crew.Director.Bakery;
         while (true)
         {
             if (Bar is not { } bar || Self.Night)
             {
-                if (Bar.Alive && Room.Stocking && TrayReady(bakery)) yield return AtOven(bakery);
+                if (Bar.Alive && Crew.Stocking && TrayReady(bakery)) yield return AtOven(bakery);
                 else yield return Self.OffHours();
                 continue;
             }
             yield return Self.ComeOut();
             if (Called) yield return Brew(bar);
             else if (TrayReady(bakery) || CanBake(bakery)) yield return AtOven(bakery);
-            else if (Room.Errands.Next(this, out _) is { } errand)
+            else if (Crew.Errands.Next(this, out _) is { } errand)
             {
-                if (Room.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
+                if (Crew.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
                 EndTrip();
                 yield return Wait.Seconds(0.2f);
             }
@@ -53,7 +53,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
             {
                 Self.Doing = Worker.Activity.AtBar;
                 yield return Self.GoHome();
-                if (bakery.Remark() is { } remark) Room.People.Say(Self, remark, 2.6f);
+                if (bakery.Remark() is { } remark) Crew.People.Say(Self, remark, 2.6f);
                 if (Dice.Free.Value() < 0.1f) Self.Fidget();
                 for (var until = Time.Now + 0.6f; Time.Now < until && !Called;) yield return null;
             }
@@ -75,7 +75,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
             yield break;
         }
         yield return AtMachine(bar, shopper);
-        Room.Staff.AddXp(Data, DrinkXp);
+        Crew.Staff.AddXp(Data, DrinkXp);
         if (shopper.Alive) yield return Self.Face(shopper.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
         for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
@@ -108,7 +108,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         if (full) Self.Arms.HandTo(Bar.OvenHandle, 0.6f);                 // the door falls open, and she bends down to the tray
         else Self.Play(Walker.PickupState);
         yield return Wait.Seconds(0.5f);
-        if (full ? bakery.TakeOut() : bakery.BakeNext()) Room.Staff.AddXp(Data, DrinkXp);
+        if (full ? bakery.TakeOut() : bakery.BakeNext()) Crew.Staff.AddXp(Data, DrinkXp);
         if (full) Self.Play(Walker.PickupState);
         yield return Wait.Seconds(full ? 1.2f : 0.7f);
     }

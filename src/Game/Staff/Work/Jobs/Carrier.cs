@@ -36,8 +36,8 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
     public override Vector3 Home(out Vector3 facing)
     {
-        var floor = Room.FloorOf(Data) is >= 0 and var post ? post : Room.Errands.HomeOf(Data);
-        return Room.AislePost(Room.Staff.SlotOf(Data), floor, out facing);
+        var floor = Crew.FloorOf(Data) is >= 0 and var post ? post : Crew.Errands.HomeOf(Data);
+        return Crew.AislePost(Crew.Staff.SlotOf(Data), floor, out facing);
     }
 
     public override void Drop() => Trip.End();
@@ -49,7 +49,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     }
 
     /// Others took the last carton, or something better came up.
-    bool LostTrip() => Called || Trip.Product is not { } product || Room.Errands.Unspoken(product, this) < 1 || Room.Errands.Better(this);
+    bool LostTrip() => Called || Trip.Product is not { } product || Crew.Errands.Unspoken(product, this) < 1 || Crew.Errands.Better(this);
 
     protected IEnumerator Deliver(Section? section, ProductDefinition product)
     {
@@ -57,19 +57,19 @@ public abstract class Carrier(Worker worker) : Job(worker)
         var floor = ShopFloors.Of(product);
         Self.Doing = Worker.Activity.ToPile;
         Self.TurnBack = lostTrip ??= LostTrip;
-        yield return Self.WalkTo(Room.PilePlace(floor, Self));
+        yield return Self.WalkTo(Crew.PilePlace(floor, Self));
         Self.TurnBack = null;
         if (Self.TurnedBack) yield break;
         if (ShopFloors.At(Node.Position.Y) != floor)
         {
-            Room.Errands.SetAside(product, FloorAside);
+            Crew.Errands.SetAside(product, FloorAside);
             yield break;
         }
-        yield return Self.Face(Room.PileAt(floor) - Node.Position);
-        Room.Errands.Pack(this);
+        yield return Self.Face(Crew.PileAt(floor) - Node.Position);
+        Crew.Errands.Pack(this);
         if (Trip.Load < 1) yield break;
         Self.Play(Walker.PickupState);
-        Room.PileOn(floor)?.FetchCue(product);
+        Crew.PileOn(floor)?.FetchCue(product);
         yield return Wait.Seconds(0.45f);
         Self.HoldCarton(product);
 
@@ -77,7 +77,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         while (!Called && Trip.Next() is { } stop)
         {
             Self.Target = stop;
-            if (Room.Errands.Fillable(stop))
+            if (Crew.Errands.Fillable(stop))
             {
                 Self.Doing = Worker.Activity.ToShelf;
                 if (!Self.At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength)
@@ -86,19 +86,19 @@ public abstract class Carrier(Worker worker) : Job(worker)
             }
             Trip.Leave(stop);
         }
-        var left = Trip.Load > 0 || Room.Director.State.BoxesOf(product) > 0;
+        var left = Trip.Load > 0 || Crew.Director.State.BoxesOf(product) > 0;
         if (!Called && placed == 0)
         {
-            if (!left) Room.Errands.SetAside(product, EmptyAside);
-            else if (++fruitless >= FruitlessMost) Room.Errands.SetAside(product, FruitlessAside);
+            if (!left) Crew.Errands.SetAside(product, EmptyAside);
+            else if (++fruitless >= FruitlessMost) Crew.Errands.SetAside(product, FruitlessAside);
         }
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
         if (placed >= carried || Called) yield break;
 
         Self.Doing = Worker.Activity.CartonBack;
         Trip.End();
-        yield return Self.WalkTo(Room.PilePlace(floor, Self));
-        yield return Self.Face(Room.PileAt(floor) - Node.Position);
+        yield return Self.WalkTo(Crew.PilePlace(floor, Self));
+        yield return Self.Face(Crew.PileAt(floor) - Node.Position);
         Self.Play(Walker.PickupState);
         yield return Wait.Seconds(0.4f);
     }
@@ -107,13 +107,13 @@ public abstract class Carrier(Worker worker) : Job(worker)
     {
         if (!Self.At(section))
         {
-            Room.Errands.OutOfReach(section);
+            Crew.Errands.OutOfReach(section);
             yield break;
         }
-        Room.Errands.Reached(section);
+        Crew.Errands.Reached(section);
         var unit = section.Unit;
         yield return Self.Face(unit.InMiddle ? unit.Facing : Vector3.Transform(Unit.Inwards, Maths.Euler(0, HalfTurned, 0)));
-        for (var waited = 0f; waited < ShopperPatience && Room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
+        for (var waited = 0f; waited < ShopperPatience && Crew.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
         Self.Doing = Worker.Activity.Stocking;
         for (var i = 0; TakeOneFor(section) is { } product; i++)
         {
@@ -129,13 +129,13 @@ public abstract class Carrier(Worker worker) : Job(worker)
     /// Out of the storeroom, for as long as the compartment still gets some.
     ProductDefinition? TakeOneFor(Section section)
     {
-        if (Called || !Room.Errands.Fillable(section) || Trip.UnitsFor(section) < 1) return null;
-        return section.Product is { } product && Room.Director.State.TryTake(product) ? product : null;
+        if (Called || !Crew.Errands.Fillable(section) || Trip.UnitsFor(section) < 1) return null;
+        return section.Product is { } product && Crew.Director.State.TryTake(product) ? product : null;
     }
 
     void Place(Section section, ProductDefinition product)
     {
-        var (sounds, state) = (Room.Director.Sounds, Room.Director.State);
+        var (sounds, state) = (Crew.Director.Sounds, Crew.Director.State);
         var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
         unit.Position = Self.Borne.Top;
         unit.Scale *= 0.5f;
@@ -143,11 +143,11 @@ public abstract class Carrier(Worker worker) : Job(worker)
         section.Put(unit, Landed, Section.HopTime, lost: () => state.Add(product, 1));
         Trip.Placed(section);
         Self.DidOneMore();
-        Room.Staff.AddXp(Data, 1);
+        Crew.Staff.AddXp(Data, 1);
 
         void Landed()
         {
-            if (Room.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffsShare);
+            if (Crew.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffsShare);
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     Node? scans;
     float scansUntil;
 
-    Checkout Till => Room.Director.Tills.Posts.Till(Data.till);
+    Checkout Till => Crew.Director.Tills.Posts.Till(Data.till);
 
     public CashierPause Pause { get; } = new(worker);
 

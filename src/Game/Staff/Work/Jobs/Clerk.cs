@@ -20,20 +20,20 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     {
         if (Time.Now < countAt) return due;
         countAt = Time.Now + SlowestCount - CountGain * Quickness;
-        return due = Room.Director.Buyers.ClerkWants(Data);
+        return due = Crew.Director.Buyers.ClerkWants(Data);
     }
 
     public override Vector3 Home(out Vector3 facing)
     {
         facing = Vector3.Normalize(new(-0.6f, 0, -1));
-        return DeskIn(Room);
+        return DeskIn(Crew);
     }
 
     public static Vector3 DeskIn(Crew room) => (room.PileAt(0) + desk) with { Y = 0 };
 
     public override IEnumerator Work()
     {
-        Func<bool> called = () => !Room.Director.Day.Working || OrderDue();
+        Func<bool> called = () => !Crew.Director.Day.Working || OrderDue();
         for (var round = 1; ; round++)
         {
             if (Self.Night)
@@ -74,12 +74,12 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);
         Tools.Phone(true);
-        if (Room.Director.Buyers.ClerkAsksFor is { } low) Room.People.Signs.Bubble(Node, low.Icon, low: true, hold: Speaks);
-        else Room.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), Speaks);
+        if (Crew.Director.Buyers.ClerkAsksFor is { } low) Crew.People.Signs.Bubble(Node, low.Icon, low: true, hold: Speaks);
+        else Crew.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), Speaks);
         Self.Play(Walker.TalkState);
         yield return Wait.Seconds(1.6f);
         Self.Head.Nod(3, 9);
-        if (Room.Director.Buyers.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
+        if (Crew.Director.Buyers.ClerkOrder(Data) is > 0 and var boxes) Crew.Staff.AddXp(Data, boxes + CallXp);
         (due, countAt) = (false, Time.Now + SlowestCount);
         yield return Wait.Seconds(1.6f);
         Tools.Phone(false);

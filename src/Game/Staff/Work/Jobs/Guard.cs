@@ -21,7 +21,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     readonly List<Vector3> beat = [];
 
-    Thief? Intruder => Room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
+    Thief? Intruder => Crew.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
 
     public override Vector3 Home(out Vector3 facing)
     {
@@ -31,7 +31,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     public override IEnumerator Work()
     {
-        Func<bool> called = () => !Room.Director.Day.Working || Intruder != null;
+        Func<bool> called = () => !Crew.Director.Day.Working || Intruder != null;
         var (next, steps, xpAt) = (After(20, 30), After(25, 45), Time.Now + 60);
         while (true)
         {
@@ -50,11 +50,11 @@ public sealed class Guard(Worker worker) : Job(worker)
             if (Time.Now >= xpAt)
             {
                 xpAt = Time.Now + 60;
-                if (Room.Director.Day.ShoppersIn) Room.Staff.AddXp(Data, 1);
+                if (Crew.Director.Day.ShoppersIn) Crew.Staff.AddXp(Data, 1);
             }
-            if (Time.Now >= next && !Room.Director.Rush.On)
+            if (Time.Now >= next && !Crew.Director.Rush.On)
             {
-                yield return Patrol(() => called() || Room.Director.Rush.On);
+                yield return Patrol(() => called() || Crew.Director.Rush.On);
                 next = After(15, 30);
                 continue;
             }
@@ -67,14 +67,14 @@ public sealed class Guard(Worker worker) : Job(worker)
                 steps = After(30, 50);
                 yield return FewSteps(called);
             }
-            if (!Self.TurnedBack) yield return LookAbout(() => called() || Time.Now >= next && !Room.Director.Rush.On, 5);
+            if (!Self.TurnedBack) yield return LookAbout(() => called() || Time.Now >= next && !Crew.Director.Rush.On, 5);
         }
     }
 
     /// Along the aisle with a look about at each stop; in a rush he is needed at the door.
     IEnumerator Patrol(Func<bool> back)
     {
-        Room.Beat(beat);
+        Crew.Beat(beat);
         Self.Doing = Worker.Activity.OnPatrol;
         for (var i = 0; i < beat.Count && !back(); i++)
         {
@@ -119,16 +119,16 @@ public sealed class Guard(Worker worker) : Job(worker)
     {
         bool Gone() => !thief.Alive || !thief.Here || thief.Out;
         bool Runs() => thief is { Fleeing: true, Caught: false, Loot: > 0 };
-        bool Catches() => Runs() && Room.Director.Thieves.CatchAtDoor(Self);
+        bool Catches() => Runs() && Crew.Director.Thieves.CatchAtDoor(Self);
         Self.Doing = Worker.Activity.WatchingThief;
         for (var notice = Time.Now + SlowestNotice - NoticeGain * (Care - 1); Time.Now < notice && !Gone();) yield return null;
         if (Gone()) yield break;
-        Room.People.Say(Self, Tr.Get("Gözüm üstünde!"), 2);
+        Crew.People.Say(Self, Tr.Get("Gözüm üstünde!"), 2);
         while (!Gone() && !thief.Caught)
         {
             var runs = Runs();
             bool Changed() => Gone() || Runs() != runs || Catches();
-            var post = runs ? FloorBlocks.Off(Room.People.Layout.Inside + BesideDoor, 0.2f) : GroundFloor.ThiefWatch;
+            var post = runs ? FloorBlocks.Off(Crew.People.Layout.Inside + BesideDoor, 0.2f) : GroundFloor.ThiefWatch;
             if (runs)
             {
                 Self.Doing = Worker.Activity.AtTheDoor;

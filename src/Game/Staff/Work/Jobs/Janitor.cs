@@ -37,13 +37,13 @@ public sealed class Janitor(Worker worker) : Job(worker)
     public override Vector3 Home(out Vector3 facing)
     {
         facing = -Vector3.UnitZ;
-        var pile = Room.PileAt(PostFloor).X;
-        return new(pile + Math.Clamp((Room.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Aside, Far), ShopFloors.Base(PostFloor), Across);
+        var pile = Crew.PileAt(PostFloor).X;
+        return new(pile + Math.Clamp((Crew.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Aside, Far), ShopFloors.Base(PostFloor), Across);
     }
 
     public override IEnumerator Work()
     {
-        var spills = Room.Director.Spills;
+        var spills = Crew.Director.Spills;
         Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null;
         Func<bool> gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
         var (nextWipe, nextPolish) = (After(WipeLeast, WipeMost), After(PolishLeast, PolishMost));
@@ -66,7 +66,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
             }
             FollowTheView();
             Self.TurnBack = spilt;
-            if (Time.Now >= nextWipe && Room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
+            if (Time.Now >= nextWipe && Crew.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
             {
                 nextWipe = After(2, 4);
                 yield return ClearTable(table);
@@ -74,7 +74,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
             if (Time.Now >= nextWipe)
             {
                 nextWipe = After(WipeLeast, WipeMost);
-                if (Room.UsedFront(Self) is { } front) yield return WipeFront(front);
+                if (Crew.UsedFront(Self) is { } front) yield return WipeFront(front);
                 else if (Time.Now >= nextPolish)
                 {
                     nextPolish = After(PolishLeast, PolishMost);
@@ -94,7 +94,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
 
     void FollowTheView()
     {
-        var floor = Room.Director.ViewFloor < Room.Director.OpenFloors ? Room.Director.ViewFloor : 0;
+        var floor = Crew.Director.ViewFloor < Crew.Director.OpenFloors ? Crew.Director.ViewFloor : 0;
         if (floor != viewed) (viewed, viewedSince) = (floor, Time.Now);
         if (floor != janitorFloor && Time.Now - viewedSince >= FollowView && Errands.Reachable(janitorFloor, floor)) janitorFloor = floor;
         if (stayFloor == janitorFloor || stayFloor != floor && Time.Now - viewedSince >= FollowView) stayFloor = -1;
@@ -102,7 +102,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
 
     IEnumerator MopUp(Spill spill, Func<bool> gone)
     {
-        var spills = Room.Director.Spills;
+        var spills = Crew.Director.Spills;
         Self.Doing = Worker.Activity.ToSpill;
         Self.Hasten(Hurry);
         Self.TurnBack = gone;
@@ -131,7 +131,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (!spill.Done || spill.WipedBy != Self) yield break;
         Self.DidOneMore();
         if (Dice.Free.Value() < 0.4f) Self.Play(Walker.CheerState);
-        if (Dice.Free.Value() < 0.3f) Room.People.Say(Self, Tr.Get("Pırıl pırıl!"), 2.6f);
+        if (Dice.Free.Value() < 0.3f) Crew.People.Say(Self, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
     }
 
@@ -186,11 +186,11 @@ public sealed class Janitor(Worker worker) : Job(worker)
             if (wipes && wiped >= puff)
             {
                 puff += TablePuff;
-                if (table.Unit.Floor == Room.Director.ViewFloor) WorldFx.Bubbles(at, 1, 0.8f);
+                if (table.Unit.Floor == Crew.Director.ViewFloor) WorldFx.Bubbles(at, 1, 0.8f);
             }
             yield return null;
         }
-        if (wiped >= lasts && table.Alive) Room.Director.Tables.Clear(table, Self);
+        if (wiped >= lasts && table.Alive) Crew.Director.Tables.Clear(table, Self);
         Self.Arms.LetGo();
     }
 
@@ -215,7 +215,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         yield return Self.Face(at - Node.Position);
         Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
-        var spills = Room.Director.Spills;
+        var spills = Crew.Director.Spills;
         for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(Self, NoticeAfter) == null;)
         {
             yield return Wait.Seconds(puff);

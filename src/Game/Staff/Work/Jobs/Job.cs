@@ -8,7 +8,7 @@ public abstract class Job(Worker worker)
     public StaffSave Data => worker.Data;
     protected int Speed => Math.Clamp(Data.speed, 1, StaffRoles.MostSkill);
     protected int Care => Math.Clamp(Data.care, 1, StaffRoles.MostSkill);
-    protected Crew Room => worker.Room;
+    protected Crew Crew => worker.Crew;
     protected WorkTools Tools => worker.Tools;
 
     public static Job Of(Worker worker) => worker.Data.role switch

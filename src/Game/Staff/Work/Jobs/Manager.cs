@@ -31,14 +31,14 @@ public sealed class Manager(Worker worker) : Overseer(worker)
 
     public override IEnumerator Work()
     {
-        called ??= () => !Room.Director.Day.Working || LineAlone() != null;
-        Func<bool> over = () => Room.Director.Day.Working || !Room.Stocking;
+        called ??= () => !Crew.Director.Day.Working || LineAlone() != null;
+        Func<bool> over = () => Crew.Director.Day.Working || !Crew.Stocking;
         var evening = -1;                                                 // the day whose evening has been seen to
         for (var round = 0; ; round++)
         {
             if (Self.Night)
             {
-                var today = Room.Director.State.Day;
+                var today = Crew.Director.State.Day;
                 if (evening != today) yield return LastRound(over);
                 evening = today;
                 yield return Self.OffHours();
@@ -70,14 +70,14 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     protected override void Noted(Section shelf)
     {
         if (Time.Now < nextRemark || shelf.Product is not { } product) return;
-        var buyers = Room.Director.Buyers;
+        var buyers = Crew.Director.Buyers;
         if (buyers.NotedLow(product))
         {
             (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordLasts);
-            Room.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowShows);
+            Crew.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowShows);
         }
         else if (buyers.LooksFull(product) && Dice.Free.Value() < PraiseChance)
-            Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
+            Crew.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
         else return;
         nextRemark = Time.Now + RemarkEvery;
     }
@@ -91,7 +91,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         if (called!() || heldOff) yield break;
         yield return Self.Face(Overlooking(till.Node.Position));
         yield return Watch(2);
-        if (till != Room.Director.MainTill) yield break;
+        if (till != Crew.Director.MainTill) yield break;
         Self.Doing = Worker.Activity.InAisle;                             // the way back may take long in a full shop
         Self.TurnBack = called;
         for (var i = GroundFloor.RoundLine.Length - 1; i >= 0 && !called(); i--)
@@ -103,7 +103,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     IEnumerator GoRoundLine(Checkout till, Func<bool> called)
     {
         Self.TurnBack = called;
-        var main = till == Room.Director.MainTill;
+        var main = till == Crew.Director.MainTill;
         if (main)
             foreach (var corner in GroundFloor.RoundLine)
                 if (Node.Position.X > corner.X && !Self.TurnedBack && !called()) yield return Self.WalkTo(corner, through: true);
@@ -115,11 +115,11 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     {
         Self.Doing = Worker.Activity.AtPile;
         var floor = ShopFloors.At(Node.Position.Y);
-        var place = Room.PilePlace(floor, Self);
-        if (Room.Crowded(place.X, floor, Self)) yield break;
+        var place = Crew.PilePlace(floor, Self);
+        if (Crew.Crowded(place.X, floor, Self)) yield break;
         yield return Self.WalkUnless(called!, place);
         if (Self.TurnedBack) yield break;
-        yield return Self.Face(Overlooking(Room.PileAt(floor)));
+        yield return Self.Face(Overlooking(Crew.PileAt(floor)));
         Tools.Note(up: true);
         yield return Wait.Seconds(1.1f);
         Tools.Note(up: true, writing: true);
@@ -131,7 +131,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     IEnumerator PauseInAisle()
     {
         Self.Doing = Worker.Activity.InAisle;
-        yield return Self.WalkUnless(called!, Room.PauseSpot(Self));
+        yield return Self.WalkUnless(called!, Crew.PauseSpot(Self));
         if (Self.TurnedBack) yield break;
         yield return Self.Face(-Vector3.UnitZ);
         Tools.Note(up: true, writing: true);
@@ -145,29 +145,29 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         for (var until = Time.Now + seconds; Time.Now < until && !called!();)
         {
             yield return Wait.Seconds(0.25f);
-            if (Time.Now < nextWelcome || Room.Arriving(Self) is not { } shopper) continue;
+            if (Time.Now < nextWelcome || Crew.Arriving(Self) is not { } shopper) continue;
             nextWelcome = Time.Now + WelcomeEvery;
             Tools.Note(up: false);
             Self.Bearing.LookTo(shopper.Node.Position, 2);
             yield return Self.Face(Overlooking(shopper.Node.Position));
             Self.Play(Walker.WaveState);
-            Room.People.Say(Self, Tr.Get("Hoş geldiniz!"), 2);
+            Crew.People.Say(Self, Tr.Get("Hoş geldiniz!"), 2);
             yield return Wait.Seconds(1.3f);
         }
     }
 
     // A line at the till -------------------------------------------------------------------------------------------------
 
-    bool Served(Checkout till) => till.AutoServe || till.Active || Room.Director.Tills.Posts.Working(till) != null;
+    bool Served(Checkout till) => till.AutoServe || till.Active || Crew.Director.Tills.Posts.Working(till) != null;
 
     /// The longest line that nobody serves, on this storey before all others.
     Checkout? LineAlone()
     {
         var (alone, most) = (default(Checkout), 0f);
         var here = ShopFloors.At(Node.Position.Y);
-        foreach (var till in Room.Director.Tills.All)
+        foreach (var till in Crew.Director.Tills.All)
         {
-            if (!till.Alive || till.Line.Count < LongLine || Served(till) || !Room.Director.Tills.Takes(till)) continue;
+            if (!till.Alive || till.Line.Count < LongLine || Served(till) || !Crew.Director.Tills.Takes(till)) continue;
             if (till == minded && Time.Now < mindAgainAt) continue;
             var floor = ShopFloors.At(till.Node.Position.Y);
             var need = till.Line.Count + (floor == here ? SameStorey : 0);
@@ -180,7 +180,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     {
         var (busiest, most) = (default(Checkout), 1);
         var here = ShopFloors.At(Node.Position.Y);
-        foreach (var till in Room.Director.Tills.All)
+        foreach (var till in Crew.Director.Tills.All)
         {
             if (!till.Alive || ShopFloors.At(till.Node.Position.Y) != here) continue;
             if (till.Line.Count > most) (busiest, most) = (till, till.Line.Count);
@@ -193,7 +193,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     {
         Self.Doing = Worker.Activity.Minding;
         bool Over() =>
-            !till.Alive || !Room.Director.Day.Working || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
+            !till.Alive || !Crew.Director.Day.Working || !Crew.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
         yield return GoRoundLine(till, Over);
         if (Self.TurnedBack || Over()) yield break;
         yield return Self.Face(Overlooking(till.Node.Position));
@@ -201,7 +201,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         {
             nextRemark = Time.Now + RemarkEvery;
             Self.Play(Walker.WaveState);
-            Room.People.Say(Self, Tr.Get("Kasada sıra var!"), 2.6f);
+            Crew.People.Say(Self, Tr.Get("Kasada sıra var!"), 2.6f);
         }
         var until = Time.Now + MindsFor;
         while (Time.Now < until && !Over())

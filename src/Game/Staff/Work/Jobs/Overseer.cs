@@ -6,7 +6,7 @@ public abstract class Overseer(Worker worker) : Job(worker)
     /// Goes to a compartment, looks, and turns to the room to write down how it is.
     protected IEnumerator CheckShelf(Func<bool> called, float seconds)
     {
-        if (Room.WorthALook(Self) is not { } shelf)
+        if (Crew.WorthALook(Self) is not { } shelf)
         {
             yield return Wait.Seconds(0.5f);
             yield break;

@@ -11,7 +11,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     int turn;
 
     public override float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
-    public override bool StaysLate => Room.Director.Day.AfterHours && !Self.Inside && IdleSeconds <= NightAfter;
+    public override bool StaysLate => Crew.Director.Day.AfterHours && !Self.Inside && IdleSeconds <= NightAfter;
 
     public float NextBubble { get; set; }
 
@@ -29,26 +29,26 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
 
     public override IEnumerator Work()
     {
-        gotWork ??= () => Room.Errands.Waits(this);
+        gotWork ??= () => Crew.Errands.Waits(this);
         while (true)
         {
-            if (!Room.Stocking)
+            if (!Crew.Stocking)
             {
                 idleFrom = -1;
                 yield return Self.OffHours();
                 continue;
             }
-            if (Room.Errands.Next(this, out var idle) is not { } errand)
+            if (Crew.Errands.Next(this, out var idle) is not { } errand)
             {
                 Idle = idle;
                 if (idleFrom < 0) idleFrom = Time.Now;
-                Room.StoodBy(this);
+                Crew.StoodBy(this);
                 yield return Self.Night ? Self.OffHours() : StandBy(turn++);
                 continue;
             }
             idleFrom = -1;
             yield return Self.ComeOut();
-            if (Room.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
+            if (Crew.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
             else yield return Wait.Seconds(0.4f);
             yield return Wait.Seconds(0.2f);
             EndTrip();
@@ -62,7 +62,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
         yield return Self.ComeOut();
         Self.Doing = Worker.Activity.Idle;
         Self.TurnBack = gotWork;
-        if (Room.Errands.CallsHome(this) || Room.NextTidy(this) is not { } front)
+        if (Crew.Errands.CallsHome(this) || Crew.NextTidy(this) is not { } front)
         {
             yield return Self.GoHome();
             if (Dice.Free.Value() < FidgetChance) Self.Fidget();
@@ -76,7 +76,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
         if (!Self.TurnedBack && front.Alive && front.Unit.Alive && Self.At(front))
         {
             yield return Self.Face(front.Unit.Facing);
-            if (turn % 3 == 0 && front.Count > 0 && !Room.ShopperAt(front)) yield return Straighten(front);
+            if (turn % 3 == 0 && front.Count > 0 && !Crew.ShopperAt(front)) yield return Straighten(front);
             else if (turn % 3 == 1) yield return Self.Glance(front.Unit.Facing);
             else
             {
@@ -93,7 +93,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
         const float Aside = 0.07f;                                        // metres
         const float Beat = 0.42f;                                         // seconds
         var until = Time.Now + Dice.Free.Range(1.3f, 2);
-        for (var way = 1; Time.Now < until && front.Alive && !Room.Errands.Waits(this); way = -way)
+        for (var way = 1; Time.Now < until && front.Alive && !Crew.Errands.Waits(this); way = -way)
         {
             Self.Arms.HandTo(Self.GrabPoint(front) + new Vector3(way * Aside, 0, 0), 2 * Beat);
             yield return Wait.Seconds(Beat);
@@ -105,6 +105,6 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     IEnumerator WaitForWork(float seconds)
     {
         const float Ask = 0.3f;                                           // seconds
-        for (var until = Time.Now + seconds; Time.Now < until && !Room.Errands.Waits(this);) yield return Wait.Seconds(Ask);
+        for (var until = Time.Now + seconds; Time.Now < until && !Crew.Errands.Waits(this);) yield return Wait.Seconds(Ask);
     }
 }
