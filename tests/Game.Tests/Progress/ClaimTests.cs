@@ -18,7 +18,7 @@ public class ClaimTests
         ["a stamp's gift"] = ((_, shop) => shop.SeasonStamps.Take(0, default), shop => shop.SeasonStamps.Waiting > 0),
         ["a gift for days of play"] = ((_, shop) => shop.Mail.ClaimMilestone(default), shop => shop.Mail.MilestoneWaiting),
         ["the daily gift"] = ((_, shop) => shop.Mail.ClaimDaily(default), shop => shop.Mail.Daily!.CanClaim),
-        ["free cash"] = ((_, shop) => shop.FreeGifts.TakeCash(default, () => { }), shop => shop.Window.CashLeft == 2),
+        ["free cash"] = ((_, shop) => shop.FreeGifts.TakeCash(default, () => { }), shop => shop.FreeGifts.CashLeft == 2),
         ["a letter's gift"] = ((live, shop) =>
         {
             shop.Mail.ReadLetter();

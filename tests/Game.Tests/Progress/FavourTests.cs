@@ -18,10 +18,10 @@ public class FavourTests
     public void A_favour_is_earned_by_the_tea_that_is_drunk_to_its_end_while_the_clock_waits()
     {
         using var shop = Open();
-        var (director, window) = (shop.Director, shop.Director.FreeGifts);
+        var (director, gifts) = (shop.Director, shop.Director.FreeGifts);
         var (coins, granted) = (director.Purse.Coins, 0);
-        window.TakeCash(default, () => granted++);
-        window.TakeCash(default, () => granted++);                        // one at a time
+        gifts.TakeCash(default, () => granted++);
+        gifts.TakeCash(default, () => granted++);                        // one at a time
         director.Day.Open();
         var time = director.Day.Seconds;
         shop.Host.Focus(false);                                           // looked away for a moment
@@ -30,14 +30,14 @@ public class FavourTests
         shop.Wait(4);
         Assert.Equal((0, 0f, true), (granted, director.Day.Seconds - time, director.Favours.AtTea));
         shop.Wait(3);
-        Assert.Equal((1, 1, 1, coins + 5000), (granted, window.CashLeft, director.State.Data.favours, director.Purse.Coins));
-        Assert.True(window.CashReady);
+        Assert.Equal((1, 1, 1, coins + 5000), (granted, gifts.CashLeft, director.State.Data.favours, director.Purse.Coins));
+        Assert.True(gifts.CashReady);
 
-        window.TakeCash(default, () => granted++);
+        gifts.TakeCash(default, () => granted++);
         shop.Wait(1);
         shop.Host.Tap("Leave");
         shop.Wait(0.5f);
-        Assert.Equal((1, 1), (granted, window.CashLeft));
+        Assert.Equal((1, 1), (granted, gifts.CashLeft));
     }
 
     /// A power cut during the break: what was earned isn't lost, and a break that wasn't finished brings one ticket a day.
@@ -61,16 +61,16 @@ public class FavourTests
     public void Ten_favours_a_day_and_tickets_beyond()
     {
         using var shop = Open(",\"favourDate\":20270104,\"favours\":10,\"cashUsed\":1,\"favourTickets\":1");
-        var (favours, window, data) = (shop.Director.Favours, shop.Director.FreeGifts, shop.Director.State.Data);
+        var (favours, gifts, data) = (shop.Director.Favours, shop.Director.FreeGifts, shop.Director.State.Data);
         int tickets = data.expressTickets;
-        window.TakeTicket(() => { });
+        gifts.TakeTicket(() => { });
         Assert.Equal((tickets + 1, 0, 10), (data.expressTickets, data.favourTickets, data.favours));
-        Assert.False(window.TicketLeft || window.CashReady || favours.Ready(Favours.Triple));
-        Assert.Equal(1, window.CashLeft);
+        Assert.False(gifts.TicketLeft || gifts.CashReady || favours.Ready(Favours.Triple));
+        Assert.Equal(1, gifts.CashLeft);
 
         Time.Utc = () => noon.AddDays(1).ToUniversalTime();
-        Assert.True(window.TicketReady && window.CashReady && favours.Ready(Favours.Triple));
-        Assert.Equal(2, window.CashLeft);
+        Assert.True(gifts.TicketReady && gifts.CashReady && favours.Ready(Favours.Triple));
+        Assert.Equal(2, gifts.CashLeft);
     }
 
     [Fact]
