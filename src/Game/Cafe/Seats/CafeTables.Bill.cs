@@ -1,0 +1,65 @@
+namespace Pennyway;
+
+/// What a guest at a table pays, and the tip.
+partial class CafeTables
+{
+    const int UnitXp = 3;                                                 // points for each thing sold
+    const int TipStep = 5;                                                // cents
+    const int LeastTip = 25;                                              // cents
+    const float TipShare = 0.08f;                                         // of the bill
+    const float TipComfort = 1.25f;                                       // times as much for each comfort of the table
+
+    static readonly Vector3 overTable = new(0, 0.5f, 0);
+
+    readonly List<ProductDefinition> order = [];
+
+    /// Goods paid for at the counter and eaten here: cents and units.
+    public event Action<int, int>? Sold;
+
+    /// Drinks were paid when they were made; the rest is paid here, without a till.
+    void Charge(Shopper guest, SeatPlace place)
+    {
+        guest.Goods.BasketProducts(order);
+        var sum = 0;
+        foreach (var product in order)
+        {
+            sum += guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
+            Shop.Sales.Sold(product);
+        }
+        place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
+        if (sum > 0)
+        {
+            Shop.Purse.Earn(sum, MoneyReason.Sale, guest.Node.Position + Walker.Crown);
+            Shop.Cafe.Took(sum);
+            Shop.Report(Deeds.Takings, sum);
+            Shop.Report(Deeds.Sell, order.Count);
+            Progress.Add(UnitXp * order.Count);
+            Sold?.Invoke(sum, order.Count);
+        }
+        Shop.Sales.Paid(null, guest, place.Bill);
+    }
+
+    public static int TipFor(int bill, int comfort)
+    {
+        if (bill < 1) return 0;
+        return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
+    }
+
+    /// The guest has eaten and gets up.
+    public void Stood(Shopper guest, SeatPlace place)
+    {
+        var tip = TipFor(place.Bill, place.Table.Unit.Tier);
+        Tip(tip, place.Table, MoneyReason.Tip, "+{0} bahşiş", People.Sight.Sees(guest.Node, inShop: false));
+        if (tip > 0) Shop.Report(Deeds.Tip);
+    }
+
+    void Tip(int cents, CafeTable table, MoneyReason reason, string text, bool seen)
+    {
+        if (cents < 1) return;
+        var at = table.Top + overTable;
+        if (seen) Shop.Purse.Earn(cents, reason, table.Top);
+        else Shop.Purse.Give(cents, reason);
+        Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
+        if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Pennyway;
+
+/// Tables that guests have left: the player taps them, or a janitor clears them.
+partial class CafeTables
+{
+    const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
+    const int JanitorXp = 2;                                              // points for each table cleared
+    const float Finger = 70;                                              // pixels at least
+    const float FingerShare = 0.075f;                                     // of the screen's height
+
+    static bool Dirty(CafeTable table) => table.Count(SeatState.Dirty) > 0;
+
+    public override bool Tap(Vector2 at)
+    {
+        if (!Shop.Roaming) return false;
+        var (nearest, reach) = (default(CafeTable), MathF.Max(Finger, FingerShare * Screen.Height));
+        foreach (var table in CafeTable.All)
+        {
+            if (table.Unit.Floor != Shop.ViewFloor || !Dirty(table)) continue;
+            var far = MathF.Min(Far(table.Top), Far(table.Sign));
+            if (far < reach) (nearest, reach) = (table, far);
+        }
+        if (nearest != null) Clear(nearest, null);
+        return nearest != null;
+
+        float Far(Vector3 point) => View.OnScreen(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
+    }
+
+    /// A table for a janitor on that storey, or on any once guests hardly find a place.
+    public CafeTable? Next(int floor)
+    {
+        foreach (var table in CafeTable.All)
+            if (Dirty(table) && (table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces)) return table;
+        return null;
+    }
+
+    /// By the player, or by a janitor.
+    public void Clear(CafeTable table, Worker? janitor)
+    {
+        var seen = table.Unit.Floor == Shop.ViewFloor;
+        if (table.Clear(seen ? DishesGo(table, janitor) : null) == 0) return;
+        var tip = (5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 2f;
+        if (janitor.Alive) tip *= Spills.SmileShare(janitor.Data);
+        Reward(table, Math.Max(LeastTip, Money.Rounded(tip, TipStep)), janitor, seen);
+    }
+
+    /// Into the janitor's tub, or a little way towards the counter.
+    Vector3 DishesGo(CafeTable table, Worker? janitor)
+    {
+        if (janitor.Alive) return janitor.Tools.Tub;
+        var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
+        return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
+    }
+
+    void Reward(CafeTable table, int tip, Worker? janitor, bool seen)
+    {
+        Tip(tip, table, MoneyReason.CafeTable, "Masa toplandı: +{0} bahşiş", seen);
+        Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
+        WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
+        WorldFx.Bubbles(table.Top, 3);
+        if (seen) Sounds.Place(PlaceSound.Glass, 0);
+        Shop.Spills.Praise(table.Top);
+        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes", at: table.Node.Position);
+        if (janitor.Alive)
+        {
+            Shop.Staff.AddXp(janitor.Data, JanitorXp);
+            if (State.Once("janitorcleared")) Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
+            if (Dice.Free.Value() < 0.25f) People.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
+            return;
+        }
+        Sounds.Sparkle();
+        Haptics?.Play(HapticType.Light);
+        Progress.Add(1);
+    }
+}

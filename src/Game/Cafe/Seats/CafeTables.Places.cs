@@ -1,0 +1,50 @@
+namespace Pennyway;
+
+/// Which chair a guest takes.
+partial class CafeTables
+{
+    const float Elbow = 0.5f;                                             // metres between two chairs
+    const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
+    const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
+    const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
+    const float Company = 8;                                              // metres farther to join who sits alone, or to avoid several
+
+    /// Where the player looks, near the counter, and with somebody to talk to; but there are more tables than one.
+    SeatPlace? FreePlace()
+    {
+        if (Seated >= MaySit) return null;
+        var (best, nearest) = (default(SeatPlace), float.MaxValue);
+        foreach (var table in CafeTable.All)
+        {
+            if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
+            var luck = Dice.Free.Range(-1f, 1f) + Company * Crowding(table) - (People.Limelight.Shows(table.Top) ? Watched : 0);
+            foreach (var place in table.Places)
+            {
+                if (place.State != SeatState.Free) continue;
+                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (Tight(place) ? TightSeat : 0);
+                if (far < nearest) (best, nearest) = (place, far);
+            }
+        }
+        return best;
+    }
+
+    /// Somebody who sits alone would like company.
+    static int Crowding(CafeTable table)
+    {
+        var guests = table.Count(SeatState.Taken);
+        return guests == 1 ? -1 : guests;
+    }
+
+    /// Somebody leans against the same spot, or would hide the face or be hidden.
+    bool Tight(SeatPlace place)
+    {
+        var picture = People.FreeFloor.PictureAt(place.Seat);
+        foreach (var table in CafeTable.All)
+            foreach (var other in table.Places)
+            {
+                if (other == place || other.State != SeatState.Taken) continue;
+                if (Crowd.Flat(other.Seat - place.Seat).Length() < Elbow || picture.Mingles(place.Seat, other.Seat, HeadAir)) return true;
+            }
+        return false;
+    }
+}
