@@ -26,6 +26,13 @@ partial class FloorBlocks
     /// Nothing stands between the two points, and nobody is hidden on the way.
     public static bool Open(Vector3 from, Vector3 to)
     {
+        Gather(from, to);
+        return Clear(new(from.X, from.Z), new(to.X, to.Z)) && Hidden(new(from.X, from.Z), new(to.X, to.Z)) == 0;
+    }
+
+    /// What stands on the storey, for the query that follows.
+    static void Gather(Vector3 from, Vector3 to)
+    {
         storey = from.Y;
         grown.Clear();
         grownWallBehind.Clear();
@@ -40,7 +47,6 @@ partial class FloorBlocks
             grown.Add(Grow(block.Area, by));
             grownWallBehind.Add(block.WallBehind);
         }
-        return Clear(new(from.X, from.Z), new(to.X, to.Z)) && Hidden(new(from.X, from.Z), new(to.X, to.Z)) == 0;
     }
 
     /// The corners on the way, without its two ends. None: go straight, because nothing is in the way or no way leads round it.
@@ -61,7 +67,7 @@ partial class FloorBlocks
         const float AtFurniture = 0.6f;                                   // metres
         into.Clear();
         var from = who.Position;
-        _ = Open(from, to);
+        Gather(from, to);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.Alive || body.Node == who || body.With == who) continue;
