@@ -38,10 +38,13 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     string title = "";
     float startsAt = -1, length, left, windLeft;
     int plannedDay, served, target;
-    bool winding, paused;
-    bool emptied;                                                         // by a restart
+    Phase phase;
+    bool paused;                                                          // while a card has the player's attention
 
-    public bool On { get; private set; }
+    /// A restart empties the shop: until it has filled again, time stands still.
+    enum Phase { None, Refilling, Crowd, LastQueue }
+
+    public bool On => phase != Phase.None;
     public override bool WantsHands => On;
 
     /// As many as should be are served; the others come without being asked for.
@@ -52,7 +55,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     /// What began now would still be under way when it comes.
     public bool Soon => startsAt >= 0 && startsAt < Shop.Day.Fraction + Ahead;
-    bool Drawing => On && !winding;
+    bool Drawing => phase is Phase.Refilling or Phase.Crowd;
 
     /// How many more shoppers come in.
     public float Pull => Drawing && !paused ? Crowding : 1;
@@ -84,9 +87,15 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         paused = Shop.Busy;
         CountPaid();
         if (Shop.Day.Closed) Wind();
-        if (winding) TickLastQueue();
-        else if (!paused && !AwaitsLine()) TickCountdown();
+        if (!paused) Tick();
         if (On) Show();
+    }
+
+    void Tick()
+    {
+        if (phase == Phase.Refilling && SomebodyAtTill) phase = Phase.Crowd;
+        if (phase == Phase.Crowd) TickCountdown();
+        else if (phase == Phase.LastQueue) TickLastQueue();
     }
 
     void Plan()
@@ -132,29 +141,30 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
-        (On, emptied, left) = (true, true, seconds);
+        (phase, left) = (Phase.Refilling, seconds);
         (served, target, title) = (day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
         Shop.Demand.Apply();
     }
 
-    /// Whoever stood in line is gone after a restart: time goes on when somebody is at a till again.
-    bool AwaitsLine()
+    bool SomebodyAtTill
     {
-        if (!emptied) return false;
-        var shoppers = People.Shoppers;
-        for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].AtTill) emptied = false;
-        return emptied;
+        get
+        {
+            var shoppers = People.Shoppers;
+            for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].AtTill) return true;
+            return false;
+        }
     }
 
     /// Waits while the player is busy with a card, but not for ever.
     void TryBegin()
     {
         if (Shop.Day.Fraction > TooLate) startsAt = -1;
-        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn && !Held) Begin();
+        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn && !OthersFirst) Begin();
     }
 
     /// Somebody else is at the player's heels just now.
-    bool Held => Shop.Workload.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
+    bool OthersFirst => Shop.Workload.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
     bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.VipDays.WantsHands || Shop.Spills.Field.Spills.Count > 0;
 
     /// After a return in the middle of the day the shop is empty at first.
@@ -173,8 +183,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Begin()
     {
         if (On || !Shop.Day.Trading) return;
-        (startsAt, left, served, On) = (-1, length, 0, true);
-        winding = paused = emptied = false;
+        (phase, startsAt, left, served, paused) = (Phase.Crowd, -1, length, 0, false);
         title = Tr.Get(theme.Title);
         crowd.Clear();
         seen.Clear();
@@ -230,13 +239,12 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Wind()
     {
         if (!Drawing) return;
-        (winding, windLeft) = (true, LastQueue);
+        (phase, windLeft) = (Phase.LastQueue, LastQueue);
         Shop.Demand.Apply();
     }
 
     void TickLastQueue()
     {
-        if (paused) return;
         windLeft -= Time.Delta;
         crowd.RemoveWhere(static shopper => !shopper.Alive || shopper.Paid);
         if (crowd.Count == 0 || windLeft <= 0) Settle();
@@ -244,9 +252,10 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Show()
     {
-        var cashierLeft = winding && Shop.MainTill.AutoServe;             // who sees the last ones off
+        var last = phase == Phase.LastQueue;
+        var cashierLeft = last && Shop.MainTill.AutoServe;                // who sees the last ones off
         var show = !paused && Visible && !Shop.TillView.Paying && !cashierLeft;
-        if (winding) pill.Show(show, Tr.Get("Son müşteriler"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
+        if (last) pill.Show(show, Tr.Get("Son müşteriler"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
         else pill.Show(show, title, theme.Icon, left, left / length, served, target, Met ? RushLook.Met : RushLook.Open);
     }
 
@@ -260,7 +269,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Settle()
     {
         if (!On) return;
-        On = winding = paused = false;
+        (phase, paused) = (Phase.None, false);
         crowd.Clear();
         seen.Clear();
         paid.Clear();
