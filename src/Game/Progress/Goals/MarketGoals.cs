@@ -54,11 +54,9 @@ public static partial class MarketGoals
     /// What was shown last stays, unless it is outdone.
     static Goal? ToSaveFor(IShopView shop, List<Goal> wanted, int day)
     {
-        const int outdone = -2;                                           // behind what was never told, which is at -1
         var (open, told) = (wanted.FindAll(goal => !Declined(shop, goal, day)), shop.State.Data.advice);
-        return open.Cast<Goal?>().MaxBy(goal => LastTold(goal!.Value));
-
-        int LastTold(Goal goal) => Outdone(open, goal, goal.Cost) ? outdone : told.FindIndex(one => one.goal == goal.Id);
+        var best = open.Where(goal => !Outdone(open, goal, goal.Cost));
+        return best.Cast<Goal?>().MaxBy(goal => told.FindIndex(one => one.goal == goal!.Value.Id));
     }
 
     /// Something that helps more costs less too.
@@ -118,14 +116,21 @@ public static partial class MarketGoals
     {
         var (told, open) = (shop.State.Data.advice, goals.ToList());
         var begun = told.FindLastIndex(one => one.day == day && open.Exists(goal => goal.Id == one.goal));
-        return open.Cast<Goal?>().MinBy(goal => Turn(goal!.Value));
+        return First(Stays) ?? First(Fresh) ?? open.Cast<Goal?>().MinBy(goal => LastTold(goal!.Value));
 
-        int Turn(Goal goal)
+        Goal? First(Predicate<Goal> wanted) => open.Cast<Goal?>().FirstOrDefault(goal => wanted(goal!.Value));
+
+        int LastTold(Goal goal) => told.FindIndex(one => one.about == goal.About);
+
+        // Bare shelves are others each day.
+        bool Fresh(Goal goal) => goal.Kind == GoalKind.Stock || !told.Exists(one => one.about == goal.About && one.day >= day - 1);
+
+        bool Stays(Goal goal)
         {
-            var at = told.FindIndex(one => one.about == goal.About);
-            if (at < 0 || told[at].day < day - 1 || goal.Kind == GoalKind.Stock) return 0;      // bare shelves are others each day
-            var stays = IsBought(goal) ? !Outdone(open, goal, CostNow(goal, told[at])) : at == begun && !SaidEnough(shop, goal);
-            return stays && told[at].goal == goal.Id ? -1 : at + 1;
+            if (Fresh(goal)) return false;
+            var at = LastTold(goal);
+            if (told[at].goal != goal.Id) return false;
+            return IsBought(goal) ? !Outdone(open, goal, CostNow(goal, told[at])) : at == begun && !SaidEnough(shop, goal);
         }
 
         // What was named this morning only gives way to what is free.
