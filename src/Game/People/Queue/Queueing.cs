@@ -156,41 +156,52 @@ public sealed partial class Queueing(Shopper shopper)
             else
             {
                 shopper.AtTill = false;
-                var besideLine = BesideLineWithTrolley(till);
-                if (besideLine) PassTheTime(wait);
-                if (besideLine || Held(till, Time.Now - wait.HeldSince))
+                if (CantMoveUp(till, wait))
                 {
                     if (InTheWay(till, wait)) yield return shopper.WalkTo(Behind(till, till.Line.PlaceOf(shopper)));
                     yield return null;
                     continue;
                 }
-                yield return MoveUp(till);
-                wait.HeldSince = Time.Now;
-                yield return shopper.Face(LineFacing(till));
+                yield return MoveUp(till, wait);
                 if (shopper.Paid || !till.Line.Has(shopper)) continue;
             }
-
-            if (AlmostThere(till, wait))
-            {
-                shopper.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(shopper), 0.2f));
-                yield return shopper.Face(till.Line.FacingOf(shopper));
-            }
-            shopper.AtTill = till.Line.IsFirst(shopper) && OnPlace(till.Line.SpotOf(shopper));
-            if (!shopper.AtTill) PassTheTime(wait);
-            else if (!TillChoice.Attended(till) && Time.Now >= wait.NextFidget)
-            {
-                yield return shopper.Admired.LookAgain(overCounter: true);
-                wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
-            }
+            yield return StandOnPlace(till, wait);
             yield return null;
         }
     }
 
-    IEnumerator MoveUp(Checkout till)
+    /// Somebody is still in the way, or with a trolley one waits beside a long line.
+    bool CantMoveUp(Checkout till, LineWait wait)
+    {
+        if (!BesideLineWithTrolley(till)) return Held(till, Time.Now - wait.HeldSince);
+        PassTheTime(wait);
+        return true;
+    }
+
+    IEnumerator MoveUp(Checkout till, LineWait wait)
     {
         var spot = till.Line.SpotOf(shopper);
         var way = shopper.Trolley.CartUser ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
-        return Away(spot) < HasteWithin ? Hurry(way) : way;
+        yield return Away(spot) < HasteWithin ? Hurry(way) : way;
+        wait.HeldSince = Time.Now;
+        yield return shopper.Face(LineFacing(till));
+    }
+
+    /// The first in line is at the till, the others pass the time.
+    IEnumerator StandOnPlace(Checkout till, LineWait wait)
+    {
+        if (AlmostThere(till, wait))
+        {
+            shopper.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(shopper), 0.2f));
+            yield return shopper.Face(till.Line.FacingOf(shopper));
+        }
+        shopper.AtTill = till.Line.IsFirst(shopper) && OnPlace(till.Line.SpotOf(shopper));
+        if (!shopper.AtTill) PassTheTime(wait);
+        else if (!TillChoice.Attended(till) && Time.Now >= wait.NextFidget)
+        {
+            yield return shopper.Admired.LookAgain(overCounter: true);
+            wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
+        }
     }
 
     public IEnumerator Hurry(IEnumerator way)
