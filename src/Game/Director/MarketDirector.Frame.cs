@@ -95,17 +95,17 @@ partial class MarketDirector
 
     void StepLast()
     {
-        Guarded("sound mix", static shop => shop.TickMix());
+        Guarded("sound mix", static shop => shop.Sounds.SetMix(shop.Mix()));
         if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Unasked(shop.Hud.OpenCard); });
         if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
     }
 
-    void TickMix()
+    MarketSounds.Mix Mix()
     {
-        Sounds.SetMix(Mode == MarketMode.Till ? MarketSounds.Mix.Till
-            : Day is { Closed: true, AfterHours: false } or { Over: true } ? MarketSounds.Mix.Closing
-            : !Day.Underway ? MarketSounds.Mix.Menu
-            : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
+        if (Mode == MarketMode.Till) return MarketSounds.Mix.Till;
+        if (Day.Phase is DayPhase.Closing or DayPhase.Over) return MarketSounds.Mix.Closing;
+        if (!Day.Underway) return MarketSounds.Mix.Menu;
+        return Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam;
     }
 
     protected override void LateStep() => ShelfView.DrawTray();

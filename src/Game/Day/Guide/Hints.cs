@@ -180,10 +180,15 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         var full = Shop.Storeroom.HomeUnit(product) != null;
         if (full && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;          // another shelf must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");
-        var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind))
-            : ShopFloors.Number(floor) < 1 ? Tr.F("Yeni ürün <b>{0}</b>: zemin katta bir {1} kur", name, Tr.Lowered(kind))
-            : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, ShopFloors.Number(floor), Tr.Lowered(kind));
-        return TellFresh(text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+        return TellFresh(UnitFirst(name, Tr.Lowered(kind), floor), () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+    }
+
+    string UnitFirst(string name, string unit, int floor)
+    {
+        if (floor == Shop.ViewFloor) return Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, unit);
+        var number = ShopFloors.Number(floor);
+        if (number < 1) return Tr.F("Yeni ürün <b>{0}</b>: zemin katta bir {1} kur", name, unit);
+        return Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, number, unit);
     }
 
     /// False: what it is about is out of sight, or who has heard it lately knows it.
