@@ -103,4 +103,27 @@ public class CatCornerTests
         World.Gather(labels);
         Assert.DoesNotContain(labels, label => label.Text.Contains(Tr.DefaultCat, StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void The_cat_is_met_in_the_shop_and_not_on_the_way_in()
+    {
+        using var shop = new LiveShop();
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        shop.Until(() => shop.Director.Hud.ModalOpen, 10, "the cat's card");
+        Assert.False(shop.Director.Camera.InFocus);
+    }
+
+    [Fact]
+    public void The_cat_has_eaten_when_the_diary_says_so()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var director = shop.Director;
+        director.CatCare.FeedFromCard();
+        bool Written() => director.State.Data.diary.Exists(page => page.key == "first_feed");
+        shop.Until(() => Written() || director.Cat!.Node.Position.Y < 0.1f, 20, "the way to the bowl");
+        Assert.False(Written());
+        shop.Until(Written, 30, "the page");
+    }
 }

@@ -121,4 +121,56 @@ public class ShopDayTests
         director.State.Data.decor = [];
         shop.Forgive();
     }
+
+    [Fact]
+    public void Who_opens_before_the_first_goods_came_loses_none_of_the_day()
+    {
+        using var shop = new LiveShop();
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        shop.Tap("CatOk");
+        shop.Tap("NameOk");
+        shop.Until(() => shop.Director.Roaming && !shop.Director.Hud.ModalOpen, 10, "the shop");
+        shop.Tap("Close");
+        shop.Wait(5);
+        Assert.True(shop.Director.Day.Trading);
+        Assert.Equal(0, shop.Director.Day.Seconds);
+    }
+
+    [Fact]
+    public void The_evening_begins_when_the_last_shopper_is_out_of_the_door_and_each_counts_once()
+    {
+        const string goods = ",\"fixtures\":[{\"fixture\":\"wall_shelf\",\"cell\":0,\"atWall\":true,\"sections\":[{\"product\":\"pasta\",\"count\":20},{\"product\":\"rice\",\"count\":20}]}]";
+        using var shop = new LiveShop(LiveShop.SaveOf(3, goods));
+        shop.Play();
+        var director = shop.Director;
+        director.Tills.Auto = true;
+        shop.Tap("Close");
+        shop.Until(() => director.People.Shoppers.Any(shopper => shopper.Paid), 120, "a sale");
+        director.Day.Close();
+        var last = director.People.Shoppers.ToList();
+        shop.Until(() => director.Day.AfterHours, 90, "the evening");
+        Assert.Contains(last, shopper => shopper is { Alive: true, Running: true });          // still walks off
+        var served = director.Sales.ServedNow;
+        Assert.True(served > 0);
+        shop.Wait(25);
+        Assert.Equal(served, director.Sales.ServedNow);
+    }
+
+    [Fact]
+    public void Who_stands_at_the_till_after_the_last_shopper_can_end_the_day_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        director.TillView.Enter();
+        shop.CloseDay(60);
+        director.Book.Chips.Earned("+$2.75 bahşiş");                      // of the last shopper, who is out of the door
+        shop.Wait(0.5f);
+        Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!), line = CardKit.ScreenRect((RectNode)director.TillView.Layer.Hint!.Node.Parent!);
+        Assert.True(news.Min.X > line.Max.X || news.Max.Y < line.Min.Y, $"{news} covers {line}");
+        shop.Tap("EndAtTill");
+        shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
+    }
 }

@@ -227,4 +227,20 @@ public class OrderCartTests
         Assert.True(roomShort);
         Assert.Equal([("pasta", 20), ("rice", 20)], Lines(cart));
     }
+
+    /// A shelf has four compartments: the fifth and the sixth product have no place.
+    [Fact]
+    public void The_order_sheet_says_when_the_shelves_are_spoken_for()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(1, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]"""));
+        shop.Play();
+        var hud = shop.Director.Hud;
+        foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5)) shop.Director.Ordering.Sheet.AddToCart(product, 1, toast: false);
+        shop.Director.Ordering.Sheet.Show();
+        shop.Wait(1);
+        List<Label> infos = [];
+        hud.OpenCard!.Gather(infos, inactive: false);
+        infos.RemoveAll(label => label.Node.Name != "Info");
+        Assert.Equal([true, true], infos.Select(label => label.Text.Contains("Yer kalmadı: ahşap raf ekle", StringComparison.Ordinal)));
+    }
 }

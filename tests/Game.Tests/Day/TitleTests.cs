@@ -1,0 +1,51 @@
+namespace Pennyway.Tests;
+
+/// What greets the player before the shop.
+public class TitleTests
+{
+    [Fact]
+    public void The_title_names_the_shops_day()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        shop.Menu();
+        Assert.Contains("9", World.First<MenuScreen>()!.LevelLabel!.Text);
+    }
+
+    /// Before the save is read as a whole.
+    [Theory]
+    [InlineData(",\"cat\":{\"points\":3,\"coat\":11,\"met\":true}", 11)]
+    [InlineData("", 0)]
+    public void The_loading_picture_shows_the_players_own_cat(string fields, int coat)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, fields));
+        shop.Until(() => World.Find("MarketLogo") != null, 1, "the loading picture");
+        Assert.Same(GameLogo.Picture(coat), World.Find("MarketLogo")!.Get<Image>()!.Sprite);
+        shop.Menu();
+    }
+
+    /// On wide and on narrow screens.
+    [Fact]
+    public void The_shopkeeper_and_the_cat_welcome_the_player_clear_of_all_buttons()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        shop.Menu();
+        var cat = shop.Director.Cat!.Node;
+        var keeper = World.First<Doorkeeper>()!.Node;
+        foreach (var (width, height) in new[] { (1280, 720), (1600, 720), (960, 720) })
+        {
+            Screen.Resize(width, height);
+            shop.Wait(0.5f);
+            foreach (var at in new[] { cat.Position, keeper.Position, keeper.Position + new Vector3(0, 1.4f, 0) })
+            {
+                var seen = Camera.Main!.ToScreen(at);
+                Assert.True(seen.X > 0 && seen.X < width && seen.Y > 0 && seen.Y < height);
+                foreach (string cover in new[] { "PlayButton", "LevelPill", "CoinPill", "MarketLogo", "DailyButton" })
+                    Assert.False(CardKit.ScreenRect((RectNode)World.Find(cover)!).Contains(new(seen.X, seen.Y)), $"{cover} at {width} × {height}");
+            }
+        }
+        shop.Play();
+        shop.Wait(2);
+        Assert.True(cat.Position is { Y: > 0.5f, Z: < 0 });               // back on her counter
+        Assert.False(keeper.ActiveInTree);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Pennyway.Tests;
+
+/// The next goal in a running shop; how it is picked stands in `GoalTests`.
+public class NextGoalTests
+{
+    const string Shelf = ",\"fixtures\":[{\"fixture\":\"wall_shelf\",\"cell\":0,\"atWall\":true}]";
+
+    /// Who saves for something must not see it grow dearer, also while the goods for it are still missing.
+    [Fact]
+    public void The_price_of_the_next_goal_stays_as_it_is_while_the_purse_fills()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 1);
+        director.Purse.Spend((int)director.Purse.Coins - 5_000, MoneyReason.Cheat);
+        HashSet<(string Goal, string Price)> told = [];
+        for (; director.Purse.Coins < 40_000; director.Purse.Earn(1_000, MoneyReason.Cheat))
+        {
+            shop.Wait(5.5f);                        // the goal is chosen anew every few seconds
+            var next = MarketGoals.Next(director.NextGoal.Seen);
+            if (next.Cost == 0) continue;           // until it is in reach there is something for the hands
+            List<Label> labels = [];
+            World.Find("Aim")!.Gather(labels, inactive: false);
+            told.Add((next.Id, labels.Find(label => label.Node.Name == "Value")!.Text.Split(" / ")[^1]));
+        }
+        Assert.NotEmpty(told);
+        Assert.Distinct(told.Select(one => one.Goal));
+    }
+
+    /// Flowers for the window can wait.
+    [Fact]
+    public void In_the_morning_goods_that_lie_ready_go_on_their_bare_shelf_first()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        var pasta = director.Catalog.Product("pasta")!;
+        foreach (var section in director.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(pasta, 0);
+        Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+        director.State.Add(pasta, pasta.BoxSize);
+        Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+    }
+
+    /// As long as their aisle has no shelf of its own.
+    [Fact]
+    public void New_goods_go_on_a_free_place_also_under_another_sign()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        var shelf = director.Grid.Units.First(unit => !unit.IsTill);
+        foreach (var (section, good) in shelf.Sections.Zip(["pasta", "rice"])) section.Restore(director.Catalog.Product(good)!, 10);
+        director.State.Add(director.Catalog.Product("chips")!, 9);
+        Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+
+        var kind = director.Catalog.Unit("wall_shelf")!;
+        var snacks = director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!;
+        foreach (var (section, good) in snacks.Sections.Zip(["crackers", "cookies", "nuts", "popcorn"])) section.Restore(director.Catalog.Product(good)!, 10);
+        Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);         // they belong beside their like
+    }
+}
