@@ -23,20 +23,20 @@ public class SeasonStampsTests
     public void Points_count_whole_up_to_the_days_allowance_and_then_a_quarter()
     {
         using var shop = Open(",\"seasonKey\":202701,\"seasonAllowance\":100,\"seasonAllowanceDay\":20270104,\"seasonPoints\":200");
-        var season = shop.Director.SeasonStamps;
+        var (season, data) = (shop.Director.SeasonStamps, shop.Director.State.Data);
         int before = season.Points;
         season.Add(50);
-        Assert.Equal((50, 50), (season.Points - before, season.FullPoints));
+        Assert.Equal((50, 50), (season.Points - before, data.seasonAllowance));
         season.Add(101);
-        Assert.Equal((50 + 62, 0), (season.Points - before, season.FullPoints));
+        Assert.Equal((50 + 62, 0), (season.Points - before, data.seasonAllowance));
         season.Add(3);
         Assert.Equal(50 + 62 + 1, season.Points - before);
         Assert.Equal(1, season.Stamps);
 
         Turn(shop, january.AddDays(1));
-        Assert.Equal(300, season.FullPoints);
+        Assert.Equal(300, data.seasonAllowance);
         Turn(shop, january.AddDays(9));                                   // days off add up, three of them at the most
-        Assert.Equal(900, season.FullPoints);
+        Assert.Equal(900, data.seasonAllowance);
     }
 
     [Fact]

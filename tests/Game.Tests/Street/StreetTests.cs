@@ -29,7 +29,7 @@ public class StreetTests : InEmptyScene
             host.Step(1 / 30.0);
             street.Road.ZebraBusy = i is > 600 and < 1200;
             var lanes = new List<(float Speed, float X)>();
-            for (int car = 0; car < street.Road.CarCount; car++)
+            for (var car = 0; car < 10; car++)                            // more than there ever are
                 if (street.Road.CarOnRoad(car, out var at, out float speed)) lanes.Add((speed, at.X));
             foreach (var a in lanes)
                 foreach (var b in lanes)

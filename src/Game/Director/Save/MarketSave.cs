@@ -83,7 +83,7 @@ public sealed class MarketSave
     public string ovenProduct = "";                        // product id in the café oven
     public float ovenLeft;                                 // seconds of baking left
     public bool ovenReady;                                 // the oven's batch is done
-    public bool baristaBakes = true;                       // the barista bakes by herself
+    public bool baristaBakes = true;                       // unused, but older versions still read their own value
     public int floors = 1;                                 // storeys open (1 to 4)
     public int pinnedWeek;                                 // week whose paper is pinned
     public CatSave cat = new();                            // the shop cat
@@ -108,7 +108,7 @@ public sealed class MarketSave
     public int favourDate;                                 // local date of the favour counters, as yyyymmdd
     public int favours;                                    // favours used on favourDate
     public int expressUsed;                                // express deliveries used on favourDate
-    public int closesSinceAd;                              // days closed since the last full-screen advert
+    public int closesSinceAd;                              // unused, but older versions still read their own value
     public int tripleDays;                                 // days whose closing bonus was tripled
     public int cashUsed;                                   // cash favours taken on favourDate
     public bool openArch;                                  // the opening-milestone arch stands in front of the shop

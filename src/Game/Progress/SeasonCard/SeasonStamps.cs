@@ -45,7 +45,6 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
     /// The way to the next stamp.
     public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PerStamp : Points % SeasonPrizes.PerStamp;
-    public int FullPoints => Data.seasonAllowance;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
     /// Stamps whose gifts wait.

@@ -10,8 +10,6 @@ partial class EditLayer
     Button? shopTab, storedTab;
     bool storedShown;
 
-    public bool StoredRowShown => storedShown && storedArea is { Alive: true, ActiveInTree: true };
-
     public static int StoredGoods(UnitSave? row)
     {
         var goods = 0;

@@ -40,8 +40,6 @@ partial class Road
     readonly List<Car> cars = [];
     float nextCar;
 
-    public int CarCount => cars.Count;
-
     /// For the street's sounds: where a car is and how fast it passes, signed along x.
     public bool CarOnRoad(int index, out Vector3 at, out float velocity)
     {
