@@ -42,7 +42,8 @@ public class LimelightTests
                 shop.Wait(Frame);
                 foreach (var shopper in people.Shoppers)
                 {
-                    if (!stood.TryGetValue(shopper, out var from) || shopper.Node.Position is var to && (to - from).Length() < Step || shopper.Doors.Riding) continue;
+                    var to = shopper.Node.Position;
+                    if (!stood.TryGetValue(shopper, out var from) || (to - from).Length() < Step || shopper.Doors.Riding) continue;
                     if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{shopper.Rescue.Describe()} from {from}, seen from {view!.Node.Position}");
                 }
                 before.CopyFrom(view!);
@@ -55,7 +56,11 @@ public class LimelightTests
     {
         var (stood, covered, away, talks, hidden) = (0, 0, 0, 0, 0);
         for (var seed = 1; seed <= 5; seed++) Look(seed);
-        Assert.True(stood > 250 && covered < 0.1f * stood && away < 0.2f * stood && talks > 40 && hidden < 0.07f * stood, $"{stood} stood, {covered} under buttons, {away} turned away, {hidden} head before head, {talks} times two talked");
+        Assert.True(stood > 250, $"only {stood} stood about");
+        Assert.True(talks > 40, $"only {talks} times two talked");
+        Assert.True(covered < 0.1f * stood, $"{covered} of {stood} stood under buttons");
+        Assert.True(away < 0.2f * stood, $"{away} of {stood} turned away");
+        Assert.True(hidden < 0.07f * stood, $"{hidden} of {stood} stood head before head");
 
         void Look(int seed)
         {

@@ -203,7 +203,7 @@ public class EditTests
         var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
         Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.All.Count, director.State.Units(pasta)));
-        Assert.True(director.Editing.Layer.StoredRowShown);
+        Assert.True(World.Find("StoredRow") is { ActiveInTree: true });
         Assert.True(director.Editing.Build.UndoLast());
         Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.Units(pasta)));
     }
@@ -293,5 +293,19 @@ public class EditTests
         Assert.False(director.Hud.ModalOpen);
         shop.Host.Tap("Done");
         shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
+    }
+
+    /// However much other news waits for its turn.
+    [Fact]
+    public void What_cannot_be_done_is_explained_at_once()
+    {
+        using var shop = Open();
+        var (director, build) = (shop.Director, shop.Director.Editing.Build);
+        foreach (var news in new[] { "A", "B", "C" }) director.Hud.Toast(news);
+        var shelf = director.Grid.Units.First(unit => !unit.IsTill);
+        var seen = director.View.ToScreen(shelf.Node.Position);
+        build.BeginNew(shelf.Kind, new(seen.X, seen.Y));
+        build.EndNew(new(seen.X, seen.Y));
+        Assert.Equal("Burası dolu: yeşil bir yere bırak", shop.Toast);
     }
 }

@@ -13,5 +13,5 @@ public sealed record CatCoat(string Id, string Key, string Name, string C00, str
     public string Shown => Tr.Get(Key);
 
     /// Ginger from afar.
-    public bool Warm { get; } = Color.Hex(C00) is var fur && fur.R - fur.B > 0.3f;
+    public bool Warm { get; } = Color.Hex(C00).R - Color.Hex(C00).B > 0.3f;
 }

@@ -30,7 +30,9 @@ partial class TillView
 
     public bool RightBehind(Node body)
     {
-        if (!Clears || Shop.Till.Thanks.Shopper!.Node is var served && served == body) return false;
+        if (!Clears) return false;
+        var served = Shop.Till.Thanks.Shopper!.Node;
+        if (served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
         var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanks.Now && other.X > at.X ? WithBag : 1);

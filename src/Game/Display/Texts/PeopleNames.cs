@@ -92,7 +92,10 @@ public static class PeopleNames
         var pool = Pool(woman);
         var start = (hash & int.MaxValue) % pool.Length;
         for (var i = 0; i < pool.Length; i++)
-            if (pool[(start + i) % pool.Length] is var name && used?.Contains(name) != true) return name;
+        {
+            var name = pool[(start + i) % pool.Length];
+            if (used?.Contains(name) != true) return name;
+        }
         return pool[start];
     }
 

@@ -46,7 +46,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     }
 
     /// Units for the next medal; 0 once it is gold.
-    public static int NextAt(int sold) => TierOf(sold) is var tier && tier < Medals.Length ? Medals[tier] : 0;
+    public static int NextAt(int sold) => Medals.ElementAtOrDefault(TierOf(sold));
 
     /// Counts units sold at a till.
     public void Record(ProductDefinition? product, int units)

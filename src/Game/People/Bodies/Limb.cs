@@ -23,7 +23,8 @@ static class Limb
         var joint = root + along * share + aside * MathF.Sqrt(MathF.Max(0, thigh * thigh - share * share));
         Turn(upper, lower.Position, joint, 1);
         Turn(lower, end.Position, joint * 2 - root, 1);                   // straight first, then about the hinge
-        if (Vector3.Cross(aside, along) is var hinge && hinge.LengthSquared() > 0.5f)
+        var hinge = Vector3.Cross(aside, along);
+        if (hinge.LengthSquared() > 0.5f)
             lower.Turn(Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)));
         Turn(lower, end.Position, root + along * far, 1);
         if (weight >= 1) return;

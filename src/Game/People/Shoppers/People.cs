@@ -216,7 +216,11 @@ public sealed class People : Component
     }
 
     /// One after the other, as they came: together they would get stuck in the door.
-    public bool MayGoIn(int spot) => Array.IndexOf(spotTaken, true) is var first && (first < 0 || spot <= first);
+    public bool MayGoIn(int spot)
+    {
+        var first = Array.IndexOf(spotTaken, true);
+        return first < 0 || spot <= first;
+    }
 
     public void LeaveWaitSpot(int index)
     {

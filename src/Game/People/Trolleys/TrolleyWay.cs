@@ -36,7 +36,7 @@ public sealed class TrolleyWay
 
     void Run(Vector3 to)
     {
-        while ((to - points[^1]) is var left && left.Length() >= Step) points.Add(points[^1] + Vector3.Normalize(left) * Step);
+        while (Vector3.Distance(to, points[^1]) >= Step) points.Add(points[^1] + Vector3.Normalize(to - points[^1]) * Step);
     }
 
     public Vector3 At(float along)

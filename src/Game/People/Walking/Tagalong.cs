@@ -248,7 +248,10 @@ public sealed class Tagalong : Component
     {
         var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -InView : InView;
         foreach (var aside in (ReadOnlySpan<float>)[free, -free - MathF.CopySign(PastBasket, free)])
-            if (grownUp.Position + new Vector3(aside, 0, -BehindInLine) is var spot && !FloorBlocks.Blocked(spot, Room)) return spot;
+        {
+            var spot = grownUp.Position + new Vector3(aside, 0, -BehindInLine);
+            if (!FloorBlocks.Blocked(spot, Room)) return spot;
+        }
         return null;
     }
 

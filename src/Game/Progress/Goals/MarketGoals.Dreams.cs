@@ -47,8 +47,10 @@ partial class MarketGoals
         var level = shop.Progress.Level;
         if (!StaffRoles.Unlocked(StaffRole.Cashier, level)) yield return (ToHire(shop, StaffRole.Cashier), Upstairs.FromLevel);
         if (NextRoom(shop) is { } room) yield return room;
-        if (shop.OpenFloors is var floor && floor < ShopFloors.Count && ShopFloors.AllKeys[floor] is var storey)
+        var floor = shop.OpenFloors;
+        if (floor < ShopFloors.Count)
         {
+            var storey = ShopFloors.AllKeys[floor];
             var why = Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri");
             var (name, picture) = (ShopFloors.Name(floor), FloorPicture(shop, floor));
             yield return (new(GoalKind.Floor, $"floor_{floor}", name, why, storey.Price, picture, Level: storey.Level), storey.Level - 1);

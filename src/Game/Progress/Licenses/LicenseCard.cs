@@ -41,7 +41,8 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         rail = BuildRail(sheet, chains.ConvertAll(Entry), key =>
         {
             Voice?.Click();
-            if (ChainOfRail(key) is var picked && picked != openChain) ShowChain(picked, null);
+            var picked = ChainOfRail(key);
+            if (picked != openChain) ShowChain(picked, null);
         });
         sheet.Child("Rail")!.Active = chains.Count > 1;
         ShowChain(chain, focus, bought);

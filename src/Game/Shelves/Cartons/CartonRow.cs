@@ -173,8 +173,9 @@ public sealed partial class CartonRow : Component
         var least = ScreenHeight * Screen.Height;
         foreach (var slot in slots)
         {
-            if (PointOf(slot) is not { } at || Vector2.Distance(at, screen) is var far && far >= least) continue;
-            (best, least) = (slot.Product, far);
+            if (PointOf(slot) is not { } at) continue;
+            var far = Vector2.Distance(at, screen);
+            if (far < least) (best, least) = (slot.Product, far);
         }
         return best;
     }

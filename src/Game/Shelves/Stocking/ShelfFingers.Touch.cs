@@ -80,8 +80,11 @@ partial class ShelfFingers
     }
 
     /// Near the sign counts only where no compartment lies under the finger.
-    static bool SignTakes(Unit unit, in TapView view, Vector2 at, bool onSection) =>
-        unit.Sign.Touch(view, at, SignThumb, SignPad, out _) is var touch && (touch == NameTaps.On || touch == NameTaps.Near && !onSection);
+    static bool SignTakes(Unit unit, in TapView view, Vector2 at, bool onSection)
+    {
+        var touch = unit.Sign.Touch(view, at, SignThumb, SignPad, out _);
+        return touch == NameTaps.On || touch == NameTaps.Near && !onSection;
+    }
 
     /// Each frame while the finger is down.
     public void Hold(Vector2 at)

@@ -31,7 +31,8 @@ partial class ShelfFingers
         if (!unit.StockBanded) bandY = -1;
         else bandY = carried < 0 ? WantedRow() : unit.ClampBand(carried);
         TakeBase();
-        if (carried >= 0 && CartonShift() is var shift && Math.Abs(shift) > LeastShift)
+        var shift = carried < 0 ? 0 : CartonShift();
+        if (Math.Abs(shift) > LeastShift)
         {
             bandY = unit.ClampBand(bandY + shift);
             TakeBase();

@@ -139,7 +139,11 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -65), 124).Node.Index = 0;
     }
 
-    bool InSight(RectNode card) => card.Anchored.X + unitRow!.Anchored.X is var x && x > -CardStep && x < unitTray!.Area.Width;
+    bool InSight(RectNode card)
+    {
+        var x = card.Anchored.X + unitRow!.Anchored.X;
+        return x > -CardStep && x < unitTray!.Area.Width;
+    }
 
     static void NameOn(Node face, string name, float y)
     {

@@ -26,7 +26,8 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
             Juice.PopIn(button.Rect, 0.3f);
         }
         button.Rect.Anchored = at;
-        if (shortening.Gain > 0 is var gains && gains == worth) return;
+        var gains = shortening.Gain > 0;
+        if (gains == worth) return;
         worth = gains;
         UIBuild.SetColour(button, gains ? Palette.Sky : Palette.Disabled);
     }

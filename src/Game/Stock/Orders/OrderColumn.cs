@@ -61,7 +61,8 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
             var boxes = Shop.Ordering.Cart.CountOf(product => Departments.GroupOf(product) == group);
             (count.Text, count.Node.Parent!.Active) = (Number(boxes), boxes > 0);
         }
-        if (!missing.Alive || list.MissingCount is var lacking && lacking == missingShown) return;
+        var lacking = list.MissingCount;
+        if (!missing.Alive || lacking == missingShown) return;
         missingShown = lacking;
         missing.Text = Tr.F("Eksikler ({0})", lacking);
     }

@@ -46,7 +46,7 @@ public sealed class Postcard : Component
     public static float? Evening { get; private set; }
 
     /// It looks back at the town.
-    public static bool FromWater(string project) => Shots[project] is var shot && shot.Eye.Z > shot.At.Z;
+    public static bool FromWater(string project) => Shots[project].Eye.Z > Shots[project].At.Z;
 
     static RenderTexture? film;
 

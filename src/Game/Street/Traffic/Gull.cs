@@ -67,7 +67,8 @@ public sealed class Gull : Component
 
     void Stand()
     {
-        if (Nearest(Node.Position, out var away) is var near && near < (MenuDressing.Showing ? Tame : Hears))
+        var near = Nearest(Node.Position, out var away);
+        if (near < (MenuDressing.Showing ? Tame : Hears))
         {
             // before the title its wings would hide the neighbours' faces
             if (!MenuDressing.Showing && (near < Startles || dice.Value() < Shyness)) Leave(away);

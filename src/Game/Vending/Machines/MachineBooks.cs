@@ -68,7 +68,8 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     public IEnumerable<Finding> Check(int takings)
     {
         if (Data is not { } data) yield break;
-        if (takings > 0 && data.day == state.Day && data.today.Sum(static row => (long)row.takings) is var rows && rows != takings)
+        var rows = data.today.Sum(static row => (long)row.takings);
+        if (takings > 0 && data.day == state.Day && rows != takings)
             yield return $"the machines' rows add up to {Money.Logged(rows)}, and they took {Money.Logged(takings)}";
         foreach (var license in Licenses.Every)
             if (license.Vend && kept is { Broken: false } && state.Data.licenses.Contains(license.Id) != data.licences.Contains(license.Id))
