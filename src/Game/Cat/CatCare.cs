@@ -120,7 +120,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     /// At her bowl: by the time the page is written she is on her way.
     void PhotographFirst()
     {
-        if (State.Data.diary.Exists(static page => page.key == FirstMeal)) return;
+        if (Shop.Diary.Tells(FirstMeal)) return;
         Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
     }
 

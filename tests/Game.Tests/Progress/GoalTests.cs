@@ -34,7 +34,9 @@ public class GoalTests
         public bool QuickTillOpen { get; set; }
         public bool QuickTillDeclined => false;
         public Sprite? DecorPicture(string id) => null;
+        public bool OwnsDecor(string id) => paper.Data.decor.Contains(id);
         public bool OwnsProject(string id) => false;
+        public bool Employs(StaffRole role) => paper.Data.staff.Exists(member => member.role == role);
         public int RepStars => 2;
         public IReadOnlyList<int> StarAt => [10, 20, 50];
         public string ChallengeLine(WeekSave week) => "";

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TillPosts(Tills tills)
 {
     MarketDirector Shop => tills.Shop;
-    List<StaffSave> Staff => Shop.State.Data.staff;
+    List<StaffSave> Staff => Shop.Staff.Members;
 
     public int Of(Checkout? till) => tills.UnitOf(till)?.Counter?.Number ?? 0;
 

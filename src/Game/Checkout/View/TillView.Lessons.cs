@@ -23,7 +23,7 @@ partial class TillView
             Layer.Teach(null);
             return;
         }
-        if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Shop.Till.Payment.Method)) return;
+        if (State.Day > TaughtUntil || State.Seen("paid_" + Shop.Till.Payment.Method)) return;
         teaching = Shop.Till.Payment.Method;
         if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);

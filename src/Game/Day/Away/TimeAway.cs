@@ -89,7 +89,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     {
         if (hours < LeastHours) return 0;
         var days = MathF.Min(hours, MostHours) * DayAnHour;
-        return Maths.Round(days * ManagerShare * Math.Max(State.Data.avgTakings, LeastDay));
+        return Maths.Round(days * ManagerShare * Math.Max(State.UsualTakings, LeastDay));
     }
 
     int Watch(float hours) => hours < LeastHours || State.Data.lastProfit < 1 ? 0

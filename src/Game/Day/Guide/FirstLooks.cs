@@ -13,7 +13,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     float last;
 
     /// The player has seen it come, or has had it for long.
-    public bool Came(string what) => State.Day > DayOf(what) || State.Data.seen.Contains(what);
+    public bool Came(string what) => State.Day > DayOf(what) || State.Seen(what);
 
     public override void Morning() => last = Time.Real;
 

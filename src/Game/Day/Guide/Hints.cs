@@ -98,7 +98,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Told once in a shop's life, when what it is about can be seen.
     public bool Once(string key, string text, Func<Vector2?> place)
     {
-        if (!Shop.Day.Trading || !MayTeach || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
+        if (!Shop.Day.Trading || !MayTeach || State.Seen(key) || place() is not { } at || !InSight(at)) return false;
         return Tell(key, 60, Tr.Get(text), place, button: false) && State.Once(key);
     }
 
@@ -109,7 +109,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         foreach (var (key, button, text, after, when) in FirstHints)
         {
-            if (State.Data.seen.Contains(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
+            if (State.Seen(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
             if (TellAt(key, 60, Tr.Get(text), button)) return State.Once(key);
         }
         return false;

@@ -16,7 +16,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (State.Data.seen.Contains(Done)) return;
+        if (State.Seen(Done)) return;
         if (Camera.Raised)
         {
             State.Once(Done);

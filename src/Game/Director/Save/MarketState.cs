@@ -32,11 +32,16 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty(Key);
     }
 
+    /// Of a day, in cents; 0 until the first is over.
+    public int UsualTakings => Data.avgTakings;
+
+    public bool Seen(string mark) => Data.seen.Contains(mark);
+
     /// The save remembers that the player saw or did this; true the first time.
-    public bool Once(string seen)
+    public bool Once(string mark)
     {
-        if (Data.seen.Contains(seen)) return false;
-        Data.seen.Add(seen);
+        if (Seen(mark)) return false;
+        Data.seen.Add(mark);
         MarkDirty();
         return true;
     }

@@ -149,7 +149,7 @@ public sealed partial class Activities : Feature
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive)
             marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
         mark.Node.Position = at;
-        if (!told && !State.Data.seen.Contains(explained[one.Floor])) Explain(one.Floor, at);
+        if (!told && !State.Seen(explained[one.Floor])) Explain(one.Floor, at);
     }
 
     void Explain(int floor, Vector3 at)

@@ -83,7 +83,7 @@ sealed class GardenRoutine : Routine
     /// A flower has opened in every pot, drops run down the clay, and the bird sits on the can.
     internal static bool Freshness(MarketDirector shop, Node place, string pots)
     {
-        foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < shop.State.Data.garden.Count))
+        foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < Pots.Most))
         {
             var kind = pot % petals.Length;
             var dice = new Dice(pot + 5);

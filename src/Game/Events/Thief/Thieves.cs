@@ -153,7 +153,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
             Hud.Toast(who.Knocked == 0
                 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot)
                 : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
-            if (!State.Data.diary.Exists(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
+            if (!Shop.Diary.Pages.Any(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
                 Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
         }
         else if (who.Caught)

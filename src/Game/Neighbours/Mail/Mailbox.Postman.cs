@@ -47,7 +47,7 @@ partial class Mailbox
     /// In the door, with the letter in his hand: at the counter he stands behind what lies there.
     void PhotographFirst()
     {
-        if (!State.Data.seen.Contains(PostmanSeen)) Shop.Photos.TakeAhead(PostmanSeen, PhotoSubject.Of(postman?.Node));
+        if (!State.Seen(PostmanSeen)) Shop.Photos.TakeAhead(PostmanSeen, PhotoSubject.Of(postman?.Node));
     }
 
     void LetterLanded()

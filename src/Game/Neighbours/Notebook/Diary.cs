@@ -3,17 +3,20 @@ namespace Pennyway;
 /// The shop's diary: what it will remember of its days, a page for each.
 public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
-    const int Pages = 80;                                                 // at most
+    const int Most = 80;                                                  // pages
 
     /// Before the key of a page that had to make room: a first sale comes once in a shop's life.
     const string Torn = "page_";
+
+    public IReadOnlyList<DiaryEntry> Pages => State.Data.diary;
+    public bool Tells(string key) => State.Data.diary.Exists(page => page.key == key);
 
     /// Writes once for each key, and answers the new page. A record may be rewritten, silently.
     /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise,
     /// by a photograph for which everybody poses or by the morning's note.
     public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
     {
-        var diary = State.Data.diary ??= [];
+        var diary = State.Data.diary;
         if (diary.Find(entry => entry.key == key) is { } known)
         {
             if (!rewrite) return null;
@@ -22,11 +25,11 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
             return null;
         }
 
-        if (!rewrite && State.Data.seen.Contains(Torn + key)) return null;
+        if (!rewrite && State.Seen(Torn + key)) return null;
         var page = new DiaryEntry { key = key, text = text, icon = icon, day = State.Day, lang = Tr.Language };
         diary.Add(page);
-        foreach (var old in diary.Take(diary.Count - Pages)) State.Once(Torn + old.key);
-        if (diary.Count > Pages) diary.RemoveRange(0, diary.Count - Pages);
+        foreach (var old in diary.Take(diary.Count - Most)) State.Once(Torn + old.key);
+        if (diary.Count > Most) diary.RemoveRange(0, diary.Count - Most);
         State.MarkDirty();
         if (rewrite) return page;
 

@@ -38,7 +38,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     /// `back`: shows the card again after a photograph was held up.
     public void Show(RectNode card, Action back)
     {
-        entries = [.. Shop.State.Data.diary ?? []];
+        entries = [.. Shop.Diary.Pages];
         spread = heldUp ? Math.Min(spread, Spreads - 1) : Spreads - 1;
         heldUp = false;
         moments = new(Shop, () =>

@@ -292,7 +292,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     void DropOldest()
     {
-        foreach (var page in State.Data.diary.Where(page => !string.IsNullOrEmpty(page.photo)).Reverse().Skip(Kept))
+        foreach (var page in Shop.Diary.Pages.Where(page => !string.IsNullOrEmpty(page.photo)).Reverse().Skip(Kept))
         {
             Files.Delete(Path.Combine(Folder, page.photo!));
             page.photo = null;

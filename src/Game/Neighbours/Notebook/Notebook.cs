@@ -89,7 +89,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
 
     void OpenDiary()
     {
-        if (State.Data.diary.Count > 0) DropOldPhotos();
+        if (Shop.Diary.Pages.Count > 0) DropOldPhotos();
         else
         {
             var first = State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım.";
@@ -107,7 +107,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     void DropOldPhotos()
     {
         if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None } || OldSaves.Any) return;
-        var kept = State.Data.diary.Select(page => page.photo).ToHashSet();
+        var kept = Shop.Diary.Pages.Select(page => page.photo).ToHashSet();
         foreach (var file in Files.In(DiaryPhotos.Folder))
         {
             var name = Path.GetFileName(file);

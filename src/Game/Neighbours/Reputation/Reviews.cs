@@ -61,7 +61,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     {
         var opinion = shopper.Opinion;
         if (!Open || shopper.Stars < 1 || !ReviewReasons.Known(opinion.ReviewChoose(shopper.Stars))) return;
-        var staff = State.Data.staff.Select(static member => member.name ?? "");
+        var staff = Shop.Staff.Members.Select(static member => member.name ?? "");
         var signers = Book.recent.Select(static note => Signed(note)[^1]);
         string[] taken = [.. staff, .. signers];
         var worn = shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null;

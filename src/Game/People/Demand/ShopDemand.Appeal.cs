@@ -31,7 +31,7 @@ partial class ShopDemand
     public void Apply()
     {
         Measure(shop.Grid, shop.State.Day);
-        var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + TownProjects.AppealEach * shop.State.Data.projects.Count;
+        var appeal = 1 + DecorAppeal * shop.Decorating.Owned + TownProjects.AppealEach * shop.Projects.Owned;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
         appeal *= shop.Features.Appeal;
         appeal *= shop.State.Day <= firstDays.Length ? firstDays[Math.Max(shop.State.Day, 1) - 1] : 1;

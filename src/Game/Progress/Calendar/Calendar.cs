@@ -70,7 +70,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 
         void Diary()
         {
-            var pages = State.Data.diary.Where(page => page.day == day);
+            var pages = Shop.Diary.Pages.Where(page => page.day == day);
             foreach (var page in pages.Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         }
 

@@ -15,7 +15,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
 
     public bool Shown => State.Day >= FromDay && !Shop.Guided;
 
-    public int Cash => Math.Max(LeastCash, State.Data.avgTakings / (CashShare * CashStep) * CashStep);
+    public int Cash => Math.Max(LeastCash, State.UsualTakings / (CashShare * CashStep) * CashStep);
     public int CashLeft => Math.Max(0, CashADay - Shop.Favours.CashTaken);
     public bool CashReady => CashLeft > 0 && Shop.Favours.Ready(Favours.FreeCash);
 

@@ -42,7 +42,9 @@ public interface IShopView
     bool QuickTillDeclined { get; }
 
     Sprite? DecorPicture(string id);
+    bool OwnsDecor(string id);
     bool OwnsProject(string id);
+    bool Employs(StaffRole role);
 
     int RepStars { get; }
     IReadOnlyList<int> StarAt { get; }

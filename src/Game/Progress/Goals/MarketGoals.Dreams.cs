@@ -39,7 +39,7 @@ partial class MarketGoals
 
     /// One good day from it: half of what the till takes is left in the evening.
     static bool Near(IShopView shop, Goal dream) =>
-        dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings / 2);
+        dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.UsualTakings / 2);
 
     /// The next of each kind, with the level from which it is talked about.
     static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)

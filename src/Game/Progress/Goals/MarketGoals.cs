@@ -153,11 +153,11 @@ public static partial class MarketGoals
         GoalKind.Floor => NumberIn(goal.Id) is { } floor && floor < shop.OpenFloors,
         GoalKind.Room => NextRoom(shop)?.Goal.Id != goal.Id,
         GoalKind.Project => shop.OwnsProject(goal.Id["project_".Length..]),
-        GoalKind.Decor => shop.State.Data.decor.Contains(goal.Id["decor_".Length..]),
+        GoalKind.Decor => shop.OwnsDecor(goal.Id["decor_".Length..]),
         GoalKind.Upgrade => OwnsUpgrade(shop, goal.Id),
         GoalKind.Quest => shop.QuestGoalMet(goal.Id),
         GoalKind.Treat => !shop.Treats.Any(treat => treat.Id == goal.Id),
-        GoalKind.Helper => shop.State.Data.staff.Exists(member => goal.Id == HelperId(member.role)),
+        GoalKind.Helper => StaffRoles.Offered.Any(role => goal.Id == HelperId(role) && shop.Employs(role)),
         _ => false,
     };
 
@@ -180,14 +180,13 @@ public static partial class MarketGoals
     {
         foreach (var role in StaffRoles.Offered)
         {
-            if (!StaffRoles.Unlocked(role, shop.Progress.Level) || Employs(shop, role) || !HasWork(shop, role)) continue;
+            if (!StaffRoles.Unlocked(role, shop.Progress.Level) || shop.Employs(role) || !HasWork(shop, role)) continue;
             if (shop.CanAfford(WagesAhead * StaffRoles.BaseWage(role))) return ToHire(shop, role) with { Title = Tr.F("{0} bul", role) };
         }
         return null;
     }
 
     static bool HasWork(IShopView shop, StaffRole role) => role != StaffRole.Barista || shop.OpenFloors > ShopFloors.Of(StorageKind.Cafe);
-    static bool Employs(IShopView shop, StaffRole role) => shop.State.Data.staff.Exists(member => member.role == role);
     public static string HelperId(StaffRole role) => $"helper_{role}";
 
     static Goal ToHire(IShopView shop, StaffRole role)
@@ -249,12 +248,12 @@ public static partial class MarketGoals
     }
 
     /// Somebody at the first till helps more.
-    static bool WantsQuickTill(IShopView shop) => !shop.QuickTillDeclined && Employs(shop, StaffRole.Cashier);
+    static bool WantsQuickTill(IShopView shop) => !shop.QuickTillDeclined && shop.Employs(StaffRole.Cashier);
 
     /// Never for most of a purse that goods have to be bought from.
     static Goal? ForDecor(IShopView shop)
     {
-        var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(item.Id));
+        var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.OwnsDecor(item.Id));
         if (open.MinBy(item => item.Price) is not { } next || !shop.CanAfford(2L * next.Price)) return null;
         return new(GoalKind.Decor, "decor_" + next.Id, next.Name, Tr.Get("Süs · müşteri getirir"), next.Price, shop.Catalog.Icon("flower"));
     }

@@ -52,7 +52,9 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool QuickTillOpen => shop.QuickTill.Bought;
     public bool QuickTillDeclined => shop.QuickTill.Declined;
     public Sprite? DecorPicture(string id) => shop.Decor.IfAlive?.Picture(id);
+    public bool OwnsDecor(string id) => State.Data.decor.Contains(id);
     public bool OwnsProject(string id) => State.Data.projects.Contains(id);
+    public bool Employs(StaffRole role) => shop.Staff.Employs(role);
 
     // Good name, week and neighbours
     public int RepStars => shop.Reputation.Stars;

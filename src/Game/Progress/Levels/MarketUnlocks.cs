@@ -76,7 +76,7 @@ public static class MarketUnlocks
         if (level > TaskTable.ContentLevel)
         {
             if ((level - TaskTable.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
-            Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(TaskTable.LevelGift(level, shop.State.Data.avgTakings))));
+            Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(TaskTable.LevelGift(level, shop.State.UsualTakings))));
         }
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++)
             if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));

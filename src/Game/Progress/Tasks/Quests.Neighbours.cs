@@ -163,7 +163,7 @@ partial class Quests
         if (level <= TaskTable.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
         book.giftLevel = level;
         MarkQuests();
-        Shop.Purse.Earn(TaskTable.LevelGift(level, State.Data.avgTakings), MoneyReason.LevelGift);
+        Shop.Purse.Earn(TaskTable.LevelGift(level, State.UsualTakings), MoneyReason.LevelGift);
         if (TaskTable.MasterStars(level) == 0 || (level - TaskTable.ContentLevel) % 5 != 0) return;
         var page = Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level));
         Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), page, "star");

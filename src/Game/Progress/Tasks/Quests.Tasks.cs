@@ -20,7 +20,7 @@ partial class Quests
     int shelfTotal;
 
     int Goods(string key) => shelfGoods.GetValueOrDefault(key);
-    int DayMoney => Math.Max(State.Data.avgTakings, DayMoneyBase + DayMoneyLevel * Math.Min(Progress.Level, DayMoneyLevels));
+    int DayMoney => Math.Max(State.UsualTakings, DayMoneyBase + DayMoneyLevel * Math.Min(Progress.Level, DayMoneyLevels));
 
     void ReadShelves()
     {
@@ -76,7 +76,7 @@ partial class Quests
     float DayRate(QuestsSave book, string key)
     {
         int level = Progress.Level;
-        var takings = key == Deeds.Takings ? State.Data.avgTakings : 0;
+        var takings = key == Deeds.Takings ? State.UsualTakings : 0;
         float usual = takings >= 1 ? takings : TaskTable.Fallback(key, level);
         if (key.StartsWith("sell_", StringComparison.Ordinal))
         {

@@ -164,7 +164,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Card.PointAt(unit, PointOf);
         }, Shop).Real();
 
-        bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null && Stocked(unit);
+        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.Held == null && Stocked(unit);
     }
 
     static bool Stocked(Unit unit) => unit.Sections.All(static section => !section.IsEmpty);

@@ -91,7 +91,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
 
     // What the player has learned ---------------------------------------------------------------------------------------
 
-    bool Seen(string key) => State.Data.seen.Contains(key);
+    bool Seen(string key) => State.Seen(key);
 
     void Visit()
     {

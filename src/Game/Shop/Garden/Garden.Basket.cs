@@ -87,7 +87,7 @@ partial class Garden
     /// After the first three harvests.
     void TellBasketOnce()
     {
-        if (Array.Find(basketTold, mark => !State.Data.seen.Contains(mark)) is not { } untold) return;
+        if (Array.Find(basketTold, mark => !State.Seen(mark)) is not { } untold) return;
         State.Once(untold);
         State.Once(BasketSeen);
         Shop.Later(HintAfter, () =>

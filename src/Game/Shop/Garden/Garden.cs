@@ -285,7 +285,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Refresh(animate: true);
             Sounds.Pickup();
         });
-        if (!State.Data.seen.Contains(basketTold[^1]))
+        if (!State.Seen(basketTold[^1]))
             Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(Deeds.Harvest);
         var photo = new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small);

@@ -38,7 +38,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             if (i % across == 0) row = Sized(Row(rows, 20), 0, 0);
             Piece(row, DecorCatalog.All[i], i);
         }
-        var owned = Shop.State.Data.decor.Count;
+        var owned = Shop.Decorating.Owned;
         var each = Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100));
         Line(rows, owned < 1 ? each : Appeal(owned), PlainText, SoftInk);
     }

@@ -47,6 +47,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         Hud.Tell(NewsAt.Decor, waiting);
     }
 
+    public int Owned => State.Data.decor.Count;
     public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);
 
     /// `tried`: a piece that stands in the shop at once.

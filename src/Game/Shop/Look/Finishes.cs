@@ -57,7 +57,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     /// Free, in use on some storey, or bought before.
     bool Owns(int index, int price, Func<int, int> on, Func<int, string> key)
     {
-        if (price <= 0 || State.Data.seen.Contains(key(index))) return true;
+        if (price <= 0 || State.Seen(key(index))) return true;
         for (var floor = 0; floor < ShopFloors.Count; floor++) if (on(floor) == index) return true;
         return false;
     }

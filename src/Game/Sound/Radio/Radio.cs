@@ -24,7 +24,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
 
     public override bool Hint()
     {
-        if (State.Day <= 1 || Shop.ViewFloor != 0 || State.Data.seen.Contains(Known)) return false;
+        if (State.Day <= 1 || Shop.ViewFloor != 0 || State.Seen(Known)) return false;
         return Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(OverIt));
     }
 

@@ -32,12 +32,14 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
+    public int Tickets => State.Data.expressTickets;
+
     public bool MayHurry
     {
         get
         {
             if (Shop.Guided || !VanOnWay || AtKerb || hurry || !(VanSecondsLeft > WorthAHurry)) return false;
-            return State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express);
+            return Tickets > 0 || Shop.Favours.Ready(Favours.Express);
         }
     }
 
@@ -49,14 +51,14 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     public void Hurry()
     {
         if (!MayHurry) return;
-        if (State.Data.expressTickets < 1)
+        if (Tickets < 1)
         {
             Shop.Favours.Ask(Favours.Express, () => Come(Tr.Get("Kamyonet kestirmeden geliyor!")));
             return;
         }
         State.Data.expressTickets--;
         State.MarkDirty();
-        Come(Tr.F("Ekspres bilet: kamyonet geliyor ({0} bilet kaldı)", State.Data.expressTickets));
+        Come(Tr.F("Ekspres bilet: kamyonet geliyor ({0} bilet kaldı)", Tickets));
 
         void Come(string told)
         {

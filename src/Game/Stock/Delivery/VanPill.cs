@@ -47,7 +47,7 @@ sealed class VanPill : HudPart
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);
         if (whole > 0) goesAt = Time.Real + AtDoor;
-        var (early, ticket) = (Shop.State.Day <= AlwaysUntil, Shop.State.Data.expressTickets > 0);
+        var (early, ticket) = (Shop.State.Day <= AlwaysUntil, Shop.Deliveries.Tickets > 0);
         var awaited = seconds.HasValue && Shop.Stock.Awaited || early && ticket;
         if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown && awaited == hurryOffered) return;

@@ -16,7 +16,7 @@ partial class Ordering
         get
         {
             int clerk = 0, manager = 0;
-            foreach (var member in State.Data.staff)
+            foreach (var member in Shop.Staff.Members)
             {
                 if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || Shop.Staff.IsPaused(member)) continue;
                 if (member.role == StaffRole.Clerk) clerk = Math.Max(clerk, ClerkDiscount(member.smile));
@@ -29,7 +29,7 @@ partial class Ordering
     /// An order is work for every clerk and manager on duty, though only the best of each bring its price down.
     void CountAsWork()
     {
-        foreach (var member in State.Data.staff)
+        foreach (var member in Shop.Staff.Members)
             if (member.role is StaffRole.Clerk or StaffRole.Manager && !Shop.Staff.IsPaused(member)) Shop.Staff.Worked(member);
     }
 

@@ -137,7 +137,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// Once in a shop's life.
     public override bool Hint()
     {
-        if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Data.seen.Contains(OfferedOnce) || Perch() == null) return false;
+        if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Seen(OfferedOnce) || Perch() == null) return false;
         State.Once(OfferedOnce);
         var told = Tr.Get("Muhabbet kuşu sipariş toplamana yardım eder: tüneğine dokun");
         Shop.Hints.Tell(OfferedOnce, HintRest, told, Perch, button: false);
