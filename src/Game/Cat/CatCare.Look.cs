@@ -32,7 +32,7 @@ partial class CatCare
     public override bool OpenWaiting()
     {
         if (Met) return false;
-        if (!Shop.Quiet || Camera.Busy || Shop.Guided || Shop.Naming.Greeting || string.IsNullOrEmpty(State.Data.shopName))
+        if (!Shop.Quiet || Camera.Busy || Shop.Guided || Shop.Naming.Greeting || !Shop.Naming.Named)
         {
             offerAt = -1;
             return false;

@@ -106,8 +106,8 @@ partial class Bakery
         }
 
         var placesLeft = FreePlaces() > waiting;
-        var (budget, pace) = OvenDay.After(sold, worth, MeanTray());
-        var today = new OvenDay(TimeLeft(), Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), pace);
+        var (budget, mostAhead) = OvenDay.After(sold, worth, MeanTray());
+        var today = new OvenDay(TimeLeft(), Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), mostAhead);
         foreach (var pastry in pastries) pastry.Judge(Rules, today, placesLeft && FindsPlace(pastry));
     }
 

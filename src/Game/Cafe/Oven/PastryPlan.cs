@@ -107,7 +107,7 @@ public sealed class PastryPlan(ProductDefinition product)
     StockReason HeldBack(in OvenDay day)
     {
         if (day.Left < LateFrom && (Have > 0 || SoldToday < 1)) return StockReason.Late;
-        if (Ahead && day.Ahead >= day.Pace) return StockReason.Paced;
+        if (Ahead && day.Ahead >= day.MostAhead) return StockReason.Paced;
         return !Urgent && day.Spent >= day.Budget ? StockReason.Budget : StockReason.None;
     }
 
@@ -177,16 +177,16 @@ public enum OvenRest
 
 /// What the barista may bake today. Trays ahead of demand are few, and their cost follows what pastries brought yesterday.
 /// Amounts in cents, the time in seconds.
-public readonly record struct OvenDay(float Left, int Spent, int Budget, int Ahead, int Pace)
+public readonly record struct OvenDay(float Left, int Spent, int Budget, int Ahead, int MostAhead)
 {
     const int LeastBudget = 4000;
-    const int LeastPace = 2;
+    const int LeastAhead = 2;                                             // trays
     const float BudgetShare = 2;                                          // of what pastries brought yesterday
 
-    public static (int Budget, int Pace) After(int soldYesterday, int worthYesterday, float meanTray)
+    public static (int Budget, int MostAhead) After(int soldYesterday, int worthYesterday, float meanTray)
     {
         var budget = (int)MathF.Round(worthYesterday * BudgetShare);
         var trays = (int)MathF.Ceiling(soldYesterday / MathF.Max(1, meanTray) - 0.0001f);
-        return (Math.Max(LeastBudget, budget), Math.Max(LeastPace, trays + 1));
+        return (Math.Max(LeastBudget, budget), Math.Max(LeastAhead, trays + 1));
     }
 }

@@ -6,12 +6,17 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public const string DefaultName = "Pennyway";                         // the game's own
     static readonly string[] defaults = [DefaultName, "Penny Way", "Bright Lane"];     // the last two in old saves
     public const int LongestName = 22;
-    const float LookRound = 1.2f, GreetingSeconds = 4.6f, GreetingHeard = 0.8f, NameAfter = 1.2f;
+    const float LookRound = 1.2f;                                         // seconds
+    const float GreetingSeconds = 4.6f;
+    const float GreetingHeard = 0.8f;                                     // seconds until a tap goes on
+    const float NameAfter = 1.2f;                                         // seconds
 
     bool greeting;                                                        // the first morning's hello comes before the guide
     float calmSince = -1;
 
     public bool Greeting => greeting;
+
+    public bool Named => !string.IsNullOrEmpty(State.Data.shopName);
 
     /// As the player called it; null as long as it has no name of its own.
     public string? Given => State.Data.shopName is { Length: > 0 } name && !defaults.Contains(name) ? name : null;
@@ -21,7 +26,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (!string.IsNullOrEmpty(State.Data.shopName)) return;
+        if (Named) return;
         greeting = State.Day <= 1 && Progress.Level <= 1 && Shop.Guided;
         calmSince = -1;
         if (!greeting) Shop.Later(NameAfter, Open);
@@ -44,21 +49,21 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             if (calm >= LookRound) Shop.CatCare.Meet();
         }
         else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce ona bir isim verelim."));
-        else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) Open();        // a tap goes on
+        else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) Open();
     }
 
     void Open()
     {
         greeting = false;
         Hud.Coach(null);
-        if (string.IsNullOrEmpty(State.Data.shopName)) Ask(firstMorning: true);
+        if (!Named) Ask(firstMorning: true);
     }
 
     public void Ask(bool firstMorning, Action? back = null) => new NamingCard(this).Show(firstMorning, back);
 
     public void Rename(string name)
     {
-        var first = string.IsNullOrEmpty(State.Data.shopName);
+        var first = !Named;
         name = ShelfSigns.CleanName(name, LongestName);
         State.Data.shopName = name.Length == 0 ? DefaultName : name;
         State.MarkDirty();
