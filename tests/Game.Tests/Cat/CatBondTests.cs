@@ -48,4 +48,18 @@ public class CatBondTests
         }
         Assert.InRange(found, 20, 50);
     }
+
+    /// Drawn from the same numbers, the chores on such days would always be the first of their list.
+    [Fact]
+    public void A_find_says_nothing_about_what_else_the_morning_draws()
+    {
+        using var shop = new PaperShop();
+        List<float> draws = [];
+        for (shop.Data.day = 1; shop.Data.day <= 1000; shop.Data.day++)
+        {
+            shop.Data.cat = new() { points = 49 };
+            if (new CatBond(shop.State).MorningFind() != null) draws.Add(DayDice.For(DayDice.MorningRoutines, shop.Data.day).Value());
+        }
+        Assert.InRange(draws.Average(), 0.45f, 0.55f);
+    }
 }

@@ -3,7 +3,12 @@ namespace Pennyway;
 /// Chance that a restart doesn't change: for one purpose a day always draws the same.
 static class DayDice
 {
-    public const int Spills = 1, Rush = 2, Thief = 3;
+    public const int Spills = 1;
+    public const int Rush = 2;
+    public const int Thief = 3;
+    public const int MorningRoutines = 4;
+    public const int EveningRoutines = 5;
+    public const int Carton = 6;
 
     const int Purposes = 64;
 

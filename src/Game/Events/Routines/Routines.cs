@@ -168,7 +168,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
         if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
-        Draw(evening: false, Record.morning, Record.lastMorning, 7919);
+        Draw(evening: false, Record.morning, Record.lastMorning, DayDice.MorningRoutines);
         return Record.morning;
     }
 
@@ -193,7 +193,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay) Record.evening.Add(RoutineIds.Cat);
         else if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
-        Draw(evening: true, Record.evening, Record.lastEvening, 6151);
+        Draw(evening: true, Record.evening, Record.lastEvening, DayDice.EveningRoutines);
         return Record.evening;
     }
 
@@ -222,9 +222,9 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     const string FirstTidy = "tidy_first";
 
     /// The same for the whole day; yesterday's only when there is nothing else. What opens the shop or locks it comes last.
-    void Draw(bool evening, List<int> into, List<int> yesterday, int seed)
+    void Draw(bool evening, List<int> into, List<int> yesterday, int purpose)
     {
-        var dice = new Dice(State.Day * seed + 17);
+        var dice = DayDice.For(purpose, State.Day);
         List<int> left = [.. kinds.Where(Due).Select(kind => kind.Id)];
         while (into.Count < Most && left.Count > 0)
         {
@@ -273,7 +273,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         ProductDefinition[] sold = [.. sections.Where(Sells).Select(section => section.Product!).Distinct()];
         if (sold.Length == 0) return null;
         var scarce = sold.OrderBy(Shop.Stock.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
-        var goods = scarce[new Dice(State.Day * 7919 + 17).Range(0, scarce.Length)];
+        var goods = scarce[DayDice.For(DayDice.Carton, State.Day).Range(0, scarce.Length)];
         (Record.boxProduct, Record.boxUnits) = (goods.Id, Units(goods));
         State.MarkRoutinesDirty();
         return goods;
