@@ -17,7 +17,7 @@ partial class ReportCard
 
     void Help(RectNode row, Action<RectNode> open)
     {
-        const float size = 38;
+        const float size = 34;                                             // as close as lines get on a full receipt
         var place = Room(row, size, size);
         place.Index = 1;                                                  // right after the words
         var area = UIBuild.Rect("Help", place).Add(new Image { Color = Clear });
@@ -25,7 +25,7 @@ partial class ReportCard
         var disc = UIBuild.Panel("Disc", area.Node, HelpDisc, raycast: false);
         if (disc.Node.Get<RoundedFit>() is { } corners) corners.MaxRadius = RoundedFit.Full;
         UIBuild.Anchor(disc.Rect, Middle, default, new(size));
-        var mark = UIBuild.Text("Mark", disc.Node, "?", 30, Color.White);
+        var mark = UIBuild.Text("Mark", disc.Node, "?", 27, Color.White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect);
         area.Node.Add(new Button { Target = disc, Clicked = () => open(sheet!) });
