@@ -38,7 +38,9 @@ public class GoalTests
         public bool OwnsProject(string id) => false;
         public bool Employs(StaffRole role) => paper.Data.staff.Exists(member => member.role == role);
         public int RepStars => 2;
+        public int RepPoints => paper.Data.reputation;
         public IReadOnlyList<int> StarAt => [10, 20, 50];
+        public WeekSave Week => paper.Data.week;
         public string ChallengeLine(WeekSave week) => "";
         public QuestSave? ChipQuest => null;
         public bool QuestGoalMet(string goalId) => false;

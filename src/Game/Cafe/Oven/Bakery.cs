@@ -12,6 +12,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     /// Only while the café is open.
     public Oven? Oven => Shop.Cafe.Bar?.Oven;
+    public bool Holds(ProductDefinition pastry) => State.Data.ovenProduct == pastry.Id;
 
     public BakeSettings Rules => field ??= ReadRules();
 

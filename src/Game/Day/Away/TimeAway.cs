@@ -92,8 +92,8 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         return Maths.Round(days * ManagerShare * Math.Max(State.UsualTakings, LeastDay));
     }
 
-    int Watch(float hours) => hours < LeastHours || State.Data.lastProfit < 1 ? 0
-        : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * State.Data.lastProfit));
+    int Watch(float hours) => hours < LeastHours || Shop.Book.LastProfit < 1 ? 0
+        : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * Shop.Book.LastProfit));
 
     public bool MayDouble => Record is { awayOwed: > 0, awayDoubled: false } && Shop.Favours.Ready(Favours.Away);
 

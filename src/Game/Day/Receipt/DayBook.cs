@@ -35,6 +35,9 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Sales.Rating, StockStart = StockWorth(),
     };
 
+    /// Of the last day, in cents; 0 if it lost money.
+    public int LastProfit => State.Data.lastProfit;
+
     /// All goods on shelves and on the way there, in cartons, in hand and on order, at what they cost. In cents.
     public int StockWorth()
     {
@@ -43,11 +46,11 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
             foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Owned;
         foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
         if (State.Held is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
-        foreach (var regular in State.Data.regulars) cents += Shop.Prices.UnitCost(Catalog.Product(regular.request)) * regular.requestKept;
-        foreach (var order in State.Data.orders)
+        foreach (var regular in Shop.Regulars.Known) cents += Shop.Prices.UnitCost(Catalog.Product(regular.request)) * regular.requestKept;
+        foreach (var order in Shop.Orders.Rows)
         {
             if (order.units < 1) continue;
-            var paid = State.Data.ordersPaid.Where(row => row.product == order.product).Sum(row => row.units);
+            var paid = Shop.Orders.Paid(order.product);
             cents += paid > 0 ? paid : order.units * Shop.Prices.BoxCost(Catalog.Product(order.product));
         }
         return Maths.Round(cents);

@@ -197,7 +197,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             if (int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)) Keep(key[..colon], index);
         }
         for (int index = Regulars.LetterAt.Length - 1; index >= 0; index--)      // older than the order
-            for (int i = State.Data.regulars.Count - 1; i >= 0; i--) Keep(State.Data.regulars[i].id, index);
+            for (int i = Shop.Regulars.Known.Count - 1; i >= 0; i--) Keep(Shop.Regulars.Known[i].id, index);
         return kept;
 
         void Keep(string? id, int index)

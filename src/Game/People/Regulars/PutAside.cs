@@ -14,7 +14,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     float lookAt;
 
     /// Units in the bags behind the counter, each with a name on it.
-    public int Kept => State.Data.regulars.Sum(row => row.requestKept);
+    public int Kept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
     /// What regulars come for, today or tomorrow, the shop hasn't got, and the wholesaler could still bring.
     public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking =>
@@ -52,7 +52,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < lookAt) return;
         lookAt = Time.Now + LookEvery;
-        foreach (var row in State.Data.regulars)
+        foreach (var row in Shop.Regulars.Known)
         {
             if (row.requestDay != State.Day || row.requestKept >= row.requestCount) continue;
             if (Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
@@ -70,7 +70,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
                 bag.Drop();
                 bags[i] = null;
             }
-        foreach (var row in State.Data.regulars)
+        foreach (var row in Shop.Regulars.Known)
         {
             if (row.requestKept <= 0 || Array.Exists(bags, bag => bag?.For.Id == row.id)) continue;
             if (Array.IndexOf(bags, null) is not (>= 0 and var hook)) return;
@@ -232,7 +232,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        foreach (var row in State.Data.regulars)
+        foreach (var row in Shop.Regulars.Known)
             if (row.requestKept > 0 && (row.request == null || row.requestKept > row.requestCount))
                 yield return $"{row.requestKept} of {row.requestCount} {row.request} lie ready for {row.id}";
     }

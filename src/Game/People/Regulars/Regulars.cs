@@ -22,13 +22,14 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public static string[] Titles => Tr.All(TitlesKeys)!;
 
     public IReadOnlyList<RegularDefinition> All => catalog.Regulars;
+    public List<RegularSave> Known => state.Data.regulars;
     public RegularDefinition? Find(string? id) => catalog.Regulars.Find(regular => regular.Id == id);
 
     public RegularSave? Of(RegularDefinition? regular, bool create = false)
     {
         if (regular == null) return null;
-        var row = state.Data.regulars.Find(other => other.id == regular.Id);
-        if (row == null && create) state.Data.regulars.Add(row = new() { id = regular.Id });
+        var row = Known.Find(other => other.id == regular.Id);
+        if (row == null && create) Known.Add(row = new() { id = regular.Id });
         return row;
     }
 
@@ -131,12 +132,12 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         return after - before;
     }
 
-    public int Unread => state.Data.regulars.Sum(row => Math.Max(0, row.unread));
+    public int Unread => Known.Sum(row => Math.Max(0, row.unread));
 
     /// The oldest letter nobody has read.
     public bool NextUnread(out RegularDefinition? regular, out int letter)
     {
-        foreach (var row in state.Data.regulars)
+        foreach (var row in Known)
         {
             if (row.unread < 1 || Find(row.id) is not { } known) continue;
             (regular, letter) = (known, row.letters - row.unread);

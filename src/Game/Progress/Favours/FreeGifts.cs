@@ -69,10 +69,9 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
         {
             kept!.Data.ticketDate = Favours.Today;
             kept.Mark();
-            State.Data.expressTickets++;
-            State.MarkDirty();
+            Shop.Deliveries.AddTicket();
             Sounds.Medal();
-            Hud.Toast(Tr.F("Ekspres bilet senin ({0} bilet)", State.Data.expressTickets));
+            Hud.Toast(Tr.F("Ekspres bilet senin ({0} bilet)", Shop.Deliveries.Tickets));
             done();
         });
     }

@@ -47,7 +47,9 @@ public interface IShopView
     bool Employs(StaffRole role);
 
     int RepStars { get; }
+    int RepPoints { get; }
     IReadOnlyList<int> StarAt { get; }
+    WeekSave Week { get; }
     string ChallengeLine(WeekSave week);
 
     QuestSave? ChipQuest { get; }

@@ -149,7 +149,7 @@ public static partial class MarketGoals
         GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
         GoalKind.License => goal.License != null && shop.State.OwnsLicense(goal.License),
         GoalKind.Star => NumberIn(goal.Id) is { } star && shop.RepStars >= star,
-        GoalKind.Week => shop.State.Data.week.done,
+        GoalKind.Week => shop.Week.done,
         GoalKind.Floor => NumberIn(goal.Id) is { } floor && floor < shop.OpenFloors,
         GoalKind.Room => NextRoom(shop)?.Goal.Id != goal.Id,
         GoalKind.Project => shop.OwnsProject(goal.Id["project_".Length..]),
@@ -303,11 +303,11 @@ public static partial class MarketGoals
     {
         var stars = shop.RepStars;
         if (stars == 0 || stars >= shop.StarAt.Count) return null;
-        var (next, way) = (stars + 1, Tr.F("İtibar {0}/{1}", shop.State.Data.reputation, shop.StarAt[stars]));
+        var (next, way) = (stars + 1, Tr.F("İtibar {0}/{1}", shop.RepPoints, shop.StarAt[stars]));
         return new(GoalKind.Star, $"star_{next}", Tr.F("{0}. itibar yıldızı", next), way, 0, shop.Catalog.Icon("star"));
     }
 
-    static Goal? ForWeek(IShopView shop) => shop.State.Data.week is not { key: not 0, done: false, target: >= 1 } week ? null
+    static Goal? ForWeek(IShopView shop) => shop.Week is not { key: not 0, done: false, target: >= 1 } week ? null
         : new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), shop.ChallengeLine(week), 0, shop.Catalog.Icon("clipboard"));
 
     // Pictures -----------------------------------------------------------------------------------------------------------

@@ -155,7 +155,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Saved(goal), SavedFor(goal));
             case GoalKind.Treat: return (Saved(goal), Shop.Purse.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
             case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
-            case GoalKind.Week: return Way(State.Data.week);
+            case GoalKind.Week: return Way(Shop.Paper.Week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default: return goal.Cost < 1 ? (1, SavedFor(goal)) : WithGoods(goal);
         }
@@ -164,7 +164,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     (float, string) ToStar(int stars)
     {
         var (low, high) = (stars == 0 ? 0 : ShopStars.Steps[stars - 1], ShopStars.Steps[stars]);
-        var reputation = State.Data.reputation;
+        var reputation = Shop.Reputation.Points;
         return (Share(reputation - low, high - low), $"{reputation} / {high}");
     }
 

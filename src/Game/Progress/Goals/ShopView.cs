@@ -58,7 +58,9 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     // Good name, week and neighbours
     public int RepStars => shop.Reputation.Stars;
+    public int RepPoints => shop.Reputation.Points;
     public IReadOnlyList<int> StarAt => ShopStars.Steps;
+    public WeekSave Week => shop.Paper.Week;
     public string ChallengeLine(WeekSave week) => LocalPaper.Challenge(week);
 
     public QuestSave? ChipQuest => shop.Quests.Closest;

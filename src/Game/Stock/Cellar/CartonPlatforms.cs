@@ -26,7 +26,7 @@ sealed class CartonPlatforms(Cellar cellar)
 
     public void Step()
     {
-        var (now, first) = ((Shop.State.Data.deliveries, Shop.State.Day, cellar.Open), !ready);
+        var (now, first) = ((Shop.Deliveries.Came, Shop.State.Day, cellar.Open), !ready);
         if (first || now != seen)
         {
             Restage();

@@ -32,7 +32,17 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
+    /// Vans that ever came.
+    public int Came => State.Data.deliveries;
+
+    /// Each brings the van at once.
     public int Tickets => State.Data.expressTickets;
+
+    public void AddTicket()
+    {
+        State.Data.expressTickets++;
+        State.MarkDirty();
+    }
 
     public bool MayHurry
     {
@@ -88,7 +98,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
         var delay = Shop.Day.ShoppersIn ? OpenDelay : ClosedDelay;
-        if (State.Data.deliveries == 0) delay = FirstDelay;
+        if (Came == 0) delay = FirstDelay;
         if (morning) delay = 0;
         Shop.Run(Van(delay, morning, ++generations));
     }
@@ -186,10 +196,10 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     /// What was paid for is on its way, once.
     public override IEnumerable<Finding> Check()
     {
-        foreach (var order in State.Data.orders)
+        foreach (var order in Shop.Orders.Rows)
         {
             if (order.units < 1) yield return $"{order.units} cartons of {order.product} on order";
-            if (State.Data.orders.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
+            if (Shop.Orders.Rows.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
         }
         if (Shop.Day.ShoppersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb)
             yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";

@@ -12,17 +12,23 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
     /// Product id, cartons, cents: the shop cannot take these goods any more. The listener pays the money back.
     public event Action<string, int, int>? Refunded;
 
+    /// Cartons of each product.
+    public List<StockSave> Rows => state.Data.orders;
+
     public int PendingBoxes
     {
         get
         {
             var boxes = 0;
-            foreach (var row in state.Data.orders) boxes += row.units;
+            foreach (var row in Rows) boxes += row.units;
             return boxes;
         }
     }
 
-    public int Pending(ProductDefinition? product) => product == null ? 0 : Row(state.Data.orders, product.Id)?.units ?? 0;
+    public int Pending(ProductDefinition? product) => product == null ? 0 : Row(Rows, product.Id)?.units ?? 0;
+
+    /// In cents; 0: an older version didn't write it down.
+    public int Paid(string? product) => state.Data.ordersPaid.Where(row => row.product == product).Sum(row => row.units);
 
     /// Cartons on order, for so many cents in all.
     public void Add(ProductDefinition? product, int boxes, int paid)
@@ -30,7 +36,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         if (product == null || boxes < 1) return;
 
         Raise(state.Data.ordersPaid ??= [], product.Id, paid);
-        Raise(state.Data.orders, product.Id, boxes);
+        Raise(Rows, product.Id, boxes);
         state.MarkDirty();
         Changed?.Invoke();
     }
@@ -77,7 +83,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
     void Refund(StockSave row)
     {
         var (id, boxes) = (row.product!, row.units);
-        state.Data.orders.Remove(row);
+        Rows.Remove(row);
         var cents = ForgetPaid(id);
         Device.Log($"[Order] {boxes} paid box(es) of unknown product '{id}' could not be delivered; {cents} cents paid back.");
         Refunded?.Invoke(id, boxes, cents);

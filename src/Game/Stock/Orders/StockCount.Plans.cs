@@ -98,7 +98,7 @@ partial class StockCount
     StockPlan MakePlan(in StockSnap snap, in PlanTally tally)
     {
         var product = snap.Product!;
-        var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
+        var inOven = Shop.Bakery.Holds(product) ? Math.Max(1, product.BoxSize) : 0;
         var missed = Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0;
         PlanDay today = new(State.Day, Shop.Day.Fraction, missed, inOven, Shop.Ordering.Orderable(product));
         return OrderPlanner.Plan(snap, tally, today, Demand, OrderRules);

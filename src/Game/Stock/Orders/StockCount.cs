@@ -122,7 +122,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         CountShelves();
         foreach (var carton in State.Pile) CountCarton(carton);
         if (State.Held is { } held) CountCarton(held);
-        foreach (var order in State.Data.orders)
+        foreach (var order in Shop.Orders.Rows)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).Van += order.units;
         if (Shop.Book.Today != null)
             foreach (var product in met) Counting(product).Sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
@@ -163,7 +163,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         foreach (var product in met)
         {
             ref var snap = ref Counting(product);
-            snap.Status = Judged(snap, plans.GetValueOrDefault(product), threshold, State.Data.ovenProduct == product.Id);
+            snap.Status = Judged(snap, plans.GetValueOrDefault(product), threshold, Shop.Bakery.Holds(product));
             if (snap.Status == StockStatus.Gone) gone++;
             awaited |= snap is { Van: > 0, Shelf: 0, Units: 0 };
             Sign(CatalogIndex(product));

@@ -57,10 +57,13 @@ public sealed class PriceBook
     public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
 
+    /// Set by the player.
+    public List<PriceSave> Own => state.Data.prices;
+
     PriceSave? Entry(ProductDefinition? product)
     {
         if (product == null) return null;
-        foreach (var row in state.Data.prices) if (row.product == product.Id) return row;
+        foreach (var row in Own) if (row.product == product.Id) return row;
         return null;
     }
 
@@ -83,7 +86,7 @@ public sealed class PriceBook
     {
         if (product == null) return;
         var row = Entry(product);
-        if (row == null) state.Data.prices.Add(row = new() { product = product.Id });
+        if (row == null) Own.Add(row = new() { product = product.Id });
         row.percent = Math.Clamp(percent, MinPercent, MaxPercent);
         state.MarkDirty();
         Changed?.Invoke(product);
@@ -92,7 +95,7 @@ public sealed class PriceBook
     public void SetAuto(ProductDefinition? product)
     {
         if (product == null || Entry(product) is not { } row) return;
-        state.Data.prices.Remove(row);
+        Own.Remove(row);
         state.MarkDirty();
         Changed?.Invoke(product);
     }

@@ -25,10 +25,10 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
             if (book.Price(product) < book.UnitCost(product))
                 yield return $"{product.Id} sells for {book.Price(product)} cents and costs {book.UnitCost(product):0}";
         }
-        foreach (var row in State.Data.prices)
+        foreach (var row in book.Own)
         {
             if (row.percent is < PriceBook.MinPercent or > PriceBook.MaxPercent) yield return $"{row.product} stands at {row.percent} %";
-            if (State.Data.prices.Count(other => other.product == row.product) > 1) yield return $"{row.product} has two prices";
+            if (book.Own.Count(other => other.product == row.product) > 1) yield return $"{row.product} has two prices";
         }
     }
 }
