@@ -165,7 +165,11 @@ public sealed partial class Queueing(Shopper shopper)
                 yield return MoveUp(till, wait);
                 if (shopper.Paid || !till.Line.Has(shopper)) continue;
             }
-            yield return StandOnPlace(till, wait);
+
+            if (AlmostThere(till, wait)) yield return StepOnPlace(till);
+            shopper.AtTill = till.Line.IsFirst(shopper) && OnPlace(till.Line.SpotOf(shopper));
+            if (!shopper.AtTill) PassTheTime(wait);
+            else if (!TillChoice.Attended(till) && Time.Now >= wait.NextFidget) yield return LookOverCounter(wait);
             yield return null;
         }
     }
@@ -187,21 +191,16 @@ public sealed partial class Queueing(Shopper shopper)
         yield return shopper.Face(LineFacing(till));
     }
 
-    /// The first in line is at the till, the others pass the time.
-    IEnumerator StandOnPlace(Checkout till, LineWait wait)
+    IEnumerator StepOnPlace(Checkout till)
     {
-        if (AlmostThere(till, wait))
-        {
-            shopper.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(shopper), 0.2f));
-            yield return shopper.Face(till.Line.FacingOf(shopper));
-        }
-        shopper.AtTill = till.Line.IsFirst(shopper) && OnPlace(till.Line.SpotOf(shopper));
-        if (!shopper.AtTill) PassTheTime(wait);
-        else if (!TillChoice.Attended(till) && Time.Now >= wait.NextFidget)
-        {
-            yield return shopper.Admired.LookAgain(overCounter: true);
-            wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
-        }
+        shopper.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(shopper), 0.2f));
+        yield return shopper.Face(till.Line.FacingOf(shopper));
+    }
+
+    IEnumerator LookOverCounter(LineWait wait)
+    {
+        yield return shopper.Admired.LookAgain(overCounter: true);
+        wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
     }
 
     public IEnumerator Hurry(IEnumerator way)
