@@ -28,8 +28,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f),
         ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f), ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
         ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f),
-        ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f), ("lux_bed", 0.5f, 0.9f),
-        ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.28f, 0.93f),
+        ("bed_canopy", 0.46f, 0.56f), ("bed_double", 0.46f, 0.56f), ("bed_single", 0.46f, 0.56f), ("lux_bed", 0.5f, 0.9f),
+        ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.29f, 0.36f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];
 
@@ -93,10 +93,11 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     {
         var time = Time.Real - came;
         if (time < Greets && strokes) return Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f);
-        if (time < Greets) return Beside(0.22f, 0.56f + Lifts * MathF.Abs(MathF.Sin(Wave / 2 * time)), 0.24f);
+        if (time < Greets) return Beside(0.22f, 0.63f - pastime.High + Lifts * MathF.Abs(MathF.Sin(Wave / 2 * time)), 0.24f);
         if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
         if (!pastime.ToMouth) return Beside(0.03f, 0.44f, 0.27f);
-        return Busy(time) ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, SeesCat(time) ? 0.36f : 0.46f, 0.25f);
+        if (Busy(time)) return sitting!.Mouth - new Vector3(0, pastime.High, 0);
+        return Beside(0.1f, (SeesCat(time) ? 0.43f : 0.53f) - pastime.High, 0.25f);
     }
 
     /// Now and then, when she isn't drinking.

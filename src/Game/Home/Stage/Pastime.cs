@@ -1,12 +1,12 @@
 namespace Pennyway;
 
 /// What she has in her free hand at home, and how often and how long she turns to it, in seconds. `ToMouth`: it goes there; otherwise
-/// she looks at it.
-sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth)
+/// she looks at it. `High`: metres from her hand up to where she bites or sips.
+sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth, float High = 0.07f)
 {
     static readonly Pastime[] all =
     [
-        new(Bundle.Tea, 9, 1.3f, ToMouth: true), new(Book, 8, 5.4f, ToMouth: false), new(Simit, 6.5f, 1.1f, ToMouth: true),
+        new(Bundle.Tea, 9, 1.3f, ToMouth: true), new(Book, 8, 5.4f, ToMouth: false), new(Simit, 6.5f, 1.1f, ToMouth: true, High: 0.21f),
         new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
     ];
 
@@ -29,6 +29,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
     static Node Simit(Node hand, MarketCatalog catalog) => Held("HeldSimit", hand, catalog, static g =>
     {
         const int parts = 16, eaten = 3;
+        const float lowest = 0.045f;                                      // in her fist
         for (var i = 0; i < parts - eaten; i++)
         {
             g.Color(i % 4 < 2 ? "D08C45" : "DB9B52").Tube(Ring(i), Ring(i + 1), 0.021f, 8);
@@ -38,7 +39,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
         static Vector3 Ring(int i)
         {
             var (sin, cos) = MathF.SinCos(2.1f + i * MathF.Tau / parts);
-            return new(0.066f * cos, 0.066f + 0.066f * sin, 0);
+            return new(0.066f * cos, lowest + 0.066f + 0.066f * sin, 0);
         }
     });
 
