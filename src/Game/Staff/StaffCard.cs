@@ -199,7 +199,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     // Whoever is chosen, on the stand --------------------------------------------------------------------------------------
 
     const float Overhead = 0.16f;                                         // metres
-    const float WantedSize = 216;                                         // the sign in a head's place
+    const float WantedSize = 184;                                         // the sign over the clothes
 
     TurningStand? stand;
     Node? corner;
@@ -212,7 +212,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var sharp = Screen.Height / Hud.Board.Area.Height;
         Lay(Square("Wall", picture, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.72f)).Rect, 12, 11, 496, 744);
         var box = Lay(UIBuild.Rect("Picture", picture), 12, 11, 496, 744);
-        wanted = Lay(UIBuild.Rect("Wanted", picture), 260 - WantedSize / 2, 158, WantedSize, WantedSize);
+        wanted = Lay(UIBuild.Rect("Wanted", picture), 260 - WantedSize / 2, 40, WantedSize, WantedSize);
         doing = UIKit.Bubble(picture, "", 30);
         Lay((RectNode)doing.Node.Parent!, 30, 28, 460, 104);
         Wrapped(doing, 22, 30, -14);

@@ -12,6 +12,7 @@ static class FittingRoom
     const float Panelled = 0.5f;                                          // metres up the wall
     const float Rail = 1.83f;                                             // metres over the floor
     const float RailZ = 0.42f;                                            // metres
+    const float Neck = 0.9f;                                              // metres over a dummy's foot
     const int Boards = 9;
     const int Panels = 13;
     const int Studs = 16;
@@ -52,6 +53,19 @@ static class FittingRoom
             }
         });
         return stand;
+    }
+
+    /// What clothes hang on while nobody is in them: a pole on a foot, and a neck with a knob.
+    public static void Dummy(Node body, MarketCatalog catalog)
+    {
+        if (catalog.Paint(Color.White) is not { } paint) return;
+        Geo.Shared("TailorsDummy", body, default, new(paint), g =>
+        {
+            g.Color("B87F4C").Lathe(default, [0.24f, 0, 0.24f, 0.025f, 0.2f, 0.045f, 0.05f, 0.06f, 0.025f, 0.1f, 0.025f, Neck], 24);
+            g.Color("F6E7CF").Lathe(new(0, Neck - 0.06f, 0), [0.085f, 0, 0.075f, 0.09f, 0.07f, 0.12f], 24);
+            g.Color("B87F4C").Lathe(new(0, Neck + 0.06f, 0), [0.08f, 0, 0.08f, 0.015f, 0.03f, 0.025f, 0.02f, 0.05f], 24);
+            g.Ball(new(0, Neck + 0.14f, 0), new(0.04f), 3);
+        });
     }
 
     /// Boards, and a wall with panels up to a rail, whose grooves are darker.

@@ -45,11 +45,12 @@ sealed class TurningStand : Component, IDrag
         Act("Wave");
     }
 
-    /// Nobody yet: their clothes stand there.
+    /// Nobody yet: a tailor's dummy wears their clothes.
     public void Await(Node model, UniformSet set)
     {
         Place(model);
         Uniforms.Hang(body!, set);
+        FittingRoom.Dummy(body!, catalog);
         animator?.Play(Standing);
         animator?.Advance(Settled);
         (animator, moved) = (null, true);

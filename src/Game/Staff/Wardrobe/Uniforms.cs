@@ -77,7 +77,7 @@ public static partial class Uniforms
         worn.SetId = set.Id;
     }
 
-    static readonly string[] hangs = ["Top_", "Bottom_", "Shoes_", "Apron"];
+    static readonly string[] hangs = ["Top_", "Apron"];
 
     /// As on a dummy: nobody is in them.
     public static void Hang(Node body, UniformSet set)
