@@ -9,7 +9,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const int MostTills = 4;
     public const int TillShopLevel = 12;
-    const float Pitch = 188, TileWide = 174, TileHigh = 234, RowWide = 1146, FootTop = 262;
+    const float Pitch = 188, TileWide = 174, TileHigh = 234, RowWide = 1132, FootTop = 262;
 
     enum PlaceKind { Member, Free, Till, Later }
     readonly record struct Place(StaffRole Role, StaffSave? Member, PlaceKind Kind);
@@ -117,8 +117,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         body.Child("Roles")?.DestroyNow();
         shown = [.. places];
         tiles = new RectNode?[places.Count];
-        var (wide, middle) = (16 + places.Count * Pitch, 8 + (places.IndexOf(chosen) + 0.5f) * Pitch);
-        strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), wide, middle, Pitch);
+        var (wide, middle) = (4 + places.Count * Pitch, (places.IndexOf(chosen) + 0.5f) * Pitch);
+        strip = ScrollRow("Roles", body, new(-2, 10), new(RowWide, TileHigh + 22), wide, middle, Pitch);
         if (scrolled is { } x) strip.Anchored = strip.Anchored with { X = x };
         for (var i = 0; i < shown.Length; i++) Tile(i, shown[i]);
     }
@@ -156,7 +156,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         var (role, member, kind) = place;
         var later = kind == PlaceKind.Later;
-        var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 18 + index * Pitch, 0, TileWide, TileHigh);
+        var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 10 + index * Pitch, 0, TileWide, TileHigh);
         if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, corner: 34);
         var id = $"{kind}_{(member == null ? role.ToString() : Number(index))}";
         var tile = CardKit.Tile(holder, id, 0, 8, TileWide, TileHigh, later ? Later : null, touch: true);
