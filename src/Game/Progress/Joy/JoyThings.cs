@@ -10,6 +10,8 @@ static class JoyThings
     public const float SheetLine = 3.6f;                                  // half of the line that it hangs from
     public const float PoleX = 2.3f;
     public const float BenchHigh = 0.3f;
+    public const float RibbonHigh = 0.6f;
+    public const float RibbonZ = -0.72f;                                  // before everybody
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
@@ -159,7 +161,7 @@ static class JoyThings
         g.Glow = 0;
     }
 
-    /// Half of what is cut at an opening: from its pole to the middle, with half of a bow.
+    /// Half of what is cut at an opening: from its post to the middle, with half of a bow.
     public static void Ribbon(Geo g, int side)
     {
         const int bends = 8;
@@ -174,15 +176,24 @@ static class JoyThings
         Vector3 At(float along) => new(-side * PoleX * along, -0.1f * Sin(0.5f * PI * along), 0);
     }
 
-    /// In town the pennants hang between two poles.
+    /// In town the pennants hang between two poles, and the ribbon between two posts.
     public static void Poles(Geo g)
     {
-        const int stripes = 12;
         foreach (var x in (ReadOnlySpan<float>)[-PoleX, PoleX])
         {
+            Pole(new(x, 0, 0.6f), 12);
+            Pole(new(x, 0, RibbonZ), 4);
+        }
+
+        void Pole(Vector3 foot, int stripes)
+        {
+            const float stripe = 0.2f;
             for (var i = 0; i < stripes; i++)
-                g.Color(i % 2 == 0 ? "F0806C" : "FFF6E4").Tube(new(x, 0.2f * i, 0.6f), new(x, 0.2f * (i + 1), 0.6f), 0.03f, 8);
-            g.Color("F4C95F").Ball(new(x, 2.43f, 0.6f), new(0.06f), 2);
+            {
+                Vector3 low = foot + new Vector3(0, stripe * i, 0), high = low + new Vector3(0, stripe, 0);
+                g.Color(i % 2 == 0 ? "F0806C" : "FFF6E4").Tube(low, high, 0.03f, 8);
+            }
+            g.Color("F4C95F").Ball(foot + new Vector3(0, stripe * stripes + 0.03f, 0), new(0.06f), 2);
         }
     }
 }

@@ -6,7 +6,7 @@ static class PhotoPlaces
     const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
-    const float BesideBench = 3.6f;                                       // metres: whoever sits by the water is out of the picture
+    const float NextLamps = 6.7f;                                         // metres: nobody by the water is in the picture
     const float BeforeGreen = 4;                                          // metres: nothing nearer hides the lanterns
     public const float LanternHour = 18;                                  // the lanterns are lit, and faces still have their colours
 
@@ -38,7 +38,7 @@ static class PhotoPlaces
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
         ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
-        ["promenade_lights"] = (new(TownPainter.LanternsX + BesideBench, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
+        ["promenade_lights"] = (new(TownPainter.LanternsX + NextLamps, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 1.15f, -3.7f), new(0, 1.4f, 0), 48),
         ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
         ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.5f), new(0, 1.25f, 0), 48),
@@ -143,7 +143,7 @@ static class PhotoPlaces
                 town.Show(project, grows: true);
                 foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    var half = photo.Bring("Ribbon" + side, new(side * JoyThings.PoleX, 0.6f, -0.72f), g => JoyThings.Ribbon(g, side));
+                    var half = photo.Bring("Ribbon" + side, new(side * JoyThings.PoleX, JoyThings.RibbonHigh, JoyThings.RibbonZ), g => JoyThings.Ribbon(g, side));
                     photo.At(RibbonCut, () =>                             // each half snaps back to its pole
                     {
                         half.TurnTo(Maths.Euler(0, 0, 30 * side), 0.35f).Ease(Ease.OutQuad).Real().With(half);
