@@ -18,7 +18,7 @@ partial class MarketHud
 
     CardKeys keys = null!;
     RectNode? modal;
-    RectNode? unseen;                                                     // layer of the display, while a card is about the shop's looks
+    RectNode?[] unseen = [];                                              // of the display, while a card is about the shop's looks
     (RectNode? Card, int Frame) left;                                     // closed last: what opens in the same frame takes its place
     (Vector2 Size, bool Left) replaced;                                   // the card that the newest took the place of
     readonly List<Button> pressable = [];
@@ -99,14 +99,15 @@ partial class MarketHud
     public RectNode OpenView()
     {
         var dim = OpenDim(Clear);
-        unseen = Layer;
+        unseen = [Layer, World.First<GameplayScreen>()?.PauseButton?.Rect];
         Fade(0);
         return dim;
     }
 
     void Fade(float alpha)
     {
-        if (unseen.Alive) (unseen.Get<CanvasGroup>() ?? unseen.Add(new CanvasGroup())).Alpha = alpha;
+        foreach (var part in unseen)
+            if (part.Alive) (part.Get<CanvasGroup>() ?? part.Add(new CanvasGroup())).Alpha = alpha;
     }
 
     public void CloseModal() => CloseModal(quiet: false);
