@@ -10,6 +10,8 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     static readonly string[] shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"];
     static readonly string[] hair = ["4D382E", "1A1A1F", "B3875A", "D9D9D9"];
 
+    static readonly Color signPaint = Color.Hex("1F4B55");                // dark enough to be read at night too
+
     /// Each on its own piece of the sea: how far out, from where to where, and how far it is on its way there and back.
     static readonly (float Z, float From, float To, float Starts)[] boats =
         [(78, 12, 44, 0.08f), (84, -72, -18, 0.4f), (92, 24, 76, 0.3f), (122, 24, 80, 0.7f), (118, -80, -13, 0.55f)];
@@ -66,7 +68,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         var sign = new Node(Names.StreetSign + "İskele", parent) { Position = at, Rotation = Maths.Euler(0, turn, 0) };
         sign.Add(new WorldText
         {
-            Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f), Color = ShopPaint.Teal,
+            Text = "İskele", Font = catalog.Painted, Bold = true, Wrap = Wrap.None, Size = 5, Box = new(4.4f, 0.5f), Color = signPaint,
         });
     }
 
