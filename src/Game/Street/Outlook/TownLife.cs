@@ -93,9 +93,10 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
 
     void Car(int i)
     {
-        float z = 40.8f + i % 2 * 1.4f;
+        int lane = i % 2;
+        float z = 40.8f + 1.4f * lane, speed = 3.2f + 0.4f * lane;        // one speed a lane: nobody runs into anybody
         Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[i])), 2.3f, 1.3f)
-            .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = (3.2f + 0.4f * i) * Way(i), Starts = 31 * i });
+            .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = speed * Way(i), Starts = 31 * i });
     }
 
     void Stroller(int i)
