@@ -73,6 +73,21 @@ public class CatAtHomeTests
     }
 
     [Fact]
+    public void She_is_at_home_as_soon_as_her_carton_house_is_out_of_sight()
+    {
+        using var shop = Open();
+        var (director, cat) = (shop.Director, shop.Director.Cat!);
+        var (counter, house) = (cat.Node.Position, director.Traces.Leave(BoxRoutine.Kind)!);
+        CatHouse.MoveIn(director, house);
+        shop.Wait(1);
+        Assert.True(Vector3.Distance(cat.Node.Position, house.Position) < 0.3f);
+
+        director.Camera.GoToFloor(1, instant: true);
+        shop.Wait(0.1f);
+        Assert.Equal(counter, cat.Node.Position);
+    }
+
+    [Fact]
     public void She_crosses_the_counter_once_she_would_hide_nobody_who_pays_and_no_goods_lie_there()
     {
         using var till = new TillShop();

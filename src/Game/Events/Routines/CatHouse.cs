@@ -127,11 +127,20 @@ sealed class CatAtHome : Component
     public required MarketDirector Shop { get; init; }
     public required Vector3 Spot { get; init; }
 
+    bool Inside => Cat.Alive && Vector3.Distance(Cat.Node.Position, Spot) < Here;
+
     protected override void Step()
     {
-        var gone = !Cat.Alive || Vector3.Distance(Cat.Node.Position, Spot) > Here;
-        if (!gone && (Time.Now < from + Stays || Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0)) return;
-        if (!gone) Cat.ComeIn();
+        if (Inside && (Time.Now < from + Stays || Shop.Mode == MarketMode.Roam)) return;
+        LetOut();
         Destroy();
+    }
+
+    /// The house is put away for a photograph, while the player looks at another storey, and after its week: she doesn't stay behind in the air.
+    protected override void OnDisabled() => LetOut();
+
+    void LetOut()
+    {
+        if (Inside) Cat.ComeIn();
     }
 }
