@@ -14,6 +14,7 @@ public sealed class Garland : Component
     const float Calms = 1.9f;                                             // how fast they calm down
     const float Breeze = 5;                                               // degrees that stay
     const float Pitch = 1.12f;                                            // of a pennant's width, from one to the next
+    const float Beyond = 0.4f;                                            // of the string's length, at each end: out of the picture
 
     static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A", "5FA35B"];
     static readonly Color letters = Color.Hex("FFFBF0");
@@ -88,7 +89,8 @@ public sealed class Garland : Component
         void String(Geo g)
         {
             g.Color("FFFDF7");
-            for (var i = 0; i < 2 * Places; i++) g.Tube(On(i / (2f * Places)), On((i + 1) / (2f * Places)), 0.007f, 4);
+            var (steps, more) = (2 * Places, (int)(2 * Places * Beyond));
+            for (var i = -more; i < steps + more; i++) g.Tube(On(i / (float)steps), On((i + 1) / (float)steps), 0.007f, 4);
         }
 
         /// Seen from both sides; with a letter it is longer.
