@@ -61,7 +61,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     {
         hung.Sort((one, other) => (Late(one), one.Order).CompareTo((Late(other), other.Order)));
         foreach (var thing in hung)
-            if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut ? Hud.Pocket.Lining : Hud.Roam);
+            if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut || Hud.Pocket.Cleared ? Hud.Pocket.Lining : Hud.Roam);
 
         bool Late(Hung thing) => Hud.Pocket.Worn && thing.Waits;
     }

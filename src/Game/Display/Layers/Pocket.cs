@@ -4,6 +4,7 @@ namespace Pennyway;
 
 /// After the first days, what can wait lies in here while shoppers are in. A button beside the purse brings it out,
 /// until nobody has pointed at it for a while; it bears the picture of a goal that is ready.
+/// Always it lies in here while pennants hang in its place.
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const int FirstDays = 5;
@@ -28,6 +29,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// There is one: what wants the player now hangs before what can wait.
     public bool Worn { get; private set; }
     public bool Shut { get; private set; }
+    /// Pennants hang where its things would.
+    public bool Cleared { get; private set; }
     /// The player has brought out what lies in it, to choose among it.
     public bool Emptied => Worn && !Shut;
 
@@ -50,9 +53,10 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
         mouse = Pointer.At;
         var (worn, shut) = (Shop.Day.ShoppersIn && Shop.State.Day > FirstDays, Time.Real >= until);
-        if (worn != Worn || worn && shut != Shut)
+        var cleared = Shop.Joy.Pennants;
+        if (worn != Worn || worn && shut != Shut || cleared != Cleared)
         {
-            (Worn, Shut) = (worn, worn && shut);
+            (Worn, Shut, Cleared) = (worn, worn && shut, cleared);
             if (Shut) asked = false;
             if (Hud.PopUp(button!.Node, Worn, Pop)) Hud.Bar.LayDay();
             Hud.Pegs.Sort();

@@ -51,6 +51,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// Something is being celebrated.
     public bool On => Posing || line.Alive || print is { Lies: true };
 
+    /// Pennants hang before the view, where buttons would cover them.
+    public bool Pennants => line.Alive;
+
     /// The view stands still: what hangs before it stays in the picture.
     public bool Settled => Time.Real - moved > Still;
 
