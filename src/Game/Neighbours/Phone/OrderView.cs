@@ -5,17 +5,17 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.15f;                                        // seconds
     const float Hold = 0.5f;                                              // seconds that somebody stays faded
-    const float Tall = 1.65f;                                             // metres, of a body at full size
-    const float Half = 0.3f;                                              // metres, of its width
-    const float Margin = 0.025f;                                          // share of the view
+    const float Tall = 1.65f;                                             // in the body's own size
+    const float Half = 0.3f;                                              // of its width, likewise
+    const float Touch = 0.025f;                                           // share of the view: whoever covers no more hides nothing
     const float AtLens = 0.02f;                                           // metres
 
     /// What something covers of the view, and how far off it is.
     readonly record struct Frame(Vector2 Low, Vector2 High, float Distance)
     {
-        public bool Hides(Frame other, float margin) => Distance < other.Distance
-            && High.X + margin > other.Low.X && Low.X - margin < other.High.X
-            && High.Y + margin > other.Low.Y && Low.Y - margin < other.High.Y;
+        public bool Hides(Frame other, float touch) => Distance < other.Distance
+            && High.X - touch > other.Low.X && Low.X + touch < other.High.X
+            && High.Y - touch > other.Low.Y && Low.Y + touch < other.High.Y;
     }
 
     readonly List<Frame> shelves = [];
@@ -65,13 +65,12 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
 
     bool Before(Shopper shopper)
     {
-        float size = MathF.Max(0.3f, shopper.Node.WorldScale.Y / People.BodyScale);
-        var half = new Vector3(Half * size, Tall * size / 2, Half * size);
+        var half = new Vector3(Half, Tall / 2, 0) * shopper.Node.WorldScale.Y;
         var middle = shopper.Node.Position + new Vector3(0, half.Y, 0);
         if (Span(middle, half, Matrix4x4.Identity, null) is not { } body) return false;
-        float margin = faded.Contains(shopper) ? Margin : 0;
+        var touch = faded.Contains(shopper) ? 0 : Touch;
         foreach (var shelf in shelves)
-            if (body.Hides(shelf, margin)) return true;
+            if (body.Hides(shelf, touch)) return true;
         return false;
     }
 
