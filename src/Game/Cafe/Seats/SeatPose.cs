@@ -12,6 +12,9 @@ public sealed class SeatPose : Component
     const float Ankle = 0.044f;                                           // metres
     const float OutReach = 0.345f;                                        // metres, of legs that lie on the seat
     const float Heel = 0.05f;                                             // metres
+    const float DrawnReach = 0.17f;                                       // metres, of feet that clear the seat
+    const float DrawsUp = 8;                                              // of a whole movement a second
+    const float Unfolds = 3.5f;                                           // of a whole movement a second
     const float ToesUp = 18;                                              // degrees
     const float Wags = 150;                                               // degrees for a metre of swing
     const float Lean = 3;                                                 // degrees towards the table, away from heads in the next chairs
@@ -24,6 +27,7 @@ public sealed class SeatPose : Component
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
 
     float seated, reach;
+    float drawn = 1;                                                      // how far the feet are up, on the way onto the seat and off it
     bool rising;
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
@@ -49,12 +53,16 @@ public sealed class SeatPose : Component
     /// Ends by itself once the body stands.
     public void Rise() => rising = true;
 
-    protected override void OnEnabled() => seated = OwnTime ? 1 : seated;
+    protected override void OnEnabled()
+    {
+        if (OwnTime) (seated, drawn) = (1, 0);
+    }
 
     protected override void LateStep()
     {
         var delta = OwnTime ? Time.RealDelta : Time.Delta;
         seated = Maths.Towards(seated, rising ? 0 : 1, Haste * delta);
+        drawn = seated < 1 ? Maths.Towards(drawn, 1, DrawsUp * delta) : Maths.Towards(drawn, 0, Unfolds * delta);
         Outfit.Seat(Node, seated > (rising ? 0.7f : 0.5f) ? new(Height, LegsOut) : null);
         Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * delta);
@@ -118,6 +126,8 @@ public sealed class SeatPose : Component
             : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
         var toe = body.Find(foot)!;
         var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
+        var up = Maths.Smooth(drawn);
+        (high, far) = (float.Lerp(high, Height + Heel, up), float.Lerp(far, DrawnReach, up));
         var stands = Node.Position + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
         Limb.Reach(body.Find(thigh), body.Find(shin), toe, stands, Vector3.UnitY + ahead, weight);
         var points = Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0);

@@ -271,7 +271,7 @@ partial class Walker
     /// Onto a seat, or off it, in one small hop that turns in the air: nobody wades through a chair.
     public IEnumerator HopTo(Vector3 place, Vector3 facing)
     {
-        const float Seconds = 0.48f, High = 0.15f;
+        const float Seconds = 0.48f, High = 0.2f;
         Play(IdleState);
         var (at, turn) = (place, Maths.Look(Vector3.Normalize(Crowd.Flat(facing)), Vector3.UnitY));
         if (Node.Parent is { } ground) (at, turn) = (Vector3.Transform(place, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * turn);
