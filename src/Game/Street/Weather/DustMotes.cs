@@ -5,11 +5,12 @@ public sealed class DustMotes : Component
 {
     const int Count = 44;
 
-    static readonly Vector3 Min = new(-2.6f, 0.4f, -2.4f);
-    static readonly Vector3 Max = new(1.8f, 2.4f, -0.4f);
+    // Between the front and whoever stands in line: before a face they would be blots
+    static readonly Vector3 Min = new(-2.6f, 0.4f, -0.75f);
+    static readonly Vector3 Max = new(1.8f, 2.4f, -0.25f);
     static readonly Color Tint = new Color(1, 0.98f, 0.9f).Linear();
 
-    [Fresh] readonly (Vector3 At, Vector3 Drift, float Phase, float Size)[] motes = new (Vector3, Vector3, float, float)[Count];
+    [Fresh] readonly (Vector3 At, Vector2 Drift, float Phase, float Size)[] motes = new (Vector3, Vector2, float, float)[Count];
     [Fresh] SpriteBatch? specks;
     [Fresh] Camera? view;
 
@@ -27,9 +28,9 @@ public sealed class DustMotes : Component
         var random = Dice.Free;
         for (int i = 0; i < Count; i++)
         {
-            float size = random.Range(0.05f, 0.09f) / MathF.Max(sprite.Size.X, 0.001f);
+            float size = random.Range(0.03f, 0.05f) / MathF.Max(sprite.Size.X, 0.001f);
             Vector3 at = new(random.Range(Min.X, Max.X), random.Range(Min.Y, Max.Y), random.Range(Min.Z, Max.Z));
-            Vector3 drift = new(random.Range(-0.03f, 0.03f), random.Range(0.02f, 0.06f), random.Range(-0.02f, 0.02f));
+            Vector2 drift = new(random.Range(-0.03f, 0.03f), random.Range(0.02f, 0.06f));
             motes[i] = (at, drift, random.Range(0f, 10f), size);
         }
     }
@@ -46,7 +47,6 @@ public sealed class DustMotes : Component
         {
             ref var mote = ref motes[i];
             mote.At.Y += mote.Drift.Y * Time.Delta;
-            mote.At.Z += mote.Drift.Z * Time.Delta;
             if (mote.At.Y > Max.Y) mote.At = new(Dice.Free.Range(Min.X, Max.X), Min.Y, Dice.Free.Range(Min.Z, Max.Z));
             else mote.At.X += (mote.Drift.X + 0.02f * MathF.Sin(0.7f * Time.Now + mote.Phase)) * Time.Delta;
             if (bright <= 0)
