@@ -14,7 +14,7 @@ sealed class CatLegs(MarketCat cat)
     const int MostHops = 80;
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
-    const float LeapRoom = 0.32f;                                         // metres to people beside her leap
+    const float LeapRoom = 0.4f;                                          // metres to people beside her leap
 
     readonly List<Vector3> route = [];
 
@@ -84,6 +84,7 @@ sealed class CatLegs(MarketCat cat)
         yield return Turn(to - Node.Position);
         Rig.Set(CatPose.Crouch, snappy: true);
         yield return Wait.Seconds(Gathers);
+        while (SomebodyInWay(to)) yield return null;                      // came meanwhile
         Rig.Squash(0.5f);
         Rig.Set(CatPose.Rise, snappy: true);
         var jump = Node.JumpTo(cat.ToParent(to), height, 1, seconds).Ease(Ease.Linear);
@@ -108,10 +109,12 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Stand);
     }
 
+    /// Also who is only about to stop where she lands.
     bool SomebodyInWay(Vector3 to)
     {
+        if (Crowd.Taken(to, Node, LeapRoom, walkersOnly: true)) return true;
         var from = Node.Position;
-        for (float share = 0; share <= 1; share += 0.25f)
+        for (float share = 0; share < 1; share += 0.25f)
             if (Crowd.Standing(Vector3.Lerp(from, to, share), Node, LeapRoom, walkersOnly: true)) return true;
         return false;
     }
