@@ -79,7 +79,14 @@ public class CatLifeTests : InEmptyScene
         cat.Run(cat.Legs.Leap(down, 0.25f, 0.4f));
         Wait(2);
         Assert.Equal(home.Y, cat.Node.Position.Y, 2);
-        person.Node.Position = new(4, 0, 0);
+
+        var aside = new Vector3(4, 0, 0);
+        person.Node.Position = aside;
+        Assert.True(host.Until(() => rig.Pose == CatPose.Crouch, 2));
+        (person.Node.Position, person.Claim) = (down - new Vector3(0, 0, 1), down);      // she gathers for it, and somebody comes
+        Wait(1);
+        Assert.Equal(home.Y, cat.Node.Position.Y, 2);
+        (person.Node.Position, person.Claim) = (aside, aside);
         Wait(2);
         Assert.Equal(0, cat.Node.Position.Y, 2);
     }
