@@ -7,6 +7,7 @@ public sealed class AdmiredGood(Shopper shopper)
     const float Sideways = 125;                                           // … and when the next good stands at hand
     const float LooksFor = 0.7f;                                          // seconds
     const float Nods = 0.24f;                                             // seconds
+    const float Fetches = 0.3f;                                           // seconds until the hand and the basket meet
     const float TakesHold = 0.22f;                                        // seconds
     const float Likes = 1.8f;                                             // seconds that one smiles about it
     const float MoreAtLeast = 1;                                          // seconds more where the player looks
@@ -17,6 +18,7 @@ public sealed class AdmiredGood(Shopper shopper)
     const int ShopperLooksAt = 3;                                         // whoever buys half the shop looks at every third thing
 
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);      // metres: right, up, ahead
+    public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);      // the left hand brings it there
     static readonly Vector3 Shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
 
@@ -88,8 +90,14 @@ public sealed class AdmiredGood(Shopper shopper)
             || !shopper.Goods.Basket.Alive || item.Parent != shopper.Goods.Basket || item.Tweening())
             return false;
         slot = (item.LocalPosition, item.LocalRotation, item.Scale);
-        if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
-        Hold(item, product, place, looks);
+        (good, this.product) = (item, product);
+        shopper.Arms.HandBefore(OverBasket, looks, both: true);
+        Tween.After(Fetches, () =>
+        {
+            if (good != item) return;
+            if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
+            Hold(item, product, place, looks);
+        }, item);
         return true;
     }
 
@@ -161,7 +169,7 @@ public sealed class AdmiredGood(Shopper shopper)
     public void Mind()
     {
         BringOver();
-        if (!good.Alive) return;
+        if (!good.Alive || good.Parent != shopper.Node) return;           // it still lies in the basket
         float since = Time.Now - tookAt;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
