@@ -14,6 +14,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
+    static readonly Vector3 CupHandle = new(0.05f, 0.05f, 0);             // metres
 
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
@@ -123,11 +124,11 @@ public sealed class ShoppersGoods(Shopper shopper)
         return last;
     }
 
-    /// Out of the barista's hand into the own one, and on into the basket.
+    /// Out of the barista's hand into the own one, which carries it over to the basket.
     public void TakeCup(Node? cup)
     {
         const float Passes = 0.28f;                                       // seconds
-        const float PutsDown = 0.35f;                                     // seconds
+        const float Carries = 0.34f;                                      // seconds
         if (!cup.Alive) return;
         if (!Basket.Alive)
         {
@@ -135,13 +136,29 @@ public sealed class ShoppersGoods(Shopper shopper)
             return;
         }
         shopper.Meal.Cup = cup;
-        var (at, turn, _) = BasketSlot(cup, null);
         cup.StopTweens();
-        var basket = Basket;
-        cup.Attach(basket, keepWorld: true);
-        shopper.Arms.Bring(cup, Passes + PutsDown);
-        cup.MoveToWorld(shopper.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine)
-            .OnDone(() => Juice.HopTo(cup, basket, at, turn, PutsDown, 0.12f));
+        cup.Attach(shopper.Node, keepWorld: true);
+        shopper.Arms.Bring(cup, Passes + Carries);
+        cup.MoveToWorld(shopper.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine).OnDone(() =>
+        {
+            shopper.Hands.Right.Seize(cup, CupHandle);
+            shopper.Arms.HandBefore(AdmiredGood.OverBasket, looks: 0.5f, both: true);
+            Tween.After(Carries, () => PutDown(cup), cup);
+        });
+    }
+
+    void PutDown(Node cup)
+    {
+        const float Drops = 0.2f;                                         // seconds
+        if (shopper.Hands.Right.Thing != cup) return;
+        shopper.Hands.Right.Drop();
+        if (!Basket.Alive || cup.Parent != shopper.Node)
+        {
+            shopper.Arms.LetGo();
+            return;
+        }
+        var (at, turn, _) = BasketSlot(cup, null);
+        Juice.HopTo(cup, Basket, at, turn, Drops, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
     /// The paid goods, packed: the bag takes the basket's place.
