@@ -28,20 +28,30 @@ public static class Bundle
     public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
     {
         var (name, _, build) = all[which % all.Length];
-        var thing = Geo.Shared(name, who.Node, default, new(catalog.Toon), build);
-        thing.Scale = Umbrellas.OnBody;
+        var thing = new Node(name, who.Node) { Scale = Umbrellas.OnBody };
+        var shown = Geo.Shared(name, thing, default, new(catalog.Toon), build);
+        if (IsBalloon(thing)) shown.Add(new Afloat());
         hands.Left.Take(thing, default);
     }
 
     /// Put down beside a seat: how far from it, so high over the floor, and how it lies there. A balloon is tied to the back.
     public static (Vector3 From, Quaternion Turn) Beside(Node thing, int side)
     {
-        if (thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal))
-            return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
+        if (IsBalloon(thing)) return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
         if (thing.Name.StartsWith("BundleTulips", StringComparison.Ordinal))
             return (new(side * Aside, 0.08f, -0.08f), Maths.Euler(0, 0, side < 0 ? 62 : -122));
         foreach (var (name, low, _) in all) if (name == thing.Name) return (new(side * Aside, low, 0), Quaternion.Identity);
         return default;
+    }
+
+    static bool IsBalloon(Node thing) => thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal);
+
+    /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf.
+    sealed class Afloat : Component
+    {
+        const float Leans = 8;                                            // degrees
+
+        protected override void LateStep() => Node.Rotation = Maths.Euler(-Leans, 0, 0);
     }
 
     /// A glass of tea, held at its foot: all of it is seen.
