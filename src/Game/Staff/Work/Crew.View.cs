@@ -31,12 +31,13 @@ partial class Crew
         }
     }
 
-    /// The till behind which somebody works has sunk into the floor, out of the player's way.
+    /// The till behind which somebody works is out of the player's way: hidden, or sunk into the floor.
     bool WithoutTill(Worker worker)
     {
         if (worker.Doing != Worker.Activity.AtTill) return false;
+        var till = director.Tills.Posts.Till(worker.Data.till).Node;
         var floor = ShopFloors.Base(ShopFloors.At(worker.Node.Position.Y));
-        return director.Tills.Posts.Till(worker.Data.till).Node.Position.Y < floor - StillStands;
+        return till.Position.Y < floor - StillStands || till.Find<MeshRenderer>() is { Hidden: true };
     }
 
     static bool StandsBefore(Unit unit, Vector3 at) =>
