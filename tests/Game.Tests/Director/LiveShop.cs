@@ -76,6 +76,7 @@ sealed class LiveShop : IDisposable
     {
         Until(() => World.Find(control) is { ActiveInTree: true }, seconds, control);
         Wait(1);
+        Until(() => World.First<Staged>() == null, seconds, "the display");
         Host.Tap(control);
     }
 
