@@ -75,7 +75,7 @@ public class LineTests
             shop.Until(() => second.Queue.Queued > share * Patience.InLine(ArchetypeKind.Student) + 1, "a long wait", 90);
             Assert.Equal(stars - lost, second.Opinion.Judge(gloom: 0));
         }
-        Assert.Equal([first, second], shop.Till.Line.Shoppers);
+        Assert.Equal([first, second], shop.Till.Line.Shoppers.Take(2));         // whoever came after them stands behind
 
         first.Node.DestroyNow();
         shop.Until(() => shop.Till.Serving == second && shop.Till.AtCounter(second), "the next one at the counter");

@@ -56,6 +56,7 @@ public class DogTests
         var robot = new ShopRobot(new Hands(host), new GrownShop { Floors = 3 }) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
+        const float Catches = 0.5f;                                       // seconds to come along when its owner is put elsewhere unseen
         var (alone, far, longest, storeys, inLine) = (0f, 0f, 0f, new HashSet<int>(), false);
         robot.Until(() =>
         {
@@ -68,7 +69,8 @@ public class DogTests
             }
             var off = shop.Dogs.Dog!.Node.Position - owner.Node.Position;
             alone = MathF.Abs(off.Y) > 0.5f || Crowd.Flat(off).Length() > 1.5f ? alone + Time.Delta : 0;
-            (far, longest) = (MathF.Max(far, Crowd.Flat(off).Length()), MathF.Max(longest, alone));
+            if (alone > Catches) far = MathF.Max(far, Crowd.Flat(off).Length());
+            longest = MathF.Max(longest, alone);
             storeys.Add(ShopFloors.At(shop.Dogs.Dog.Node.Position.Y));
             inLine |= owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner) && Crowd.Flat(off).Length() < 0.6f;
             return false;

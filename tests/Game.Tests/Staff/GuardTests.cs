@@ -14,6 +14,7 @@ public class GuardTests
         var crew = director.Hiring.Crew!;
         var guard = crew.WorkerOf(director.Staff.Of(StaffRole.Guard))!;
         shop.Until(() => guard.Doing == Worker.Activity.OnWatch, 30, "a guard at his post");
+        director.People.HoldSpawns(3600);                                 // nobody stands between them
         director.Day.Open();
         shop.Wait(60);                                                    // a round of the shop
         for (var visit = 0; visit < 2; visit++)
@@ -23,7 +24,7 @@ public class GuardTests
             var thief = director.Thieves.Current!;
             shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");
             shop.Until(() => thief.Caught, 90, "a catch");
-            shop.Until(() => Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.3f, 5, "a hand on his collar");        // shoppers may stand between them
+            shop.Until(() => Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.3f, 5, "a hand on his collar");
             shop.Until(() => thief.Loot == 0, 5, "an empty sack");
             shop.Wait(0.2f);
             Assert.InRange(Vector3.Distance(guard.Arms.RightFist, thief.Collar), 0, 0.4f);
