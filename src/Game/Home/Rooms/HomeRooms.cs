@@ -33,7 +33,12 @@ public static class HomeRooms
         (1450000, 3, 16), (1850000, 3, 19), (2300000, 3, 22), (2850000, 3, 26), (3500000, 3, 30),
     ];
 
-    public static int Index(string? id) => Array.FindIndex(first, room => room.Id == id);
+    /// Asked for each piece on a wall in each frame: no closure.
+    public static int Index(string? id)
+    {
+        for (var room = 0; room < first.Length; room++) if (first[room].Id == id) return room;
+        return -1;
+    }
 
     public static HomeRoom At(int room, int step) => grown[room, step] ??= first[room].Grown(step);
 }
