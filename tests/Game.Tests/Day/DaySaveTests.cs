@@ -99,6 +99,20 @@ public class DaySaveTests
         Assert.Equal(begun, (again.Director.Book.Today!.Purchases, again.Director.Book.Today.StockStart));
     }
 
+    /// The neighbours' gift is written down at once, before every till has forgotten yesterday.
+    [Fact]
+    public void The_receipt_of_an_anniversary_begins_with_nothing()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(28));
+        shop.Play();
+        shop.Director.MainTill.TakingsToday = 1999;
+        shop.CloseDay(60);
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => shop.Director is { State.Day: 29, Day.Prepping: true, Mode: MarketMode.Roam }, 10, "the anniversary");
+        Assert.Equal(0, shop.Director.Features.Takings);
+    }
+
     /// The first day always begins anew, as often as it is left; the money stays, and so does what the receipt says of it.
     [Fact]
     public void A_first_day_that_begins_again_goes_on_with_its_receipt()

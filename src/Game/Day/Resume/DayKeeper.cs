@@ -13,6 +13,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     ISaveService? dayStore;                                               // none while the section must not be written
     ShopDaySave daySave = new();
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
+    bool follows;                                                         // the shop; before a morning is done, tills still show yesterday's takings
     long dayPendingSeen;
     int dayUnitsBack;                                                     // put back at launch
     string language = "";                                                 // of all that this shop says: another one builds it anew
@@ -163,6 +164,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             record.seen = State.Data.lastSeen;
             return;
         }
+        if (!follows) return;
         if (Carrying) WriteCarried(record);
         if (Shop.Day.Underway && record.day == State.Day)
         {
@@ -206,6 +208,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             dayUnitsBack = 0;
         });
         Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));
+        follows = true;
     }
 
     public void Close()
@@ -217,7 +220,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
     public void Clear()
     {
-        dayPending = false;
+        dayPending = follows = false;
         Guarded("clearing the day failed", () =>
         {
             daySave.ClearDay();
