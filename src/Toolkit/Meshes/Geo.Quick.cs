@@ -18,6 +18,22 @@ partial class Geo
 
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
+    /// An upright outline that looks to the front, from pairs of x and y.
+    public void Upright(float z, ReadOnlySpan<float> pairs)
+    {
+        Span<Vector3> outline = stackalloc Vector3[pairs.Length / 2];
+        for (int i = 0; i < outline.Length; i++) outline[i] = new(pairs[i * 2], pairs[i * 2 + 1], z);
+        Poly(-Vector3.UnitZ, outline);
+    }
+
+    /// A lying one that looks up, from pairs of x and z.
+    public void Lying(float y, ReadOnlySpan<float> pairs)
+    {
+        Span<Vector3> outline = stackalloc Vector3[pairs.Length / 2];
+        for (int i = 0; i < outline.Length; i++) outline[i] = new(pairs[i * 2], y, pairs[i * 2 + 1]);
+        Poly(Vector3.UnitY, outline);
+    }
+
     /// An upright rectangle that looks to the front.
     public void Pane(float from, float to, float low, float high, float z) =>
         Poly(-Vector3.UnitZ, [new(from, low, z), new(from, high, z), new(to, high, z), new(to, low, z)]);
@@ -126,6 +142,29 @@ partial class Geo
         // straight onto the round, so that the picture isn't pressed together as seen from the front
         float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * Turn / sides, -PI / 2, PI / 2));
     }
+
+    /// The same around the origin.
+    public void Lathe(ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1) =>
+        Lathe(default(Vector3), pairs, sides, wide, deep, art, segment);
+
+    /// Its outline in shares of its radius and height.
+    public void Lathe(float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
+        Lathe(default, radius, high, shares, sides, art, segment);
+
+    public void Lathe(Vector3 bottom, float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
+        Lathe(bottom, Scaled(shares, radius, high), sides, 1, 1, art, segment);
+
+    /// Each number times its own measure, by turns.
+    public static float[] Scaled(ReadOnlySpan<float> shares, params ReadOnlySpan<float> measures)
+    {
+        var scaled = new float[shares.Length];
+        for (int i = 0; i < scaled.Length; i++) scaled[i] = shares[i] * measures[i % measures.Length];
+        return scaled;
+    }
+
+    /// Soft pack around the origin; its rings in shares of its height, half width and half depth.
+    public void Loft(float high, float wide, float deep, ReadOnlySpan<float> shares, float boxy = 2, int sides = 12, Print? art = null) =>
+        Loft(default, Scaled(shares, high, wide, deep), boxy, sides, art);
 
     /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square. `art` is printed on the front and once more on the back.
     public void Loft(Vector3 center, ReadOnlySpan<float> rings, float boxy = 2, int sides = 12, Print? art = null)

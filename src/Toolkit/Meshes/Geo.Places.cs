@@ -1,0 +1,36 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Where a model's parts stand: at both sides, at the corners, in a row, in a circle.
+partial class Geo
+{
+    public static readonly Vector3 Up = Vector3.UnitY;
+
+    /// Where fronts look.
+    public static readonly Vector3 Ahead = -Vector3.UnitZ;
+
+    /// Left and right: multiply x by it.
+    public static readonly float[] Sides = [-1, 1];
+
+    /// The same for x and z of what stands at all four corners.
+    public static readonly (float X, float Z)[] Corners = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
+
+    /// So many places side by side, the same distance apart.
+    public static float[] Row(int count, float apart, float middle = 0) =>
+        [.. Enumerable.Range(0, count).Select(i => middle + apart * (i - (count - 1) / 2f))];
+
+    /// A place on a lying circle: 0 degrees are at the right, 90 behind.
+    public static Vector3 Circle(float degrees, float radius = 1, float y = 0)
+    {
+        var (sin, cos) = SinCos(degrees * PI / 180);
+        return new(radius * cos, y, radius * sin);
+    }
+
+    /// A place on an upright circle that looks to the front: 90 degrees are above.
+    public static Vector3 Dial(float degrees, float radius, float x = 0, float y = 0, float z = 0)
+    {
+        var (sin, cos) = SinCos(degrees * PI / 180);
+        return new(x + radius * cos, y + radius * sin, z);
+    }
+}
