@@ -13,7 +13,8 @@ static class Beds
         float wide = k.Wide, deep = k.Deep;
         if (legs) k.In(Deep(wood, 0.15f)).Legs(wide - 0.06f, deep - 0.06f, 0.1f, 0.045f);
         k.In(wood).Box(0, 0.08f, 0, wide * 2, 0.16f, deep * 2, 0.035f);
-        k.Box(0, 0.08f, deep - 0.05f, wide * 2, head - 0.08f, 0.1f, 0.045f).Box(0, 0.08f, 0.04f - deep, wide * 2, foot - 0.08f, 0.08f, 0.035f);
+        k.Box(0, 0.08f, deep - 0.05f, wide * 2, head - 0.08f, 0.1f, 0.045f);
+        k.Box(0, 0.08f, 0.04f - deep, wide * 2, foot - 0.08f, 0.08f, 0.035f);
         k.In(White).Box(0, 0.22f, -0.01f, wide * 2 - 0.08f, 0.18f, deep * 2 - 0.2f, 0.06f);
     }
 
@@ -21,19 +22,27 @@ static class Beds
     static void Linen(Carpenter k, Color main, int pillows)
     {
         float wide = k.Wide, deep = k.Deep, each = (wide * 2 - 0.1f) / pillows, length = deep * 2 - 0.6f, z = 0.085f - deep + length / 2;
-        for (int i = 0; i < pillows; i++) k.In(i == 0 ? White : Pale(main, 0.75f)).Cushion(each * (i + 0.5f) - wide + 0.05f, 0.475f, deep - 0.3f, each - 0.03f, 0.36f, 0.16f, Lean(62) * Roll(i == 0 ? -3 : 4));
+        var pale = Pale(main, 0.75f);
+        for (int i = 0; i < pillows; i++)
+        {
+            float x = each * (i + 0.5f) - wide + 0.05f;
+            k.In(i == 0 ? White : pale).Cushion(x, 0.475f, deep - 0.3f, each - 0.03f, 0.36f, 0.16f, Lean(62) * Roll(i == 0 ? -3 : 4));
+        }
         k.In(main).Box(0, 0.235f, z, wide * 2 - 0.005f, 0.215f, length, 0.055f);
-        k.In(Pale(main, 0.75f)).Box(0, 0.425f, deep - 0.6f, wide * 2 + 0.005f, 0.045f, 0.2f, 0.02f);
-        foreach (float s in Sides) k.In(Deep(main, 0.1f)).Inlay(wide * 0.36f * s, 0.4515f, z - 0.02f, 0.014f, length - 0.16f, 3 * s);
+        k.In(pale).Box(0, 0.425f, deep - 0.6f, wide * 2 + 0.005f, 0.045f, 0.2f, 0.02f);
+        k.In(Deep(main, 0.1f));
+        foreach (float s in Sides) k.Inlay(wide * 0.36f * s, 0.4515f, z - 0.02f, 0.014f, length - 0.16f, 3 * s);
     }
 
     public static void Single(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep;
         Frame(k, Kraft, 0.78f, 0.42f);
-        k.In(Kraft).Arch(0, 0.7f, wide - 0.045f, 0.78f, deep - 0.005f, deep - 0.095f, 0.1f, 12).In(main).Heart(0, 0.69f, deep - 0.098f, deep - 0.112f, 0.17f);
+        k.In(Kraft).Arch(0, 0.7f, wide - 0.045f, 0.78f, deep - 0.005f, deep - 0.095f, 0.1f, 12);
+        k.In(main).Heart(0, 0.69f, deep - 0.098f, deep - 0.112f, 0.17f);
         Linen(k, main, 1);
-        k.In(Accent(main)).Box(0, 0.44f, 0.3f - deep, wide * 2 + 0.01f, 0.024f, 0.3f, 0.01f).In(Cream).Inlay(0, 0.4655f, 0.38f - deep, wide * 2 - 0.02f, 0.025f).Inlay(0, 0.4655f, 0.22f - deep, wide * 2 - 0.02f, 0.025f);
+        k.In(Accent(main)).Box(0, 0.44f, 0.3f - deep, wide * 2 + 0.01f, 0.024f, 0.3f, 0.01f).In(Cream);
+        foreach (float s in Sides) k.Inlay(0, 0.4655f, 0.3f - deep - 0.08f * s, wide * 2 - 0.02f, 0.025f);
         k.Put(-0.22f, 0.451f, 0.1f, Teddy, yaw: 20, size: 0.8f);
     }
 
@@ -41,11 +50,15 @@ static class Beds
     {
         float wide = k.Wide, deep = k.Deep;
         Frame(k, Walnut, 1, 0.4f);
-        foreach (float x in (float[])[-1, 0, 1]) k.In(main).Cushion(x * (wide * 2 - 0.12f) / 3, 0.74f, deep - 0.12f, (wide * 2 - 0.14f) / 3, 0.44f, 0.1f, Quaternion.Identity).In(Deep(main, 0.25f)).Button(x * (wide * 2 - 0.12f) / 3, 0.74f, deep - 0.172f);
+        foreach (float x in Row(3, (wide * 2 - 0.12f) / 3))
+        {
+            k.In(main).Cushion(x, 0.74f, deep - 0.12f, (wide * 2 - 0.14f) / 3, 0.44f, 0.1f, Quaternion.Identity);
+            k.In(Deep(main, 0.25f)).Button(x, 0.74f, deep - 0.172f);
+        }
         Linen(k, Pale(main, 0.14f), 2);
         k.In(Accent(main)).Pillow(0.04f, 0.57f, deep - 0.5f, 0.32f, 0.3f, 0.15f, Lean(28) * Roll(6));
-        k.In(Deep(main, 0.12f)).Box(0, 0.44f, 0.32f - deep, wide * 2 + 0.01f, 0.026f, 0.34f, 0.01f);
-        for (int i = 0; i < 6; i++) k.In(Pale(main, 0.6f)).Inlay(wide * (i - 2.5f) * 0.31f, 0.467f, 0.32f - deep, 0.1f, 0.1f, 45);
+        k.In(Deep(main, 0.12f)).Box(0, 0.44f, 0.32f - deep, wide * 2 + 0.01f, 0.026f, 0.34f, 0.01f).In(Pale(main, 0.6f));
+        foreach (float x in Row(6, wide * 0.31f)) k.Inlay(x, 0.467f, 0.32f - deep, 0.1f, 0.1f, 45);
         k.Put(0.42f, 0.451f, -0.2f, Book(Coral), yaw: -22);
     }
 
@@ -53,46 +66,61 @@ static class Beds
     public static void Day(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, each = (wide * 2 - 0.16f) / 3;
-        k.In(Deep(Kraft, 0.15f)).Legs(wide - 0.06f, deep - 0.06f, 0.12f, 0.042f).In(Kraft).Box(0, 0.1f, 0, wide * 2, 0.14f, deep * 2, 0.035f).Box(0, 0.1f, deep - 0.04f, wide * 2, 0.72f, 0.08f, 0.03f);
-        k.In(White).Box(0, 0.22f, -0.02f, wide * 2 - 0.16f, 0.1f, deep * 2 - 0.12f, 0.04f).In(main).Cushion(0, 0.28f, -0.02f, wide * 2 - 0.15f, 0.16f, deep * 2 - 0.06f);
+        k.In(Deep(Kraft, 0.15f)).Legs(wide - 0.06f, deep - 0.06f, 0.12f, 0.042f);
+        k.In(Kraft).Box(0, 0.1f, 0, wide * 2, 0.14f, deep * 2, 0.035f).Box(0, 0.1f, deep - 0.04f, wide * 2, 0.72f, 0.08f, 0.03f);
+        k.In(White).Box(0, 0.22f, -0.02f, wide * 2 - 0.16f, 0.1f, deep * 2 - 0.12f, 0.04f);
+        k.In(main).Cushion(0, 0.28f, -0.02f, wide * 2 - 0.15f, 0.16f, deep * 2 - 0.06f);
         foreach (float s in Sides)
         {
-            k.In(Kraft).Box((wide - 0.04f) * s, 0.1f, 0, 0.08f, 0.6f, deep * 2, 0.03f).Ball((wide - 0.04f) * s, 0.715f, 0.06f - deep, 0.045f);
-            float x = (wide - 0.18f) * s;
-            k.In(Accent(main)).Rod(x, 0.515f, 0.1f - deep, x, 0.515f, deep - 0.3f, 0.088f, 12).In(Cream).Ball(x, 0.515f, 0.1f - deep, 0.034f, 0.034f, 0.014f);
+            float arm = (wide - 0.04f) * s, roll = (wide - 0.18f) * s;
+            k.In(Kraft).Box(arm, 0.1f, 0, 0.08f, 0.6f, deep * 2, 0.03f).Ball(arm, 0.715f, 0.06f - deep, 0.045f);
+            k.In(Accent(main)).Rod(roll, 0.515f, 0.1f - deep, roll, 0.515f, deep - 0.3f, 0.088f, 12);
+            k.In(Cream).Ball(roll, 0.515f, 0.1f - deep, 0.034f, 0.034f, 0.014f);
         }
-        for (int i = -1; i <= 1; i++) k.In(i == 0 ? Pale(main, 0.6f) : Pale(main, 0.24f)).Cushion(each * i, 0.58f, deep - 0.19f, each - 0.02f, 0.34f, 0.17f, Lean(11)).In(Deep(main)).Button(each * i, 0.6f, deep - 0.285f);
+        foreach (float x in Row(3, each))
+        {
+            k.In(Pale(main, x == 0 ? 0.6f : 0.24f)).Cushion(x, 0.58f, deep - 0.19f, each - 0.02f, 0.34f, 0.17f, Lean(11));
+            k.In(Deep(main)).Button(x, 0.6f, deep - 0.285f);
+        }
         k.Put(0.22f, 0.435f, -0.18f, Folded(Cream, Accent(main), 0.34f, 0.3f), yaw: 8);
     }
 
     public static void Canopy(Carpenter k, Color main)
     {
-        float x = k.Wide - 0.045f, z = k.Deep - 0.045f;
+        float x = k.Wide - 0.045f, z = k.Deep - 0.045f, cloth = k.Wide - 0.03f, back = k.Deep - 0.1f;
         Frame(k, Kraft, 0.8f, 0.4f, legs: false);
         Linen(k, main, 2);
-        foreach (float a in Sides) foreach (float b in Sides) k.In(Kraft).Post(x * a, 0, z * b, 0.036f, 1.9f, 6, 0.03f).In(Deep(Kraft, 0.15f)).Ball(x * a, 1.935f, z * b, 0.046f);
-        foreach (float s in Sides) k.In(Kraft).Rod(-x, 1.86f, z * s, x, 1.86f, z * s, 0.022f).Rod(x * s, 1.86f, -z, x * s, 1.86f, z, 0.022f);
-        foreach (float s in Sides) k.In(Pale(main, 0.5f)).Cloth((k.Wide - 0.03f) * s, (k.Wide - 0.36f) * s, 0.46f, 1.85f, k.Deep - 0.1f, 1, 0.05f, tiedAt: 0.95f, tied: 0.45f).In(Accent(main)).Box((k.Wide - 0.115f) * s, 0.93f, k.Deep - 0.13f, 0.17f, 0.04f, 0.09f, 0.018f);
-        k.In(main).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.64f, 1.87f, k.Deep - 0.16f, 4, 0.03f, scallops: 5, scallop: 0.07f).Cloth(0.03f - k.Wide, k.Wide - 0.03f, 1.68f, 1.87f, 0.065f - k.Deep, 4, 0.03f, scallops: 5, scallop: 0.07f);
+        foreach (var (a, b) in Corners)
+            k.In(Kraft).Post(x * a, 0, z * b, 0.036f, 1.9f, 6, 0.03f).In(Deep(Kraft, 0.15f)).Ball(x * a, 1.935f, z * b, 0.046f);
+        k.In(Kraft);
+        foreach (float s in Sides) k.Across(0, 1.86f, z * s, x, 0.022f).Rod(x * s, 1.86f, -z, x * s, 1.86f, z, 0.022f);
+        foreach (float s in Sides)
+        {
+            k.In(Pale(main, 0.5f)).Cloth(cloth * s, (cloth - 0.33f) * s, 0.46f, 1.85f, back, 1, 0.05f, tiedAt: 0.95f, tied: 0.45f);
+            k.In(Accent(main)).Box((k.Wide - 0.115f) * s, 0.93f, k.Deep - 0.13f, 0.17f, 0.04f, 0.09f, 0.018f);
+        }
+        k.In(main).Cloth(-cloth, cloth, 1.64f, 1.87f, k.Deep - 0.16f, 4, 0.03f, scallops: 5, scallop: 0.07f);
+        k.Cloth(-cloth, cloth, 1.68f, 1.87f, 0.065f - k.Deep, 4, 0.03f, scallops: 5, scallop: 0.07f);
         k.In(Accent(main)).Pillow(0.05f, 0.57f, k.Deep - 0.5f, 0.3f, 0.29f, 0.15f, Lean(28) * Roll(-6));
     }
 
     /// Slats, a mattress, and nothing between oneself and the floor.
     public static void Futon(Carpenter k, Color main)
     {
-        float wide = k.Wide, deep = k.Deep;
-        foreach (float s in Sides) k.In(Kraft).Box(0.36f * s, 0, 0, 0.1f, 0.1f, deep * 2, 0.02f);
-        for (int i = 0; i < 7; i++) k.In(Pale(Kraft, 0.15f)).Box(0, 0.1f, 0.1f - deep + (deep * 2 - 0.2f) * i / 6, wide * 2, 0.03f, 0.16f, 0.01f);
-        for (int i = 0; i < 3; i++)
+        float wide = k.Wide, deep = k.Deep, part = (deep * 2 - 0.08f) / 3, foot = 0.2f - deep;
+        k.In(Kraft);
+        foreach (float s in Sides) k.Box(0.36f * s, 0, 0, 0.1f, 0.1f, deep * 2, 0.02f);
+        k.In(Pale(Kraft, 0.15f));
+        foreach (float slat in Row(7, (deep * 2 - 0.2f) / 6)) k.Box(0, 0.1f, slat, wide * 2, 0.03f, 0.16f, 0.01f);
+        foreach (float z in Row(3, part))
         {
-            float z = (i - 1) * (deep * 2 - 0.08f) / 3;
-            k.In(main).Box(0, 0.12f, z, wide * 2 - 0.05f, 0.17f, (deep * 2 - 0.08f) / 3 - 0.004f, 0.05f).In(Deep(main, 0.2f));
+            k.In(main).Box(0, 0.12f, z, wide * 2 - 0.05f, 0.17f, part - 0.004f, 0.05f).In(Deep(main, 0.2f));
             foreach (float s in Sides) k.Ball(0.2f * s, 0.29f, z, 0.024f, 0.009f, 0.024f, 0);
         }
         k.In(White).Cushion(0, 0.345f, deep - 0.26f, 0.66f, 0.32f, 0.13f, Lean(80) * Roll(4));
-        float foot = 0.2f - deep;
         k.In(Accent(main)).Across(0, 0.375f, foot, 0.37f, 0.088f, 12);
-        foreach (float s in Sides) k.In(Walnut).Across(0.2f * s, 0.375f, foot, 0.014f, 0.093f, 12).In(Cream).Ball(0.372f * s, 0.375f, foot, 0.008f, 0.05f, 0.05f);
+        foreach (float s in Sides)
+            k.In(Walnut).Across(0.2f * s, 0.375f, foot, 0.014f, 0.093f, 12).In(Cream).Ball(0.372f * s, 0.375f, foot, 0.008f, 0.05f, 0.05f);
         k.Put(0.2f, 0.295f, 0.12f, Books(Teal, Sun), yaw: 24);
     }
 }

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// What an upholsterer adds: cushions and pillows, darker where they meet.
@@ -17,9 +15,9 @@ partial class Carpenter
 
         const float boxy = 4.2f;
         ReadOnlySpan<float> cuts = [-1, -0.64f, 0.64f, 1];
-        Vector3 middle = new(x, y, z), half = new Vector3(wide, high, deep) / 2;
+        Vector3 middle = new(x, y, z), half = V(wide, high, deep) / 2;
         int first = geo.VertexCount;
-        for (int axis = 0; axis < 3; axis++) foreach (int side in (int[])[-1, 1])
+        for (int axis = 0; axis < 3; axis++) foreach (float side in Sides)
         {
             if (lies && axis == 1 && side < 0) continue;
             for (int i = 0; i < 3; i++) for (int j = 0; j < 3; j++)
@@ -34,7 +32,7 @@ partial class Carpenter
         geo.Shade(first, HomePaints.Shade, (_, facing) => Seam * Pow(1 - Abs(Vector3.Dot(facing, flat)), 2));
         return this;
 
-        Vector3 Round(int axis, int side, float u, float v)
+        Vector3 Round(int axis, float side, float u, float v)
         {
             Vector3 point = default;
             (point[axis], point[(axis + 1) % 3], point[(axis + 2) % 3]) = (side, u, v);
@@ -43,7 +41,7 @@ partial class Carpenter
         Vector3 At(Vector3 point) => middle + Vector3.Transform(point * half, turn);
         Vector3 Out(Vector3 point)
         {
-            var way = new Vector3(Steep(point.X) / half.X, Steep(point.Y) / half.Y, Steep(point.Z) / half.Z);
+            var way = V(Steep(point.X) / half.X, Steep(point.Y) / half.Y, Steep(point.Z) / half.Z);
             return Vector3.Normalize(Vector3.Transform(way, turn));
         }
         static float Steep(float value) => CopySign(Pow(Abs(value), boxy - 1), value);
@@ -52,7 +50,7 @@ partial class Carpenter
     static Vector3 Thinnest(Vector3 size)
     {
         if (size.X < size.Y && size.X < size.Z) return Vector3.UnitX;
-        return size.Y <= size.X && size.Y < size.Z ? Vector3.UnitY : Vector3.UnitZ;
+        return size.Y <= size.X && size.Y < size.Z ? Up : Vector3.UnitZ;
     }
 
     /// A throw pillow: fat in the middle, with four pointed corners.
@@ -63,7 +61,7 @@ partial class Carpenter
         const int steps = 4;
         Vector3 middle = new(x, y, z);
         int first = geo.VertexCount;
-        for (int i = 0; i < steps; i++) for (int j = 0; j < steps; j++) foreach (int side in (int[])[-1, 1])
+        for (int i = 0; i < steps; i++) for (int j = 0; j < steps; j++) foreach (float side in Sides)
         {
             var (a, na) = At(i, j, side);
             var (b, nb) = At(i + 1, j, side);
@@ -75,9 +73,10 @@ partial class Carpenter
         geo.Shade(first, HomePaints.Shade, (_, facing) => 0.5f * Pow(1 - Abs(Vector3.Dot(facing, front)), 2));
         return this;
 
-        (Vector3, Vector3) At(int i, int j, int side)
+        (Vector3, Vector3) At(int i, int j, float side)
         {
-            float u = Sin((i - steps / 2) * PI / steps), v = Sin((j - steps / 2) * PI / steps);             // closer together towards the seam
+            float u = Sin((i - steps / 2) * PI / steps);                  // closer together towards the seam
+            float v = Sin((j - steps / 2) * PI / steps);
             float fill = Sqrt(Max(0, (1 - u * u) * (1 - v * v)));
             float across = u * wide / 2 * (0.88f + 0.12f * v * v), up = v * high / 2 * (0.88f + 0.12f * u * u);
             Vector3 point = new(across, up, side * deep / 2 * fill), facing = new(u * u * u, v * v * v, side * (0.3f + fill));
@@ -119,7 +118,7 @@ partial class Carpenter
             var (sin, cos) = SinCos((side / (float)steps + 0.5f) * Tau / panels);
             Vector3 below = On(rings[Math.Max(ring - 1, 0)]), above = On(rings[Math.Min(ring + 1, rings.Length - 1)]);
             var full = side % steps == 0 ? 0.965f : 1;                    // drawn in at the seams
-            var facing = ring == rings.Length - 1 ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(above - below, new(-sin, 0, cos)));
+            var facing = ring == rings.Length - 1 ? Up : Vector3.Normalize(Vector3.Cross(above - below, new(-sin, 0, cos)));
             return (On(rings[ring] with { X = rings[ring].X * full }), facing);
 
             Vector3 On(Vector3 at) => new(at.X * cos, at.Y, at.Z + at.X * sin);

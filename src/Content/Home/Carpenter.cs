@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// Builds furniture out of simple shapes. All in metres: a piece stands around the origin on y 0 and faces −z;
@@ -8,8 +6,6 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
 {
     const float Cell = 0.5f;
     const float Margin = 0.03f;
-
-    public static readonly float[] Sides = [-1, 1];
 
     /// Half of what the piece may fill of its cells.
     public readonly float Wide = cellsWide * Cell / 2 - Margin, Deep = cellsDeep * Cell / 2 - Margin;
@@ -21,7 +17,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public float Face => 0.05f - Deep;
 
     public static Quaternion Lean(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * PI / 180);
-    public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * PI / 180);
+    public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Up, degrees * PI / 180);
     public static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * PI / 180);
 
     /// Dips the brush: all that follows has this paint, and shines after dark if it has light.
@@ -47,15 +43,17 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
 
     public Carpenter Tilted(float x, float y, float z, float wide, float high, float deep, Quaternion turn, float bevel = 0.01f)
     {
-        geo.Box(new Vector3(x, y, z), new(wide, high, deep), bevel, turn);
+        geo.Box(V(x, y, z), new(wide, high, deep), bevel, turn);
         return this;
     }
 
     public Carpenter Ball(float x, float y, float z, float radius, int detail = 1) => Ball(x, y, z, radius, radius, radius, detail);
 
+    public Carpenter Ball(Vector3 at, float radius, int detail = 1) => Ball(at.X, at.Y, at.Z, radius, detail);
+
     public Carpenter Ball(float x, float y, float z, float wide, float high, float deep, int detail = 1, float lumps = 0)
     {
-        geo.Ball(new Vector3(x, y, z), new Vector3(wide, high, deep), detail, lumps);
+        geo.Ball(V(x, y, z), V(wide, high, deep), detail, lumps);
         return this;
     }
 
@@ -131,6 +129,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
+    public Carpenter Turned(Vector3 foot, int sides, params ReadOnlySpan<float> pairs) => Turned(foot.X, foot.Y, foot.Z, sides, pairs);
+
     /// The same with a painted band between two of its points.
     public Carpenter Banded(float x, float foot, float z, int sides, Color band, int from, int to, params ReadOnlySpan<float> pairs)
     {
@@ -156,7 +156,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
             Vector3 a = face[i], b = face[(i + 1) % count];
             geo.Poly((a + b) / 2 - middle, [a, b, b + through, a + through]);
         }
-        geo.Poly(-Vector3.UnitZ, face);
+        geo.Poly(Ahead, face);
         return this;
     }
 
@@ -201,8 +201,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Patch(float x, float y, float z, float wide, float high, float roll = 0)
     {
         var (sin, cos) = SinCos(roll * PI / 180);
-        Vector3 middle = new(x, y, z), across = new Vector3(cos, sin, 0) * (wide / 2), up = new Vector3(-sin, cos, 0) * (high / 2);
-        geo.Poly(-Vector3.UnitZ, [middle - across - up, middle - across + up, middle + across + up, middle + across - up]);
+        Vector3 middle = new(x, y, z), across = V(cos, sin, 0) * (wide / 2), up = V(-sin, cos, 0) * (high / 2);
+        geo.Poly(Ahead, [middle - across - up, middle - across + up, middle + across + up, middle + across - up]);
         return this;
     }
 
@@ -210,8 +210,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Inlay(float x, float y, float z, float wide, float deep, float yaw = 0)
     {
         var (sin, cos) = SinCos(yaw * PI / 180);
-        Vector3 middle = new(x, y, z), across = new Vector3(cos, 0, sin) * (wide / 2), back = new Vector3(-sin, 0, cos) * (deep / 2);
-        geo.Poly(Vector3.UnitY, [middle - across - back, middle - across + back, middle + across + back, middle + across - back]);
+        Vector3 middle = new(x, y, z), across = V(cos, 0, sin) * (wide / 2), back = V(-sin, 0, cos) * (deep / 2);
+        geo.Poly(Up, [middle - across - back, middle - across + back, middle + across + back, middle + across - back]);
         return this;
     }
 
@@ -258,8 +258,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
             Vector3 a = Out(i), b = Out(i + 1);
             geo.Poly(a + b, [floor[i], lid[i], lid[i + 1], floor[i + 1]], [a, a, b, b]);
         }
-        geo.Poly(Vector3.UnitY, lid);
-        geo.Poly(-Vector3.UnitY, floor);
+        geo.Poly(Up, lid);
+        geo.Poly(-Up, floor);
         return this;
 
         Vector3 Out(int i) => new(Cos(PI + PI * i / sides), 0, Sin(PI + PI * i / sides));
@@ -299,7 +299,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     /// Four legs that grow thinner towards the floor; `splay` sets their feet further out.
     public Carpenter Legs(float x, float z, float high, float radius, float splay = 0, float back = 0, int sides = 8)
     {
-        foreach (float a in Sides) foreach (float b in Sides)
+        foreach (var (a, b) in Corners)
             Rod((x + splay) * a, 0.003f, back + (z + splay) * b, x * a, high, back + z * b, radius * 0.7f, sides, radius);
         return this;
     }

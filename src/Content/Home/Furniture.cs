@@ -12,14 +12,14 @@ static partial class Furniture
     {
         ["sofa_starter"] = Seating.Starter, ["sofa_cozy"] = Seating.Cozy, ["sofa_corner"] = Seating.Corner, ["armchair_cozy"] = Seating.Armchair, ["chair_rocking"] = Seating.Rocking, ["beanbag"] = Seating.BeanBag,
         ["pouf"] = Seating.Pouf, ["chair_dining"] = Seating.Dining, ["stool_round"] = Seating.Stool, ["bench_window"] = Seating.Window, ["pack_sofa"] = Seating.CloudSofa, ["pack_armchair"] = Seating.CloudArmchair,
-        ["vip_armchair"] = Seating.Gold,
+        ["vip_armchair"] = Seating.Throne,
         ["table_small"] = Tables.Small, ["table_coffee"] = Tables.Coffee, ["table_dining"] = Tables.Dining, ["table_side"] = Tables.Side, ["desk_study"] = Tables.Desk, ["table_console"] = Tables.Console, ["pack_table"] = Tables.Cloud,
         ["bed_single"] = Beds.Single, ["bed_double"] = Beds.Double, ["bed_daybed"] = Beds.Day, ["bed_canopy"] = Beds.Canopy, ["bed_futon"] = Beds.Futon,
         ["bookshelf"] = Storage.Bookshelf, ["cabinet_low"] = Storage.LowCabinet, ["wardrobe"] = Storage.Wardrobe, ["dresser"] = Storage.Dresser, ["nightstand"] = Storage.Nightstand, ["shoe_rack"] = Storage.ShoeRack,
         ["toy_chest"] = Storage.ToyChest, ["tv_stand"] = Storage.Television,
         ["kitchen_sink"] = Cooking.Sink, ["kitchen_stove"] = Cooking.Stove, ["kitchen_fridge"] = Cooking.Fridge, ["kitchen_island"] = Cooking.Island, ["kitchen_dishrack"] = Cooking.DishRack, ["bar_cart"] = Cooking.Cart,
         ["lamp_floor"] = LampPieces.Floor, ["lamp_table"] = LampPieces.Table, ["lamp_arc"] = LampPieces.Arc, ["lamp_lantern"] = LampPieces.Lantern, ["lamp_sconce"] = LampPieces.Sconce, ["lamp_string"] = LampPieces.Garland, ["lamp_pack"] = LampPieces.Cloud,
-        ["lamp_gold"] = LampPieces.Gold,
+        ["lamp_gold"] = LampPieces.Golden,
         ["plant_pot"] = PlantPieces.Potted, ["plant_monstera"] = PlantPieces.Monstera, ["plant_cactus"] = PlantPieces.Cacti, ["plant_hanging"] = PlantPieces.Hanging, ["plant_ficus"] = PlantPieces.Ficus, ["plant_flowers"] = PlantPieces.Flowers,
         ["plant_herbs"] = PlantPieces.Herbs, ["plant_lemon"] = PlantPieces.Lemon,
         ["rug_round"] = Rugs.Round, ["rug_runner"] = Rugs.Runner, ["rug_square"] = Rugs.Square, ["rug_heart"] = Rugs.Heart, ["rug_oval"] = Rugs.Oval, ["rug_play"] = Rugs.Play, ["rug_pack"] = Rugs.Cloud,
@@ -40,19 +40,21 @@ static partial class Furniture
         {
             (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
             recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
-            float knee = MathF.Min(Knee, piece.Height * 0.6f);
+            float knee = Min(Knee, piece.Height * 0.6f);
             if (piece is { OnWall: false, IsRug: false })
                 geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / knee, facing.Y));
             var loose = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * LooseShare);
             if (covered != 0) geo.ClearTop(piece.Top, loose, (low, high) => Meets(piece, covered, low, high));
         });
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
-        mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                 // rugs are flat but large
+        mesh.TwinHeight = Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                 // rugs are flat but large
         if (piece.Id == "lux_fireplace") Moving("Home_Flames", new(0, 0.16f, -0.02f), Deluxe.Flames).Add(new Flicker());
         if (piece.Id == "lux_aquarium") Moving("Home_Shoal", new(0, 1.08f, -0.189f), Deluxe.Shoal).Add(new Drift());
-        if (piece.Id == "wall_clock") Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.054f) }, catalog, 0.095f, 0.14f);
-        if (piece.Id == "kitchen_stove") new Node("Steam", node) { LocalPosition = new(-0.22f, 1.13f, 0.04f) }.Add(new Steams { Size = 1.6f });
+        if (piece.Id == "wall_clock") Props.ClockHands(Part("Hands", new(0, 0, -0.054f)), catalog, 0.095f, 0.14f);
+        if (piece.Id == "kitchen_stove") Part("Steam", new(-0.22f, 1.13f, 0.04f)).Add(new Steams { Size = 1.6f });
         return node;
+
+        Node Part(string name, Vector3 at) => new(name, node) { LocalPosition = at };
 
         Node Moving(string key, Vector3 at, Action<Carpenter> recipe)
         {
@@ -84,7 +86,7 @@ static partial class Furniture
     static float Below(float high, float up)
     {
         float low = Math.Clamp(1 - high, 0, 1);
-        return MathF.Max(Dusk * low * low * (up > 0.5f ? 0.5f : 1), up < -0.7f ? 0.5f : 0);
+        return Max(Dusk * low * low * (up > 0.5f ? 0.5f : 1), up < -0.7f ? 0.5f : 0);
     }
 }
 
@@ -96,9 +98,9 @@ sealed class Flicker : Component
 
     protected override void Step()
     {
-        float angle = Time.Real * Speed * MathF.Tau;
-        float height = Leap * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 2.7f));
-        Node.Scale = new(1 - 0.4f * Leap * MathF.Sin(angle), 1 + height, 1);
+        float angle = Time.Real * Speed * Tau;
+        float height = Leap * (0.7f * Sin(angle) + 0.3f * Sin(angle * 2.7f));
+        Node.Scale = new(1 - 0.4f * Leap * Sin(angle), 1 + height, 1);
     }
 }
 
@@ -115,6 +117,6 @@ sealed class Drift : Component
     protected override void Step()
     {
         float turns = Time.Real * Speed;
-        Node.LocalPosition = rest + new Vector3(1.6f * Reach * MathF.Sin(turns * MathF.PI), Reach * MathF.Sin(turns * MathF.Tau), 0);
+        Node.LocalPosition = rest + V(1.6f * Reach * Sin(turns * PI), Reach * Sin(turns * Tau), 0);
     }
 }

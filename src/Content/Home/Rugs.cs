@@ -6,25 +6,39 @@ namespace Pennyway.Content;
 /// What lies on the floor: layers of two millimetres each, so that they neither flicker nor trip anybody.
 static class Rugs
 {
-    const float Thick = 0.012f, Layer = 0.002f;
+    const float Thick = 0.012f;                                           // metres
+    const float Layer = 0.002f;
 
     /// One ring of a round or oval rug: the higher, the further in.
-    static Carpenter Ring(this Carpenter k, int layer, float wide, float deep, Color paint, int sides = 32) => k.In(paint).Slab(0, layer == 0 ? 0 : Thick, 0, wide, layer == 0 ? Thick : layer * Layer, deep, sides);
+    static Carpenter Ring(this Carpenter k, int layer, float wide, float deep, Color paint, int sides = 32) =>
+        k.In(paint).Slab(0, layer == 0 ? 0 : Thick, 0, wide, layer == 0 ? Thick : layer * Layer, deep, sides);
 
-    static Carpenter On(this Carpenter k, int layer, float x, float z, float wide, float deep, Color paint, float yaw = 0) => k.In(paint).Inlay(x, Thick + layer * Layer, z, wide, deep, yaw);
+    static Carpenter On(this Carpenter k, int layer, float x, float z, float wide, float deep, Color paint, float yaw = 0) =>
+        k.In(paint).Inlay(x, Thick + layer * Layer, z, wide, deep, yaw);
 
-    static void Tassel(Carpenter k, float x, float z, float length, float wide, Color paint, float yaw = 0) => k.In(paint).Inlay(x, Thick * 0.7f, z, length, wide, -yaw);
+    /// A small square on its point.
+    static Carpenter Diamond(this Carpenter k, int layer, float x, float z, float size, Color paint) =>
+        k.On(layer, x, z, size, size, paint, 45);
+
+    static void Tassel(Carpenter k, float x, float z, float length, float wide, Color paint, float yaw = 0) =>
+        k.In(paint).Inlay(x, Thick * 0.7f, z, length, wide, -yaw);
 
     public static void Round(Carpenter k, Color main)
     {
         const int tassels = 64;                                           // so close that they are a fringe
-        for (int i = 0; i < tassels; i++) Tassel(k, 0.7f * MathF.Cos(i * MathF.Tau / tassels), 0.7f * MathF.Sin(i * MathF.Tau / tassels), 0.07f, 0.046f, i % 2 == 0 ? Cream : Pale(main, 0.6f), -i * 360f / tassels);
-        k.Ring(0, 0.69f, 0.69f, main).Ring(1, 0.6f, 0.6f, Cream).Ring(2, 0.555f, 0.555f, Pale(main, 0.3f)).Ring(3, 0.27f, 0.27f, Cream, 24).Ring(4, 0.235f, 0.235f, main, 24);
+        for (int i = 0; i < tassels; i++)
+        {
+            var at = Circle(i * 360f / tassels, 0.7f);
+            Tassel(k, at.X, at.Z, 0.07f, 0.046f, i % 2 == 0 ? Cream : Pale(main, 0.6f), -i * 360f / tassels);
+        }
+        k.Ring(0, 0.69f, 0.69f, main).Ring(1, 0.6f, 0.6f, Cream).Ring(2, 0.555f, 0.555f, Pale(main, 0.3f));
+        k.Ring(3, 0.27f, 0.27f, Cream, 24).Ring(4, 0.235f, 0.235f, main, 24);
         for (int i = 0; i < 12; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            k.On(3, 0.415f * cos, 0.415f * sin, i % 2 == 0 ? 0.13f : 0.08f, i % 2 == 0 ? 0.13f : 0.08f, i % 2 == 0 ? Accent(main) : Cream, 45 + i * 30);
-            if (i % 2 == 0) k.On(4, 0.415f * cos, 0.415f * sin, 0.06f, 0.06f, main, 45 + i * 30).On(5, 0.12f * cos, 0.12f * sin, 0.13f, 0.045f, Cream, i * 30);
+            Vector3 at = Circle(30 * i, 0.415f), inner = Circle(30 * i, 0.12f);
+            if (i % 2 == 1) k.On(3, at.X, at.Z, 0.08f, 0.08f, Cream, 45 + i * 30);
+            else k.On(3, at.X, at.Z, 0.13f, 0.13f, Accent(main), 45 + i * 30).On(4, at.X, at.Z, 0.06f, 0.06f, main, 45 + i * 30)
+                .On(5, inner.X, inner.Z, 0.13f, 0.045f, Cream, i * 30);
         }
         k.In(Accent(main)).Slab(0, Thick, 0, 0.06f, 6 * Layer, 0.06f, 12);
     }
@@ -40,28 +54,33 @@ static class Rugs
             else
             {
                 k.On(1, x, 0, 0.016f, 0.44f, second);
-                foreach (float z in (float[])[-0.14f, 0, 0.14f]) k.On(2, x, z, 0.085f, 0.085f, z == 0 ? second : Sun, 45).On(3, x, z, 0.036f, 0.036f, Cream, 45);
+                foreach (float z in Row(3, 0.14f)) k.Diamond(2, x, z, 0.085f, z == 0 ? second : Sun).Diamond(3, x, z, 0.036f, Cream);
             }
         }
-        foreach (float s in Sides) for (int i = 0; i < 9; i++) Tassel(k, 0.93f * s, -0.18f + 0.045f * i, 0.07f, 0.022f, i % 2 == 0 ? main : Cream);
+        foreach (float s in Sides) for (int i = 0; i < 9; i++)
+            Tassel(k, 0.93f * s, -0.18f + 0.045f * i, 0.07f, 0.022f, i % 2 == 0 ? main : Cream);
     }
 
     /// An Anatolian kilim: a medallion, four corners, and a border of small diamonds.
     public static void Square(Carpenter k, Color main)
     {
         var accent = Beside(main, k.Tint == "Lilac" ? Pink : Sun, Coral);
-        var field = Pale(main, 0.22f);
-        k.In(main).Box(0, 0, 0, 1.84f, Thick, 1.84f, 0);
-        k.On(1, 0, 0, 1.72f, 1.72f, Cream).On(2, 0, 0, 1.64f, 1.64f, main).On(3, 0, 0, 1.38f, 1.38f, Cream).On(4, 0, 0, 1.33f, 1.33f, field);
+        k.In(main).Box(0, 0, 0, 1.84f, Thick, 1.84f, 0).On(1, 0, 0, 1.72f, 1.72f, Cream).On(2, 0, 0, 1.64f, 1.64f, main);
+        k.On(3, 0, 0, 1.38f, 1.38f, Cream).On(4, 0, 0, 1.33f, 1.33f, Pale(main, 0.22f));
         for (int i = -3; i <= 3; i++) foreach (float s in Sides)
         {
             var paint = i % 2 == 0 ? accent : Cream;
-            k.On(3, 0.22f * i, 0.755f * s, 0.062f, 0.062f, paint, 45).On(3, 0.755f * s, 0.22f * i, 0.062f, 0.062f, paint, 45);
+            k.Diamond(3, 0.22f * i, 0.755f * s, 0.062f, paint).Diamond(3, 0.755f * s, 0.22f * i, 0.062f, paint);
         }
-        k.On(5, 0, 0, 0.78f, 0.78f, Cream, 45).On(6, 0, 0, 0.7f, 0.7f, main, 45).On(7, 0, 0, 0.42f, 0.42f, Cream, 45).On(8, 0, 0, 0.34f, 0.34f, accent, 45);
-        foreach (float s in Sides) k.On(7, 0.36f * s, 0, 0.1f, 0.1f, accent, 45).On(7, 0, 0.36f * s, 0.1f, 0.1f, accent, 45);
-        foreach (float a in Sides) foreach (float b in Sides) k.On(5, 0.48f * a, 0.48f * b, 0.24f, 0.24f, Cream, 45).On(6, 0.48f * a, 0.48f * b, 0.17f, 0.17f, accent, 45).On(7, 0.48f * a, 0.48f * b, 0.07f, 0.07f, main, 45);
-        foreach (float s in Sides) for (int i = 0; i < 20; i++) Tassel(k, 0.95f * s, -0.855f + 0.09f * i, 0.07f, 0.035f, i % 2 == 0 ? Cream : Pale(main, 0.4f));
+        k.Diamond(5, 0, 0, 0.78f, Cream).Diamond(6, 0, 0, 0.7f, main).Diamond(7, 0, 0, 0.42f, Cream).Diamond(8, 0, 0, 0.34f, accent);
+        foreach (float s in Sides) k.Diamond(7, 0.36f * s, 0, 0.1f, accent).Diamond(7, 0, 0.36f * s, 0.1f, accent);
+        foreach (var (a, b) in Corners)
+        {
+            k.Diamond(5, 0.48f * a, 0.48f * b, 0.24f, Cream).Diamond(6, 0.48f * a, 0.48f * b, 0.17f, accent);
+            k.Diamond(7, 0.48f * a, 0.48f * b, 0.07f, main);
+        }
+        foreach (float s in Sides) for (int i = 0; i < 20; i++)
+            Tassel(k, 0.95f * s, -0.855f + 0.09f * i, 0.07f, 0.035f, i % 2 == 0 ? Cream : Pale(main, 0.4f));
     }
 
     /// Hearts within a heart, with a scalloped edge.
@@ -70,16 +89,16 @@ static class Rugs
         k.In(Pale(main, 0.55f));
         for (int i = 0; i < 26; i++)
         {
-            var edge = Edge(i * MathF.Tau / 26) * 0.9f;
+            var edge = Edge(i * Tau / 26) * 0.9f;
             k.Slab(edge.X, 0, edge.Y, 0.05f, Thick * 0.8f, 0.05f, 8);
         }
-        Flat(k, 0.9f, 0, main);
-        Flat(k, 0.76f, 2, Cream);
-        Flat(k, 0.7f, 3, Pale(main, 0.3f));
-        Flat(k, 0.34f, 4, Cream);
-        Flat(k, 0.26f, 5, main);
+        Flat(0.9f, 0, main);
+        Flat(0.76f, 2, Cream);
+        Flat(0.7f, 3, Pale(main, 0.3f));
+        Flat(0.34f, 4, Cream);
+        Flat(0.26f, 5, main);
 
-        static void Flat(Carpenter k, float size, int layer, Color paint)
+        void Flat(float size, int layer, Color paint)
         {
             Span<Vector3> half = stackalloc Vector3[14];
             k.In(paint);
@@ -87,16 +106,17 @@ static class Rugs
             {
                 for (int i = 0; i < 14; i++)
                 {
-                    var edge = Edge(MathF.PI * i / 13) * size;
+                    var edge = Edge(PI * i / 13) * size;
                     half[i] = new(edge.X * side, layer == 0 ? 0 : Thick, edge.Y);
                 }
                 k.Slab(half, new(0, layer == 0 ? Thick : layer * Layer, 0));
             }
         }
+
         static Vector2 Edge(float t)
         {
-            float sin = MathF.Sin(t);
-            return new Vector2(16 * sin * sin * sin, 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t) + 2.5f) / 32;
+            float sin = Sin(t);
+            return new Vector2(16 * sin * sin * sin, 13 * Cos(t) - 5 * Cos(2 * t) - 2 * Cos(3 * t) - Cos(4 * t) + 2.5f) / 32;
         }
     }
 
@@ -108,12 +128,12 @@ static class Rugs
         for (int ring = 0; ring < 3; ring++)
         {
             int stitches = 34 - ring * 7;
-            float inset = 0.0425f + 0.17f * ring;
+            float inset = 0.0425f + 0.17f * ring, wide = 0.95f - inset, deep = 0.7f - inset;
             for (int i = 0; i < stitches; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / stitches);
-                float wide = 0.95f - inset, deep = 0.7f - inset;
-                k.On(ring * 2 + 1, wide * cos, deep * sin, 0.05f, 0.018f, ring == 0 ? Pale(main, 0.45f) : Cream, MathF.Atan2(deep * cos, -wide * sin) * 180 / MathF.PI + 30);
+                var (sin, cos) = SinCos(i * Tau / stitches);
+                float along = Atan2(deep * cos, -wide * sin) * 180 / PI;
+                k.On(ring * 2 + 1, wide * cos, deep * sin, 0.05f, 0.018f, ring == 0 ? Pale(main, 0.45f) : Cream, along + 30);
             }
         }
     }
@@ -132,28 +152,40 @@ static class Rugs
             if (z < 2) k.Slab(a, 0, b + 0.262f, 0.052f, 0.0215f, 0.052f, 12);
             k.In(pastel ? White : Cream);
             if ((x + z) % 3 == 0) k.Slab(a, 0.018f, b, 0.12f, 0.0045f, 0.12f, 16).In(paint).Inlay(a, 0.0245f, b, 0.1f, 0.1f, 45);
-            else if ((x + z) % 3 == 1) for (int i = 0; i < 5; i++) k.Slab([Star(a, b, i * 2), Star(a, b, i * 2 + 1), new(a, 0.018f, b), Star(a, b, i * 2 - 1)], new(0, 0.0045f, 0));
+            else if ((x + z) % 3 == 1) Star(a, b);
             else k.Inlay(a, 0.0225f, b, 0.18f, 0.18f).In(paint).Inlay(a, 0.0245f, b, 0.09f, 0.09f);
         }
-        static Vector3 Star(float x, float z, int point)
+
+        void Star(float x, float z)
         {
-            var (sin, cos) = MathF.SinCos(point * MathF.PI / 5 + MathF.PI / 2);
-            float reach = point % 2 == 0 ? 0.14f : 0.062f;
-            return new(x + reach * cos, 0.018f, z + reach * sin);
+            Vector3 middle = new(x, 0.018f, z);
+            for (int i = 0; i < 10; i += 2) k.Slab([Point(i), Point(i + 1), middle, Point(i - 1)], new(0, 0.0045f, 0));
+
+            Vector3 Point(int i) => middle + Circle(90 + 36 * i, i % 2 == 0 ? 0.14f : 0.062f);
         }
     }
 
     /// A cloud to land on with bare feet.
     public static void Cloud(Carpenter k, Color main)
     {
-        (float X, float Z, float Radius)[] puffs = [(-0.56f, -0.2f, 0.32f), (-0.18f, 0.14f, 0.42f), (0.3f, 0.06f, 0.39f), (0.61f, -0.22f, 0.29f)];
         var white = new Color(1, 0.99f, 0.96f);
         k.In(main).Box(0.025f, 0, -0.265f, 1.17f, 0.012f, 0.6f, 0);
-        foreach (var (x, z, radius) in puffs) k.Slab(x, 0, z, radius + 0.05f, 0.012f, radius + 0.05f, 24);
+        Puffs(0.05f, 0.012f);
         k.In(white).Box(0.025f, 0, -0.265f, 1.17f, 0.018f, 0.5f, 0);
-        foreach (var (x, z, radius) in puffs) k.Slab(x, 0, z, radius, 0.018f, radius, 24);
-        k.In(Pale(main, 0.55f)).Slab(-0.18f, 0.016f, 0.14f, 0.24f, 0.0045f, 0.24f, 20).Slab(0.33f, 0.016f, 0.03f, 0.2f, 0.0045f, 0.2f, 18).Slab(-0.54f, 0.016f, -0.2f, 0.16f, 0.0045f, 0.16f, 16);
-        k.In(white).Slab(-0.18f, 0.019f, 0.14f, 0.18f, 0.0045f, 0.18f, 18).Slab(0.33f, 0.019f, 0.03f, 0.145f, 0.0045f, 0.145f, 16).Slab(-0.54f, 0.019f, -0.2f, 0.11f, 0.0045f, 0.11f, 14);
-        foreach (var (x, z) in ((float, float)[])[(0.64f, -0.26f), (-0.05f, -0.36f), (0.06f, 0.42f), (-0.76f, -0.34f), (0.34f, -0.4f)]) k.In(Sun).Inlay(x, 0.0215f, z, 0.075f, 0.075f, 45).Inlay(x, 0.0225f, z, 0.075f, 0.075f);
+        Puffs(0, 0.018f);
+        k.In(Pale(main, 0.55f)).Slab(-0.18f, 0.016f, 0.14f, 0.24f, 0.0045f, 0.24f, 20).Slab(0.33f, 0.016f, 0.03f, 0.2f, 0.0045f, 0.2f, 18);
+        k.Slab(-0.54f, 0.016f, -0.2f, 0.16f, 0.0045f, 0.16f, 16);
+        k.In(white).Slab(-0.18f, 0.019f, 0.14f, 0.18f, 0.0045f, 0.18f, 18).Slab(0.33f, 0.019f, 0.03f, 0.145f, 0.0045f, 0.145f, 16);
+        k.Slab(-0.54f, 0.019f, -0.2f, 0.11f, 0.0045f, 0.11f, 14);
+        k.In(Sun);
+        foreach (var (x, z) in ((float, float)[])[(0.64f, -0.26f), (-0.05f, -0.36f), (0.06f, 0.42f), (-0.76f, -0.34f), (0.34f, -0.4f)])
+            k.Inlay(x, 0.0215f, z, 0.075f, 0.075f, 45).Inlay(x, 0.0225f, z, 0.075f, 0.075f);
+
+        void Puffs(float rim, float thick)
+        {
+            foreach (var (x, z, radius) in ((float, float, float)[])
+                [(-0.56f, -0.2f, 0.32f), (-0.18f, 0.14f, 0.42f), (0.3f, 0.06f, 0.39f), (0.61f, -0.22f, 0.29f)])
+                k.Slab(x, 0, z, radius + rim, thick, radius + rim, 24);
+        }
     }
 }

@@ -59,9 +59,8 @@ static class Tables
     public static void Dining(Carpenter k, Color main)
     {
         k.In(Deep(Kraft, 0.12f));
-        foreach (float a in Sides)
-            foreach (float b in Sides)
-                k.Turned(0.84f * a, 0, 0.35f * b, 8, 0, 0, 0.04f, 0, 0.05f, 0.22f, 0.078f, 0.3f, 0.05f, 0.38f, 0.062f, 0.7f);
+        foreach (var (a, b) in Corners)
+            k.Turned(0.84f * a, 0, 0.35f * b, 8, 0, 0, 0.04f, 0, 0.05f, 0.22f, 0.078f, 0.3f, 0.05f, 0.38f, 0.062f, 0.7f);
         k.Box(0, 0.6f, 0, 1.72f, 0.1f, 0.74f);
         k.In(Kraft).Box(0, 0.7f, 0, 1.94f, 0.07f, 0.94f, 0.032f);
         Runner();
@@ -116,7 +115,7 @@ static class Tables
         {
             k.In(Deep(main, 0.3f)).Box(0.47f, 0, 0.035f, 0.42f, 0.06f, 0.35f, 0);
             k.In(main).Box(0.47f, 0.05f, 0.025f, 0.46f, 0.65f, 0.39f);
-            for (int i = 0; i < 3; i++) k.Door(Pale(main, 0.3f), HomePaints.Gold, 0.47f, 0.08f + 0.205f * i, 0.4f, 0.185f);
+            for (int i = 0; i < 3; i++) k.Door(Pale(main, 0.3f), Gold, 0.47f, 0.08f + 0.205f * i, 0.4f, 0.185f);
         }
 
         void Pencils()
@@ -151,7 +150,7 @@ static class Tables
     {
         k.In(Kraft).Legs(0.66f, 0.16f, 0.74f, 0.028f);
         k.In(main).Box(0, 0.6f, 0.02f, 1.38f, 0.14f, 0.36f, 0.018f);
-        foreach (float side in Sides) k.Door(Pale(main, 0.3f), HomePaints.Gold, 0.33f * side, 0.615f, 0.61f, 0.11f, face: -0.16f);
+        foreach (float side in Sides) k.Door(Pale(main, 0.3f), Gold, 0.33f * side, 0.615f, 0.61f, 0.11f, face: -0.16f);
         k.In(Kraft).Box(0, 0.74f, 0, 1.44f, 0.05f, 0.44f).Box(0, 0.18f, 0, 1.36f, 0.035f, 0.34f, 0.012f);
         Basket();
         k.Put(0.3f, 0.215f, 0, Books(Coral, Teal), size: 1.25f);
@@ -196,17 +195,17 @@ static class Tables
     {
         for (int i = 0; i < 3; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.Tau / 3);
-            k.In(Kraft).Rod(0.3f * cos, 0.03f, 0.3f * sin, 0.21f * cos, 0.345f, 0.21f * sin, 0.028f, 8, 0.038f);
-            k.In(HomePaints.Gold).Ball(0.3f * cos, 0.036f, 0.3f * sin, 0.042f);
+            float way = 90 + 120 * i;
+            k.In(Kraft).Rod(Circle(way, 0.3f, 0.03f), Circle(way, 0.21f, 0.345f), 0.028f, 8, 0.038f);
+            k.In(Gold).Ball(Circle(way, 0.3f, 0.036f), 0.042f);
         }
         k.In(main).Slab(0, 0.33f, 0, 0.28f, 0.03f, 0.28f, 18);
         k.In(White).Slab(0, 0.355f, 0, 0.3f, 0.06f, 0.3f, 18);
         for (int i = 0; i < 5; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.Tau / 5);
-            k.In(main).Turned(0.25f * cos, 0.33f, 0.25f * sin, 14, 0.15f, 0, 0.165f, 0.03f);
-            k.In(White).Turned(0.25f * cos, 0.355f, 0.25f * sin, 14, 0.17f, 0, 0.18f, 0.02f, 0.175f, 0.048f, 0.155f, 0.0595f, 0, 0.0595f);
+            float way = 90 + 72 * i;
+            k.In(main).Turned(Circle(way, 0.25f, 0.33f), 14, 0.15f, 0, 0.165f, 0.03f);
+            k.In(White).Turned(Circle(way, 0.25f, 0.355f), 14, 0.17f, 0, 0.18f, 0.02f, 0.175f, 0.048f, 0.155f, 0.0595f, 0, 0.0595f);
         }
         k.In(main).Turned(0.1f, 0.415f, -0.1f, 12, 0.05f, 0, 0.065f, 0.01f, 0, 0.008f);
         k.Put(0.1f, 0.424f, -0.1f, Mug(White, Coral), yaw: 20, size: 0.85f);

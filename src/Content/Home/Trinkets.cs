@@ -1,3 +1,4 @@
+using static Pennyway.Content.Carpenter;
 using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
@@ -10,12 +11,17 @@ static class Trinkets
         .Bent(0.008f, 5, new(0.036f, 0.062f, 0), new(0.06f, 0.058f, 0), new(0.06f, 0.03f, 0), new(0.037f, 0.02f, 0))
         .In(drink ?? Walnut).Slab(0, 0.06f, 0, 0.031f, 0.002f, 0.031f, 8);
 
-    public static Action<Carpenter> Book(Color cover, float wide = 0.2f, float thick = 0.034f) => k => k
-        .In(cover).Box(0, 0, 0, wide, thick * 0.2f, wide * 0.72f, 0).Box(0, thick * 0.8f, 0, wide, thick * 0.2f, wide * 0.72f, 0).Box(wide * -0.48f, thick * 0.2f, 0, wide * 0.04f, thick * 0.6f, wide * 0.72f, 0)
-        .In(Cream).Box(wide * 0.005f, thick * 0.2f, 0, wide * 0.93f, thick * 0.6f, wide * 0.67f, 0);
+    public static Action<Carpenter> Book(Color cover, float wide = 0.2f, float thick = 0.034f) => k =>
+    {
+        float board = thick * 0.2f, deep = wide * 0.72f;
+        k.In(cover).Box(0, 0, 0, wide, board, deep, 0).Box(0, thick - board, 0, wide, board, deep, 0);
+        k.Box(wide * -0.48f, board, 0, wide * 0.04f, thick * 0.6f, deep, 0);
+        k.In(Cream).Box(wide * 0.005f, board, 0, wide * 0.93f, thick * 0.6f, wide * 0.67f, 0);
+    };
 
     /// Two books, the upper one laid down in a hurry.
-    public static Action<Carpenter> Books(Color lower, Color upper) => k => k.Put(0, 0, 0, Book(lower)).Put(0.004f, 0.034f, 0, Book(upper, 0.17f, 0.03f), yaw: 16);
+    public static Action<Carpenter> Books(Color lower, Color upper) => k => k
+        .Put(0, 0, 0, Book(lower)).Put(0.004f, 0.034f, 0, Book(upper, 0.17f, 0.03f), yaw: 16);
 
     public static void FruitBowl(Carpenter k) => k
         .In(Cream).Turned(0, 0, 0, 14, 0.065f, 0, 0.075f, 0.008f, 0.15f, 0.075f, 0.142f, 0.08f, 0.06f, 0.03f, 0, 0.03f)
@@ -26,25 +32,32 @@ static class Trinkets
         .In(Bark).Rod(-0.055f, 0.13f, 0.02f, -0.047f, 0.155f, 0.022f, 0.005f, 4);
 
     /// A tapered flower pot with a thick rim.
-    public static Action<Carpenter> Pot(Color paint, float radius, float high, int sides = 14, Color? band = null) => k => k
-        .In(paint).Banded(0, 0, 0, sides, band ?? paint, 1, 2, radius * 0.7f, 0, radius * 0.8f, high * 0.3f, radius * 0.88f, high * 0.55f, radius * 0.95f, high * 0.78f, radius * 1.08f, high * 0.8f, radius * 1.1f, high, radius * 0.92f, high, radius * 0.9f, high * 0.9f)
-        .In(Soil).Turned(0, high * 0.9f, 0, sides, radius * 0.91f, 0, 0, high * 0.05f);
+    public static Action<Carpenter> Pot(Color paint, float radius, float high, int sides = 14, Color? band = null) => k =>
+    {
+        float rim = radius * 1.1f, inner = radius * 0.9f, soil = high * 0.9f;
+        k.In(paint).Banded(0, 0, 0, sides, band ?? paint, 1, 2,
+            radius * 0.7f, 0, radius * 0.8f, high * 0.3f, radius * 0.88f, high * 0.55f, radius * 0.95f, high * 0.78f,
+            radius * 1.08f, high * 0.8f, rim, high, radius * 0.92f, high, inner, soil);
+        k.In(Soil).Turned(0, soil, 0, sides, radius * 0.91f, 0, 0, high * 0.05f);
+    };
 
     public static Action<Carpenter> PottedBush(Color pot, Color bloom) => k => k
         .Put(0, 0, 0, Pot(pot, 0.05f, 0.08f, 10))
         .In(Leaf).Ball(0, 0.125f, 0, 0.08f, 0.062f, 0.08f, 2, 0.2f)
-        .In(bloom).Ball(0.04f, 0.165f, -0.035f, 0.024f).Ball(-0.045f, 0.155f, -0.03f, 0.022f).Ball(0.005f, 0.185f, 0.02f, 0.022f).In(Cream).Ball(0, 0.15f, -0.066f, 0.018f);
+        .In(bloom).Ball(0.04f, 0.165f, -0.035f, 0.024f).Ball(-0.045f, 0.155f, -0.03f, 0.022f).Ball(0.005f, 0.185f, 0.02f, 0.022f)
+        .In(Cream).Ball(0, 0.15f, -0.066f, 0.018f);
 
     /// Turkish tulips, as they stand in every second window.
     public static Carpenter Tulip(this Carpenter k, Vector3 foot, Vector3 head, Color petals, float size = 1)
     {
         k.In(Color.Lerp(Leaf, LeafDeep, 0.4f)).Rod(foot, head, 0.007f * size, 4);
-        k.In(petals).Turned(head.X, head.Y - 0.012f * size, head.Z, 6, 0, 0, 0.032f * size, 0.016f * size, 0.038f * size, 0.048f * size, 0.03f * size, 0.075f * size, 0, 0.062f * size).In(Pale(petals, 0.22f));
+        k.In(petals).Turned(head.X, head.Y - 0.012f * size, head.Z, 6,
+            0, 0, 0.032f * size, 0.016f * size, 0.038f * size, 0.048f * size, 0.03f * size, 0.075f * size, 0, 0.062f * size);
+        k.In(Pale(petals, 0.22f));
         for (int i = 0; i < 3; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3 - 1.2f);
-            Vector3 side = new(-sin, 0, cos), root = head + new Vector3(cos, 0, sin) * (0.034f * size);
-            k.TwoSided(new(cos, 0, sin), root - side * (0.02f * size), root + new Vector3(cos * 0.006f, 0.07f, sin * 0.006f) * size, root + side * (0.02f * size), root - new Vector3(cos * 0.006f, 0.016f, sin * 0.006f) * size);
+            Vector3 way = Circle(120 * i - 68.755f, size), side = new(-0.02f * way.Z, 0, 0.02f * way.X), root = head + 0.034f * way;
+            k.TwoSided(way, root - side, root + 0.006f * way + 0.07f * size * Up, root + side, root - 0.006f * way - 0.016f * size * Up);
         }
         return k;
     }
@@ -53,24 +66,34 @@ static class Trinkets
         .In(Cream, 0.35f).Post(0, 0, 0, 0.018f, high, 8)
         .In(FlameCore, 1).Turned(0, high + 0.006f, 0, 6, 0, 0, 0.016f, 0.02f, 0.01f, 0.042f, 0, 0.062f);
 
-    public static Action<Carpenter> Shoe(Color paint) => k => k
-        .In(Cream).Box(0, 0, 0, 0.08f, 0.018f, 0.2f, 0)
-        .In(paint).Slab([new(-0.036f, 0.016f, 0.095f), new(-0.036f, 0.085f, 0.09f), new(-0.036f, 0.092f, 0.05f), new(-0.036f, 0.078f, 0.005f), new(-0.036f, 0.05f, -0.045f), new(-0.036f, 0.038f, -0.082f), new(-0.036f, 0.016f, -0.096f)], new(0.072f, 0, 0), under: true)
-        .In(Cream).Rod(-0.03f, 0.072f, -0.012f, 0.03f, 0.072f, -0.012f, 0.007f, 4).Rod(-0.026f, 0.06f, -0.034f, 0.026f, 0.06f, -0.034f, 0.007f, 4)
-        .In(Deep(paint, 0.4f)).Inlay(0, 0.0935f, 0.07f, 0.05f, 0.034f);
+    public static Action<Carpenter> Shoe(Color paint) => k =>
+    {
+        k.In(Cream).Box(0, 0, 0, 0.08f, 0.018f, 0.2f, 0);
+        ReadOnlySpan<Vector3> outline =
+            [Side(0.016f, 0.095f), Side(0.085f, 0.09f), Side(0.092f, 0.05f), Side(0.078f, 0.005f), Side(0.05f, -0.045f), Side(0.038f, -0.082f), Side(0.016f, -0.096f)];
+        k.In(paint).Slab(outline, new(0.072f, 0, 0), under: true);
+        k.In(Cream).Across(0, 0.072f, -0.012f, 0.03f, 0.007f, 4).Across(0, 0.06f, -0.034f, 0.026f, 0.007f, 4);
+        k.In(Deep(paint, 0.4f)).Inlay(0, 0.0935f, 0.07f, 0.05f, 0.034f);
+
+        static Vector3 Side(float y, float z) => new(-0.036f, y, z);
+    };
 
     public static void Teddy(Carpenter k)
     {
         k.In(Kraft).Ball(0, 0.085f, 0.01f, 0.076f, 0.085f, 0.065f, 2).Ball(0, 0.205f, 0, 0.066f, 0.062f, 0.06f, 2);
-        foreach (float s in Carpenter.Sides)
-            k.In(Kraft).Ball(0.05f * s, 0.258f, 0.005f, 0.024f).Ball(0.075f * s, 0.1f, -0.025f, 0.026f, 0.042f, 0.026f).Ball(0.045f * s, 0.03f, -0.06f, 0.031f, 0.03f, 0.046f)
-                .In(Pale(Kraft, 0.6f)).Ball(0.045f * s, 0.032f, -0.1f, 0.018f, 0.018f, 0.008f, 0)
-                .In(Dark).Ball(0.024f * s, 0.216f, -0.053f, 0.008f, 0);
+        foreach (float s in Sides)
+        {
+            k.In(Kraft).Ball(0.05f * s, 0.258f, 0.005f, 0.024f).Ball(0.075f * s, 0.1f, -0.025f, 0.026f, 0.042f, 0.026f);
+            k.Ball(0.045f * s, 0.03f, -0.06f, 0.031f, 0.03f, 0.046f);
+            k.In(Pale(Kraft, 0.6f)).Ball(0.045f * s, 0.032f, -0.1f, 0.018f, 0.018f, 0.008f, 0);
+            k.In(Dark).Ball(0.024f * s, 0.216f, -0.053f, 0.008f, 0);
+        }
         k.In(Cream).Ball(0, 0.19f, -0.05f, 0.028f, 0.021f, 0.018f).In(Dark).Ball(0, 0.199f, -0.068f, 0.009f, 0);
     }
 
     /// A folded blanket with a stripe, or a towel.
     public static Action<Carpenter> Folded(Color paint, Color stripe, float wide, float deep) => k => k
         .In(paint).Box(0, 0, 0, wide, 0.035f, deep, 0.014f).Box(0, 0.035f, 0, wide * 0.97f, 0.035f, deep * 0.97f, 0.014f)
-        .In(stripe).Inlay(wide * 0.28f, 0.0708f, 0, wide * 0.1f, deep * 0.9f).Patch(wide * 0.28f, 0.052f, deep * -0.4855f, wide * 0.1f, 0.02f);
+        .In(stripe).Inlay(wide * 0.28f, 0.0708f, 0, wide * 0.1f, deep * 0.9f)
+        .Patch(wide * 0.28f, 0.052f, deep * -0.4855f, wide * 0.1f, 0.02f);
 }
