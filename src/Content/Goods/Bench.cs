@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// What the makers of goods keep on their bench: shapes that many families need.
@@ -38,7 +35,7 @@ static class Bench
 
     /// A belly, a muzzle, a patch: only what bulges out to the front.
     public static void Patch(this Geo g, float x, float y, float z, float wide, float high, float deep) =>
-        g.Shell(V(x, y, z), V(wide, high, deep), Quaternion.Identity, g.Skin!, -Vector3.UnitZ, g.Coarse ? 6 : 10);
+        g.Shell(V(x, y, z), V(wide, high, deep), Quaternion.Identity, g.Skin!, Ahead, g.Coarse ? 6 : 10);
 
     /// Lies along x: radius, place pairs from left to right.
     public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
@@ -97,11 +94,17 @@ static class Bench
         if (g.Coarse) return;
 
         outward = Vector3.Normalize(outward);
-        var side = Vector3.Normalize(Vector3.Cross(outward, Abs(outward.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
+        var side = Vector3.Normalize(Vector3.Cross(outward, Abs(outward.Y) > 0.9f ? Vector3.UnitZ : Up));
         var up = Vector3.Cross(side, outward);
         var (sin, cos) = SinCos(turn);
         (side, up) = (side * cos + up * sin, up * cos - side * sin);
         g.Poly(outward, [at + side * wide / 2, at + up * high / 2, at - side * wide / 2, at - up * high / 2]);
+    }
+
+    /// Flecks side by side on the front of something round, so many degrees apart.
+    public static void Dots(this Geo g, float radius, float y, int count, float degrees, float wide, float high, float lean = 0)
+    {
+        foreach (float way in Row(count, degrees, -90)) g.Fleck(Circle(way, radius, y), Circle(way, 1, lean), wide, high);
     }
 
     /// Flecks all over the upper half of an ellipsoid.
@@ -141,7 +144,14 @@ static class Bench
         if (g.Coarse) corners = 6;
         Span<Vector3> rim = stackalloc Vector3[corners];
         for (int i = 0; i < corners; i++) rim[i] = V(x + wide * Sin(i * 2 * PI / corners), y + high * Cos(i * 2 * PI / corners), z);
-        g.Poly(-Vector3.UnitZ, rim);
+        g.Poly(Ahead, rim);
+    }
+
+    /// A star with five arms that looks to the front.
+    public static void Star(this Geo g, Vector3 at, float half, float reach)
+    {
+        for (int i = 0; i < 5; i++)
+            g.Put(at, V(0, 0, i * 72), arm => arm.Upright(0, [-half, 0, 0, reach, half, 0, 0, -0.008f]));
     }
 
     /// A flat round of paint that looks up.
@@ -150,7 +160,7 @@ static class Bench
         if (g.Coarse) corners = 6;
         Span<Vector3> rim = stackalloc Vector3[corners];
         for (int i = 0; i < corners; i++) rim[i] = V(x + wide * Sin(i * 2 * PI / corners), y, z + deep * Cos(i * 2 * PI / corners));
-        g.Poly(Vector3.UnitY, rim);
+        g.Poly(Up, rim);
     }
 
     /// The label on what lies on its back and is looked down on.
@@ -168,7 +178,7 @@ static class Bench
     {
         if (g.Coarse) return;
 
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color("in").Spot(side * apart, y, z, size, size * 1.25f, 7);
             g.Color("wh").Spot(side * apart - size * 0.25f, y + size * 0.45f, z - 0.0006f, size * 0.35f, size * 0.35f, 4);

@@ -1,5 +1,4 @@
 using System.Buffers;
-using static System.MathF;
 
 namespace Pennyway.Content;
 
@@ -160,7 +159,7 @@ sealed class CutOut
     {
         var (sum, count, tone) = (0f, 0, Tone(color));
         foreach (int cell in patch)
-            foreach (int step in (ReadOnlySpan<int>)[1, -1, wide, -wide])
+            foreach (int step in (int[])[1, -1, wide, -wide])
             {
                 if (patchOf[cell + step] == rank) continue;
                 sum += Seen(cell + step) ? Apart(tone, cells[cell + step].Tone) : 1;
@@ -175,7 +174,7 @@ sealed class CutOut
         List<int> reached = [start];
         marks[start] = mark;
         for (int i = 0; i < reached.Count; i++)
-            foreach (int step in (ReadOnlySpan<int>)[1, -1, wide, -wide])
+            foreach (int step in (int[])[1, -1, wide, -wide])
             {
                 int next = reached[i] + step;
                 if (next < 0 || next >= patchOf.Length || marks[next] == mark || !joins(start, next)) continue;
@@ -193,7 +192,7 @@ sealed class CutOut
         {
             List<int> more = [];
             foreach (int cell in edge)
-                foreach (int step in (ReadOnlySpan<int>)[1, -1, wide, -wide])
+                foreach (int step in (int[])[1, -1, wide, -wide])
                     if (!inside[cell + step] && Seen(cell + step) && patchOf[cell + step] > rank)
                     {
                         inside[cell + step] = true;
@@ -328,7 +327,8 @@ sealed class CutOut
             if (Turn(a, b, c) < 0)
             {
                 mine.Add((On(a), On(b), On(c), new(depths[a], depths[b], depths[c])));
-                foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c]) into.Add((Point(corner, depths[corner]), Light(corner), patch.Color));
+                foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c])
+                    into.Add((Point(corner, depths[corner]), Light(corner), patch.Color));
             }
             rest.RemoveAt(ear);
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Pennyway.Content;
 
@@ -41,9 +40,10 @@ static class Fronts
 
         void Torn(float from, string paint)
         {
-            string edge = string.Create(CultureInfo.InvariantCulture, $"M0 {high}V{high * from}");
-            for (int i = 1; i <= 6; i++) edge += string.Create(CultureInfo.InvariantCulture, $"L{wide * i / 6} {high * (from + i % 2 * 0.07f)}");
-            pen.Form(edge + string.Create(CultureInfo.InvariantCulture, $"V{high}Z"), paint);
+            string edge = $"M0 {high}V{high * from}";
+            for (int i = 1; i <= 6; i++)
+                edge += $"L{wide * i / 6} {high * (from + i % 2 * 0.07f)}";
+            pen.Form(edge + $"V{high}Z", paint);
         }
     }
 
@@ -53,15 +53,17 @@ static class Fronts
         pen.Fill("E3F3F0");
         float size = pen.Width * 0.36f;
         string[] paints = ["E23B3B", "FFC21F", "2FA25E", "F0609A", "3C8EDB", "FF8A2B"];
-        for (int row = 0; row < 3; row++)
-            for (int i = 0; i < 4; i++)
-                pen.In(pen.Width / 2 + (i - 1.5f + row % 2 * 0.5f) * size, pen.Height * 0.97f - size * (0.45f + row * 0.86f), size * 1.04f, sweet =>
-                {
-                    string paint = paints[(i * 2 + row * 3 + 1) % paints.Length];
-                    sweet.Disc(50, 50, 49, "FFFDF7");
-                    sweet.Disc(50, 50, 43, paint);
-                    sweet.Oval(36, 32, 13, 9, "FFFDF7", -35);
-                });
+        for (int row = 0; row < 3; row++) for (int i = 0; i < 4; i++)
+        {
+            float x = pen.Width / 2 + (i - 1.5f + row % 2 * 0.5f) * size, y = pen.Height * 0.97f - size * (0.45f + row * 0.86f);
+            string paint = paints[(i * 2 + row * 3 + 1) % paints.Length];
+            pen.In(x, y, size * 1.04f, sweet =>
+            {
+                sweet.Disc(50, 50, 49, "FFFDF7");
+                sweet.Disc(50, 50, 43, paint);
+                sweet.Oval(36, 32, 13, 9, "FFFDF7", -35);
+            });
+        }
     }
 
     /// Stuffed vine leaves, heaped, with a slice of lemon.
@@ -96,7 +98,8 @@ static class Fronts
                 cube.Form("M2 26L22 4H98L80 26Z", "FFFFFF");
                 cube.Form("M80 26L98 4V74L80 98Z", side);
                 cube.Box(2, 26, 78, 72, front, 4);
-                foreach (var (speckX, speckY) in new[] { (20, 44), (56, 40), (38, 64), (64, 78), (20, 84) }) cube.Disc(speckX, speckY, 5.5f, "FFFFFF");
+                foreach (var (speckX, speckY) in new[] { (20, 44), (56, 40), (38, 64), (64, 78), (20, 84) })
+                    cube.Disc(speckX, speckY, 5.5f, "FFFFFF");
             });
     }
 
@@ -106,7 +109,7 @@ static class Fronts
         float wide = pen.Width, high = pen.Height;
         pen.Fill("C2303C");
         for (float x = -high; x < wide + high; x += wide * 0.2f)
-            pen.Form(string.Create(CultureInfo.InvariantCulture, $"M{x} 0L{x + high} {high}M{x} 0L{x - high} {high}"), "F2969A", 0.3f);
+            pen.Form($"M{x} 0L{x + high} {high}M{x} 0L{x - high} {high}", "F2969A", 0.3f);
         foreach (var (x, y, open) in new[] { (0.5f, 0.52f, true), (0.28f, 0.8f, false), (0.72f, 0.8f, false) })
             pen.In(wide * x, high * y, wide * 0.52f, coin =>
             {

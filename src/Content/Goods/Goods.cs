@@ -95,9 +95,9 @@ static class Goods
     /// Recipes keep to their proportions, this to the table's size: the base stands on the origin.
     static Matrix4x4 Fit(Bounds bounds, Good good)
     {
-        var room = new Vector3(good.W, good.H, good.D) / Vector3.Max(bounds.Size, new(1e-4f));
-        float scale = MathF.Min(room.X, MathF.Min(room.Y, room.Z));
-        var foot = bounds.Center - new Vector3(0, bounds.Size.Y / 2, 0);
+        var room = V(good.W, good.H, good.D) / Vector3.Max(bounds.Size, new(1e-4f));
+        float scale = Min(room.X, Min(room.Y, room.Z));
+        var foot = bounds.Center - V(0, bounds.Size.Y / 2, 0);
         return Matrix4x4.CreateTranslation(-foot) * Matrix4x4.CreateScale(scale);
     }
 

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, what is on the screen first, and each only once.

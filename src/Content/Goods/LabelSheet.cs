@@ -5,7 +5,12 @@ namespace Pennyway.Content;
 /// All labels of the shop side by side on one texture, painted when the first pack is drawn. All goods share its material.
 sealed class LabelSheet
 {
-    const int Cell = 146, Border = 2, Columns = 14, Rows = 12, Width = Columns * Cell, Height = Rows * Cell;      // pixels, but for the rows and columns
+    const int Cell = 146;                                                 // pixels
+    const int Border = 2;
+    const int Columns = 14;
+    const int Rows = 12;
+    const int Width = Columns * Cell;
+    const int Height = Rows * Cell;
 
     readonly Drawing drawing = new(Width, Height);
     int next;

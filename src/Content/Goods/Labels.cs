@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Pennyway.Content;
 
@@ -20,7 +19,7 @@ static class Labels
     static readonly Dictionary<string, float> top = new()
     {
         ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f, ["tub"] = 0.02f, ["jar"] = 0.02f, ["bottle"] = 0.04f, ["jug"] = 0.26f,
-        ["squeeze"] = 0.14f, ["spray"] = 0.06f, ["tube"] = 0.06f, ["bag"] = 0.10f, ["pouch"] = 0.12f, ["sack"] = 0.17f, ["bar"] = 0.10f, ["card"] = 0.14f, ["book"] = 0.02f,
+        ["squeeze"] = 0.14f, ["spray"] = 0.06f, ["tube"] = 0.06f, ["bag"] = 0.1f, ["pouch"] = 0.12f, ["sack"] = 0.17f, ["bar"] = 0.1f, ["card"] = 0.14f, ["book"] = 0.02f,
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
 
@@ -68,8 +67,8 @@ static class Labels
         pen.Fill(good.Main);
         pen.Oval(wide / 2, high * 0.3f, seen * 0.47f, high * 0.215f, good.Second);
         pen.In(wide / 2, high * 0.3f, Math.Min(seen * 0.8f, high * 0.37f), Motif.Get(good.Motif));
-        pen.Form(string.Create(CultureInfo.InvariantCulture,
-            $"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z"), "D6EEFA");
+        pen.Form($"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z",
+            "D6EEFA");
         if (PackWords.On(good.Id) is { } word) Lettering.Write(pen, word, wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
         pen.In(wide / 2, high * 0.89f, high * 0.14f, Motif.Get("flake"));
     }
@@ -158,8 +157,7 @@ static class Labels
         else
         {
             float side = from + high * (y - 0.2f), crest = from + high * (y - 0.52f);
-            pen.Form(string.Create(CultureInfo.InvariantCulture,
-                $"M0 {pen.Height}V{side}Q{middle} {crest} {pen.Width} {side}V{pen.Height}Z"), good.Second);
+            pen.Form($"M0 {pen.Height}V{side}Q{middle} {crest} {pen.Width} {side}V{pen.Height}Z", good.Second);
         }
         front.Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
         front.Write(word, middle, 0.125f, seen * 0.92f, 0.17f, good.Main);

@@ -92,9 +92,16 @@ static class Lettering
         """.Split('\n').Select(line => line.Trim().Split(' ', 3)).ToDictionary(cells => cells[0][0], cells => (float.Parse(cells[1], CultureInfo.InvariantCulture), cells[2]));
 
     // Vietnamese vowels: the letter itself, then with each tone's mark, which is drawn around the middle of the letter's top.
-    static readonly string[] vowels = ["AÀẢÃÁẠ", "ĂẰẲẴẮẶ", "ÂẦẨẪẤẬ", "EÈẺẼÉẸ", "ÊỀỂỄẾỆ", "IÌỈĨÍỊ", "OÒỎÕÓỌ", "ÔỒỔỖỐỘ", "ƠỜỞỠỚỢ", "UÙỦŨÚỤ", "ƯỪỬỮỨỰ", "YỲỶỸÝỴ"];
+    static readonly string[] vowels =
+    [
+        "AÀẢÃÁẠ", "ĂẰẲẴẮẶ", "ÂẦẨẪẤẬ", "EÈẺẼÉẸ", "ÊỀỂỄẾỆ", "IÌỈĨÍỊ", "OÒỎÕÓỌ", "ÔỒỔỖỐỘ", "ƠỜỞỠỚỢ", "UÙỦŨÚỤ", "ƯỪỬỮỨỰ", "YỲỶỸÝỴ",
+    ];
     static readonly (float X, float Y, string Strokes)[] tones =
-        [default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"), (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1")];
+
+        [
+            default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"),
+            (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1"),
+        ];
     const string Hatted = "ĂÂÊÔ";                                         // another mark stands beside the hat, a wave above it
     const int Wave = 3, Below = 5;
 
@@ -122,12 +129,15 @@ static class Lettering
             letter = vowel[0];
         }
 
-        float sway = (Geo.Hash(letter, 3) - 0.5f) * 2 * Sway, hop = (Geo.Hash(letter, 8) - 0.5f) * 2 * Hop;
+        float sway = (Hash(letter, 3) - 0.5f) * 2 * Sway, hop = (Hash(letter, 8) - 0.5f) * 2 * Hop;
         using var strokes = SKPath.ParseSvgPathData(drawn.Strokes + Mark(letter, tone, drawn.Width / 2));
         strokes.Transform(SKMatrix.CreateRotationDegrees(sway, drawn.Width / 2, Height / 2));
         strokes.Transform(SKMatrix.CreateTranslation(Beside, hop - Height - Line / 4));
         strokes.Transform(SKMatrix.CreateScale(Fine, Fine));
-        using var brush = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = Line * Fine, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var brush = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke, StrokeWidth = Line * Fine, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
         var form = brush.GetFillPath(strokes)!;
         form.Transform(SKMatrix.CreateScale(Unit / Fine, Unit / Fine));
         return (form, (drawn.Width + 2 * Beside) * Unit);

@@ -38,7 +38,8 @@ static class PackWords
         .Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
 
     static readonly Lazy<Dictionary<string, string>> english = new(static () =>
-        CatalogBuilder.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish, static text => text.English));
+        CatalogBuilder.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish,
+            static text => text.English));
 
     static Dictionary<string, string?> printed = [];                      // read by who paints, beside the game
 
@@ -51,7 +52,8 @@ static class PackWords
     static string? Of(ProductDefinition product)
     {
         if (Tr.Turkish) return words[product.Id];
-        if (product.Id == Bleach && thingFirst.Contains(Tr.Language)) return null;               // some call it a water, which nobody should read there
+        // some call it a water, which nobody should read there
+        if (product.Id == Bleach && thingFirst.Contains(Tr.Language)) return null;
         var name = foreign.Contains(Tr.Language) ? english.Value.GetValueOrDefault(product.NameKey, "") : product.DisplayName;
         string[] said = [.. name.ToUpperInvariant().Split([' ', '’', '\'', '('], StringSplitOptions.RemoveEmptyEntries)];
         if (!thingFirst.Contains(Tr.Language)) Array.Reverse(said);

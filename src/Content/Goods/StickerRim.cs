@@ -3,14 +3,18 @@ namespace Pennyway.Content;
 /// Cuts a photograph out like a sticker: a white rim around it and a soft shadow below.
 static class StickerRim
 {
-    const int Rim = 7, Drop = 5, Blur = 3;                                // pixels; the shadow is blurred twice
+    const int Rim = 7;                                                    // pixels
+    const int Drop = 5;                                                   // by which the shadow lies lower…
+    const int Blur = 3;                                                   // … and is blurred, twice
     const int Reach = Rim + 1;
+    const int Disc = 2 * Reach + 1;                                       // pixels: the stamp's sides
     const float Dark = 0.25f;
 
     static readonly Color32 paper = (Color32)Color.Hex("FFFDF7"), dusk = (Color32)Color.Hex("5A4650");
 
-    static readonly float[] stamp = [.. Enumerable.Range(0, (2 * Reach + 1) * (2 * Reach + 1)).Select(i => Math.Clamp(Rim + 0.5f - new Vector2(i % (2 * Reach + 1) - Reach,
-        i / (2 * Reach + 1) - Reach).Length(), 0, 1))];
+    static readonly float[] stamp = [.. Enumerable.Range(0, Disc * Disc).Select(i => Within(i % Disc - Reach, i / Disc - Reach))];
+
+    static float Within(int x, int y) => Math.Clamp(Rim + 0.5f - new Vector2(x, y).Length(), 0, 1);
 
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
     static readonly Lock bench = new();                                   // workers take turns at it
@@ -43,12 +47,14 @@ static class StickerRim
             int i = y * size + x;
             if (picture[i].A < 128) continue;
             rim[i] = 1;
-            if (x > 0 && y > 0 && x < size - 1 && y < size - 1 && picture[i - 1].A > 127 && picture[i + 1].A > 127 && picture[i - size].A > 127 && picture[i + size].A > 127) continue;
+            bool inside = x > 0 && y > 0 && x < size - 1 && y < size - 1;
+            if (inside && picture[i - 1].A > 127 && picture[i + 1].A > 127 && picture[i - size].A > 127 && picture[i + size].A > 127)
+                continue;
             for (int v = Math.Max(y - Reach, 0); v <= Math.Min(y + Reach, size - 1); v++)
             {
                 int left = Math.Max(x - Reach, 0), right = Math.Min(x + Reach, size - 1);
                 var row = rim.AsSpan(v * size + left, right - left + 1);
-                var disc = stamp.AsSpan((v - y + Reach) * (2 * Reach + 1) + left - x + Reach, row.Length);
+                var disc = stamp.AsSpan((v - y + Reach) * Disc + left - x + Reach, row.Length);
                 for (int u = 0; u < row.Length; u++) if (disc[u] > row[u]) row[u] = disc[u];
             }
         }
@@ -76,8 +82,8 @@ static class StickerRim
     {
         float rest = below.A / 255f * (1 - cover), alpha = cover + rest;
         if (alpha < 0.002f) return default;
-        return new(Mix(top.R, below.R), Mix(top.G, below.G), Mix(top.B, below.B), (byte)MathF.Round(alpha * 255));
+        return new(Mix(top.R, below.R), Mix(top.G, below.G), Mix(top.B, below.B), (byte)Round(alpha * 255));
 
-        byte Mix(byte a, byte b) => (byte)MathF.Round((a * cover + b * rest) / alpha);
+        byte Mix(byte a, byte b) => (byte)Round((a * cover + b * rest) / alpha);
     }
 }

@@ -36,7 +36,7 @@ static class Twin
         for (int i = 0; i < corners.Length; i++)
         {
             var place = mesh.Positions[corners[i]];
-            var about = new Vector3(MathF.Round(place.X * 2e4f), MathF.Round(place.Y * 2e4f), MathF.Round(place.Z * 2e4f));
+            var about = new Vector3(Round(place.X * 2e4f), Round(place.Y * 2e4f), Round(place.Z * 2e4f));
             if (first.TryGetValue(about, out int other)) owner[Root(i / 3)] = Root(other);
             else first[about] = i / 3;
         }
@@ -58,14 +58,16 @@ static class Twin
 
     static bool FromTheSide(Mesh mesh, int[] corners, int triangle)
     {
-        Vector3 a = mesh.Positions[corners[triangle * 3]], b = mesh.Positions[corners[triangle * 3 + 1]], c = mesh.Positions[corners[triangle * 3 + 2]];
+        Vector3 a = mesh.Positions[corners[triangle * 3]], b = mesh.Positions[corners[triangle * 3 + 1]];
+        Vector3 c = mesh.Positions[corners[triangle * 3 + 2]];
         var facing = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-        return MathF.Abs(facing.X) > 0.9f;
+        return Abs(facing.X) > 0.9f;
     }
 
     static float Area(Mesh mesh, int[] corners, int triangle)
     {
-        Vector3 a = mesh.Positions[corners[triangle * 3]], b = mesh.Positions[corners[triangle * 3 + 1]], c = mesh.Positions[corners[triangle * 3 + 2]];
+        Vector3 a = mesh.Positions[corners[triangle * 3]], b = mesh.Positions[corners[triangle * 3 + 1]];
+        Vector3 c = mesh.Positions[corners[triangle * 3 + 2]];
         return Vector3.Cross(b - a, c - a).Length();
     }
 

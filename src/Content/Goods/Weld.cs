@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// Corners that look the same become one: a third of the memory, and the light is worked out once for all of them.
 static class Weld
 {
-    const float Fine = 2e4f, Way = 100;                                   // steps a metre; steps of a direction
+    const float Fine = 2e4f;                                              // steps a metre
+    const float Way = 100;                                                // steps of a direction
 
     public static void Join(Mesh mesh)
     {

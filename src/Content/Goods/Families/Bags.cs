@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Pillow bags, sealed at both ends. From a freezer they are seen lying.
@@ -19,8 +17,9 @@ static class Bags
     static void Pillow(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color(r.Main).Loft(default, [0, wide * 0.94f, deep * 0.08f, high * 0.05f, wide * 0.95f, deep * 0.12f, high * 0.16f, wide, deep * 0.72f, high * 0.5f, wide * 0.97f, deep, high * 0.84f,
-            wide, deep * 0.68f, high * 0.94f, wide * 0.96f,
-            deep * 0.12f, high, wide * 0.96f, deep * 0.05f], 2.5f, 12, r.Label);
+        g.Color(r.Main);
+        g.Loft(high, wide, deep,
+            [0, 0.94f, 0.08f, 0.05f, 0.95f, 0.12f, 0.16f, 1, 0.72f, 0.5f, 0.97f, 1, 0.84f, 1, 0.68f, 0.94f, 0.96f, 0.12f, 1, 0.96f, 0.05f],
+            2.5f, 12, r.Label);
     }
 }

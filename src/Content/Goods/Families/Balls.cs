@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Balls in bright panels.
@@ -25,10 +22,10 @@ static class Balls
         if (r.Motif != "tennis") return;
 
         g.Color(r.Second);                                                // the seam of a tennis ball
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Sides)
             for (int i = -3; i < 3; i++) g.Tube(Seam(side, i), Seam(side, i + 1), 0.026f, 4);
 
-        static Vector3 Seam(int side, int i)
+        static Vector3 Seam(float side, int i)
         {
             float y = i * 0.135f, x = side * (0.13f + y * y * 1.1f);
             return V(x, 0.5f + y, -Sqrt(Max(0, 0.25f - x * x - y * y)));

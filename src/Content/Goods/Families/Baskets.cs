@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Woven baskets.
@@ -20,7 +17,8 @@ static class Baskets
             var reach = side switch { 0 => V(0, 0, -1), 1 => V(1, 0, 0), 2 => V(0, 0, 1), _ => V(-1, 0, 0) };
             var along = V(-reach.Z, 0, reach.X);
             float half = lengthwise ? wide : deep, away = lengthwise ? deep : wide;
-            int count = side == 2 ? 1 : lengthwise ? pieces : Math.Max(pieces * 2 / 3, 1);
+            int count = lengthwise ? pieces : Math.Max(pieces * 2 / 3, 1);
+            if (side == 2) count = 1;
             int layers = side == 2 ? 1 : rows;
             for (int k = 0; k < layers; k++) for (int i = 0; i < count; i++)
             {
@@ -39,14 +37,18 @@ static class Baskets
 
     static void Picnic(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = 0.120f;
+        float wide = r.W / 2, deep = r.D / 2, high = 0.12f;
         Weave(g, wide * 0.94f, deep * 0.92f, high, r.Main, "BD8B4F", 4, 8);
         g.Color("E8C08A").Box(0, high, 0, r.W * 0.99f, 0.012f, r.D * 0.98f, 0.004f);
-        g.Color(r.Second).Box(V(-0.060f, high + 0.010f, 0), V(0.130f, 0.010f, r.D * 0.9f), 0.003f);
+        g.Color(r.Second).Box(V(-0.06f, high + 0.01f, 0), V(0.13f, 0.01f, r.D * 0.9f), 0.003f);
         g.Color("wh");
-        for (int i = 0; i < 6; i++) g.Poly(Vector3.UnitY, [V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f,
-            i / 3 * 0.070f - 0.060f), V(-0.090f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f), V(-0.112f + i % 3 * 0.042f, high + 0.0156f, i / 3 * 0.070f - 0.026f)]);
-        g.Color(r.Second).Poly(-Vector3.UnitZ, [V(-0.120f, high, -deep - 0.0005f), V(-0.004f, high, -deep - 0.0005f), V(-0.062f, high - 0.060f, -deep * 0.965f)]);
+        for (int i = 0; i < 6; i++)
+        {
+            float x = i % 3 * 0.042f - 0.112f, z = i / 3 * 0.07f - 0.06f, y = high + 0.0156f;
+            g.Lying(y, [x, z, x + 0.022f, z, x + 0.022f, z + 0.034f, x, z + 0.034f]);
+        }
+        g.Color(r.Second).Poly(Ahead,
+            [V(-0.12f, high, -deep - 0.0005f), V(-0.004f, high, -deep - 0.0005f), V(-0.062f, high - 0.06f, -deep * 0.965f)]);
         g.Color("A87440");
         int steps = 8;
         for (int i = 0; i < steps; i++)
@@ -54,8 +56,9 @@ static class Baskets
             float a = PI * i / steps, b = PI * (i + 1) / steps;
             g.Tube(V(-Cos(a) * wide * 0.9f, high + Sin(a) * 0.092f, 0), V(-Cos(b) * wide * 0.9f, high + Sin(b) * 0.092f, 0), 0.007f, 5);
         }
-        g.Color("E2AE76").Put(V(0.060f, high + 0.014f, 0.010f), V(0, 0, -50), bread => bread.Lathe(default, [0.018f, -0.02f, 0.022f, 0.040f, 0, 0.066f], 8));
-        g.Color("rd").Egg(0.100f, high + 0.020f, -0.030f, 0.024f, 0.023f, 0.024f, 1);
+        g.Color("E2AE76");
+        g.Put(V(0.06f, high + 0.014f, 0.01f), V(0, 0, -50), bread => bread.Lathe([0.018f, -0.02f, 0.022f, 0.04f, 0, 0.066f], 8));
+        g.Color("rd").Egg(0.1f, high + 0.02f, -0.03f, 0.024f, 0.023f, 0.024f, 1);
     }
 
     static void Laundry(Geo g, Good r)
@@ -63,8 +66,8 @@ static class Baskets
         float wide = r.W / 2, deep = r.D / 2, high = 0.215f;
         Weave(g, wide * 0.94f, deep * 0.92f, high, r.Main, "D5E9F3", 6, 7, 0.8f);
         g.Color(r.Second).Box(0, high + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
-        foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.050f, 0.010f, "ye"), (-0.004f, -0.034f, "wh") }) g.Color(paint).Ball(V(x, high + 0.016f, z), V(0.066f, 0.038f,
-            0.050f), 1, 0.25f);
-        g.Color("pk").Put(V(0.070f, high - 0.020f, -deep * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.070f, 0.010f, 0.004f));
+        foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.05f, 0.01f, "ye"), (-0.004f, -0.034f, "wh") })
+            g.Color(paint).Ball(V(x, high + 0.016f, z), V(0.066f, 0.038f, 0.05f), 1, 0.25f);
+        g.Color("pk").Put(V(0.07f, high - 0.02f, -deep * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.07f, 0.01f, 0.004f));
     }
 }

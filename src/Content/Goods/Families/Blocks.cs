@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Butter, soap, rubbers: a soft brick with a paper band. The cutting board is one too.
@@ -31,12 +29,16 @@ static class Blocks
     /// On its dish, with bubbles.
     static void Soap(Geo g, Good r)
     {
-        g.Color("te").Lathe(default, [0.040f, 0, 0.070f, 0.018f, 0.062f, 0.018f, 0.040f, 0.010f], 14, 1, 0.72f);
+        g.Color("te").Lathe([0.04f, 0, 0.07f, 0.018f, 0.062f, 0.018f, 0.04f, 0.01f], 14, 1, 0.72f);
         g.Color(r.Main).Put(V(0, 0.036f, 0), V(-22, 0, 0), bar => bar.Box(0, 0, 0, 0.104f, 0.034f, 0.066f, 0.015f));
         g.Color("F9C9D6").Put(V(0, 0.036f, 0), V(-22, 0, 0), bar => bar.Box(0, 0.017f, 0, 0.062f, 0.003f, 0.032f, 0.001f));
         g.Color("E3F6FF");
-        foreach (var (x, y, z, size) in new[] { (0.040f, 0.066f, -0.010f, 0.016f), (0.058f, 0.046f, -0.022f, 0.011f), (0.020f, 0.078f, 0.004f, 0.010f), (-0.052f, 0.056f, -0.016f, 0.013f) })
-            g.Ball(V(x, y, z), V(size, size, size), 1);
+        Bubble(0.04f, 0.066f, -0.01f, 0.016f);
+        Bubble(0.058f, 0.046f, -0.022f, 0.011f);
+        Bubble(0.02f, 0.078f, 0.004f, 0.01f);
+        Bubble(-0.052f, 0.056f, -0.016f, 0.013f);
+
+        void Bubble(float x, float y, float z, float size) => g.Ball(V(x, y, z), V(size, size, size), 1);
     }
 
     static void Board(Geo g, Good r)
@@ -45,6 +47,7 @@ static class Blocks
         g.Color(r.Main).Box(0, high * 0.4f, 0, r.W, high * 0.8f, r.D * 0.5f, 0.01f);
         g.Box(0, high * 0.88f, 0, r.W * 0.34f, high * 0.24f, r.D * 0.5f, 0.01f);
         g.Color(r.Second).Spot(0, high * 0.92f, -r.D * 0.25f - 0.001f, 0.018f, 0.018f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.45f, 0.1f, 0.6f]) g.Color("E6BC85").Box(V(x * wide, high * 0.4f, -r.D * 0.25f), V(0.012f, high * 0.78f, 0.002f));
+        foreach (float x in (float[])[-0.45f, 0.1f, 0.6f])
+            g.Color("E6BC85").Box(V(x * wide, high * 0.4f, -r.D * 0.25f), V(0.012f, high * 0.78f, 0.002f));
     }
 }

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Notebooks and pads.
@@ -12,12 +10,15 @@ static class Books
         {
             g.Put(default, V(-24, 0, 0), pad =>                           // the sheet on top bends up at a corner
             {
-                float size = r.W, thick = r.D * 0.26f;
+                float size = r.W, half = size / 2, thick = r.D * 0.26f;
                 pad.Color("F4C32E").Box(0, size / 2, thick / 2, size, size, thick);
-                pad.Color("FFE45E").Poly(-Vector3.UnitZ, [V(-size / 2, 0, -0.001f), V(-size / 2, size, -0.001f), V(size / 2, size, -0.001f), V(size / 2, size * 0.34f, -0.001f), V(size * 0.18f, 0, -0.001f)]);
-                pad.Color("FFF6C4").Poly(V(0.4f, -0.4f, -1), [V(size / 2, size * 0.34f, -0.002f), V(size * 0.18f, 0, -0.002f), V(size * 0.2f, size * 0.3f, -size * 0.12f)]);
+                pad.Color("FFE45E");
+                pad.Upright(-0.001f, [-half, 0, -half, size, half, size, half, size * 0.34f, size * 0.18f, 0]);
+                pad.Color("FFF6C4").Poly(V(0.4f, -0.4f, -1),
+                    [V(size / 2, size * 0.34f, -0.002f), V(size * 0.18f, 0, -0.002f), V(size * 0.2f, size * 0.3f, -size * 0.12f)]);
                 pad.Color("C23B6A");
-                for (int i = 0; i < 3; i++) pad.Box(-size * 0.06f * i, size * (0.78f - i * 0.17f), -0.002f, size * (0.64f - i * 0.12f), size * 0.06f, 0.001f);
+                for (int i = 0; i < 3; i++)
+                    pad.Box(-size * 0.06f * i, size * (0.78f - i * 0.17f), -0.002f, size * (0.64f - i * 0.12f), size * 0.06f, 0.001f);
             });
             return;
         }

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Bottles for drinks and sauces, cans with a spray head, sticks of glue, flasks.
@@ -11,45 +9,61 @@ static class Bottles
         switch (r.Id)
         {
             case "thermos":
-                g.Color("sv").Lathe(default, [radius * 0.92f, 0, radius * 0.94f, high * 0.06f], 12);
-                g.Color(r.Main).Lathe(default, [radius * 0.94f, high * 0.06f, radius * 0.94f, high * 0.66f, radius * 0.7f, high * 0.74f], 12);
-                g.Color("cr").Lathe(default, [radius * 0.955f, high * 0.3f, radius * 0.955f, high * 0.36f], 12);
-                g.Color("or").Lathe(default, [radius * 0.955f, high * 0.4f, radius * 0.955f, high * 0.46f], 12);
-                g.Color("sv").Lathe(default, [radius * 0.78f, high * 0.73f, radius * 0.8f, high * 0.98f, radius * 0.7f, high, 0, high], 12);
-                if (!g.Coarse) g.Color("sl").Path(0.007f, 5, V(radius * 0.78f, high * 0.94f, 0), V(radius * 1.2f, high * 0.92f, 0), V(radius * 1.2f, high * 0.8f, 0), V(radius * 0.78f,
-                    high * 0.78f, 0));
+                g.Color("sv").Lathe(radius, high, [0.92f, 0, 0.94f, 0.06f], 12);
+                g.Color(r.Main).Lathe(radius, high, [0.94f, 0.06f, 0.94f, 0.66f, 0.7f, 0.74f], 12);
+                g.Color("cr").Lathe(radius, high, [0.955f, 0.3f, 0.955f, 0.36f], 12);
+                g.Color("or").Lathe(radius, high, [0.955f, 0.4f, 0.955f, 0.46f], 12);
+                g.Color("sv").Lathe(radius, high, [0.78f, 0.73f, 0.8f, 0.98f, 0.7f, 1, 0, 1], 12);
+                if (!g.Coarse)
+                {
+                    g.Color("sl");
+                    g.Path(0.007f, 5, V(radius * 0.78f, high * 0.94f, 0), V(radius * 1.2f, high * 0.92f, 0),
+                        V(radius * 1.2f, high * 0.8f, 0), V(radius * 0.78f, high * 0.78f, 0));
+                }
                 return;
             case "glue_stick":
-                g.Color(r.Main).Lathe(default, [radius * 0.9f, 0, radius * 0.9f, high * 0.1f, radius * 0.8f, high * 0.12f, radius * 0.8f, high * 0.66f], 10, 1, 1, r.Label, 2);
-                g.Color("ye").Lathe(default, [radius * 0.88f, high * 0.66f, radius * 0.88f, high * 0.97f, radius * 0.78f, high, 0, high], 10);
+                g.Color(r.Main);
+                g.Lathe(
+                [
+                    radius * 0.9f, 0, radius * 0.9f, high * 0.1f, radius * 0.8f, high * 0.12f, radius * 0.8f, high * 0.66f,
+                ], 10, 1, 1, r.Label, 2);
+                g.Color("ye").Lathe(radius, high, [0.88f, 0.66f, 0.88f, 0.97f, 0.78f, 1, 0, 1], 10);
                 return;
             case "deodorant" or "whipped_cream":
-                g.Color("sv").Lathe(default, [radius * 0.94f, 0, radius, 0.006f], 12);
-                g.Color(r.Main).Lathe(default, [radius, 0.006f, radius, high * 0.74f, radius * 0.7f, high * 0.8f], 12, 1, 1, r.Label, 0);
-                if (r.Id == "deodorant") g.Color("sk").Lathe(default, [radius * 0.82f, high * 0.77f, radius * 0.82f, high * 0.92f, radius * 0.5f, high, 0, high], 12);
-                else g.Color(r.Second).Lathe(default, [radius * 0.5f, high * 0.78f, radius * 0.34f, high * 0.86f, radius * 0.16f, high, 0, high], 10);
+                g.Color("sv").Lathe([radius * 0.94f, 0, radius, 0.006f], 12);
+                g.Color(r.Main).Lathe([radius, 0.006f, radius, high * 0.74f, radius * 0.7f, high * 0.8f], 12, 1, 1, r.Label, 0);
+                if (r.Id == "deodorant")
+                    g.Color("sk").Lathe(radius, high, [0.82f, 0.77f, 0.82f, 0.92f, 0.5f, 1, 0, 1], 12);
+                else g.Color(r.Second).Lathe(radius, high, [0.5f, 0.78f, 0.34f, 0.86f, 0.16f, 1, 0, 1], 10);
                 return;
             case "vend_ramune":
-                g.Color(r.Main).Lathe(default, [radius * 0.84f, 0, radius, high * 0.05f, radius, high * 0.54f, radius * 0.52f, high * 0.66f, radius * 0.7f, high * 0.78f, radius * 0.5f,
-                    high * 0.9f], 12, 1, 1, r.Label, 1);
-                g.Color(r.Second).Lathe(default, [radius * 0.56f, high * 0.88f, radius * 0.56f, high * 0.98f, 0, high], 10);
+                g.Color(r.Main);
+                g.Lathe(radius, high, [0.84f, 0, 1, 0.05f, 1, 0.54f, 0.52f, 0.66f, 0.7f, 0.78f, 0.5f, 0.9f], 12, r.Label, 1);
+                g.Color(r.Second).Lathe(radius, high, [0.56f, 0.88f, 0.56f, 0.98f, 0, 1], 10);
                 if (!g.Coarse) g.Color("wh").Spot(0, high * 0.77f, -radius * 0.72f, radius * 0.24f, radius * 0.24f, 7);
                 return;
         }
         bool glass = r.Id is "kefir" or "pomegranate" or "salgam" or "mineral_water" or "iced_tea";
-        string cap = r.Second == "wh" ? (r.Id == "mineral_water" ? "gd" : r.Main == "wh" ? "rd" : "wh") : r.Second;
+        string cap = r switch
+        {
+            { Second: not "wh" } => r.Second,
+            { Id: "mineral_water" } => "gd",
+            { Main: "wh" } => "rd",
+            _ => "wh",
+        };
         if (g.Coarse)
         {
-            g.Color(r.Main).Lathe(default, [radius * 0.96f, 0, radius * 0.96f, high * 0.6f, radius * 0.4f, high * (glass ? 0.78f : 0.86f)], 6, 1, 1, r.Label, 0);
+            g.Color(r.Main).Lathe(
+                [radius * 0.96f, 0, radius * 0.96f, high * 0.6f, radius * 0.4f, high * (glass ? 0.78f : 0.86f)], 6, 1, 1, r.Label, 0);
             g.Color(glass ? r.Main : cap).Tube(V(0, high * 0.74f, 0), V(0, high * 0.9f, 0), radius * 0.4f, 4);
             g.Color(cap).Tube(V(0, high * 0.88f, 0), V(0, high, 0), radius * 0.48f, 4, radius * 0.3f);
             return;
         }
         g.Color(r.Main);
-        if (glass) g.Lathe(default, [radius * 0.88f, 0, radius * 0.96f, high * 0.04f, radius * 0.96f, high * 0.56f, radius * 0.42f, high * 0.74f, radius * 0.36f, high * 0.92f], 12, 1, 1, r.Label, 1);
-        else g.Lathe(default, [radius * 0.82f, 0, radius, high * 0.05f, radius, high * 0.62f, radius * 0.86f, high * 0.72f, radius * 0.38f, high * 0.84f, radius * 0.36f, high * 0.9f], 12, 1,
-            1, r.Label, 1);
-        g.Color(cap).Lathe(default, [radius * 0.46f, high * 0.88f, radius * 0.46f, high * 0.98f, radius * 0.38f, high, 0, high], 8);
-        if (r.Id == "bubble_blower" && !g.Coarse) g.Put(V(0, high * 1.08f, 0), V(90, 0, 0), ring => ring.Color(r.Second).Torus(default, radius * 0.42f, radius * 0.1f, 10, 4));
+        if (glass) g.Lathe(radius, high, [0.88f, 0, 0.96f, 0.04f, 0.96f, 0.56f, 0.42f, 0.74f, 0.36f, 0.92f], 12, r.Label, 1);
+        else g.Lathe(radius, high, [0.82f, 0, 1, 0.05f, 1, 0.62f, 0.86f, 0.72f, 0.38f, 0.84f, 0.36f, 0.9f], 12, r.Label, 1);
+        g.Color(cap).Lathe(radius, high, [0.46f, 0.88f, 0.46f, 0.98f, 0.38f, 1, 0, 1], 8);
+        if (r.Id == "bubble_blower" && !g.Coarse)
+            g.Put(V(0, high * 1.08f, 0), V(90, 0, 0), ring => ring.Color(r.Second).Torus(default, radius * 0.42f, radius * 0.1f, 10, 4));
     });
 }

@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Rolls, cakes for one, cookies: a dome of dough and what is on it.
@@ -14,13 +11,15 @@ static class Buns
     };
 
     /// What is known by its face leans back, so that people see it.
-    public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(r.Id is "choc_cookie" or "cinnamon_roll" ? -60 : 0, 0, 0), bun => kinds[r.Motif](bun, r)));
+    public static void Enter() => Goods.Add("bun",
+        (g, r) => g.Put(default, V(r.Id is "choc_cookie" or "cinnamon_roll" ? -60 : 0, 0, 0), bun => kinds[r.Motif](bun, r)));
 
     /// A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
     {
-        ReadOnlySpan<float> crust = [radius, high * 0.24f, radius * 0.97f, high * 0.52f, radius * 0.72f, high * 0.84f, radius * 0.36f, high * 0.97f, 0, high];
-        g.Color(foot).Lathe(V(x, 0, 0), [radius * 0.8f, 0, radius, high * 0.24f], 12);
+        ReadOnlySpan<float> crust =
+            [radius, high * 0.24f, radius * 0.97f, high * 0.52f, radius * 0.72f, high * 0.84f, radius * 0.36f, high * 0.97f, 0, high];
+        g.Color(foot).Lathe(V(x, 0, 0), radius, high, [0.8f, 0, 1, 0.24f], 12);
         g.Color(top).Lathe(V(x, 0, 0), crust, 12);
         g.Color(seeds).Scatter(V(x, 0, 0), crust, count, size, size * 0.65f, 0.3f, 0.97f);
     }
@@ -32,7 +31,7 @@ static class Buns
 
     static void Burger(Geo g, Good r)
     {
-        foreach (float x in (ReadOnlySpan<float>)[-0.042f, 0.042f])
+        foreach (float x in (float[])[-0.042f, 0.042f])
         {
             Dome(g, 0.042f, 0.058f, "F3D7A6", "C0702F", "FFF6DC", 20, 0.0085f, x);
         }
@@ -41,9 +40,10 @@ static class Buns
     static void Pancakes(Geo g, Good r)
     {
         for (int i = 0; i < 4; i++)
-            g.Color(i % 2 == 0 ? "E3A655" : "EDBB70").Lathe(V(i % 2 * 0.004f - 0.002f, i * 0.0165f, 0), [0.068f, 0, 0.073f, 0.008f, 0.069f, 0.016f, 0, 0.0165f], 12);
-        g.Color("B8651F").Top(0, 0.0672f, 0, 0.044f, 0.040f);
-        foreach (var (x, z) in new[] { (-0.020f, -0.066f), (0.026f, -0.063f) }) g.Box(V(x, 0.054f, z), V(0.014f, 0.028f, 0.010f), 0.004f);
+            g.Color(i % 2 == 0 ? "E3A655" : "EDBB70").Lathe(V(i % 2 * 0.004f - 0.002f, i * 0.0165f, 0),
+                [0.068f, 0, 0.073f, 0.008f, 0.069f, 0.016f, 0, 0.0165f], 12);
+        g.Color("B8651F").Top(0, 0.0672f, 0, 0.044f, 0.04f);
+        foreach (var (x, z) in new[] { (-0.02f, -0.066f), (0.026f, -0.063f) }) g.Box(V(x, 0.054f, z), V(0.014f, 0.028f, 0.01f), 0.004f);
         g.Color("ye").Box(V(0.004f, 0.073f, 0), V(0.028f, 0.012f, 0.024f), 0.003f, Maths.Euler(0, 20, 0));
     }
 
@@ -62,58 +62,67 @@ static class Buns
 
         (Vector3 Point, float Radius) At(int i)
         {
-            float part = 2f * i / steps - 1, size = Thin / 0.1f, radius = 0.005f + 0.033f * Sqrt(Max(0, 1 - part * part * 0.98f)) * (i % 2 == 0 ? 0.86f : 1.04f);
-            return (V(part * 0.084f, 0.034f - 0.020f * part * part, 0.016f - 0.052f * part * part) * size, radius * size);
+            float part = 2f * i / steps - 1, size = Thin / 0.1f;
+            float radius = 0.005f + 0.033f * Sqrt(Max(0, 1 - part * part * 0.98f)) * (i % 2 == 0 ? 0.86f : 1.04f);
+            return (V(part * 0.084f, 0.034f - 0.02f * part * part, 0.016f - 0.052f * part * part) * size, radius * size);
         }
     }
 
     static void Muffin(Geo g, Good r)
     {
-        float radius = 0.050f, high = 0.056f;
-        string paper = r.Id == "cupcake" ? "sk" : "cr";
+        const float high = 0.056f;
+        bool cupcake = r.Id == "cupcake";
+        string[] papers = cupcake ? ["sk", "wh"] : ["cr", "be"];
         for (int i = 0; i < 12; i++)
         {
-            float a = i * PI / 6, b = a + PI / 6;
-            g.Color(i % 2 == 0 ? paper : r.Id == "cupcake" ? "wh" : "be").Poly(V(Cos(a + 0.26f), 0, Sin(a + 0.26f)),
-                [V(Cos(a), 0, Sin(a)) * radius * 0.7f, V(Cos(a), 0, Sin(a)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0, Sin(b)) * radius * 0.92f + V(0, high, 0), V(Cos(b), 0,
-                    Sin(b)) * radius * 0.7f]);
+            Vector3 a = Circle(30 * i, 0.05f), b = Circle(30 * i + 30, 0.05f), rim = V(0, high, 0);
+            g.Color(papers[i % 2]);
+            g.Poly(Circle(30 * i + 14.9f), [a * 0.7f, a * 0.92f + rim, b * 0.92f + rim, b * 0.7f]);
         }
-        if (r.Id == "cupcake")
+        var top = V(0, high - 0.004f, 0);
+        if (cupcake)
         {
-            g.Color(r.Main).Lathe(V(0, high - 0.004f, 0), [radius, 0, radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f, radius * 0.42f, 0.050f, 0,
-                0.066f], 10);
+            g.Color(r.Main).Lathe(top,
+                [0.05f, 0, 0.052f, 0.012f, 0.038f, 0.024f, 0.04f, 0.032f, 0.022f, 0.046f, 0.021f, 0.05f, 0, 0.066f], 10);
             g.Color("rd").Ball(V(0, high + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
-            g.Color("ye").Scatter(V(0, high - 0.004f, 0), [radius * 1.04f, 0.012f, radius * 0.76f, 0.024f, radius * 0.80f, 0.032f, radius * 0.44f, 0.046f], 11, 0.011f, 0.005f, 0);
+            g.Color("ye").Scatter(top, [0.052f, 0.012f, 0.038f, 0.024f, 0.04f, 0.032f, 0.022f, 0.046f], 11, 0.011f, 0.005f, 0);
             return;
         }
-        g.Color("8C5A3C").Lathe(V(0, high - 0.004f, 0), [radius * 0.9f, 0, radius * 1.1f, 0.016f, radius * 0.86f, 0.042f, radius * 0.4f, 0.058f, 0, 0.062f], 12);
-        g.Color(r.Second).Scatter(V(0, high - 0.004f, 0), [radius * 0.9f, 0, radius * 1.1f, 0.016f, radius * 0.86f, 0.042f, radius * 0.4f, 0.058f, 0, 0.062f], 16, 0.014f, 0.011f);
+        ReadOnlySpan<float> dome = [0.045f, 0, 0.055f, 0.016f, 0.043f, 0.042f, 0.02f, 0.058f, 0, 0.062f];
+        g.Color("8C5A3C").Lathe(top, dome, 12);
+        g.Color(r.Second).Scatter(top, dome, 16, 0.014f, 0.011f);
     }
 
     static void Eclair(Geo g, Good r)
     {
-        g.Color("DDA25A").Put(V(0, 0.030f, 0), default, bun => bun.Rolled([0, -0.090f, 0.024f, -0.082f, 0.033f, -0.06f, 0.033f, 0.06f, 0.024f, 0.082f, 0, 0.090f], 12, 0.9f, 1.1f));
-        g.Color("FFF3D6").Box(V(0, 0.030f, 0), V(0.150f, 0.010f, 0.074f), 0.004f);
-        g.Color(r.Main).Put(V(0, 0.040f, 0), default, top => top.Rolled([0, -0.080f, 0.022f, -0.072f, 0.029f, -0.05f, 0.029f, 0.05f, 0.022f, 0.072f, 0, 0.080f], 12, 0.85f, 1.02f));
+        g.Color("DDA25A");
+        g.Put(V(0, 0.03f, 0), default,
+            bun => bun.Rolled([0, -0.09f, 0.024f, -0.082f, 0.033f, -0.06f, 0.033f, 0.06f, 0.024f, 0.082f, 0, 0.09f], 12, 0.9f, 1.1f));
+        g.Color("FFF3D6").Box(V(0, 0.03f, 0), V(0.15f, 0.01f, 0.074f), 0.004f);
+        g.Color(r.Main);
+        g.Put(V(0, 0.04f, 0), default,
+            top => top.Rolled([0, -0.08f, 0.022f, -0.072f, 0.029f, -0.05f, 0.029f, 0.05f, 0.022f, 0.072f, 0, 0.08f], 12, 0.85f, 1.02f));
         g.Color("cr");
         for (int i = 0; i < 6; i++) g.Fleck(V((i - 2.5f) * 0.022f, 0.0655f, 0), V(0, 1, 0), 0.005f, 0.034f, 0.5f);
     }
 
     static void Cookie(Geo g, Good r)
     {
-        for (int i = 0; i < 2; i++) g.Color(i == 0 ? "C98F52" : "DCA766").Lathe(V(i * 0.006f, i * 0.018f, 0), [0.060f, 0, 0.068f, 0.008f, 0.060f, 0.018f, 0, 0.021f], 12);
+        for (int i = 0; i < 2; i++)
+            g.Color(i == 0 ? "C98F52" : "DCA766").Lathe(V(i * 0.006f, i * 0.018f, 0),
+                [0.06f, 0, 0.068f, 0.008f, 0.06f, 0.018f, 0, 0.021f], 12);
         g.Color(r.Second);
         for (int i = 0; i < 8; i++)
         {
             float reach = 0.018f * Sqrt(i + 0.3f);
-            g.Ball(V(0.006f + Cos(i * 2.4f) * reach, 0.038f, Sin(i * 2.4f) * reach), V(0.010f, 0.006f, 0.009f), 0);
+            g.Ball(V(0.006f + Cos(i * 2.4f) * reach, 0.038f, Sin(i * 2.4f) * reach), V(0.01f, 0.006f, 0.009f), 0);
         }
     }
 
     static void Raisins(Geo g, Good r)
     {
-        if (r.Id == "scone") Dome(g, 0.060f, 0.076f, "DDB27A", "F0D09C", "ro", 15, 0.017f);
-        else Dome(g, 0.060f, 0.078f, "E9BC7B", "CF8339", "ch", 18, 0.015f);
+        if (r.Id == "scone") Dome(g, 0.06f, 0.076f, "DDB27A", "F0D09C", "ro", 15, 0.017f);
+        else Dome(g, 0.06f, 0.078f, "E9BC7B", "CF8339", "ch", 18, 0.015f);
     }
 
     /// A snail of dough with cinnamon, or a bun under whipped cream.
@@ -121,20 +130,21 @@ static class Buns
     {
         if (r.Id == "creamy_buns")
         {
-            Dome(g, 0.066f, 0.050f, "F2D09A", "C87F38", "FBE3B5", 6, 0.014f);
-            g.Color("FFF8EA").Lathe(V(0, 0.040f, 0), [0.050f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
+            Dome(g, 0.066f, 0.05f, "F2D09A", "C87F38", "FBE3B5", 6, 0.014f);
+            g.Color("FFF8EA").Lathe(V(0, 0.04f, 0),
+                [0.05f, 0, 0.054f, 0.008f, 0.038f, 0.018f, 0.042f, 0.024f, 0.024f, 0.034f, 0.025f, 0.039f, 0, 0.052f], 10);
             g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
             return;
         }
         const int Turns = 22;
-        g.Color("D9985A").Lathe(default, [0.056f, 0, 0.063f, 0.012f, 0.062f, 0.038f, 0.052f, 0.048f, 0, 0.050f], 12);
+        g.Color("D9985A").Lathe([0.056f, 0, 0.063f, 0.012f, 0.062f, 0.038f, 0.052f, 0.048f, 0, 0.05f], 12);
         g.Color("9A5C32");
         for (int i = 0; i < Turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
-        g.Color("FFFDF7").Scatter(default, [0.062f, 0.045f, 0.050f, 0.053f, 0, 0.055f], 9, 0.024f, 0.011f, 0.3f);
+        g.Color("FFFDF7").Scatter(default, [0.062f, 0.045f, 0.05f, 0.053f, 0, 0.055f], 9, 0.024f, 0.011f, 0.3f);
 
         Vector3 At(int i)
         {
-            float part = (float)i / Turns, reach = 0.050f * (1 - part) + 0.003f;
+            float part = (float)i / Turns, reach = 0.05f * (1 - part) + 0.003f;
             var (sin, cos) = SinCos(part * PI * 5 - 1);
             return V(cos * reach, 0.049f + 0.002f * part, sin * reach);
         }

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// What the café pours: tea in a tulip glass, coffee in mugs and paper cups.
@@ -18,21 +16,21 @@ static class Cups
 
     static void Tea(Geo g, Good r)
     {
-        g.Color("wh").Lathe(default, [0.026f, 0, 0.045f, 0.008f, 0, 0.005f], 12);
-        g.Color("rd").Lathe(default, [0.036f, 0.0072f, 0.0395f, 0.0085f], 12);
+        g.Color("wh").Lathe([0.026f, 0, 0.045f, 0.008f, 0, 0.005f], 12);
+        g.Color("rd").Lathe([0.036f, 0.0072f, 0.0395f, 0.0085f], 12);
         g.Color("C4472E").Lathe(V(0, 0.007f, 0), [0.018f, 0, 0.027f, 0.016f, 0.028f, 0.034f, 0.021f, 0.058f, 0.026f, 0.088f], 12);
         g.Color("F6DDD0").Lathe(V(0, 0.007f, 0), [0.026f, 0.088f, 0.029f, 0.108f, 0.027f, 0.108f, 0.025f, 0.092f], 12);
         g.Color("D9583A").Top(0, 0.096f, 0, 0.026f, 0.026f, 10);
-        g.Color("FFD9C4").Fleck(V(-0.014f, 0.046f, -0.0235f), V(-0.5f, 0, -0.9f), 0.005f, 0.040f);
-        g.Color("sv").Tube(V(0.004f, 0.090f, 0.004f), V(0.022f, 0.128f, 0.008f), 0.0024f, 4);
+        g.Color("FFD9C4").Fleck(V(-0.014f, 0.046f, -0.0235f), V(-0.5f, 0, -0.9f), 0.005f, 0.04f);
+        g.Color("sv").Tube(V(0.004f, 0.09f, 0.004f), V(0.022f, 0.128f, 0.008f), 0.0024f, 4);
     }
 
     static void Mug(Geo g, Good r)
     {
         bool small = r.Id == "espresso";
         string cup = small ? "rd" : "sk";
-        g.Color("wh").Lathe(default, [0.034f, 0, 0.055f, 0.009f, 0, 0.006f], 12);
-        g.Color(cup).Lathe(V(0, 0.007f, 0), [0.026f, 0, 0.036f, 0.022f, 0.040f, small ? 0.058f : 0.070f, 0.036f, small ? 0.058f : 0.070f], 12);
+        g.Color("wh").Lathe([0.034f, 0, 0.055f, 0.009f, 0, 0.006f], 12);
+        g.Color(cup).Lathe(V(0, 0.007f, 0), [0.026f, 0, 0.036f, 0.022f, 0.04f, small ? 0.058f : 0.07f, 0.036f, small ? 0.058f : 0.07f], 12);
         g.Color(small ? "5B3A2E" : "C08A5A").Top(0, small ? 0.061f : 0.073f, 0, 0.037f, 0.037f);
         if (!small)
         {
@@ -46,25 +44,25 @@ static class Cups
     static void Paper(Geo g, Good r)
     {
         bool cocoa = r.Id == "cocoa";
-        g.Color(cocoa ? "ro" : "wh").Lathe(default, [0.030f, 0, 0.041f, 0.112f], 12);
-        g.Color(cocoa ? "pk" : r.Second).Lathe(default, [0.0347f, 0.038f, 0.0398f, 0.086f], 12);
+        g.Color(cocoa ? "ro" : "wh").Lathe([0.03f, 0, 0.041f, 0.112f], 12);
+        g.Color(cocoa ? "pk" : r.Second).Lathe([0.0347f, 0.038f, 0.0398f, 0.086f], 12);
         g.Color(cocoa ? "wh" : "te").Spot(0, 0.062f, -0.0385f, 0.013f, 0.013f, 8);
         if (cocoa)
         {
-            g.Color("FFFDF7").Lathe(V(0, 0.110f, 0), [0.042f, 0, 0.044f, 0.008f, 0.034f, 0.020f, 0.018f, 0.030f, 0, 0.036f], 10);
-            g.Color("ch").Strew(V(0, 0.112f, 0), V(0.040f, 0.032f, 0.040f), 10, 0.008f, 0.006f, 0.3f);
+            g.Color("FFFDF7").Lathe(V(0, 0.11f, 0), [0.042f, 0, 0.044f, 0.008f, 0.034f, 0.02f, 0.018f, 0.03f, 0, 0.036f], 10);
+            g.Color("ch").Strew(V(0, 0.112f, 0), V(0.04f, 0.032f, 0.04f), 10, 0.008f, 0.006f, 0.3f);
             return;
         }
-        g.Color("ch").Lathe(V(0, 0.110f, 0), [0.044f, 0, 0.045f, 0.007f, 0.039f, 0.010f, 0.038f, 0.020f, 0, 0.019f], 12);
+        g.Color("ch").Lathe(V(0, 0.11f, 0), [0.044f, 0, 0.045f, 0.007f, 0.039f, 0.01f, 0.038f, 0.02f, 0, 0.019f], 12);
     }
 
     static void Iced(Geo g, Good r)
     {
-        g.Color("A9703F").Lathe(default, [0.029f, 0, 0.034f, 0.060f], 12);
-        g.Color("D9B48A").Lathe(default, [0.034f, 0.060f, 0.0375f, 0.098f], 12);
-        g.Color(r.Main).Lathe(default, [0.0375f, 0.098f, 0.040f, 0.118f, 0.043f, 0.120f, 0.036f, 0.140f, 0, 0.146f], 12);
+        g.Color("A9703F").Lathe([0.029f, 0, 0.034f, 0.06f], 12);
+        g.Color("D9B48A").Lathe([0.034f, 0.06f, 0.0375f, 0.098f], 12);
+        g.Color(r.Main).Lathe([0.0375f, 0.098f, 0.04f, 0.118f, 0.043f, 0.12f, 0.036f, 0.14f, 0, 0.146f], 12);
         g.Color("wh").Box(V(-0.012f, 0.086f, -0.0335f), V(0.014f, 0.014f, 0.008f), 0.003f, Maths.Euler(0, 0, 18));
-        g.Box(V(0.010f, 0.070f, -0.0325f), V(0.013f, 0.013f, 0.008f), 0.003f, Maths.Euler(0, 0, -22));
-        g.Color("rd").Tube(V(0, 0.130f, 0), V(0.014f, 0.190f, 0), 0.0045f, 5);
+        g.Box(V(0.01f, 0.07f, -0.0325f), V(0.013f, 0.013f, 0.008f), 0.003f, Maths.Euler(0, 0, -22));
+        g.Color("rd").Tube(V(0, 0.13f, 0), V(0.014f, 0.19f, 0), 0.0045f, 5);
     }
 }

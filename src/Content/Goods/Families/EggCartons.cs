@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Half a dozen large eggs, white and brown in turn, in an open carton: its lid is the dark ground they stand out from.
@@ -21,12 +19,17 @@ static class EggCartons
             g.Color((i + i / 3) % 2 == 0 ? "FFFBF2" : "C9824F");
             if (g.Coarse) Outline(g, foot, egg, high * 0.56f);
             else if (behind) g.Lathe(foot, [egg, 0, egg, high * 0.14f, egg * 0.62f, high * 0.45f, 0, high * 0.52f], 6);
-            else g.Lathe(foot, [egg * 0.92f, 0, egg, high * 0.14f, egg * 0.84f, high * 0.35f, egg * 0.46f, high * 0.51f, 0, high * 0.55f], 8);
+            else g.Lathe(foot,
+                [egg * 0.92f, 0, egg, high * 0.14f, egg * 0.84f, high * 0.35f, egg * 0.46f, high * 0.51f, 0, high * 0.55f], 8);
         }
     });
 
     /// From across the shop an egg is its outline.
-    static void Outline(Geo g, Vector3 foot, float wide, float high) => g.Poly(-Vector3.UnitZ,
-        [foot + V(-wide, 0, -wide), foot + V(-wide * 0.96f, high * 0.4f, -wide), foot + V(-wide * 0.5f, high * 0.88f, -wide), foot + V(0, high, -wide), foot + V(wide * 0.5f, high * 0.88f, -wide),
-            foot + V(wide * 0.96f, high * 0.4f, -wide), foot + V(wide, 0, -wide)]);
+    static void Outline(Geo g, Vector3 foot, float wide, float high) => g.Poly(Ahead,
+
+        [
+            foot + V(-wide, 0, -wide), foot + V(-wide * 0.96f, high * 0.4f, -wide), foot + V(-wide * 0.5f, high * 0.88f, -wide),
+            foot + V(0, high, -wide), foot + V(wide * 0.5f, high * 0.88f, -wide), foot + V(wide * 0.96f, high * 0.4f, -wide),
+            foot + V(wide, 0, -wide),
+        ]);
 }

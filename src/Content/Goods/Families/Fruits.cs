@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Fruit and vegetables by the piece.
@@ -18,38 +15,44 @@ static class Fruits
 
     static void Apple(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.012f, 0.002f, 0.028f, 0.006f, 0.041f, 0.022f, 0.049f, 0.046f, 0.048f, 0.064f, 0.038f, 0.081f, 0.020f, 0.088f, 0, 0.079f], 12);
-        g.Color("E6F5A8").Fleck(V(-0.030f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.010f, 0.020f);
-        g.Color("br").Tube(V(0, 0.078f, 0), V(0.006f, 0.100f, 0), 0.0035f, 4);
+        g.Color(r.Main).Lathe(
+            [0.012f, 0.002f, 0.028f, 0.006f, 0.041f, 0.022f, 0.049f, 0.046f, 0.048f, 0.064f, 0.038f, 0.081f, 0.02f, 0.088f, 0, 0.079f], 12);
+        g.Color("E6F5A8").Fleck(V(-0.03f, 0.058f, -0.037f), V(-0.7f, 0.2f, -0.7f), 0.01f, 0.02f);
+        g.Color("br").Tube(V(0, 0.078f, 0), V(0.006f, 0.1f, 0), 0.0035f, 4);
         Leaf(g, V(0.004f, 0.092f, 0), 0.034f, 20);
     }
 
     static void Tomato(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.014f, 0, 0.034f, 0.005f, 0.047f, 0.020f, 0.051f, 0.037f, 0.046f, 0.054f, 0.033f, 0.067f, 0.014f, 0.072f, 0, 0.066f], 12);
+        g.Color(r.Main).Lathe(
+            [0.014f, 0, 0.034f, 0.005f, 0.047f, 0.02f, 0.051f, 0.037f, 0.046f, 0.054f, 0.033f, 0.067f, 0.014f, 0.072f, 0, 0.066f], 12);
         g.Color(r.Second);
+        var top = V(0, 0.072f, 0);
         for (int i = 0; i < 5; i++)
         {
-            var (sin, cos) = SinCos(i * 2 * PI / 5);
-            g.Poly(Vector3.UnitY, [V(0, 0.072f, 0), V(cos * 0.016f - sin * 0.009f, 0.072f, sin * 0.016f + cos * 0.009f), V(cos * 0.036f, 0.067f, sin * 0.036f), V(cos * 0.016f + sin * 0.009f,
-                0.072f, sin * 0.016f - cos * 0.009f)]);
+            Vector3 way = Circle(72 * i), aside = 0.009f * V(-way.Z, 0, way.X), foot = 0.016f * way + top;
+            g.Poly(Up, [top, foot + aside, Circle(72 * i, 0.036f, 0.067f), foot - aside]);
         }
         g.Tube(V(0, 0.068f, 0), V(0.004f, 0.083f, 0), 0.0035f, 4);
     }
 
     static void Orange(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0, 0, 0.030f, 0.008f, 0.048f, 0.032f, 0.048f, 0.060f, 0.032f, 0.084f, 0, 0.092f], 12);
+        g.Color(r.Main).Lathe([0, 0, 0.03f, 0.008f, 0.048f, 0.032f, 0.048f, 0.06f, 0.032f, 0.084f, 0, 0.092f], 12);
         g.Color("E27F30").Strew(V(0, 0.046f, 0), V(0.049f, 0.046f, 0.049f), 12, 0.004f, 0.004f, 0);
-        g.Color("dg").Lathe(V(0, 0.090f, 0), [0.007f, 0, 0, 0.005f], 5);
-        Leaf(g, V(0.003f, 0.092f, 0), 0.040f, 10);
+        g.Color("dg").Lathe(V(0, 0.09f, 0), [0.007f, 0, 0, 0.005f], 5);
+        Leaf(g, V(0.003f, 0.092f, 0), 0.04f, 10);
     }
 
     static void Lemon(Geo g, Good r)
     {
-        g.Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Color(r.Main).Rolled([0, -0.054f, 0.008f, -0.049f, 0.012f, -0.042f, 0.025f, -0.031f, 0.035f, -0.014f, 0.038f, 0.002f, 0.034f, 0.018f,
-            0.023f, 0.032f, 0.010f, 0.042f, 0, 0.046f], 10));
-        g.Color("wh").Fleck(V(-0.012f, 0.060f, -0.026f), V(-0.2f, 0.7f, -0.7f), 0.016f, 0.008f);
+        g.Color(r.Main).Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Rolled(
+
+            [
+                0, -0.054f, 0.008f, -0.049f, 0.012f, -0.042f, 0.025f, -0.031f, 0.035f, -0.014f,
+                0.038f, 0.002f, 0.034f, 0.018f, 0.023f, 0.032f, 0.01f, 0.042f, 0, 0.046f,
+            ], 10));
+        g.Color("wh").Fleck(V(-0.012f, 0.06f, -0.026f), V(-0.2f, 0.7f, -0.7f), 0.016f, 0.008f);
         Leaf(g, V(0.046f, 0.042f, 0), 0.022f, 40);
     }
 
@@ -57,12 +60,13 @@ static class Fruits
     {
         for (int i = 0; i < 3; i++)
         {
-            float z = (i - 1) * 0.030f, reach = i == 1 ? 1.06f : 1;
-            g.Color(i == 1 ? "FFE07A" : r.Main).Bent(6, (-0.072f * reach, 0.078f, z * 0.3f, 0.007f), (-0.062f * reach, 0.046f, z * 0.8f, 0.021f), (-0.020f * reach, 0.022f, z, 0.024f),
-                (0.034f * reach, 0.022f, z, 0.022f), (0.070f * reach, 0.046f, z, 0.007f));
-            g.Color(r.Second).Tube(V(0.070f * reach, 0.042f, z), V(0.075f * reach, 0.048f, z), 0.006f, 4, 0.004f);
+            float z = (i - 1) * 0.03f, reach = i == 1 ? 1.06f : 1;
+            g.Color(i == 1 ? "FFE07A" : r.Main);
+            g.Bent(6, (-0.072f * reach, 0.078f, z * 0.3f, 0.007f), (-0.062f * reach, 0.046f, z * 0.8f, 0.021f),
+                (-0.02f * reach, 0.022f, z, 0.024f), (0.034f * reach, 0.022f, z, 0.022f), (0.07f * reach, 0.046f, z, 0.007f));
+            g.Color(r.Second).Tube(V(0.07f * reach, 0.042f, z), V(0.075f * reach, 0.048f, z), 0.006f, 4, 0.004f);
         }
-        g.Color(r.Second).Bent(5, (-0.070f, 0.074f, 0, 0.013f), (-0.071f, 0.092f, 0, 0.009f));
+        g.Color(r.Second).Bent(5, (-0.07f, 0.074f, 0, 0.013f), (-0.071f, 0.092f, 0, 0.009f));
     }
 
     static void Carrot(Geo g, Good r)
@@ -71,11 +75,12 @@ static class Fruits
         {
             g.Put(V(x, y, 0), V(0, turn, 0), one =>
             {
-                one.Color(r.Main).Reaching([0, -0.090f, 0.006f, -0.084f, 0.014f, -0.020f, 0.020f, 0.044f, 0.012f, 0.054f, 0, 0.055f], 8);
-                one.Color("F7B374").Fleck(V(0, 0.0185f, 0.020f), V(0, 1, -0.1f), 0.014f, 0.003f);
+                one.Color(r.Main).Reaching([0, -0.09f, 0.006f, -0.084f, 0.014f, -0.02f, 0.02f, 0.044f, 0.012f, 0.054f, 0, 0.055f], 8);
+                one.Color("F7B374").Fleck(V(0, 0.0185f, 0.02f), V(0, 1, -0.1f), 0.014f, 0.003f);
                 one.Fleck(V(0.003f, 0.0135f, -0.028f), V(0, 1, -0.1f), 0.011f, 0.003f);
             });
-            g.Color(x == 0 ? "li" : r.Second).Bent(4, (x, y, 0.050f, 0.005f), (x * 1.3f, y + 0.018f, 0.085f, 0.013f), (x * 1.5f, y + 0.026f, 0.104f, 0.002f));
+            g.Color(x == 0 ? "li" : r.Second);
+            g.Bent(4, (x, y, 0.05f, 0.005f), (x * 1.3f, y + 0.018f, 0.085f, 0.013f), (x * 1.5f, y + 0.026f, 0.104f, 0.002f));
         }
     }
 
@@ -87,65 +92,55 @@ static class Fruits
             g.Put(V(x, y, 0), V(0, turn, 0), one =>
             {
                 float front = y > Radius ? -0.092f : -0.084f;
-                one.Color(y > Radius ? r.Main : "4B9A58").Reaching([Radius, front, Radius, 0.060f, 0.020f, 0.086f, 0, 0.094f], 10);
+                one.Color(y > Radius ? r.Main : "4B9A58").Reaching([Radius, front, Radius, 0.06f, 0.02f, 0.086f, 0, 0.094f], 10);
                 one.Color("E6F4AE").Spot(0, 0, front - 0.0006f, Radius * 0.86f, Radius * 0.86f, 10);
                 one.Color("B5D873").Spot(0, 0, front - 0.0012f, Radius * 0.5f, Radius * 0.5f, 7);
                 one.Color("FFFDF7");
-                for (int i = 0; i < 3; i++) one.Fleck(V(Cos(i * 2.1f + 0.5f) * 0.008f, Sin(i * 2.1f + 0.5f) * 0.008f, front - 0.002f), -Vector3.UnitZ, 0.0045f, 0.008f, i * 2.1f - 1);
+                for (int i = 0; i < 3; i++)
+                    one.Fleck(V(Cos(i * 2.1f + 0.5f) * 0.008f, Sin(i * 2.1f + 0.5f) * 0.008f, front - 0.002f),
+                        Ahead, 0.0045f, 0.008f, i * 2.1f - 1);
             });
     }
 
     static void Broccoli(Geo g, Good r)
     {
-        g.Color(r.Second).Lathe(default, [0.022f, 0, 0.018f, 0.03f, 0.030f, 0.060f], 8);
+        g.Color(r.Second).Lathe([0.022f, 0, 0.018f, 0.03f, 0.03f, 0.06f], 8);
         g.Color(r.Main);
         for (int i = 0; i < 6; i++)
-        {
-            var (sin, cos) = SinCos(i * PI / 3 + 0.5f);
-            g.Color(i % 2 == 0 ? r.Main : "4E9E5F").Ball(V(cos * 0.036f, 0.078f, sin * 0.036f), V(0.028f, 0.026f, 0.028f), 1, 0.2f);
-        }
-        g.Color("74C37C").Ball(V(0, 0.100f, 0), V(0.036f, 0.028f, 0.036f), 1, 0.2f);
+            g.Color(i % 2 == 0 ? r.Main : "4E9E5F").Ball(Circle(60 * i + 28.648f, 0.036f, 0.078f), V(0.028f, 0.026f, 0.028f), 1, 0.2f);
+        g.Color("74C37C").Ball(V(0, 0.1f, 0), V(0.036f, 0.028f, 0.036f), 1, 0.2f);
     }
 
     static void Pear(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.010f, 0.002f, 0.036f, 0.010f, 0.045f, 0.036f, 0.036f, 0.066f, 0.022f, 0.090f, 0.018f, 0.108f, 0.008f, 0.117f, 0, 0.115f], 12);
-        g.Color("E6C25A").Fleck(V(-0.026f, 0.046f, -0.036f), V(-0.6f, 0.1f, -0.8f), 0.014f, 0.030f);
-        g.Color(r.Second).Tube(V(0, 0.112f, 0), V(0.007f, 0.130f, 0), 0.0035f, 4);
-        Leaf(g, V(0.004f, 0.120f, 0), 0.030f, 15);
+        g.Color(r.Main).Lathe(
+            [0.01f, 0.002f, 0.036f, 0.01f, 0.045f, 0.036f, 0.036f, 0.066f, 0.022f, 0.09f, 0.018f, 0.108f, 0.008f, 0.117f, 0, 0.115f], 12);
+        g.Color("E6C25A").Fleck(V(-0.026f, 0.046f, -0.036f), V(-0.6f, 0.1f, -0.8f), 0.014f, 0.03f);
+        g.Color(r.Second).Tube(V(0, 0.112f, 0), V(0.007f, 0.13f, 0), 0.0035f, 4);
+        Leaf(g, V(0.004f, 0.12f, 0), 0.03f, 15);
     }
 
     static void Pepper(Geo g, Good r)
     {
         for (int i = 0; i < 4; i++)
-        {
-            var (sin, cos) = SinCos(i * PI / 2 + PI / 4);
-            g.Color(i % 2 == 0 ? r.Main : "D2433F").Ball(V(cos * 0.019f, 0.046f, sin * 0.019f), V(0.026f, 0.046f, 0.026f), 1);
-        }
-        g.Color("FFB0A4").Fleck(V(-0.020f, 0.060f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
-        g.Color("dg").Lathe(V(0, 0.084f, 0), [0.020f, 0, 0.010f, 0.006f, 0.006f, 0.024f, 0, 0.025f], 6);
+            g.Color(i % 2 == 0 ? r.Main : "D2433F").Ball(Circle(90 * i + 45, 0.019f, 0.046f), V(0.026f, 0.046f, 0.026f), 1);
+        g.Color("FFB0A4").Fleck(V(-0.02f, 0.06f, -0.044f), V(-0.3f, 0.3f, -1), 0.008f, 0.024f);
+        g.Color("dg").Lathe(V(0, 0.084f, 0), [0.02f, 0, 0.01f, 0.006f, 0.006f, 0.024f, 0, 0.025f], 6);
     }
 
     static void Garlic(Geo g, Good r)
     {
         for (int i = 0; i < 6; i++)
-        {
-            var (sin, cos) = SinCos(i * PI / 3);
-            g.Color(i % 2 == 0 ? r.Main : "F3E6DF").Ball(V(cos * 0.017f, 0.026f, sin * 0.017f), V(0.021f, 0.027f, 0.021f), 1);
-        }
+            g.Color(i % 2 == 0 ? r.Main : "F3E6DF").Ball(Circle(60 * i, 0.017f, 0.026f), V(0.021f, 0.027f, 0.021f), 1);
         g.Color(r.Second).Lathe(V(0, 0.044f, 0), [0.018f, 0, 0.007f, 0.014f, 0.006f, 0.032f, 0, 0.033f], 6);
-        g.Color("D9B8C9").Fleck(V(-0.010f, 0.026f, -0.0385f), V(-0.2f, 0, -1), 0.004f, 0.030f);
+        g.Color("D9B8C9").Fleck(V(-0.01f, 0.026f, -0.0385f), V(-0.2f, 0, -1), 0.004f, 0.03f);
     }
 
     static void Onion(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.008f, 0, 0.030f, 0.008f, 0.045f, 0.036f, 0.036f, 0.062f, 0.014f, 0.076f, 0.006f, 0.092f, 0.009f, 0.100f], 12);
+        g.Color(r.Main).Lathe([0.008f, 0, 0.03f, 0.008f, 0.045f, 0.036f, 0.036f, 0.062f, 0.014f, 0.076f, 0.006f, 0.092f, 0.009f, 0.1f], 12);
         g.Color("B57A45");
-        for (int i = 0; i < 5; i++)
-        {
-            var (sin, cos) = SinCos(-PI / 2 + (i - 2) * 0.55f);
-            g.Fleck(V(cos * 0.0458f, 0.038f, sin * 0.0458f), V(cos, 0, sin), 0.003f, 0.026f);
-        }
+        g.Dots(0.0458f, 0.038f, 5, 31.513f, 0.003f, 0.026f);
         g.Color("F2D9A8").Fleck(V(-0.024f, 0.052f, -0.032f), V(-0.5f, 0.5f, -0.8f), 0.008f, 0.016f);
     }
 
@@ -153,44 +148,50 @@ static class Fruits
     {
         g.Color(r.Main).Put(V(0, 0.036f, 0), V(-4, 76, 0), one =>                 // lies along the crate
         {
-            one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.010f, 0.024f, 0.040f, 0.018f, 0.060f], 12);
+            one.Reaching([0, -0.086f, 0.024f, -0.078f, 0.038f, -0.046f, 0.036f, -0.01f, 0.024f, 0.04f, 0.018f, 0.06f], 12);
             one.Color(r.Second).Reaching([0.027f, 0.036f, 0.021f, 0.056f, 0.006f, 0.068f, 0.006f, 0.092f, 0, 0.092f], 7);
-            one.Color("la").Fleck(V(-0.016f, 0.0325f, -0.040f), V(-0.45f, 0.9f, -0.1f), 0.008f, 0.036f);
+            one.Color("la").Fleck(V(-0.016f, 0.0325f, -0.04f), V(-0.45f, 0.9f, -0.1f), 0.008f, 0.036f);
         });
     }
 
     static void Grapes(Geo g, Good r)
     {
-        int i = 0;
-        foreach (var (x, y, z) in new[] { (-0.040f, 0.060f, -0.018f), (0, 0.064f, -0.028f), (0.040f, 0.060f, -0.018f), (-0.022f, 0.038f, -0.052f), (0.022f, 0.038f, -0.052f), (0, 0.022f,
-            -0.080f), (-0.022f, 0.060f, 0.022f), (0.024f, 0.060f, 0.022f) })
-            g.Color(i++ % 3 == 1 ? "9163B5" : r.Main).Ball(V(x, y, z), V(0.023f, 0.022f, 0.023f), 1);
-        g.Color("br").Tube(V(0, 0.070f, 0.01f), V(0.006f, 0.105f, 0.03f), 0.004f, 4);
-        Leaf(g, V(0.004f, 0.094f, 0.02f), 0.050f, 10);
+        Vector3[] grapes =
+        [
+            V(-0.04f, 0.06f, -0.018f), V(0, 0.064f, -0.028f), V(0.04f, 0.06f, -0.018f), V(-0.022f, 0.038f, -0.052f),
+            V(0.022f, 0.038f, -0.052f), V(0, 0.022f, -0.08f), V(-0.022f, 0.06f, 0.022f), V(0.024f, 0.06f, 0.022f),
+        ];
+        for (int i = 0; i < grapes.Length; i++)
+            g.Color(i % 3 == 1 ? "9163B5" : r.Main).Ball(grapes[i], V(0.023f, 0.022f, 0.023f), 1);
+        g.Color("br").Tube(V(0, 0.07f, 0.01f), V(0.006f, 0.105f, 0.03f), 0.004f, 4);
+        Leaf(g, V(0.004f, 0.094f, 0.02f), 0.05f, 10);
     }
 
     /// Cut open, or nobody would know it.
     static void Avocado(Geo g, Good r)
     {
-        ReadOnlySpan<float> outline = [-0.010f, 0.002f, 0.010f, 0.002f, 0.030f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f, -0.008f, 0.106f, -0.018f, 0.092f,
-            -0.032f, 0.064f, -0.038f, 0.036f, -0.030f, 0.014f];
+        ReadOnlySpan<float> outline =
+        [
+            -0.01f, 0.002f, 0.01f, 0.002f, 0.03f, 0.014f, 0.038f, 0.036f, 0.032f, 0.064f, 0.018f, 0.092f, 0.008f, 0.106f,
+            -0.008f, 0.106f, -0.018f, 0.092f, -0.032f, 0.064f, -0.038f, 0.036f, -0.03f, 0.014f,
+        ];
         Span<float> inner = stackalloc float[outline.Length], heart = stackalloc float[outline.Length];
         for (int i = 0; i < outline.Length; i++)
         {
-            float middle = i % 2 == 0 ? 0 : 0.050f;
+            float middle = i % 2 == 0 ? 0 : 0.05f;
             (inner[i], heart[i]) = (middle + (outline[i] - middle) * 0.87f, middle + (outline[i] - middle) * 0.68f);
         }
-        g.Color(r.Main).Prism(-0.014f, 0.020f, outline);
+        g.Color(r.Main).Prism(-0.014f, 0.02f, outline);
         g.Color(r.Second).Prism(-0.0148f, -0.0142f, inner);
-        g.Color("le").Prism(-0.0156f, -0.0150f, heart);
+        g.Color("le").Prism(-0.0156f, -0.015f, heart);
         g.Color("br").Ball(V(0, 0.038f, -0.015f), V(0.017f, 0.018f, 0.014f), 1);
-        g.Color(r.Main).Ball(V(0, 0.042f, 0.020f), V(0.034f, 0.040f, 0.020f), 1);
+        g.Color(r.Main).Ball(V(0, 0.042f, 0.02f), V(0.034f, 0.04f, 0.02f), 1);
     }
 
     static void Melon(Geo g, Good r)
     {
         const int Sides = 16;
-        ReadOnlySpan<float> rings = [0.03f, 0.10f, 0.32f, 0.55f, 0.78f, 0.96f];
+        ReadOnlySpan<float> rings = [0.03f, 0.1f, 0.32f, 0.55f, 0.78f, 0.96f];
         for (int i = 0; i < Sides; i++) for (int k = 0; k + 1 < rings.Length; k++)
         {
             g.Color(i % 2 == 0 ? r.Main : r.Second);
@@ -211,11 +212,11 @@ static class Fruits
 
     static void Cherries(Geo g, Good r)
     {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color(side < 0 ? r.Main : "D22F4E").Ball(V(side * 0.033f, 0.034f, 0), V(0.034f, 0.034f, 0.034f), 2);
-            g.Color("FFD9D9").Fleck(V(side * 0.033f - 0.014f, 0.050f, -0.026f), V(-0.4f, 0.5f, -0.8f), 0.010f, 0.015f);
-            g.Color("7A9C3A").Bent(5, (side * 0.033f, 0.064f, 0, 0.004f), (side * 0.020f, 0.088f, 0, 0.0035f), (0.002f, 0.106f, 0, 0.0045f));
+            g.Color("FFD9D9").Fleck(V(side * 0.033f - 0.014f, 0.05f, -0.026f), V(-0.4f, 0.5f, -0.8f), 0.01f, 0.015f);
+            g.Color("7A9C3A").Bent(5, (side * 0.033f, 0.064f, 0, 0.004f), (side * 0.02f, 0.088f, 0, 0.0035f), (0.002f, 0.106f, 0, 0.0045f));
         }
         Leaf(g, V(0.002f, 0.102f, 0), 0.052f, 0);
     }
@@ -223,9 +224,9 @@ static class Fruits
     /// Two cheeks with a crease between them, one of them red from the sun.
     static void Peach(Geo g, Good r)
     {
-        g.Color("FFAF6E").Globe(-0.012f, 0.042f, 0.003f, 0.040f, 0.042f, 0.044f);
+        g.Color("FFAF6E").Globe(-0.012f, 0.042f, 0.003f, 0.04f, 0.042f, 0.044f);
         g.Color("F4805F").Globe(0.014f, 0.041f, 0, 0.038f, 0.041f, 0.045f);
-        Leaf(g, V(-0.004f, 0.080f, 0), 0.054f, 8);
+        Leaf(g, V(-0.004f, 0.08f, 0), 0.054f, 8);
     }
 
     /// Cut open, leaning back out of its crate.
@@ -233,15 +234,11 @@ static class Fruits
     {
         g.Put(V(0, 0.042f, 0), V(-16, 0, 0), one =>
         {
-            one.Color("8A5A34").Reaching([0.040f, -0.022f, 0.042f, -0.012f, 0.030f, 0.004f, 0, 0.010f], 12);
+            one.Color("8A5A34").Reaching([0.04f, -0.022f, 0.042f, -0.012f, 0.03f, 0.004f, 0, 0.01f], 12);
             one.Color("8CCB3F").Spot(0, 0, -0.0222f, 0.035f, 0.035f, 12);
-            one.Color("FBFBE0").Spot(0, 0, -0.0230f, 0.013f, 0.013f, 8);
+            one.Color("FBFBE0").Spot(0, 0, -0.023f, 0.013f, 0.013f, 8);
             one.Color("33302B");
-            for (int i = 0; i < 8; i++)
-            {
-                var (sin, cos) = SinCos(i * PI / 4);
-                one.Fleck(V(cos * 0.020f, sin * 0.020f, -0.0232f), -Vector3.UnitZ, 0.006f, 0.009f, i * PI / 4 - PI / 2);
-            }
+            for (int i = 0; i < 8; i++) one.Fleck(Dial(45 * i, 0.02f, z: -0.0232f), Ahead, 0.006f, 0.009f, (i - 2) * PI / 4);
         });
     }
 
@@ -260,9 +257,9 @@ static class Fruits
         }
         for (int i = 0; i < 8; i++)
         {
-            var (sin, cos) = SinCos(i * 2.4f);
-            float reach = i < 5 ? 0.046f : 0.018f, high = i < 5 ? 0.175f : 0.212f;
-            g.Color(i % 2 == 0 ? r.Second : "dg").Tube(V(cos * 0.016f, 0.118f, sin * 0.016f), V(cos * reach, high, sin * reach), 0.013f, 4, 0.001f);
+            float way = 137.51f * i;
+            var tip = i < 5 ? Circle(way, 0.046f, 0.175f) : Circle(way, 0.018f, 0.212f);
+            g.Color(i % 2 == 0 ? r.Second : "dg").Tube(Circle(way, 0.016f, 0.118f), tip, 0.013f, 4, 0.001f);
         }
 
         static Vector3 At(int i, int k)

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Milk and juice: a carton with a roof and a screw cap.
@@ -11,12 +9,15 @@ static class Gables
         g.Color(r.Main).Box(0, eaves / 2, 0, r.W, eaves, r.D, 0.004f);
         g.Picture(0, eaves / 2, -deep - 0.0006f, r.W - 0.006f, eaves - 0.004f, r.Label);
         g.Color(r.Second);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Sides)
         {
-            g.Poly(V(0, deep, side * eaves), [V(-wide, eaves, side * deep), V(wide, eaves, side * deep), V(wide, ridge, 0), V(-wide, ridge, 0)]);
+            g.Poly(V(0, deep, side * eaves),
+                [V(-wide, eaves, side * deep), V(wide, eaves, side * deep), V(wide, ridge, 0), V(-wide, ridge, 0)]);
             g.Poly(V(side, 0, 0), [V(side * wide, eaves, -deep), V(side * wide, eaves, deep), V(side * wide, ridge, 0)]);
         }
         g.Box(0, (ridge + r.H) / 2, 0, r.W, r.H - ridge + 0.01f, 0.012f);
-        if (!g.Coarse) g.Put(V(0, (eaves + ridge) / 2, -deep / 2), V(-48, 0, 0), cap => cap.Color(r.Second == "wh" ? r.Main : "wh").Lathe(default, [0.020f, 0, 0.018f, 0.016f, 0, 0.018f], 8));
+        if (!g.Coarse)
+            g.Put(V(0, (eaves + ridge) / 2, -deep / 2), V(-48, 0, 0),
+                cap => cap.Color(r.Second == "wh" ? r.Main : "wh").Lathe([0.02f, 0, 0.018f, 0.016f, 0, 0.018f], 8));
     });
 }

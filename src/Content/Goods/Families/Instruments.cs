@@ -1,47 +1,50 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Small instruments for small hands.
 static class Instruments
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["drum"] = Drum, ["xylophone"] = Xylophone, ["guitar"] = Guitar, ["piano"] = Piano };
+    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    {
+        ["drum"] = Drum, ["xylophone"] = Xylophone, ["guitar"] = Guitar, ["piano"] = Piano,
+    };
 
-    public static void Enter() => Goods.Add("music", (g, r) => g.Put(default, V(r.Motif == "xylophone" ? -40 : 0, 0, 0), music => kinds[r.Motif](music, r)));
+    public static void Enter() => Goods.Add("music",
+        (g, r) => g.Put(default, V(r.Motif == "xylophone" ? -40 : 0, 0, 0), music => kinds[r.Motif](music, r)));
 
     static void Drum(Geo g, Good r)
     {
         const int Laces = 8;
-        g.Color(r.Main).Lathe(default, [0.076f, 0.014f, 0.076f, 0.106f], 14);
-        g.Color(r.Second).Lathe(default, [0.080f, 0, 0.082f, 0.002f, 0.082f, 0.018f, 0.076f, 0.020f], 14);
-        g.Lathe(default, [0.076f, 0.100f, 0.082f, 0.102f, 0.082f, 0.118f, 0.076f, 0.120f], 14);
+        g.Color(r.Main).Lathe([0.076f, 0.014f, 0.076f, 0.106f], 14);
+        g.Color(r.Second).Lathe([0.08f, 0, 0.082f, 0.002f, 0.082f, 0.018f, 0.076f, 0.02f], 14);
+        g.Lathe([0.076f, 0.1f, 0.082f, 0.102f, 0.082f, 0.118f, 0.076f, 0.12f], 14);
         g.Color("FFF6E4").Top(0, 0.119f, 0, 0.077f, 0.077f, 14);
         g.Color("wh");
         for (int i = 0; i < Laces; i++)
         {
             float a = i * 2 * PI / Laces, b = a + PI / Laces;
             g.Tube(V(Cos(a), 0, Sin(a)) * 0.079f + V(0, 0.102f, 0), V(Cos(b), 0, Sin(b)) * 0.079f + V(0, 0.018f, 0), 0.0025f, 3);
-            g.Tube(V(Cos(b), 0, Sin(b)) * 0.079f + V(0, 0.018f, 0), V(Cos(a + 2 * PI / Laces), 0, Sin(a + 2 * PI / Laces)) * 0.079f + V(0, 0.102f, 0), 0.0025f, 3);
+            g.Tube(V(Cos(b), 0, Sin(b)) * 0.079f + V(0, 0.018f, 0),
+                V(Cos(a + 2 * PI / Laces), 0, Sin(a + 2 * PI / Laces)) * 0.079f + V(0, 0.102f, 0), 0.0025f, 3);
         }
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Sides)
         {
-            g.Color("ta").Tube(V(side * 0.050f, 0.124f, 0.030f), V(side * -0.030f, 0.128f, -0.046f), 0.0045f, 4);
-            g.Color("rd").Egg(side * -0.032f, 0.130f, -0.048f, 0.010f, 0.010f, 0.010f, 0);
+            g.Color("ta").Tube(V(side * 0.05f, 0.124f, 0.03f), V(side * -0.03f, 0.128f, -0.046f), 0.0045f, 4);
+            g.Color("rd").Egg(side * -0.032f, 0.13f, -0.048f, 0.01f, 0.01f, 0.01f, 0);
         }
     }
 
     static void Xylophone(Geo g, Good r)
     {
         string[] bars = ["rd", "or", "ye", "li", "gr", "sk", "bl", "pu"];
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color("ta").Box(V(0, 0.012f, side * 0.034f), V(0.230f, 0.022f, 0.012f), 0.003f, Maths.Euler(0, side * 5, 0));
+        foreach (float side in Sides)
+            g.Color("ta").Box(V(0, 0.012f, side * 0.034f), V(0.23f, 0.022f, 0.012f), 0.003f, Maths.Euler(0, side * 5, 0));
         for (int i = 0; i < 8; i++)
         {
-            float deep = 0.140f - i * 0.010f;
+            float deep = 0.14f - i * 0.01f;
             g.Color(bars[i]).Box((i - 3.5f) * 0.0285f, 0.029f, 0, 0.023f, 0.012f, deep);
-            g.Color("wh").Fleck(V((i - 3.5f) * 0.0285f, 0.0356f, -deep * 0.36f), Vector3.UnitY, 0.006f, 0.006f);
+            g.Color("wh").Fleck(V((i - 3.5f) * 0.0285f, 0.0356f, -deep * 0.36f), Up, 0.006f, 0.006f);
         }
-        g.Color(r.Main).Tube(V(-0.060f, 0.042f, -0.030f), V(0.060f, 0.044f, 0.030f), 0.004f, 4);
+        g.Color(r.Main).Tube(V(-0.06f, 0.042f, -0.03f), V(0.06f, 0.044f, 0.03f), 0.004f, 4);
         g.Color(r.Second).Egg(-0.064f, 0.043f, -0.032f, 0.012f, 0.011f, 0.012f, 1);
     }
 
@@ -50,46 +53,51 @@ static class Instruments
         g.Put(default, V(0, 0, -5), guitar =>
         {
             guitar.Color(r.Main);
-            Body(guitar, 0.040f, 0.045f, -0.016f, 0.016f);
+            Body(guitar, 0.04f, 0.045f, -0.016f, 0.016f);
             Body(guitar, 0.094f, 0.034f, -0.016f, 0.016f);
             guitar.Color("8C5A3C").Spot(0, 0.072f, -0.0168f, 0.015f, 0.015f, 10);
-            guitar.Color(r.Second).Box(0, 0.026f, -0.018f, 0.030f, 0.008f, 0.006f);
-            guitar.Box(0, 0.152f, -0.014f, 0.014f, 0.110f, 0.012f, 0.002f);
-            guitar.Color("rd").Box(0, 0.216f, -0.012f, 0.024f, 0.030f, 0.010f, 0.004f);
+            guitar.Color(r.Second).Box(0, 0.026f, -0.018f, 0.03f, 0.008f, 0.006f);
+            guitar.Box(0, 0.152f, -0.014f, 0.014f, 0.11f, 0.012f, 0.002f);
+            guitar.Color("rd").Box(0, 0.216f, -0.012f, 0.024f, 0.03f, 0.01f, 0.004f);
             guitar.Color("wh");
-            foreach (float x in (ReadOnlySpan<float>)[-0.004f, 0, 0.004f]) guitar.Poly(-Vector3.UnitZ, [V(x - 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f, 0.028f, -0.0212f), V(x + 0.0007f,
-                0.206f, -0.0212f), V(x - 0.0007f, 0.206f, -0.0212f)]);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) for (int i = 0; i < 2; i++) guitar.Color("gd").Egg(side * 0.015f, 0.210f + i * 0.012f, -0.012f, 0.004f, 0.004f, 0.004f, 0);
+            foreach (float x in Row(3, 0.004f))
+            {
+                float left = x - 0.0007f, right = x + 0.0007f, z = -0.0212f;
+                guitar.Upright(z, [left, 0.028f, right, 0.028f, right, 0.206f, left, 0.206f]);
+            }
+            foreach (float side in Sides) for (int i = 0; i < 2; i++)
+                guitar.Color("gd").Egg(side * 0.015f, 0.21f + i * 0.012f, -0.012f, 0.004f, 0.004f, 0.004f, 0);
         });
 
         static void Body(Geo g, float y, float radius, float front, float back)
         {
             int corners = 14;
             Span<float> outline = stackalloc float[corners * 2];
-            for (int i = 0; i < corners; i++) (outline[i * 2], outline[i * 2 + 1]) = (Cos(i * 2 * PI / corners) * radius, y + Sin(i * 2 * PI / corners) * radius * 0.9f);
+            for (int i = 0; i < corners; i++)
+                (outline[i * 2], outline[i * 2 + 1]) = (Cos(i * 2 * PI / corners) * radius, y + Sin(i * 2 * PI / corners) * radius * 0.9f);
             g.Prism(front, back, outline);
         }
     }
 
     static void Piano(Geo g, Good r)
     {
-        g.Color(r.Main).Box(0, 0.072f, 0.036f, 0.220f, 0.144f, 0.080f, 0.008f);
-        g.Box(0, 0.048f, -0.034f, 0.220f, 0.026f, 0.080f, 0.004f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        g.Color(r.Main).Box(0, 0.072f, 0.036f, 0.22f, 0.144f, 0.08f, 0.008f);
+        g.Box(0, 0.048f, -0.034f, 0.22f, 0.026f, 0.08f, 0.004f);
+        foreach (float side in Sides)
         {
-            g.Box(side * 0.104f, 0.020f, -0.062f, 0.014f, 0.040f, 0.014f, 0.003f);
-            g.Box(side * 0.106f, 0.066f, -0.036f, 0.010f, 0.020f, 0.074f, 0.002f);
+            g.Box(side * 0.104f, 0.02f, -0.062f, 0.014f, 0.04f, 0.014f, 0.003f);
+            g.Box(side * 0.106f, 0.066f, -0.036f, 0.01f, 0.02f, 0.074f, 0.002f);
         }
-        g.Color(r.Second).Box(0, 0.064f, -0.040f, 0.200f, 0.010f, 0.066f);
+        g.Color(r.Second).Box(0, 0.064f, -0.04f, 0.2f, 0.01f, 0.066f);
         g.Color("in");
         for (int i = 0; i < 9; i++)
         {
-            float x = (i - 4) * 0.0205f;
-            g.Poly(Vector3.UnitY, [V(x - 0.0008f, 0.0694f, -0.073f), V(x + 0.0008f, 0.0694f, -0.073f), V(x + 0.0008f, 0.0694f, -0.008f), V(x - 0.0008f, 0.0694f, -0.008f)]);
-            if (i % 7 is not 2 and not 6) g.Box(x, 0.073f, -0.026f, 0.010f, 0.008f, 0.038f);
+            float x = (i - 4) * 0.0205f, left = x - 0.0008f, right = x + 0.0008f, y = 0.0694f;
+            g.Lying(y, [left, -0.073f, right, -0.073f, right, -0.008f, left, -0.008f]);
+            if (i % 7 is not 2 and not 6) g.Box(x, 0.073f, -0.026f, 0.01f, 0.008f, 0.038f);
         }
-        g.Color("wh").Box(0, 0.118f, -0.010f, 0.080f, 0.044f, 0.006f, 0.002f);
+        g.Color("wh").Box(0, 0.118f, -0.01f, 0.08f, 0.044f, 0.006f, 0.002f);
         g.Color("in");
-        for (int i = 0; i < 4; i++) g.Fleck(V((i - 1.5f) * 0.016f, 0.112f + i % 2 * 0.010f, -0.0136f), -Vector3.UnitZ, 0.006f, 0.005f);
+        for (int i = 0; i < 4; i++) g.Fleck(V((i - 1.5f) * 0.016f, 0.112f + i % 2 * 0.01f, -0.0136f), Ahead, 0.006f, 0.005f);
     }
 }

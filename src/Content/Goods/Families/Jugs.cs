@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Large bottles with a handle, for oil and for washing.
@@ -11,16 +9,24 @@ static class Jugs
         string cap = r.Second == "wh" ? "rd" : r.Second;
         if (g.Coarse)
         {
-            g.Color(r.Main).Loft(default, [0, wide * 0.94f, deep * 0.9f, high * 0.6f, wide, deep, high * 0.88f, wide * 0.4f, deep * 0.4f], 3, 6, r.Label);
-            g.Poly(-Vector3.UnitZ, [V(wide * 0.84f, high * 0.5f, 0), V(wide * 0.88f, high * 0.82f, 0), V(wide * 1.06f, high * 0.8f, 0), V(wide * 1.04f, high * 0.5f, 0)]);
-            g.Poly(-Vector3.UnitZ, [V(wide * 0.3f, high * 0.8f, 0), V(wide * 0.3f, high * 0.87f, 0), V(wide * 0.88f, high * 0.84f, 0), V(wide * 0.88f, high * 0.77f, 0)]);
-            g.Color(cap).Poly(-Vector3.UnitZ, [V(-wide * 0.38f, high * 0.86f, -deep * 0.41f), V(-wide * 0.36f, high, -deep * 0.38f), V(wide * 0.36f, high, -deep * 0.38f), V(wide * 0.38f, high * 0.86f, -deep * 0.41f)]);
+            g.Color(r.Main).Loft(high, wide, deep, [0, 0.94f, 0.9f, 0.6f, 1, 1, 0.88f, 0.4f, 0.4f], 3, 6, r.Label);
+            Side(V(0.84f, 0.5f, 0), V(0.88f, 0.82f, 0), V(1.06f, 0.8f, 0), V(1.04f, 0.5f, 0));
+            Side(V(0.3f, 0.8f, 0), V(0.3f, 0.87f, 0), V(0.88f, 0.84f, 0), V(0.88f, 0.77f, 0));
+            g.Color(cap);
+            Side(V(-0.38f, 0.86f, -0.41f), V(-0.36f, 1, -0.38f), V(0.36f, 1, -0.38f), V(0.38f, 0.86f, -0.41f));
             return;
         }
-        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep * 0.85f, high * 0.05f, wide, deep * 0.95f, high * 0.58f, wide, deep * 0.95f, high * 0.76f, wide * 0.62f, deep * 0.66f, high * 0.88f,
-            wide * 0.34f, deep * 0.38f],
-            3, 12, r.Label);
-        g.Color(cap).Lathe(V(0, high * 0.87f, 0), [wide * 0.38f, 0, wide * 0.38f, high * 0.11f, wide * 0.3f, high * 0.13f, 0, high * 0.13f], 8);
-        if (!g.Coarse) g.Color(r.Main).Path(0.010f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));
+        g.Color(r.Main);
+        g.Loft(high, wide, deep,
+            [0, 0.9f, 0.85f, 0.05f, 1, 0.95f, 0.58f, 1, 0.95f, 0.76f, 0.62f, 0.66f, 0.88f, 0.34f, 0.38f], 3, 12, r.Label);
+        g.Color(cap).Lathe(V(0, high * 0.87f, 0), wide, high, [0.38f, 0, 0.38f, 0.11f, 0.3f, 0.13f, 0, 0.13f], 8);
+        if (!g.Coarse)
+            g.Color(r.Main).Path(0.01f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));
+
+        void Side(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+        {
+            var size = V(wide, high, deep);
+            g.Poly(Ahead, [a * size, b * size, c * size, d * size]);
+        }
     });
 }

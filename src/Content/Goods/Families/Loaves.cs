@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Loaves, long and flat and square, with what the baker did to their crust.
@@ -28,20 +25,28 @@ static class Loaves
         }
         float half = r.W / 2, high = r.H / 2, deep = r.D / r.H;
         bool thin = r.W > r.H * 2.8f;
-        g.Color(side).Put(V(0, high, 0), default, loaf => loaf.Rolled([0, -half, high * 0.6f, -half * 0.92f, high, -half * 0.5f, high, half * 0.5f, high * 0.6f, half * 0.92f, 0, half], 10, 1, deep));
-        g.Color(r.Id == "baguette" ? "C67B38" : "B8692E").Put(V(0, high * 1.13f, 0), default, top => top.Rolled([0, -half * 0.95f, high * 0.9f, -half * 0.55f, high * 0.9f, half * 0.55f, 0, half * 0.95f], 10, 1, deep));
+        g.Color(side);
+        g.Put(V(0, high, 0), default, loaf => loaf.Rolled(
+
+            [
+                0, -half, high * 0.6f, -half * 0.92f, high, -half * 0.5f, high, half * 0.5f, high * 0.6f, half * 0.92f, 0, half,
+            ], 10, 1, deep));
+        g.Color(r.Id == "baguette" ? "C67B38" : "B8692E");
+        g.Put(V(0, high * 1.13f, 0), default,
+            top => top.Rolled([0, -half * 0.95f, high * 0.9f, -half * 0.55f, high * 0.9f, half * 0.55f, 0, half * 0.95f], 10, 1, deep));
         int cuts = thin ? 5 : 3;
         for (int i = 0; i < cuts; i++)
         {
-            float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.10f * Pow(Abs(x / half) * 2, 2);
-            g.Color(cut).Put(V(x, high + high * 0.96f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14), slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f,
-                high * deep * 0.5f), 1));
+            float x = (i - (cuts - 1) / 2f) * half * 1.5f / cuts, drop = 1 - 0.1f * Pow(Abs(x / half) * 2, 2);
+            g.Color(cut);
+            g.Put(V(x, high + high * 0.96f * drop, -high * deep * 0.36f), V(-21, thin ? 34 : 24, -x / half * 14),
+                slash => slash.Ball(default, V(high * (thin ? 0.26f : 0.15f), high * 0.09f, high * deep * 0.5f), 1));
         }
         if (r.Id == "garlic_bread") Garlic();
 
         void Garlic()
         {
-            g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.08f, high * deep), 12, 0.010f, 0.007f, 0.5f);
+            g.Color("gr").Strew(V(0, high, 0), V(half * 0.85f, high * 1.08f, high * deep), 12, 0.01f, 0.007f, 0.5f);
             g.Color("FFE38A").Strew(V(0, high, 0), V(half * 0.8f, high * 1.08f, high * deep), 5, 0.018f, 0.012f, 0.6f);
         }
     }
@@ -61,12 +66,14 @@ static class Loaves
         for (int i = 0; i < 2; i++)
         {
             float y = i * 0.022f, x = i * 0.008f;
-            g.Color(i == 0 ? "D9A566" : "E6B778").Lathe(V(x, y, 0), [0.080f, 0, 0.094f, 0.010f, 0.086f, 0.022f, 0.060f, 0.025f, 0, 0.022f], 14, 1.12f, 0.78f);
+            g.Color(i == 0 ? "D9A566" : "E6B778").Lathe(V(x, y, 0),
+                [0.08f, 0, 0.094f, 0.01f, 0.086f, 0.022f, 0.06f, 0.025f, 0, 0.022f], 14, 1.12f, 0.78f);
         }
         g.Color("A8652C");
-        for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + (i % 4 - 1.5f) * 0.038f, 0.0478f, (i / 4 - 1) * 0.036f), Vector3.UnitY, 0.016f, 0.012f, 0.6f);
+        for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + (i % 4 - 1.5f) * 0.038f, 0.0478f, (i / 4 - 1) * 0.036f), Up, 0.016f, 0.012f, 0.6f);
         g.Color("FFF3D6");
-        for (int i = 0; i < 12; i++) g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.020f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Vector3.UnitY, 0.006f, 0.004f, i);
+        for (int i = 0; i < 12; i++)
+            g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.02f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Up, 0.006f, 0.004f, i);
     }
 
     /// Baked in a tin, its cut side to the front: the outline of a slice is what people know.
@@ -74,7 +81,11 @@ static class Loaves
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;
         bool rye = r.Main == "ch";
-        ReadOnlySpan<float> slice = [-0.80f, 0, 0.80f, 0, 0.84f, 0.50f, 1, 0.66f, 0.97f, 0.84f, 0.70f, 0.97f, 0.30f, 1, -0.30f, 1, -0.70f, 0.97f, -0.97f, 0.84f, -1, 0.66f, -0.84f, 0.50f];
+        ReadOnlySpan<float> slice =
+        [
+            -0.8f, 0, 0.8f, 0, 0.84f, 0.5f, 1, 0.66f, 0.97f, 0.84f, 0.7f, 0.97f, 0.3f, 1,
+            -0.3f, 1, -0.7f, 0.97f, -0.97f, 0.84f, -1, 0.66f, -0.84f, 0.5f,
+        ];
         Span<float> crust = stackalloc float[slice.Length], crumb = stackalloc float[slice.Length];
         for (int i = 0; i < slice.Length; i += 2)
         {
@@ -84,9 +95,11 @@ static class Loaves
         g.Color(rye ? "5E3A26" : "A5632B").Prism(-deep, deep, crust);
         g.Color(rye ? "A97D55" : "F3D3A0").Prism(-deep - 0.001f, -deep - 0.0005f, crumb);
         g.Color(rye ? "6E4A30" : "B98247");
-        foreach (var (x, y) in new[] { (-0.42f, 0.30f), (0.10f, 0.22f), (0.46f, 0.44f), (-0.16f, 0.56f), (0.34f, 0.74f), (-0.52f, 0.76f) }) g.Spot(x * half, y * high, -deep - 0.0016f, half * 0.085f, half * 0.06f, 5);
+        foreach (var (x, y) in new[] { (-0.42f, 0.3f), (0.1f, 0.22f), (0.46f, 0.44f), (-0.16f, 0.56f), (0.34f, 0.74f), (-0.52f, 0.76f) })
+            g.Spot(x * half, y * high, -deep - 0.0016f, half * 0.085f, half * 0.06f, 5);
         g.Color("FFF0CC");
-        for (int i = 0; i < 12; i++) g.Fleck(V((i % 4 - 1.5f) * half * 0.4f, high * 1.001f, (i / 4 - 1) * deep * 0.6f), Vector3.UnitY, 0.014f, 0.008f, i);
+        for (int i = 0; i < 12; i++)
+            g.Fleck(V((i % 4 - 1.5f) * half * 0.4f, high * 1.001f, (i / 4 - 1) * deep * 0.6f), Up, 0.014f, 0.008f, i);
     }
 
     /// Sliced and packed: the bag is gathered at one end.
@@ -97,7 +110,9 @@ static class Loaves
         g.Color(r.Second).Box(-half * 0.12f, high * 0.46f, 0, r.W * 0.42f, high * 0.92f, r.D * 0.945f, 0.023f);
         g.Color("FFFDF7").Spot(-half * 0.12f, high * 0.46f, -deep * 0.95f, high * 0.3f, high * 0.3f, 12);
         g.Color("am").Spot(-half * 0.12f, high * 0.44f, -deep * 0.953f, high * 0.2f, high * 0.13f, 9);
-        g.Color("F6E3C2").Put(V(half * 0.72f, high * 0.46f, 0), default, end => end.Rolled([high * 0.42f, 0, 0.012f, half * 0.16f, 0.010f, half * 0.2f, 0.024f, half * 0.32f], 8));
+        g.Color("F6E3C2");
+        g.Put(V(half * 0.72f, high * 0.46f, 0), default,
+            end => end.Rolled([high * 0.42f, 0, 0.012f, half * 0.16f, 0.01f, half * 0.2f, 0.024f, half * 0.32f], 8));
         g.Color("rd").Put(V(half * 0.72f, high * 0.46f, 0), default, end => end.Rolled([0.014f, half * 0.15f, 0.014f, half * 0.21f], 6));
     }
 }

@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Nets and sacks full of round things.
@@ -27,8 +24,9 @@ static class Nets
             var (sin, cos) = SinCos(i * 2 * PI / (count - 1) - PI / 2);
             bool top = i == count - 1;
             float reach = top ? 0 : 0.52f, size = 0.44f;
-            g.Color(marbles[i % marbles.Length]).Ball(V(cos * wide * reach, high * (top ? 0.56f : 0.24f + i % 2 * 0.08f), sin * deep * reach), V(wide * size, high * 0.24f, deep * size), 1, 0,
-                Maths.Euler(0, 0, i * 21));
+            g.Color(marbles[i % marbles.Length]);
+            g.Ball(V(cos * wide * reach, high * (top ? 0.56f : 0.24f + i % 2 * 0.08f), sin * deep * reach),
+                V(wide * size, high * 0.24f, deep * size), 1, 0, Maths.Euler(0, 0, i * 21));
         }
         g.Color("wh");
         for (int i = 0; i < (g.Coarse ? 0 : 6); i++)
@@ -37,7 +35,7 @@ static class Nets
             Vector3 At(float reach, float up) => V(cos * wide * reach, high * up, sin * deep * reach);
             g.Path(0.0022f, 3, At(0.7f, 0.03f), At(1.02f, 0.24f), At(0.72f, 0.56f), At(0.12f, 0.76f));
         }
-        g.Lathe(V(0, high * 0.74f, 0), [wide * 0.18f, 0, wide * 0.1f, high * 0.05f, wide * 0.3f, high * 0.18f], 8);
+        g.Lathe(V(0, high * 0.74f, 0), wide, high, [0.18f, 0, 0.1f, 0.05f, 0.3f, 0.18f], 8);
         if (g.Coarse) return;
 
         g.Color("wh").Box(V(0, high * 0.68f, -deep * 0.62f), V(wide * 0.94f, high * 0.24f, 0.004f));
@@ -48,8 +46,9 @@ static class Nets
     static void Coins(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color("C2303C").Loft(default, [0, wide * 0.86f, deep * 0.8f, high * 0.1f, wide, deep, high * 0.5f, wide * 0.96f, deep * 0.9f, high * 0.7f, wide * 0.5f, deep * 0.6f, high * 0.79f, wide * 0.2f,
-            deep * 0.3f, high, wide * 0.62f, deep * 0.3f], 2.6f, 12, r.Label);
+        g.Color("C2303C");
+        g.Loft(high, wide, deep,
+            [0, 0.86f, 0.8f, 0.1f, 1, 1, 0.5f, 0.96f, 0.9f, 0.7f, 0.5f, 0.6f, 0.79f, 0.2f, 0.3f, 1, 0.62f, 0.3f], 2.6f, 12, r.Label);
         if (!g.Coarse) g.Color("gd").Box(0, high * 0.79f, 0, wide * 0.5f, high * 0.05f, deep * 0.8f);
     }
 
@@ -57,14 +56,19 @@ static class Nets
     static void Potatoes(Geo g, Good r)
     {
         float wide = r.W / 2, high = r.H, deep = r.D / r.W;
-        g.Color("F1DDB6").Lathe(default, [wide * 0.8f, 0, wide * 0.96f, high * 0.16f, wide * 0.92f, high * 0.56f], 10, 1, deep);
-        g.Color("D8B886").Lathe(default, [wide * 0.92f, high * 0.55f, wide, high * 0.61f, wide * 0.9f, high * 0.66f, 0, high * 0.63f], 10, 1, deep);
-        foreach (var (x, y, z, turn, paint) in new[] { (-0.44f, 0.72f, -0.36f, 14f, "B58C50"), (0.42f, 0.74f, -0.34f, -18f, "C79F62"), (0.02f, 0.88f, -0.06f, 8f, "DAB67C") })
-            g.Put(V(x * wide, y * high, z * wide * deep), V(0, turn, turn), one =>
+        g.Color("F1DDB6").Lathe([wide * 0.8f, 0, wide * 0.96f, high * 0.16f, wide * 0.92f, high * 0.56f], 10, 1, deep);
+        g.Color("D8B886").Lathe([wide * 0.92f, high * 0.55f, wide, high * 0.61f, wide * 0.9f, high * 0.66f, 0, high * 0.63f], 10, 1, deep);
+        Potato(-0.44f, 0.72f, -0.36f, 14, "B58C50");
+        Potato(0.42f, 0.74f, -0.34f, -18, "C79F62");
+        Potato(0.02f, 0.88f, -0.06f, 8, "DAB67C");
+
+        void Potato(float x, float y, float z, float turn, string paint) =>
+            g.Color(paint).Put(V(x * wide, y * high, z * wide * deep), V(0, turn, turn), one =>
             {
-                one.Color(paint).Rolled([0, -wide * 0.5f, wide * 0.2f, -wide * 0.44f, wide * 0.32f, -wide * 0.24f, wide * 0.35f, 0, wide * 0.31f, wide * 0.24f, wide * 0.17f, wide * 0.4f, 0, wide * 0.45f], 7);
+                ReadOnlySpan<float> outline = [0, -0.5f, 0.2f, -0.44f, 0.32f, -0.24f, 0.35f, 0, 0.31f, 0.24f, 0.17f, 0.4f, 0, 0.45f];
+                one.Rolled(Scaled(outline, wide), 7);
                 one.Color("6B3F1A").Fleck(V(-wide * 0.16f, wide * 0.1f, -wide * 0.345f), V(-0.1f, 0.2f, -1), wide * 0.16f, wide * 0.1f);
-                one.Fleck(V(wide * 0.14f, -wide * 0.06f, -wide * 0.35f), -Vector3.UnitZ, wide * 0.14f, wide * 0.09f);
+                one.Fleck(V(wide * 0.14f, -wide * 0.06f, -wide * 0.35f), Ahead, wide * 0.14f, wide * 0.09f);
             });
     }
 }

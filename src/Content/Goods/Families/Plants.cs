@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Pots for the windowsill, planted and empty.
@@ -14,38 +11,37 @@ static class Plants
 
     static void Clay(Geo g, float size, string paint, string band)
     {
-        g.Color(paint).Lathe(default, [0.042f * size, 0, 0.056f * size, 0.070f * size], 12);
-        g.Color(band).Lathe(default, [0.060f * size, 0.068f * size, 0.064f * size, 0.090f * size, 0.056f * size, 0.090f * size, 0.052f * size, 0.070f * size], 12);
+        g.Color(paint).Lathe([0.042f * size, 0, 0.056f * size, 0.07f * size], 12);
+        g.Color(band).Lathe(
+            [0.06f * size, 0.068f * size, 0.064f * size, 0.09f * size, 0.056f * size, 0.09f * size, 0.052f * size, 0.07f * size], 12);
     }
 
     static void Empty(Geo g, Good r)
     {
-        g.Color(r.Main).Lathe(default, [0.060f, 0, 0.084f, 0.016f, 0, 0.010f], 14);
-        g.Put(V(0, 0.010f, 0), default, pot => Clay(pot, 1.2f, r.Main, "D98B60"));
+        g.Color(r.Main).Lathe([0.06f, 0, 0.084f, 0.016f, 0, 0.01f], 14);
+        g.Put(V(0, 0.01f, 0), default, pot => Clay(pot, 1.2f, r.Main, "D98B60"));
         g.Color("8C4F33").Top(0, 0.104f, 0, 0.066f, 0.066f);
         g.Color(r.Second);
-        for (int i = -4; i <= 4; i++)
-        {
-            var (sin, cos) = SinCos(-PI / 2 + i * 0.34f);
-            g.Fleck(V(cos * 0.0615f, 0.052f, sin * 0.0615f), V(cos, -0.15f, sin), 0.014f, 0.022f);
-        }
+        g.Dots(0.0615f, 0.052f, 9, 19.481f, 0.014f, 0.022f, lean: -0.15f);
         g.Color("gr").Bent(4, (0, 0.104f, 0, 0.004f), (0.002f, 0.142f, 0, 0.003f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Color(side < 0 ? "gr" : "li").Ball(V(side * 0.018f, 0.150f, 0), V(0.019f, 0.007f, 0.010f), 0, 0, Maths.Euler(0, 0, side * 26));
+        foreach (float side in Sides)
+            g.Color(side < 0 ? "gr" : "li").Ball(V(side * 0.018f, 0.15f, 0), V(0.019f, 0.007f, 0.01f), 0, 0, Maths.Euler(0, 0, side * 26));
     }
 
     static void Succulent(Geo g, Good r)
     {
         Clay(g, 0.92f, r.Second, "D98B60");
-        g.Color("6B4A3A").Top(0, 0.072f, 0, 0.050f, 0.050f);
+        g.Color("6B4A3A").Top(0, 0.072f, 0, 0.05f, 0.05f);
+        string[] greens = ["4FA56A", "78C38A", "A9DDA8"];
         for (int ring = 0; ring < 3; ring++)
         {
             int leaves = ring == 2 ? 3 : 6 - ring;
             for (int i = 0; i < leaves; i++)
             {
-                float a = (i + ring * 0.5f) * 2 * PI / leaves, reach = 0.046f - ring * 0.016f, up = 0.088f + ring * 0.018f;
-                var (sin, cos) = SinCos(a);
-                g.Color(ring == 0 ? "4FA56A" : ring == 1 ? "78C38A" : "A9DDA8").Tube(V(cos * 0.008f, 0.078f + ring * 0.008f, sin * 0.008f), V(cos * reach, up, sin * reach), 0.012f, 4, 0.010f);
-                g.Color(ring == 2 ? "F7A3B5" : "9CD6A4").Tube(V(cos * reach, up, sin * reach), V(cos * (reach + 0.014f), up + 0.014f, sin * (reach + 0.014f)), 0.010f, 4, 0.001f);
+                float way = (i + ring * 0.5f) * 360 / leaves, reach = 0.046f - ring * 0.016f, up = 0.088f + ring * 0.018f;
+                var bend = Circle(way, reach, up);
+                g.Color(greens[ring]).Tube(Circle(way, 0.008f, 0.078f + ring * 0.008f), bend, 0.012f, 4, 0.01f);
+                g.Color(ring == 2 ? "F7A3B5" : "9CD6A4").Tube(bend, Circle(way, reach + 0.014f, up + 0.014f), 0.01f, 4, 0.001f);
             }
         }
     }

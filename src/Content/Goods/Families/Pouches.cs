@@ -13,8 +13,8 @@ static class Pouches
             g.Color(r.Second).Box(0, high * 0.98f, 0, r.W * 0.5f, high * 0.1f, r.D * 0.56f, 0.004f);
             return;
         }
-        g.Color(r.Main).Loft(default, [0, wide * 0.9f, deep, high * 0.08f, wide * 0.96f, deep * 0.98f, high * 0.45f, wide, deep * 0.72f, high * 0.86f, wide, deep * 0.2f, high, wide,
-            deep * 0.08f], 2.8f, 12, r.Label);
+        g.Color(r.Main);
+        g.Loft(high, wide, deep, [0, 0.9f, 1, 0.08f, 0.96f, 0.98f, 0.45f, 1, 0.72f, 0.86f, 1, 0.2f, 1, 1, 0.08f], 2.8f, 12, r.Label);
         if (!g.Coarse) g.Color(r.Second == "wh" ? "ro" : r.Second).Box(0, high * 0.93f, 0, r.W + 0.001f, high * 0.05f, deep * 0.46f);
     });
 }

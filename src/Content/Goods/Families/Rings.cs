@@ -1,6 +1,3 @@
-using static System.MathF;
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.
@@ -55,7 +52,8 @@ static class Rings
         {
             float a = i * 2.4f, up = 0.9f + i % 5 * 0.35f;
             var reach = V(Cos(a) * Cos(up), Sin(up), Sin(a) * Cos(up));
-            g.Color(paints[i % 4]).Fleck(V(Cos(a) * 0.045f, 0.029f, Sin(a) * 0.045f) + reach * V(1, 0.86f, 1) * 0.0232f, reach, 0.011f, 0.004f, i);
+            g.Color(paints[i % 4]);
+            g.Fleck(V(Cos(a) * 0.045f, 0.029f, Sin(a) * 0.045f) + reach * V(1, 0.86f, 1) * 0.0232f, reach, 0.011f, 0.004f, i);
         }
     }
 
@@ -63,18 +61,18 @@ static class Rings
     {
         ReadOnlySpan<(float X, float Z)> rope =
         [
-            (0.034f, 0.052f), (0.012f, 0.018f), (-0.026f, -0.022f), (-0.060f, -0.030f), (-0.078f, 0), (-0.062f, 0.036f), (-0.022f, 0.056f), (0.022f, 0.056f), (0.062f, 0.036f), (0.078f, 0),
-                (0.060f, -0.030f), (0.026f, -0.022f),
+            (0.034f, 0.052f), (0.012f, 0.018f), (-0.026f, -0.022f), (-0.06f, -0.03f), (-0.078f, 0), (-0.062f, 0.036f), (-0.022f, 0.056f), (0.022f, 0.056f), (0.062f, 0.036f), (0.078f, 0),
+                (0.06f, -0.03f), (0.026f, -0.022f),
             (-0.012f, 0.018f), (-0.034f, 0.052f),
         ];
         g.Color("A0602F");
         for (int i = 0; i + 1 < rope.Length; i++)
         {
-            float lift = i is 1 or 2 ? 0.010f : 0;
+            float lift = i is 1 or 2 ? 0.01f : 0;
             g.Tube(V(rope[i].X, 0.014f + lift, -rope[i].Z), V(rope[i + 1].X, 0.014f + (i is 1 ? lift : 0), -rope[i + 1].Z), 0.0135f, 6);
         }
         g.Color("FFFDF7");
-        for (int i = 2; i < rope.Length - 1; i++) foreach (float shift in (ReadOnlySpan<float>)[-0.007f, 0.007f]) g.Fleck(V(rope[i].X + shift, 0.0285f, -rope[i].Z + shift * 0.6f),
-            Vector3.UnitY, 0.008f, 0.008f);
+        for (int i = 2; i < rope.Length - 1; i++) foreach (float shift in (float[])[-0.007f, 0.007f])
+            g.Fleck(V(rope[i].X + shift, 0.0285f, -rope[i].Z + shift * 0.6f), Up, 0.008f, 0.008f);
     }
 }

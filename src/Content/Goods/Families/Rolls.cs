@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Paper on rolls, in one pack.
@@ -15,7 +13,8 @@ static class Rolls
         int across = r.W > 0.15f ? 2 : 1, up = r.Id == "toilet_paper" ? 2 : 1;
         float radius = r.W / across / 2, high = r.H / up;
         string paper = r.Id == "trash_bags" ? r.Main : "wh";
-        for (int i = 0; i < across && g.Coarse; i++) g.Color(paper).Lathe(V((i - (across - 1) / 2f) * radius * 2, 0, 0), [radius, 0, radius, r.H, 0, r.H], 6);
+        for (int i = 0; i < across && g.Coarse; i++)
+            g.Color(paper).Lathe(V((i - (across - 1) / 2f) * radius * 2, 0, 0), [radius, 0, radius, r.H, 0, r.H], 6);
         for (int i = 0; i < across && !g.Coarse; i++) for (int k = 0; k < up; k++)
         {
             var at = V((i - (across - 1) / 2f) * radius * 2, k * high, 0);
@@ -36,11 +35,11 @@ static class Rolls
         g.Put(V(0, radius, 0), V(90, 6, 0), tape =>
         {
             float half = r.D / 2;
-            tape.Color(r.Main).Lathe(default, [radius * 0.62f, -half, radius, -half, radius, half, radius * 0.62f, half], 14);
-            tape.Color("FFF3DC").Lathe(default, [radius * 0.42f, -half - 0.001f, radius * 0.62f, -half - 0.001f], 14);
-            tape.Lathe(default, [radius * 0.42f, half, radius * 0.42f, -half], 12);
-            tape.Color("5A4650").Lathe(default, [0, half * 0.8f, radius * 0.44f, half * 0.8f], 10);
-            tape.Color(r.Second).Lathe(default, [radius * 0.78f, -half - 0.001f, radius * 0.88f, -half - 0.001f], 14);
+            tape.Color(r.Main).Lathe(radius, half, [0.62f, -1, 1, -1, 1, 1, 0.62f, 1], 14);
+            tape.Color("FFF3DC").Lathe([radius * 0.42f, -half - 0.001f, radius * 0.62f, -half - 0.001f], 14);
+            tape.Lathe(radius, half, [0.42f, 1, 0.42f, -1], 12);
+            tape.Color("5A4650").Lathe(radius, half, [0, 0.8f, 0.44f, 0.8f], 10);
+            tape.Color(r.Second).Lathe([radius * 0.78f, -half - 0.001f, radius * 0.88f, -half - 0.001f], 14);
         });
     }
 }

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Bottles with a trigger.
@@ -8,11 +6,16 @@ static class Sprays
     public static void Enter() => Goods.Add("spray", (g, r) =>
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color(r.Main).Loft(default, [0, wide * 0.74f, deep * 0.9f, high * 0.04f, wide * 0.82f, deep, high * 0.46f, wide * 0.8f, deep, high * 0.64f, wide * 0.36f, deep * 0.46f, high * 0.72f,
-            wide * 0.26f, deep * 0.4f], 2.8f, 12, r.Label);
-        g.Color(r.Second).Lathe(V(0, high * 0.71f, 0), [wide * 0.32f, 0, wide * 0.32f, high * 0.08f, 0, high * 0.08f], 8);
+        g.Color(r.Main);
+        g.Loft(high, wide, deep,
+            [0, 0.74f, 0.9f, 0.04f, 0.82f, 1, 0.46f, 0.8f, 1, 0.64f, 0.36f, 0.46f, 0.72f, 0.26f, 0.4f], 2.8f, 12, r.Label);
+        g.Color(r.Second).Lathe(V(0, high * 0.71f, 0), wide, high, [0.32f, 0, 0.32f, 0.08f, 0, 0.08f], 8);
         g.Color("wh").Box(-wide * 0.1f, high * 0.9f, 0, wide * 1.5f, high * 0.12f, deep * 0.8f, 0.006f);
         g.Color("rd").Box(-wide * 0.92f, high * 0.9f, 0, wide * 0.22f, high * 0.08f, deep * 0.5f, 0.003f);
-        if (!g.Coarse) g.Color(r.Second).Path(0.007f, 4, V(-wide * 0.5f, high * 0.85f, 0), V(-wide * 0.62f, high * 0.76f, 0), V(-wide * 0.5f, high * 0.7f, 0));
+        if (!g.Coarse)
+        {
+            g.Color(r.Second);
+            g.Path(0.007f, 4, V(-wide * 0.5f, high * 0.85f, 0), V(-wide * 0.62f, high * 0.76f, 0), V(-wide * 0.5f, high * 0.7f, 0));
+        }
     });
 }

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Square tins with rounded corners: oil with a handle, fish and meat with a ring to pull.
@@ -15,8 +13,11 @@ static class Tins
             if (!g.Coarse) g.Color("gy").Box(0, high + 0.001f, -deep * 0.3f, wide * 0.5f, 0.003f, deep * 0.5f);
             return;
         }
-        g.Color(r.Main).Loft(default, [0, wide * 0.95f, deep * 0.95f, 0.01f, wide, deep, high * 0.88f, wide, deep, high * 0.9f, wide * 0.94f, deep * 0.94f], 6, 12, r.Label);
+        g.Color(r.Main);
+        g.Loft(high, wide, deep, [0, 0.95f, 0.95f, 0.01f / high, 1, 1, 0.88f, 1, 1, 0.9f, 0.94f, 0.94f], 6, 12, r.Label);
         g.Color(r.Second).Lathe(V(wide * 0.45f, high * 0.9f, 0), [0.018f, 0, 0.018f, 0.02f, 0, 0.02f], 8);
-        if (!g.Coarse) g.Path(0.006f, 5, V(-wide * 0.6f, high * 0.9f, 0), V(-wide * 0.5f, high * 0.99f, 0), V(0, high * 0.99f, 0), V(wide * 0.1f, high * 0.9f, 0));
+        if (!g.Coarse)
+            g.Path(0.006f, 5, V(-wide * 0.6f, high * 0.9f, 0), V(-wide * 0.5f, high * 0.99f, 0),
+                V(0, high * 0.99f, 0), V(wide * 0.1f, high * 0.9f, 0));
     });
 }

@@ -1,5 +1,3 @@
-using static Pennyway.Geo;
-
 namespace Pennyway.Content;
 
 /// Yogurt, ice cream, noodles: cups with a lid. Baked pudding comes in its clay bowl.
@@ -11,16 +9,17 @@ static class Tubs
         if (r.Motif == "baked")
         {
             // Its baked skin is what people know: it has risen over the rim, and so is seen from the front.
-            g.Color("wh").Lathe(default, [radius * 0.66f, 0, radius * 0.9f, high * 0.36f, radius, high * 0.7f, radius * 0.9f, high * 0.7f], 14);
-            g.Color("bl").Lathe(default, [radius * 0.935f, high * 0.44f, radius * 0.985f, high * 0.58f], 14);
-            g.Color("F7DFA6").Lathe(default, [radius * 0.92f, high * 0.68f, radius * 0.78f, high * 0.83f], 14);
-            g.Color("C9803E").Lathe(default, [radius * 0.78f, high * 0.83f, radius * 0.46f, high * 0.95f], 14);
-            g.Color("8A4B22").Lathe(default, [radius * 0.46f, high * 0.95f, 0, high], 14);
+            g.Color("wh").Lathe(radius, high, [0.66f, 0, 0.9f, 0.36f, 1, 0.7f, 0.9f, 0.7f], 14);
+            g.Color("bl").Lathe(radius, high, [0.935f, 0.44f, 0.985f, 0.58f], 14);
+            g.Color("F7DFA6").Lathe(radius, high, [0.92f, 0.68f, 0.78f, 0.83f], 14);
+            g.Color("C9803E").Lathe(radius, high, [0.78f, 0.83f, 0.46f, 0.95f], 14);
+            g.Color("8A4B22").Lathe(radius, high, [0.46f, 0.95f, 0, 1], 14);
             return;
         }
         string lid = r.Second == "wh" ? r.Main : r.Second;
-        g.Color(r.Main).Lathe(default, [radius * 0.78f, 0, radius * 0.94f, high * 0.9f], 12, 1, deep, r.Label, 0);
-        g.Color(r.Id is "noodles" ? "sv" : lid).Lathe(default, [radius * 0.94f, high * 0.88f, radius, high * 0.9f, radius, high * 0.96f, radius * 0.93f, high, 0, high], 12, 1, deep);
+        g.Color(r.Main).Lathe([radius * 0.78f, 0, radius * 0.94f, high * 0.9f], 12, 1, deep, r.Label, 0);
+        g.Color(r.Id is "noodles" ? "sv" : lid).Lathe(
+            [radius * 0.94f, high * 0.88f, radius, high * 0.9f, radius, high * 0.96f, radius * 0.93f, high, 0, high], 12, 1, deep);
         if (!g.Coarse && r.Id is "pudding" or "yogurt" or "noodles" or "creme_fraiche" or "ayran")
             g.Color("wh").Box(V(radius * 0.75f, high * 0.985f, -radius * 0.6f), V(0.022f, 0.003f, 0.016f), 0, Maths.Euler(0, 40, -12));
     });

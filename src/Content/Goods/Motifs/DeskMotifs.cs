@@ -11,7 +11,7 @@ static class DeskMotifs
             {
                 pen.Box(x - 9, 34, 18, 58, paint, 6);
                 pen.Box(x - 7, 12, 14, 26, "FFFDF7", 5);
-                pen.Form(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"M{x - 3} 44V78"), "FFFFFF80", 4);
+                pen.Form($"M{x - 3} 44V78", "FFFFFF80", 4);
             }
         });
         Motif.Add("crayon", pen =>

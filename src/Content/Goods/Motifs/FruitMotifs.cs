@@ -72,7 +72,8 @@ static class FruitMotifs
             pen.Form("M38 22L30 2L44 10L50 0L56 10L70 2L62 22Z", "C2303C");
             pen.Disc(50, 58, 40, "C2303C");
             pen.Oval(54, 60, 28, 29, "FFE9C9");
-            foreach (var (x, y) in new[] { (42, 46), (56, 42), (68, 52), (38, 60), (52, 58), (66, 68), (46, 74), (58, 80) }) pen.Oval(x, y, 6.5f, 8, "E0304A", x * 3);
+            foreach (var (x, y) in new[] { (42, 46), (56, 42), (68, 52), (38, 60), (52, 58), (66, 68), (46, 74), (58, 80) })
+                pen.Oval(x, y, 6.5f, 8, "E0304A", x * 3);
             pen.Oval(20, 46, 5, 11, "F5818A", 20);
         });
         Motif.Add("cherry", pen =>

@@ -7,7 +7,8 @@ static class HouseholdMotifs
     {
         Motif.Add("tooth", pen =>
         {
-            pen.Form("M50 22Q72 4 86 24Q92 50 78 74Q72 96 62 92Q56 86 54 66Q50 58 46 66Q44 86 38 92Q28 96 22 74Q8 50 14 24Q28 4 50 22Z", "E4F1F7");
+            pen.Form("M50 22Q72 4 86 24Q92 50 78 74Q72 96 62 92Q56 86 54 66Q50 58 46 66Q44 86 38 92Q28 96 22 74Q8 50 14 24Q28 4 50 22Z",
+                "E4F1F7");
             pen.Oval(30, 32, 7, 12, "wh", 20);
             pen.Form("M50 24Q58 30 66 26", "gy", 4);
         });
@@ -21,7 +22,8 @@ static class HouseholdMotifs
         });
         Motif.Add("glove", pen =>
         {
-            pen.Form("M30 94V64L16 44Q12 32 24 34L34 46V18Q36 8 44 18V40V12Q50 2 56 12V40V16Q64 8 68 20V44L70 28Q78 22 82 32L76 66V94Z", "pk");
+            pen.Form("M30 94V64L16 44Q12 32 24 34L34 46V18Q36 8 44 18V40V12Q50 2 56 12V40V16Q64 8 68 20V44L70 28Q78 22 82 32L76 66V94Z",
+                "pk");
             pen.Box(28, 80, 50, 14, "ro", 5);
         });
         Motif.Add("brush", pen => pen.In(50, 50, 118, brush =>

@@ -14,7 +14,8 @@ static class LaterMotifs
     {
         Motif.Add("flake", pen =>
         {
-            for (int i = 0; i < 3; i++) pen.In(50, 50, 100, arm => arm.Form("M50 6V94M34 16L50 30L66 16M34 84L50 70L66 84", "7CC4EE", 9), i * 60);
+            for (int i = 0; i < 3; i++)
+                pen.In(50, 50, 100, arm => arm.Form("M50 6V94M34 16L50 30L66 16M34 84L50 70L66 84", "7CC4EE", 9), i * 60);
         });
         Motif.Add("fries", pen =>
         {
@@ -55,7 +56,8 @@ static class LaterMotifs
             pen.Form("M6 40L40 22L94 34V74L62 92L6 78Z", "C9D8E2");
             pen.Form("M6 40L40 22L94 34L62 50Z", "FFFFFF");
             pen.Form("M6 40L62 50V92L6 78Z", "F2F6F8");
-            foreach (var (x, y, size) in new[] { (22f, 58f, 5f), (40f, 72f, 6f), (48f, 58f, 3.5f) }) pen.Oval(x, y, size, size * 0.8f, "C3D2DC");
+            foreach (var (x, y, size) in new[] { (22f, 58f, 5f), (40f, 72f, 6f), (48f, 58f, 3.5f) })
+                pen.Oval(x, y, size, size * 0.8f, "C3D2DC");
             pen.Oval(66, 26, 14, 7, "gr", 16);
         });
         Motif.Add("redpepper", pen =>
@@ -90,8 +92,10 @@ static class LaterMotifs
         Motif.Add("puff", pen =>
         {
             pen.Form("M50 34Q30 4 50 2Q70 4 50 34", "FFFFFF", 6);
-            for (int i = 0; i < 9; i++) pen.Disc(50 + 27 * MathF.Cos(i * 0.698f), 60 + 27 * MathF.Sin(i * 0.698f), 14, i % 2 == 0 ? "F0528A" : "F77FAA");
-            for (int i = 0; i < 5; i++) pen.Disc(50 + 12 * MathF.Cos(i * 1.257f), 60 + 12 * MathF.Sin(i * 1.257f), 12, i % 2 == 0 ? "F9A3C1" : "F77FAA");
+            for (int i = 0; i < 9; i++)
+                pen.Disc(50 + 27 * Cos(i * 0.698f), 60 + 27 * Sin(i * 0.698f), 14, i % 2 == 0 ? "F0528A" : "F77FAA");
+            for (int i = 0; i < 5; i++)
+                pen.Disc(50 + 12 * Cos(i * 1.257f), 60 + 12 * Sin(i * 1.257f), 12, i % 2 == 0 ? "F9A3C1" : "F77FAA");
             foreach (var (x, y, size) in new[] { (12f, 84f, 12f), (90f, 78f, 9f), (86f, 28f, 7f) }) pen.Disc(x, y, size, "FFFFFF");
         });
         Motif.Add("tissue", pen =>
@@ -113,8 +117,9 @@ static class LaterMotifs
         {
             pen.Form("M18 56Q14 20 50 18Q86 20 82 56V70H18Z", "8C5A3C");
             pen.Oval(50, 62, 27, 32, "FFD9B8");
-            foreach (var (x, y, size) in new[] { (22f, 34f, 17f), (42f, 20f, 19f), (64f, 20f, 18f), (80f, 36f, 16f), (50f, 36f, 14f), (92f, 10f, 7f) }) pen.Disc(x, y, size, "FFFFFF");
-            foreach (int x in (ReadOnlySpan<int>)[40, 60]) pen.Disc(x, 62, 4, "33302B");
+            float[] foam = [22, 34, 17, 42, 20, 19, 64, 20, 18, 80, 36, 16, 50, 36, 14, 92, 10, 7];           // x, y, size
+            for (int i = 0; i < foam.Length; i += 3) pen.Disc(foam[i], foam[i + 1], foam[i + 2], "FFFFFF");
+            foreach (int x in (int[])[40, 60]) pen.Disc(x, 62, 4, "33302B");
             pen.Form("M41 76Q50 86 59 76", "D8453F", 5);
         });
         Motif.Add("dough", pen =>
@@ -139,7 +144,11 @@ static class LaterMotifs
         });
         Motif.Add("marble", pen =>
         {
-            foreach (var (x, y, size, glass, swirl) in new[] { (36f, 40f, 34f, "3F8FD8", "FFD65C"), (74f, 68f, 23f, "E4574A", "FFFFFF"), (28f, 84f, 14f, "5FB36B", "FFF3B0") })
+            Marble(36, 40, 34, "3F8FD8", "FFD65C");
+            Marble(74, 68, 23, "E4574A", "FFFFFF");
+            Marble(28, 84, 14, "5FB36B", "FFF3B0");
+
+            void Marble(float x, float y, float size, string glass, string swirl)
             {
                 pen.Disc(x, y, size, glass);
                 pen.In(x, y, size * 2, one =>
@@ -156,7 +165,7 @@ static class LaterMotifs
             foreach (var (x, y, paint) in new[] { (12f, 42f, "FFD65C"), (50f, 62f, "FF7A6B"), (88f, 42f, "7CD4FF") })
             {
                 pen.Disc(x, y + 6, 21, paint + "55");
-                pen.Form(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"M{x - 12} {y}Q{x - 12} {y + 30} {x} {y + 32}Q{x + 12} {y + 30} {x + 12} {y}Z"), paint);
+                pen.Form($"M{x - 12} {y}Q{x - 12} {y + 30} {x} {y + 32}Q{x + 12} {y + 30} {x + 12} {y}Z", paint);
                 pen.Box(x - 7, y - 12, 14, 13, "DDE3EA", 3);
             }
         });
@@ -185,7 +194,8 @@ static class LaterMotifs
         {
             foreach (var (x, paint) in new[] { (27f, "8A4FC0"), (73f, "F0622F") })
             {
-                pen.Form(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"M{x - 7} 22L{x - 5} 4H{x + 5}L{x + 7} 22Z"), paint);
+                pen.Form($"M{x - 7} 22L{x - 5} 4H{x + 5}L{x + 7} 22Z",
+                    paint);
                 pen.Box(x - 13, 20, 26, 16, "DDE3EA", 3);
                 pen.Box(x - 18, 34, 36, 62, paint, 6);
                 pen.Box(x - 12, 42, 8, 44, "FFFFFF70", 4);
@@ -201,7 +211,13 @@ static class LaterMotifs
         Motif.Add("palette", pen =>
         {
             pen.Form("M50 12Q98 14 96 54Q92 74 72 66Q58 64 62 78Q62 94 44 92Q4 86 4 52Q8 12 50 12Z", "E3B37A");
-            foreach (var (x, y, paint) in new[] { (28f, 34f, "E4574A"), (54f, 26f, "FFC21F"), (78f, 42f, "3F8FD8"), (22f, 60f, "5FB36B"), (40f, 76f, "8A4FC0") }) pen.Disc(x, y, 11, paint);
+            Blot(28, 34, "E4574A");
+            Blot(54, 26, "FFC21F");
+            Blot(78, 42, "3F8FD8");
+            Blot(22, 60, "5FB36B");
+            Blot(40, 76, "8A4FC0");
+
+            void Blot(float x, float y, string paint) => pen.Disc(x, y, 11, paint);
         });
     }
 }

@@ -4,7 +4,11 @@ namespace Pennyway.Content;
 static class Motif
 {
     static readonly Dictionary<string, Action<Pen>> pictures = new(StringComparer.Ordinal);
-    static readonly Action[] groups = [PantryMotifs.Enter, TableMotifs.Enter, FruitMotifs.Enter, SweetMotifs.Enter, AnimalMotifs.Enter, PlainMotifs.Enter, HouseholdMotifs.Enter, DeskMotifs.Enter, LaterMotifs.Enter];
+    static readonly Action[] groups =
+    [
+        PantryMotifs.Enter, TableMotifs.Enter, FruitMotifs.Enter, SweetMotifs.Enter, AnimalMotifs.Enter,
+        PlainMotifs.Enter, HouseholdMotifs.Enter, DeskMotifs.Enter, LaterMotifs.Enter,
+    ];
 
     static Motif()
     {

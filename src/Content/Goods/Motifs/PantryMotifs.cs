@@ -62,11 +62,11 @@ static class PantryMotifs
             pen.Form("M64 62L98 22", "8C5A3C", 13);
             pen.Form("M2 60H82Q80 98 42 98Q4 98 2 60Z", "8C5A3C");
             pen.Form("M4 62Q8 26 42 18Q76 26 80 62Q42 74 4 62Z", "C93F14");
-            for (int i = 0; i < 26; i++)
-            {
-                float row = i < 3 ? 0 : i < 8 ? 1 : i < 16 ? 2 : 3, first = row == 0 ? 0 : row == 1 ? 3 : row == 2 ? 8 : 16, count = row == 0 ? 3 : row == 1 ? 5 : row == 2 ? 8 : 10;
-                pen.Disc(42 + (i - first - (count - 1) / 2) * (row == 3 ? 7.4f : 8), 27 + row * 11, 4.4f, i % 2 == 0 ? "FF8A4A" : "FFA866");
-            }
+            int[] heap = [3, 5, 8, 10];
+            int grain = 0;
+            for (int row = 0; row < heap.Length; row++)
+                foreach (float x in Row(heap[row], row == 3 ? 7.4f : 8, 42))
+                    pen.Disc(x, 27 + row * 11, 4.4f, grain++ % 2 == 0 ? "FF8A4A" : "FFA866");
         });
         Motif.Add("corn", pen =>
         {
@@ -139,7 +139,7 @@ static class PantryMotifs
         Motif.Add("cracker", pen =>
         {
             for (int i = 0; i < 5; i++)
-                foreach (int edge in (ReadOnlySpan<int>)[14, 86])
+                foreach (int edge in (int[])[14, 86])
                 {
                     pen.Disc(14 + i * 18, edge, 10, "C9822F");
                     pen.Disc(edge, 14 + i * 18, 10, "C9822F");

@@ -23,7 +23,8 @@ static class TableMotifs
             }
             pen.Form("M2 96Q18 46 50 38Q82 46 98 96Z", "9A5E1E");
             for (int row = 0; row < 4; row++)
-                for (int i = 0; i < 3 + row * 2; i++) pen.Oval(50 + (i - 1 - row) * 12, 49 + row * 13, 5.6f, 4, i % 2 == 0 ? "F6C766" : "E3A63E", i * 50 + row * 30);
+                for (int i = 0; i < 3 + row * 2; i++)
+                    pen.Oval(50 + (i - 1 - row) * 12, 49 + row * 13, 5.6f, 4, i % 2 == 0 ? "F6C766" : "E3A63E", i * 50 + row * 30);
         });
         Motif.Add("cereal", pen =>
         {
@@ -132,7 +133,9 @@ static class TableMotifs
     static void Heap(Pen pen, string bowl, string food, string grain)
     {
         pen.Form("M10 52C12 22 32 10 50 10C68 10 88 22 90 52Z", food);
-        foreach (var (x, y, turn) in new[] { (32, 30, 40), (50, 20, -20), (68, 30, 30), (24, 44, -30), (44, 38, 60), (62, 44, -40), (80, 44, 20) }) pen.Oval(x, y, 7, 3.6f, grain, turn);
+        foreach (var (x, y, turn) in new[]
+            { (32, 30, 40), (50, 20, -20), (68, 30, 30), (24, 44, -30), (44, 38, 60), (62, 44, -40), (80, 44, 20) })
+            pen.Oval(x, y, 7, 3.6f, grain, turn);
         pen.Form("M4 50H96Q94 88 64 94H36Q6 88 4 50Z", bowl);
         pen.Form("M12 62Q50 74 88 62", bowl == "FFFDF7" ? "sk" : "wh", 6);
     }
