@@ -4,14 +4,16 @@ namespace Pennyway.Content;
 static class BraidedRug
 {
     const int Stitches = 48;
-    const float Layer = 0.0022f, Thick = 0.016f, Lowest = 0.006f;         // metres
+    const float Layer = 0.0022f;                                          // metres
+    const float Thick = 0.016f;
+    const float Lowest = 0.006f;
 
     /// `reach`: half its width and depth. `rings` from the outside: share of the size, and the wool.
     public static void Lay(Geo g, Vector3 at, Vector2 reach, ReadOnlySpan<(float Size, string Wool)> rings)
     {
         Span<Vector3> edge = stackalloc Vector3[Stitches];
-        for (var i = 0; i < Stitches; i++) edge[i] = On((float)i / Stitches, 1, Lowest / 2) - new Vector3(0, 0, Thick);
-        g.Color(Color.Lerp(Color.Hex(rings[0].Wool), Color.Hex("6A2F45"), 0.4f)).Poly(Vector3.UnitY, edge);
+        for (var i = 0; i < Stitches; i++) edge[i] = On((float)i / Stitches, 1, Lowest / 2) - V(0, 0, Thick);
+        g.Color(Color.Lerp(Color.Hex(rings[0].Wool), Color.Hex("6A2F45"), 0.4f)).Poly(Up, edge);
         for (var ring = 0; ring < rings.Length; ring++)
         {
             var (size, wool) = rings[ring];
@@ -20,7 +22,8 @@ static class BraidedRug
             for (var i = 0; i < Stitches; i++)
             {
                 float from = (i + 0.5f * (ring % 2)) / Stitches, till = from + 1f / Stitches, lean = 0.4f / Stitches;
-                g.Color(i % 2 == 0 ? plain : shade).Poly(Vector3.UnitY, [On(from, inner, high), On(till, inner, high), On(till + lean, size, high), On(from + lean, size, high)]);
+                g.Color(i % 2 == 0 ? plain : shade).Poly(Up,
+                    [On(from, inner, high), On(till, inner, high), On(till + lean, size, high), On(from + lean, size, high)]);
             }
         }
 
@@ -29,7 +32,7 @@ static class BraidedRug
 
     public static Vector3 Around(float turn, Vector2 reach, float high)
     {
-        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+        var (sin, cos) = SinCos(turn * Tau);
         return new(cos * reach.X, high, sin * reach.Y);
     }
 }

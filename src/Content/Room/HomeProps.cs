@@ -11,9 +11,17 @@ static class HomeProps
         var g = to.Solid;
         g.Color("E4805A").Lathe(new(x, 0, Depth), [0.12f, 0, 0.165f, 0.24f, 0.18f, 0.24f, 0.18f, 0.29f, 0.15f, 0.29f, 0, 0.27f], 12);
         g.Color("9C6B45").Path(0.02f, 5, new(x, 0.26f, Depth), new(x + 0.015f, 0.5f, Depth), new(x - 0.01f, 0.8f, Depth));
-        foreach (var (dx, y, dz, size, leaf) in ((float, float, float, float, string)[])[(-0.13f, 0.82f, 0, 0.17f, "5FA35B"), (0.14f, 0.85f, 0.02f, 0.17f, "6DB36A"), (0, 0.8f, -0.1f, 0.15f, "7DBB6C"), (0.01f, 1.02f, 0, 0.18f, "8CC66C")])
+        foreach (var (dx, y, dz, size, leaf) in ((float, float, float, float, string)[])
+        [
+            (-0.13f, 0.82f, 0, 0.17f, "5FA35B"), (0.14f, 0.85f, 0.02f, 0.17f, "6DB36A"),
+            (0, 0.8f, -0.1f, 0.15f, "7DBB6C"), (0.01f, 1.02f, 0, 0.18f, "8CC66C"),
+        ])
             g.Color(leaf).Ball(new(x + dx, y, Depth + dz), new(size, size * 0.88f, size), 1, 0.2f);
-        foreach (var (dx, y, dz) in ((float, float, float)[])[(-0.2f, 0.76f, -0.12f), (-0.05f, 0.9f, -0.2f), (0.13f, 0.78f, -0.17f), (0.21f, 0.95f, -0.12f), (-0.1f, 1.06f, -0.15f), (0.08f, 1.1f, -0.15f)])
+        foreach (var (dx, y, dz) in ((float, float, float)[])
+        [
+            (-0.2f, 0.76f, -0.12f), (-0.05f, 0.9f, -0.2f), (0.13f, 0.78f, -0.17f),
+            (0.21f, 0.95f, -0.12f), (-0.1f, 1.06f, -0.15f), (0.08f, 1.1f, -0.15f),
+        ])
             g.Color("FFD23F").Ball(new(x + dx, y, Depth + dz), new(0.034f, 0.043f, 0.034f), 1);
     }
 
@@ -24,7 +32,7 @@ static class HomeProps
         to.OnFloor(x, Depth, 0.95f, 0.56f, 0.6f);
         var g = to.Solid;
         g.Color("8C5A3C");
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Tube(new(x - 0.06f - side * 0.13f, 0, Depth - 0.1f), new(x - 0.06f + side * 0.13f, top, Depth - 0.08f), 0.014f, 5);
             g.Tube(new(x - 0.06f - side * 0.13f, 0, Depth + 0.1f), new(x - 0.06f + side * 0.13f, top, Depth + 0.08f), 0.014f, 5);
@@ -32,14 +40,16 @@ static class HomeProps
         g.Color("E0AE4A").Lathe(new(x - 0.06f, top, Depth), [0, 0, 0.23f, 0, 0.26f, 0.03f, 0.245f, 0.03f, 0.22f, 0.012f, 0, 0.012f], 18);
         Props.TeaGlass(g, new(x - 0.15f, top + 0.012f, Depth - 0.07f));
         Props.TeaGlass(g, new(x + 0.06f, top + 0.012f, Depth - 0.05f));
-        g.Color("DD9146").Lathe(new(x - 0.05f, top + 0.012f, Depth + 0.08f), [0.03f, 0.01f, 0.05f, 0, 0.07f, 0.012f, 0.05f, 0.03f, 0.03f, 0.016f], 12);
+        g.Color("DD9146").Lathe(new(x - 0.05f, top + 0.012f, Depth + 0.08f),
+            [0.03f, 0.01f, 0.05f, 0, 0.07f, 0.012f, 0.05f, 0.03f, 0.03f, 0.016f], 12);
         Stool(g, x + 0.33f, "F0806C");
     }
 
     static void Stool(Geo g, float x, string cushion)
     {
         g.Color("B97A48");
-        foreach (int side in (int[])[-1, 1]) foreach (int back in (int[])[-1, 1]) g.Tube(new(x + side * 0.1f, 0, Depth + back * 0.09f), new(x + side * 0.07f, 0.25f, Depth + back * 0.07f), 0.014f, 4);
+        foreach (float side in Sides) foreach (float back in Sides)
+            g.Tube(new(x + side * 0.1f, 0, Depth + back * 0.09f), new(x + side * 0.07f, 0.25f, Depth + back * 0.07f), 0.014f, 4);
         g.Color("D9A066").Box(x, 0.265f, Depth, 0.23f, 0.03f, 0.22f, 0.01f);
         g.Color(cushion).Box(x, 0.305f, Depth, 0.22f, 0.055f, 0.21f, 0.024f);
     }
@@ -59,14 +69,14 @@ static class HomeProps
             Diamond(g, new(x + dx, 0.195f, front - 0.002f), 0.06f, 0.06f, dx == 0 ? "FFC83D" : "E4574A");
         }
         g.Color("F0806C").Box(x - 0.13f, high + 0.055f, Depth, 0.46f, 0.075f, 0.34f, 0.032f);
-        var lantern = new Vector3(x + 0.26f, high + 0.02f, Depth);
+        var lantern = V(x + 0.26f, high + 0.02f, Depth);
         g.Color("B97A48").Lathe(lantern, [0.07f, 0, 0.07f, 0.02f, 0.05f, 0.025f], 8);
         g.Glow = 0.9f;
-        g.Color("FFE3A0").Lathe(lantern + new Vector3(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8);
+        g.Color("FFE3A0").Lathe(lantern + V(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8);
         g.Glow = 0;
-        g.Color("B97A48").Lathe(lantern + new Vector3(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
-        to.Glow(lantern + new Vector3(0, 0.1f, -0.09f), new(0.34f, 0, 0), new(0, 0.34f, 0), -Vector3.UnitZ, "FFC77A", 0.4f, 12);
-        to.Ember(lantern + new Vector3(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
+        g.Color("B97A48").Lathe(lantern + V(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
+        to.Glow(lantern + V(0, 0.1f, -0.09f), new(0.34f, 0, 0), new(0, 0.34f, 0), Ahead, "FFC77A", 0.4f, 12);
+        to.Ember(lantern + V(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
     }
 
     /// Baguettes and a cloth, for who comes early.
@@ -79,12 +89,15 @@ static class HomeProps
         g.Color("FFF3DC").Lathe(new(x, 0.3f, Depth), [0.222f, -0.05f, 0.222f, 0.05f, 0.1f, 0.03f], 12);
         for (int i = 0; i < 6; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f + 0.5f);
-            Vector3 foot = new(x + cos * 0.07f, 0.2f, Depth + sin * 0.07f), top = new(x + cos * 0.17f, 0.62f + i % 3 * 0.05f, Depth + sin * 0.13f);
+            var (sin, cos) = SinCos(i * 2.4f + 0.5f);
+            Vector3 foot = new(x + cos * 0.07f, 0.2f, Depth + sin * 0.07f);
+            Vector3 top = new(x + cos * 0.17f, 0.62f + i % 3 * 0.05f, Depth + sin * 0.13f);
             g.Color(i % 2 == 0 ? "DD9146" : "E8A95C").Tube(foot, top, 0.05f, 9, 0.047f);
             g.Ball(top, new(0.047f, 0.042f, 0.047f), 1);
             g.Color("FBE6C0");
-            for (int cut = 0; cut < 3; cut++) g.Ball(Vector3.Lerp(foot, top, 0.42f + cut * 0.24f) - new Vector3(0, 0, 0.043f), new(0.034f, 0.013f, 0.012f), 1, 0, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.6f));
+            for (int cut = 0; cut < 3; cut++)
+                g.Ball(Vector3.Lerp(foot, top, 0.42f + cut * 0.24f) - V(0, 0, 0.043f), new(0.034f, 0.013f, 0.012f), 1, 0,
+                    Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.6f));
         }
     }
 
@@ -92,11 +105,20 @@ static class HomeProps
     public static void Amphoras(Layers to, float x)
     {
         var g = to.Solid;
-        foreach (var (dx, size, paint, band) in ((float, float, string, string)[])[(-0.13f, 1, "D9825A", "FFF3DC"), (0.23f, 0.66f, "3F9C9A", "FFC83D")])
+        foreach (var (dx, size, paint, band) in ((float, float, string, string)[])
+        [
+            (-0.13f, 1, "D9825A", "FFF3DC"), (0.23f, 0.66f, "3F9C9A", "FFC83D"),
+        ])
         {
             to.OnFloor(x + dx, Depth, 0.5f * size, 0.46f * size, 0.7f);
-            g.Color(paint).Lathe(new(x + dx, 0, Depth), [0.1f * size, 0, 0.19f * size, 0.2f * size, 0.21f * size, 0.36f * size, 0.16f * size, 0.52f * size, 0.09f * size, 0.6f * size, 0.13f * size, 0.66f * size, 0.1f * size, 0.66f * size], 14);
-            g.Color(band).Lathe(new(x + dx, 0, Depth), [0.207f * size, 0.29f * size, 0.214f * size, 0.36f * size, 0.195f * size, 0.42f * size], 14);
+            g.Color(paint);
+            g.Lathe(new(x + dx, 0, Depth),
+            [
+                0.1f * size, 0, 0.19f * size, 0.2f * size, 0.21f * size, 0.36f * size, 0.16f * size, 0.52f * size,
+                0.09f * size, 0.6f * size, 0.13f * size, 0.66f * size, 0.1f * size, 0.66f * size,
+            ], 14);
+            g.Color(band).Lathe(new(x + dx, 0, Depth),
+                [0.207f * size, 0.29f * size, 0.214f * size, 0.36f * size, 0.195f * size, 0.42f * size], 14);
         }
     }
 
@@ -108,7 +130,10 @@ static class HomeProps
         g.Color("B97A48").Box(x, 0.1f, Depth, 0.84f, 0.16f, 0.38f, 0.012f);
         g.Color("3F9C9A").Box(x, 0.24f, Depth, 0.84f, 0.14f, 0.4f, 0.04f);
         g.Color("FFC83D").Box(x, 0.24f, Depth - 0.2f, 0.8f, 0.035f, 0.008f);
-        foreach (var (dx, paint, band) in ((float, string, string)[])[(-0.24f, "E4574A", "FFF3DC"), (0.02f, "FFC83D", "E4574A"), (0.27f, "F7A3B5", "FFF3DC")])
+        foreach (var (dx, paint, band) in ((float, string, string)[])
+        [
+            (-0.24f, "E4574A", "FFF3DC"), (0.02f, "FFC83D", "E4574A"), (0.27f, "F7A3B5", "FFF3DC"),
+        ])
         {
             g.Color(paint).Box(new(x + dx, 0.43f, Depth + 0.09f), new(0.25f, 0.25f, 0.1f), 0.04f, Maths.Euler(12, 0, dx * 14));
             Diamond(g, new(x + dx, 0.43f, Depth + 0.025f), 0.07f, 0.07f, band);
@@ -123,14 +148,14 @@ static class HomeProps
         for (int i = 0; i < paints.Length; i++)
         {
             g.Color("8C5A3C").Tube(At((float)i / paints.Length), At((i + 1f) / paints.Length), 0.005f, 3);
-            var lamp = At((i + 0.5f) / paints.Length) - new Vector3(0, 0.055f, 0);
+            var lamp = At((i + 0.5f) / paints.Length) - V(0, 0.055f, 0);
             g.Glow = 0.45f;
             g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
             g.Glow = 0;
-            to.Ember(lamp - new Vector3(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 0.8f);
-            to.Ember(lamp - new Vector3(0, 0.02f, 0.061f), 0.22f, 0.24f, i == 1 ? "FF8A5C" : "FFB458", 0.42f);
+            to.Ember(lamp - V(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 0.8f);
+            to.Ember(lamp - V(0, 0.02f, 0.061f), 0.22f, 0.24f, i == 1 ? "FF8A5C" : "FFB458", 0.42f);
         }
-        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.2f, 12);
+        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), Ahead, "FFB860", 0.2f, 12);
 
         Vector3 At(float t) => new(x + wide * t, high - sag * 4 * t * (1 - t), z);
     }
@@ -141,13 +166,15 @@ static class HomeProps
         const float wide = 0.66f, high = 0.92f, z = -0.022f;
         to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f);
         var g = to.Solid;
-        g.Color("8C5A3C").Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
+        g.Color("8C5A3C");
+        g.Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
         g.Color("D9573F").Box(x, y, z, wide, high, 0.014f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color("FFF3DC").Box(x, y + side * 0.37f, z - 0.004f, wide + 0.002f, 0.035f, 0.012f);
             g.Color("3F9C9A").Box(x, y + side * 0.41f, z - 0.004f, wide + 0.002f, 0.04f, 0.012f);
-            for (int i = 0; i < 7; i++) Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.325f, z - 0.0088f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
+            for (int i = 0; i < 7; i++)
+                Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.325f, z - 0.0088f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
         }
         for (int i = -1; i <= 1; i++)
         {
@@ -161,38 +188,52 @@ static class HomeProps
     }
 
     static void Diamond(Geo g, Vector3 at, float wide, float high, string paint) =>
-        g.Color(paint).Poly(-Vector3.UnitZ, [at - new Vector3(wide, 0, 0), at + new Vector3(0, high, 0), at + new Vector3(wide, 0, 0), at - new Vector3(0, high, 0)]);
+        g.Color(paint).Poly(Ahead,
+            [at - V(wide, 0, 0), at + V(0, high, 0), at + V(wide, 0, 0), at - V(0, high, 0)]);
 
     public static void Oranges(Layers to, float x)
     {
         to.OnFloor(x, Depth, 0.7f, 0.5f, 0.7f);
         var g = to.Solid;
         g.Color("D9A066");
-        for (int i = 0; i < 3; i++) foreach (int side in (int[])[-1, 1]) g.Box(x, 0.05f + i * 0.085f, Depth + side * 0.17f, 0.56f, 0.065f, 0.018f, 0.004f);
+        for (int i = 0; i < 3; i++) foreach (float side in Sides)
+            g.Box(x, 0.05f + i * 0.085f, Depth + side * 0.17f, 0.56f, 0.065f, 0.018f, 0.004f);
         g.Color("B97A48");
-        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.27f, 0.13f, Depth, 0.03f, 0.26f, 0.35f, 0.006f);
+        foreach (float side in Sides) g.Box(x + side * 0.27f, 0.13f, Depth, 0.03f, 0.26f, 0.35f, 0.006f);
         g.Color("C98F5C").Box(x, 0.15f, Depth, 0.52f, 0.02f, 0.32f);
         for (int i = 0; i < 10; i++)
-            g.Color(i % 4 == 1 ? "FFB052" : "F79646").Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, Depth - 0.07f + i / 5 * 0.14f), new Vector3(0.058f), 1);
+        {
+            g.Color(i % 4 == 1 ? "FFB052" : "F79646");
+            g.Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, Depth - 0.07f + i / 5 * 0.14f), new Vector3(0.058f), 1);
+        }
     }
 
     /// Three painted plates from the holidays.
     public static void Plates(Layers to, float x)
     {
-        foreach (var (dx, y, size, rim, heart) in ((float, float, float, string, string)[])[(-0.17f, 1.88f, 0.17f, "3F7FC8", "E4574A"), (0.2f, 1.72f, 0.15f, "E4574A", "FFC83D"), (-0.1f, 1.44f, 0.14f, "3F9C9A", "F0637A")])
+        foreach (var (dx, y, size, rim, heart) in ((float, float, float, string, string)[])
+        [
+            (-0.17f, 1.88f, 0.17f, "3F7FC8", "E4574A"), (0.2f, 1.72f, 0.15f, "E4574A", "FFC83D"),
+            (-0.1f, 1.44f, 0.14f, "3F9C9A", "F0637A"),
+        ])
         {
             to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f);
             var g = to.Solid;
-            g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x + dx, y, -0.004f);
-            g.Color(rim).Lathe(default, [size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
-            g.Color("FFFDF7").Lathe(default, [size * 0.86f, 0.028f, size * 0.6f, 0.012f, 0, 0.012f], 18);
+            g.At = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(x + dx, y, -0.004f);
+            g.Color(rim).Lathe([size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
+            g.Color("FFFDF7").Lathe([size * 0.86f, 0.028f, size * 0.6f, 0.012f, 0, 0.012f], 18);
             g.At = Matrix4x4.CreateTranslation(x + dx, y, -0.018f);
             for (int i = 0; i < 6; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
-                var (b, a) = MathF.SinCos(i * MathF.Tau / 6 + 0.42f);
-                var (d, c) = MathF.SinCos(i * MathF.Tau / 6 - 0.42f);
-                g.Color(i % 2 == 0 ? rim : heart).Poly(-Vector3.UnitZ, [default, new Vector3(a, b, 0) * (size * 0.3f), new Vector3(cos, sin, 0) * (size * 0.52f), new Vector3(c, d, 0) * (size * 0.3f)]);
+                var (sin, cos) = SinCos(i * Tau / 6);
+                var (b, a) = SinCos(i * Tau / 6 + 0.42f);
+                var (d, c) = SinCos(i * Tau / 6 - 0.42f);
+                g.Color(i % 2 == 0 ? rim : heart);
+                g.Poly(Ahead,
+                [
+                    default, V(a, b, 0) * (size * 0.3f), V(cos, sin, 0) * (size * 0.52f),
+                    V(c, d, 0) * (size * 0.3f),
+                ]);
             }
             g.At = Matrix4x4.Identity;
         }
@@ -206,7 +247,7 @@ static class HomeProps
         var g = to.Solid;
         g.Color("D9A066").Box(x, y, z, 0.78f, 0.035f, 0.22f, 0.01f);
         g.Color("B97A48");
-        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.28f, y - 0.08f, -0.05f, 0.035f, 0.13f, 0.09f, 0.01f);
+        foreach (float side in Sides) g.Box(x + side * 0.28f, y - 0.08f, -0.05f, 0.035f, 0.13f, 0.09f, 0.01f);
         foreach (var (dx, jam) in ((float, string)[])[(-0.3f, "D9464A"), (-0.17f, "F79646"), (-0.04f, "8A4A78")])
         {
             g.Color(jam).Lathe(new(x + dx, top, z), [0.05f, 0, 0.055f, 0.02f, 0.055f, 0.1f, 0.045f, 0.12f], 10);

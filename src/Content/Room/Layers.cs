@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.
@@ -41,7 +39,8 @@ sealed class Layers
         {
             Shade.Shaded(facing, [middle, Rim(i, at[0]), Rim(i + 1, at[0])], [dark, dark, dark]);
             for (int j = 0; j + 1 < at.Length; j++)
-                Shade.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [tone[j], tone[j + 1], tone[j + 1], tone[j]]);
+                Shade.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])],
+                    [tone[j], tone[j + 1], tone[j + 1], tone[j]]);
         }
 
         Vector3 Rim(int i, float part)
@@ -53,10 +52,10 @@ sealed class Layers
 
     /// Reaches a little towards the viewer: behind the thing nobody sees it.
     public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = LayerDepth.Shade) =>
-        Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Vector3.UnitY, strength);
+        Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Up, strength);
 
     public void OnWall(float x, float y, float width, float height, float strength = 0.6f, float z = -LayerDepth.WallShade) =>
-        Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), -Vector3.UnitZ, strength);
+        Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), Ahead, strength);
 
     /// Darkens from the line a–b towards `to`.
     public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength) => Shade.Dim(a, b, to, facing, strength);
@@ -64,12 +63,15 @@ sealed class Layers
     /// What the row of lamps throws on a wall across the room.
     public void OnSideWall(float x, Vector3 facing)
     {
-        foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)]) Glow(new Vector3(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.18f, 12);
+        foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)])
+            Glow(V(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.18f, 12);
     }
 
     /// Light of something that burns by itself: seen while the room's lamps are out in the dark.
-    public void Ember(Vector3 middle, float wide, float high, string colour, float strength) => Night.Halo(middle, new(wide, 0, 0), new(0, high, 0), -Vector3.UnitZ, Color.Hex(colour), strength, 10);
+    public void Ember(Vector3 middle, float wide, float high, string colour, float strength) =>
+        Night.Halo(middle, new(wide, 0, 0), new(0, high, 0), Ahead, Color.Hex(colour), strength, 10);
 
     /// Light of a lamp.
-    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16) => Lamp.Halo(middle, u, v, facing, Color.Hex(colour), strength, sides);
+    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16) =>
+        Lamp.Halo(middle, u, v, facing, Color.Hex(colour), strength, sides);
 }

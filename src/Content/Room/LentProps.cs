@@ -14,10 +14,10 @@ static class LentProps
         to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.4f);
         var g = to.Solid;
         g.Color(DarkWood);
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(x + 0.35f * side, 0, front + 0.05f), new(x + 0.33f * side, low, front + 0.06f), 0.02f, 5);
+        foreach (float side in Sides) g.Tube(new(x + 0.35f * side, 0, front + 0.05f), new(x + 0.33f * side, low, front + 0.06f), 0.02f, 5);
         g.Color("6DB9A0").Box(x, (low + high) / 2, Depth, 2 * half, high - low, deep, 0.016f);
         g.Color(Wood).Box(x, high + 0.015f, Depth, 2 * half + 0.05f, 0.035f, deep + 0.04f, 0.012f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color(Cream).Box(x + 0.2f * side, (low + high) / 2, front - 0.004f, 0.35f, 0.41f, 0.012f, 0.006f);
             g.Picture(x + 0.2f * side, (low + high) / 2, front - 0.0115f, 0.29f, 0.29f, tile);
@@ -29,14 +29,17 @@ static class LentProps
 
     static void Gramophone(Geo g, Vector3 at)
     {
-        g.Color("A5653C").Box(at + new Vector3(0, 0.06f, 0), new(0.27f, 0.12f, 0.25f), 0.014f);
-        g.Color("5A4650").Lathe(at + new Vector3(0, 0.12f, -0.01f), [0.105f, 0, 0.105f, 0.014f, 0, 0.016f], 16);
-        g.Color("E4574A").Lathe(at + new Vector3(0, 0.135f, -0.01f), [0.035f, 0, 0.035f, 0.004f, 0, 0.004f], 10);
-        g.Color(Brass).Path(0.014f, 6, at + new Vector3(0.1f, 0.12f, 0.09f), at + new Vector3(0.1f, 0.25f, 0.1f), at + new Vector3(0.03f, 0.31f, 0.08f));
+        g.Color("A5653C").Box(at + V(0, 0.06f, 0), new(0.27f, 0.12f, 0.25f), 0.014f);
+        g.Color("5A4650").Lathe(at + V(0, 0.12f, -0.01f), [0.105f, 0, 0.105f, 0.014f, 0, 0.016f], 16);
+        g.Color("E4574A").Lathe(at + V(0, 0.135f, -0.01f), [0.035f, 0, 0.035f, 0.004f, 0, 0.004f], 10);
+        g.Color(Brass);
+        g.Path(0.014f, 6, at + V(0.1f, 0.12f, 0.09f), at + V(0.1f, 0.25f, 0.1f), at + V(0.03f, 0.31f, 0.08f));
         var before = g.At;
-        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(-62, 0, 0) * Maths.Euler(0, 0, 16)) * Matrix4x4.CreateTranslation(at + new Vector3(0.03f, 0.31f, 0.08f)) * before;
+        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(-62, 0, 0) * Maths.Euler(0, 0, 16));
+        g.At = turn * Matrix4x4.CreateTranslation(at + V(0.03f, 0.31f, 0.08f)) * before;
         g.Smoothed = true;
-        g.Color("F2C25C").Lathe(default, [0.016f, 0, 0.03f, 0.09f, 0.06f, 0.17f, 0.125f, 0.235f, 0.165f, 0.25f, 0.12f, 0.228f, 0.05f, 0.16f, 0, 0.06f], 14);
+        g.Color("F2C25C").Lathe(
+            [0.016f, 0, 0.03f, 0.09f, 0.06f, 0.17f, 0.125f, 0.235f, 0.165f, 0.25f, 0.12f, 0.228f, 0.05f, 0.16f, 0, 0.06f], 14);
         g.Smoothed = false;
         g.At = before;
     }
@@ -48,14 +51,15 @@ static class LentProps
         g.Color(Cream).Lathe(at, [0.0715f, 0.055f, 0.0665f, 0.095f], 12);
         for (int i = 0; i < blooms.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 0.038f * MathF.Sqrt(i);
-            Vector3 head = at + new Vector3(cos * reach, 0.36f - reach * 0.6f, sin * reach * 0.7f);
-            g.Color("6DB36A").Tube(at + new Vector3(0, 0.15f, 0), head, 0.006f, 3);
+            var (sin, cos) = SinCos(i * 2.4f);
+            float reach = 0.038f * Sqrt(i);
+            Vector3 head = at + V(cos * reach, 0.36f - reach * 0.6f, sin * reach * 0.7f);
+            g.Color("6DB36A").Tube(at + V(0, 0.15f, 0), head, 0.006f, 3);
             g.Color(blooms[i]).Lathe(head, [0, -0.014f, 0.031f, 0.006f, 0.033f, 0.034f, 0.018f, 0.066f, 0, 0.046f], 7);
         }
         g.Color("7DBB6C");
-        foreach (int side in (int[])[-1, 1]) g.Leaf(at + new Vector3(0, 0.16f, 0), Vector3.Normalize(new(side * 0.8f, 1, -0.3f)), Vector3.UnitY, 0.17f, 0.05f, g.Skin!, 0.25f);
+        foreach (float side in Sides)
+            g.Leaf(at + V(0, 0.16f, 0), Vector3.Normalize(new(side * 0.8f, 1, -0.3f)), Up, 0.17f, 0.05f, g.Skin!, 0.25f);
     }
 
     /// Take one, bring one back. A cat has the best place.
@@ -68,7 +72,7 @@ static class LentProps
         var g = to.Solid;
         g.Color(DarkWood).Box(x, high / 2, Depth + deep / 2 - 0.01f, 2 * half, high, 0.02f);
         g.Color(Wood);
-        foreach (int side in (int[])[-1, 1]) g.Box(x + half * side, high / 2, Depth, 0.04f, high, deep, 0.01f);
+        foreach (float side in Sides) g.Box(x + half * side, high / 2, Depth, 0.04f, high, deep, 0.01f);
         foreach (float y in (float[])[0.05f, 0.45f]) g.Box(x, y, Depth, 2 * half - 0.03f, 0.035f, deep - 0.02f);
         g.Box(x, high, Depth, 2 * half + 0.09f, 0.04f, deep + 0.04f, 0.012f);
         for (int board = 0; board < 2; board++)
@@ -76,14 +80,21 @@ static class LentProps
             float foot = 0.068f + 0.4f * board, at = x - half + 0.035f;
             for (int i = 0; at < x + half - 0.06f; i++)
             {
-                float chance = Geo.Hash(i * 1.7f + 5 * board, 3), thick = 0.034f + 0.026f * chance, tall = 0.21f + 0.1f * Geo.Hash(i, board + 7);
+                float chance = Hash(i * 1.7f + 5 * board, 3), thick = 0.034f + 0.026f * chance;
+                float tall = 0.21f + 0.1f * Hash(i, board + 7);
                 if (i == (board == 0 ? 9 : 5))                             // a few lie flat
                 {
-                    for (int lying = 0; lying < 3; lying++) g.Color(paints[(lying * 2 + 3 * board + 1) % paints.Length]).Box(at + 0.095f, foot + 0.022f + 0.044f * lying, front + 0.12f, 0.18f - 0.016f * lying, 0.04f, 0.2f, 0, 6 * lying - 5);
+                    for (int lying = 0; lying < 3; lying++)
+                    {
+                        g.Color(paints[(lying * 2 + 3 * board + 1) % paints.Length]);
+                        g.Box(at + 0.095f, foot + 0.022f + 0.044f * lying, front + 0.12f,
+                            0.18f - 0.016f * lying, 0.04f, 0.2f, 0, 6 * lying - 5);
+                    }
                     at += 0.205f;
                     continue;
                 }
-                g.Color(paints[(i * 2 + 5 * board) % paints.Length]).Box(at + thick / 2, foot + tall / 2, front + 0.12f, thick - 0.004f, tall, 0.2f);
+                g.Color(paints[(i * 2 + 5 * board) % paints.Length]);
+                g.Box(at + thick / 2, foot + tall / 2, front + 0.12f, thick - 0.004f, tall, 0.2f);
                 if (i % 3 == 1) g.Color(Brass).Box(at + thick / 2, foot + tall * 0.76f, front + 0.0185f, thick - 0.008f, 0.016f, 0.004f);
                 at += thick;
             }
@@ -97,7 +108,11 @@ static class LentProps
     public static void FlowerSteps(Layers to, float x)
     {
         const float rise = 0.22f, run = 0.17f;
-        (string Pot, string Bloom)[] pots = [("D9825A", "F0637A"), (Cream, "FFC83D"), ("3F9C9A", "FFFDF7"), ("5F8FC8", "F7A3B5"), ("D9825A", "FFFDF7"), ("FFC83D", "E4574A"), ("F0A08C", "B79AE0"), ("3F9C9A", "F0637A")];
+        (string Pot, string Bloom)[] pots =
+        [
+            ("D9825A", "F0637A"), (Cream, "FFC83D"), ("3F9C9A", "FFFDF7"), ("5F8FC8", "F7A3B5"),
+            ("D9825A", "FFFDF7"), ("FFC83D", "E4574A"), ("F0A08C", "B79AE0"), ("3F9C9A", "F0637A"),
+        ];
         to.OnFloor(x, Depth - 0.06f, 1.02f, 0.66f, 0.7f);
         to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.35f);
         var g = to.Solid;
@@ -106,7 +121,7 @@ static class LentProps
             float top = 0.1f + rise * step, z = Depth - 0.2f + run * step;
             g.Color(Wood).Box(x, top - 0.018f, z, 0.86f - 0.05f * step, 0.036f, 0.19f, 0.01f);
             g.Color(DarkWood);
-            foreach (int side in (int[])[-1, 1]) g.Box(x + (0.37f - 0.025f * step) * side, top / 2 - 0.018f, z, 0.035f, top - 0.036f, 0.13f);
+            foreach (float side in Sides) g.Box(x + (0.37f - 0.025f * step) * side, top / 2 - 0.018f, z, 0.035f, top - 0.036f, 0.13f);
             int many = step == 2 ? 2 : 3;
             for (int k = 0; k < many; k++, i++) Pot(g, new(x + (k - (many - 1) / 2f) * 0.27f, top, z), pots[i].Pot, pots[i].Bloom, i);
         }
@@ -115,13 +130,15 @@ static class LentProps
     static void Pot(Geo g, Vector3 at, string pot, string bloom, int seed)
     {
         g.Color(pot).Lathe(at, [0.06f, 0, 0.078f, 0.1f, 0.088f, 0.1f, 0.088f, 0.125f], 10);
-        g.Color(seed % 2 == 0 ? "6DB36A" : "7DBB6C").Ball(at + new Vector3(0, 0.175f, 0), new(0.115f, 0.085f, 0.095f), 2, 0.2f);
+        g.Color(seed % 2 == 0 ? "6DB36A" : "7DBB6C").Ball(at + V(0, 0.175f, 0), new(0.115f, 0.085f, 0.095f), 2, 0.2f);
         for (int i = 0; i < 9; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f + seed);
-            float reach = MathF.Sqrt((i + 0.3f) / 9);
+            var (sin, cos) = SinCos(i * 2.4f + seed);
+            float reach = Sqrt((i + 0.3f) / 9);
             Vector3 outward = new(cos * reach, 0.95f - 0.55f * reach, sin * reach * 0.75f - 0.35f);
-            g.Color(i % 4 == 3 ? "FFF3DC" : bloom).Blossom(at + new Vector3(0, 0.175f, 0) + outward * new Vector3(0.112f, 0.095f, 0.1f), 0.036f, outward - new Vector3(0, 0, 0.5f));
+            g.Color(i % 4 == 3 ? "FFF3DC" : bloom);
+            g.Blossom(at + V(0, 0.175f, 0) + outward * V(0.112f, 0.095f, 0.1f),
+                0.036f, outward - V(0, 0, 0.5f));
         }
     }
 
@@ -136,25 +153,47 @@ static class LentProps
         g.Color("F4B79E").Box(x, waist / 2 + 0.03f, middle, 2 * half, waist - 0.06f, deep, 0.014f);
         g.Color(Wood).Box(x, 0.035f, middle, 2 * half + 0.04f, 0.07f, deep + 0.03f, 0.01f);
         g.Box(x, waist, middle, 2 * half + 0.06f, 0.04f, deep + 0.04f, 0.012f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color(Cream).Box(x + 0.19f * side, waist / 2 + 0.03f, front - 0.004f, 0.32f, 0.36f, 0.012f, 0.008f);
             g.Color(Brass).Ball(new(x + 0.065f * side, waist / 2 + 0.05f, front - 0.018f), new(0.016f), 1);
-            var tulip = new Vector3(x + 0.2f * side, waist / 2 + 0.07f, front - 0.0115f);                  // painted on the door
-            foreach (int leaf in (int[])[-1, 1]) g.Color("6DB36A").Poly(-Vector3.UnitZ, [tulip - new Vector3(0, 0.13f, 0), tulip + new Vector3(0.055f * leaf, -0.05f, 0), tulip + new Vector3(0.02f * leaf, -0.07f, 0)]);
-            g.Color("E4574A").Poly(-Vector3.UnitZ, [tulip + new Vector3(-0.045f, 0.05f, 0), tulip + new Vector3(-0.035f, -0.02f, 0), tulip + new Vector3(0, -0.045f, 0), tulip + new Vector3(0.035f, -0.02f, 0), tulip + new Vector3(0.045f, 0.05f, 0), tulip + new Vector3(0, 0.01f, 0)]);
-            g.Color("FFC83D").Poly(-Vector3.UnitZ, [tulip + new Vector3(-0.016f, 0, -0.001f), tulip + new Vector3(0, 0.06f, -0.001f), tulip + new Vector3(0.016f, 0, -0.001f), tulip + new Vector3(0, -0.03f, -0.001f)]);
+            var tulip = V(x + 0.2f * side, waist / 2 + 0.07f, front - 0.0115f);                  // painted on the door
+            foreach (float leaf in Sides)
+            {
+                g.Color("6DB36A");
+                g.Poly(Ahead,
+                [
+                    tulip - V(0, 0.13f, 0), tulip + V(0.055f * leaf, -0.05f, 0),
+                    tulip + V(0.02f * leaf, -0.07f, 0),
+                ]);
+            }
+            g.Color("E4574A");
+            g.Poly(Ahead,
+            [
+                tulip + V(-0.045f, 0.05f, 0), tulip + V(-0.035f, -0.02f, 0), tulip + V(0, -0.045f, 0),
+                tulip + V(0.035f, -0.02f, 0), tulip + V(0.045f, 0.05f, 0), tulip + V(0, 0.01f, 0),
+            ]);
+            g.Color("FFC83D");
+            g.Poly(Ahead,
+            [
+                tulip + V(-0.016f, 0, -0.001f), tulip + V(0, 0.06f, -0.001f),
+                tulip + V(0.016f, 0, -0.001f), tulip + V(0, -0.03f, -0.001f),
+            ]);
         }
         g.Color("FBE3CF").Box(x, (waist + high) / 2, back + 0.01f, 2 * half, high - waist, 0.02f);
         g.Color("F4B79E");
-        foreach (int side in (int[])[-1, 1]) g.Box(x + (half - 0.015f) * side, (waist + high) / 2, shelf, 0.035f, high - waist, upper, 0.008f);
+        foreach (float side in Sides) g.Box(x + (half - 0.015f) * side, (waist + high) / 2, shelf, 0.035f, high - waist, upper, 0.008f);
         g.Color(Wood).Box(x, 0.99f, shelf, 2 * half - 0.04f, 0.03f, upper);
         g.Box(x, high, shelf, 2 * half + 0.07f, 0.045f, upper + 0.05f, 0.014f);
         string[] rims = ["5F8FC8", "E4574A", "3F9C9A"];
         for (int i = 0; i < 3; i++) Plate(g, new(x + (i - 1) * 0.23f, 1.005f, shelf), rims[i]);
         for (int i = 0; i < 4; i++) Cup(g, new(x + (i - 1.5f) * 0.17f, waist + 0.02f, shelf - 0.02f), rims[(i + 1) % 3]);
         g.Color("D9825A").Lathe(new(x, high + 0.02f, shelf), [0.07f, 0, 0.12f, 0.05f, 0.13f, 0.09f, 0.12f, 0.09f, 0.05f, 0.02f], 12);
-        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E4574A" : "F2C94C").Ball(new(x + (i - 2) * 0.045f, high + 0.105f + (i == 2 ? 0.045f : 0), shelf - i % 2 * 0.03f), new(0.045f), 1);
+        for (int i = 0; i < 5; i++)
+        {
+            g.Color(i % 2 == 0 ? "E4574A" : "F2C94C");
+            g.Ball(new(x + (i - 2) * 0.045f, high + 0.105f + (i == 2 ? 0.045f : 0), shelf - i % 2 * 0.03f), new(0.045f), 1);
+        }
     }
 
     /// Leans on the back wall.
@@ -162,10 +201,11 @@ static class LentProps
     {
         const float size = 0.098f;
         var before = g.At;
-        g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(-78, 0, 0)) * Matrix4x4.CreateTranslation(foot + new Vector3(0, size, 0.02f)) * before;
-        g.Color(rim).Lathe(default, [size * 0.6f, 0, size, 0.014f, size * 0.84f, 0.014f], 16);
-        g.Color("FFFDF7").Lathe(default, [size * 0.84f, 0.014f, size * 0.5f, 0.006f, 0, 0.006f], 16);
-        g.Color(rim).Lathe(default, [size * 0.32f, 0.0075f, 0, 0.0085f], 8);
+        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(-78, 0, 0));
+        g.At = turn * Matrix4x4.CreateTranslation(foot + V(0, size, 0.02f)) * before;
+        g.Color(rim).Lathe([size * 0.6f, 0, size, 0.014f, size * 0.84f, 0.014f], 16);
+        g.Color("FFFDF7").Lathe([size * 0.84f, 0.014f, size * 0.5f, 0.006f, 0, 0.006f], 16);
+        g.Color(rim).Lathe([size * 0.32f, 0.0075f, 0, 0.0085f], 8);
         g.At = before;
     }
 
@@ -173,6 +213,8 @@ static class LentProps
     {
         g.Color("FFFDF7").Lathe(foot, [0.03f, 0, 0.052f, 0.04f, 0.055f, 0.095f, 0.047f, 0.095f, 0.04f, 0.05f], 12);
         g.Color(band).Lathe(foot, [0.0545f, 0.05f, 0.0565f, 0.075f], 12);
-        g.Color("FFFDF7").Path(0.007f, 4, foot + new Vector3(0.05f, 0.08f, -0.01f), foot + new Vector3(0.082f, 0.065f, -0.015f), foot + new Vector3(0.078f, 0.035f, -0.015f), foot + new Vector3(0.048f, 0.028f, -0.01f));
+        g.Color("FFFDF7");
+        g.Path(0.007f, 4, foot + V(0.05f, 0.08f, -0.01f), foot + V(0.082f, 0.065f, -0.015f),
+            foot + V(0.078f, 0.035f, -0.015f), foot + V(0.048f, 0.028f, -0.01f));
     }
 }

@@ -42,7 +42,8 @@ sealed class Pen(SKCanvas canvas, float width, float height)
     }
 
     /// A word in the painter's capitals around x, y, at most `wide` wide and `high` high.
-    public void Word(string text, float x, float y, float wide, float high, string paint) => Lettering.Write(this, text, x, y, wide, high, paint, 2.7f);
+    public void Word(string text, float x, float y, float wide, float high, string paint) =>
+        Lettering.Write(this, text, x, y, wide, high, paint, 2.7f);
 
     /// Draws in a box of 100 × 100 around x, y that is `size` high.
     public void In(float x, float y, float size, Action<Pen> draw, float turn = 0)

@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// The quick till. Shoppers stand behind it (+z) and pay by themselves. The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.
 sealed class QuickTillModel
 {
-    const float Middle = -0.3f, DeskTop = 0.8975f;                        // of the cabinet, in metres
+    const float Middle = -0.3f;                                           // of the cabinet, in metres
+    const float DeskTop = 0.8975f;
     const float GlassX = -0.1f;
 
     static readonly Vector3 ReaderAt = new(-0.2f, 0.95f, 0.235f);
@@ -36,9 +37,12 @@ sealed class QuickTillModel
         model.Screen();
         model.Pole();
         Geo.Holder(Names.QuickTillMesh, model.till, model.g.BakeMesh(Names.QuickTillMesh, out var materials), materials);
-        model.Write(Names.QuickTillSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f, "E4574A", catalog.Painted, "HIZLI KASA");
-        model.Write(Names.DisplayText, screenAt + Vector3.Transform(new(0, 0, -0.029f), screenTilt), screenTilt, new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
-        foreach (var (name, at, turn) in places) _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
+        model.Write(Names.QuickTillSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f,
+            "E4574A", catalog.Painted, "HIZLI KASA");
+        model.Write(Names.DisplayText, screenAt + Vector3.Transform(new(0, 0, -0.029f), screenTilt), screenTilt,
+            new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
+        foreach (var (name, at, turn) in places)
+            _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
         catalog.Shadow(model.till, new(Middle, LayerDepth.Shade, 0), new(1.85f, 1.35f), false, 1);
         model.till.Add(new BoxCollider { Center = new(Middle, 0.55f, 0), Size = new(1.4f, 1.1f, 0.66f) });
         return model.till;
@@ -98,7 +102,8 @@ sealed class QuickTillModel
         Flat(x - 0.05f, 0.195f, x + 0.05f, 0.325f);
         g.Color("FFFDF7");
         Flat(x - 0.05f, 0.22f, x + 0.05f, 0.27f, 1);
-        g.Color("3F7FC8").Poly(-Vector3.UnitZ, [new(x - 0.05f, 0.325f, Paint()), new(x - 0.028f, 0.363f, Paint()), new(x + 0.028f, 0.363f, Paint()), new(x + 0.05f, 0.325f, Paint())]);
+        g.Color("3F7FC8");
+        g.Upright(Paint(), [x - 0.05f, 0.325f, x - 0.028f, 0.363f, x + 0.028f, 0.363f, x + 0.05f, 0.325f]);
     }
 
     static float Paint(int coat = 0) => -0.2965f - 0.001f * coat;
@@ -112,10 +117,10 @@ sealed class QuickTillModel
         Span<Vector3> rim = stackalloc Vector3[Corners];
         for (int i = 0; i < Corners; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+            var (sin, cos) = SinCos(i * Tau / Corners);
             rim[i] = new(x + cos * wide, y + sin * high, Paint(coat));
         }
-        g.Poly(-Vector3.UnitZ, rim);
+        g.Poly(Ahead, rim);
     }
 
     /// The shelf for bags, the scanner's window and the card reader with its receipt.
@@ -131,51 +136,58 @@ sealed class QuickTillModel
         float x = ReaderAt.X, z = ReaderAt.Z;
         g.Color("5A4650").Box(x, 0.94f, z, 0.13f, 0.075f, 0.15f, 0.016f);
         g.Color("D4F5E3").Box(x, 0.979f, z + 0.02f, 0.09f, 0.004f, 0.06f);
-        g.Color("FFFDF7").Poly(new(0, 1, -1), [new(x - 0.03f, 0.972f, z - 0.07f), new(x - 0.03f, 1.05f, z - 0.095f), new(x + 0.03f, 1.05f, z - 0.095f), new(x + 0.03f, 0.972f, z - 0.07f)]);
+        g.Color("FFFDF7");
+        g.Poly(new(0, 1, -1),
+        [
+            new(x - 0.03f, 0.972f, z - 0.07f), new(x - 0.03f, 1.05f, z - 0.095f),
+            new(x + 0.03f, 1.05f, z - 0.095f), new(x + 0.03f, 0.972f, z - 0.07f),
+        ]);
     }
 
     /// It leans back and shows the viewer the price.
     void Screen()
     {
-        g.Color("FFF3DC").Box(screenAt - new Vector3(0, 0.1f, -0.05f), new(0.1f, 0.14f, 0.07f), 0.014f, screenTilt);
+        g.Color("FFF3DC").Box(screenAt - V(0, 0.1f, -0.05f), new(0.1f, 0.14f, 0.07f), 0.014f, screenTilt);
         Layer("FFF3DC", 0.006f, new(0.42f, 0.27f, 0.05f), 0.024f);
         Layer("5A4650", -0.014f, new(0.37f, 0.215f, 0.02f), 0.012f);
         g.Glow = 0.5f;
         Layer("CFF0FF", -0.0255f, new(0.34f, 0.185f, 0.004f), 0);
         g.Glow = 0;
 
-        void Layer(string colour, float before, Vector3 size, float bevel) => g.Color(colour).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
+        void Layer(string colour, float before, Vector3 size, float bevel) =>
+            g.Color(colour).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
     }
 
     /// A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
     void Pole()
     {
         const float Thick = 0.018f, Face = 0.13f;
-        g.Color("E0AE4A").Tube(poleFoot, poleFoot + new Vector3(0, 0.52f, 0), 0.016f, 8);
+        g.Color("E0AE4A").Tube(poleFoot, poleFoot + V(0, 0.52f, 0), 0.016f, 8);
         g.Lathe(poleFoot, [0.05f, 0, 0.046f, 0.014f, 0.016f, 0.022f], 10);
 
-        var disc = new Node(Names.QuickTillDisc, till) { LocalPosition = poleFoot + new Vector3(0, 0.62f, 0) };
+        var disc = new Node(Names.QuickTillDisc, till) { LocalPosition = poleFoot + V(0, 0.62f, 0) };
         var sign = new Geo { Skin = g.Skin, BevelFloor = 0.0071f };
         sign.Color("F0806C").Tube(new(0, 0, Thick), new(0, 0, -Thick), 0.155f, g.Skin!, 20);
         sign.Color("FFF7EC").Tube(new(0, 0, Thick + 0.008f), new(0, 0, -Thick - 0.008f), Face, g.Skin!, 20);
-        foreach (var side in (float[])[-1, 1])
+        foreach (float side in Sides)
         {
-            Arc("5A4650", new(side * 0.05f, 0.01f), 0.023f, 0, MathF.PI);
+            Arc("5A4650", new(side * 0.05f, 0.01f), 0.023f, 0, PI);
             sign.Color("FBA79C");
-            Round(new(side * 0.082f, -0.022f), 0.017f, 0.011f, 0, MathF.Tau);
+            Round(new(side * 0.082f, -0.022f), 0.017f, 0.011f, 0, Tau);
         }
         sign.Color("B5524E");
-        Round(new(0, -0.016f), 0.036f, 0.044f, MathF.PI, MathF.Tau);
+        Round(new(0, -0.016f), 0.036f, 0.044f, PI, Tau);
         Geo.Holder("Mesh", disc, sign.BakeMesh(Names.QuickTillDisc, out var materials), materials);
         if (catalog.Icon("basket") is { Alive: true } icon)
-            new Node("Picture", disc) { LocalPosition = new(0, 0, -0.031f), Scale = new(0.2f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+            new Node("Picture", disc) { LocalPosition = new(0, 0, -0.031f), Scale = new(0.2f / icon.Size.X) }
+                .Add(new SpriteRenderer { Sprite = icon, Order = 2 });
 
         void Round(Vector2 at, float wide, float high, float from, float to)
         {
             Span<Vector3> rim = stackalloc Vector3[13];
             for (int i = 0; i < rim.Length; i++)
             {
-                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 12f));
+                var (sin, cos) = SinCos(float.Lerp(from, to, i / 12f));
                 rim[i] = new(at.X + cos * wide, at.Y + sin * high, Thick + 0.0095f);
             }
             sign.Poly(Vector3.UnitZ, rim);
@@ -188,12 +200,16 @@ sealed class QuickTillModel
 
             Vector3 On(int i, float share)
             {
-                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 8f));
+                var (sin, cos) = SinCos(float.Lerp(from, to, i / 8f));
                 return new(at.X + cos * radius * share, at.Y + sin * radius * share, Thick + 0.0095f);
             }
         }
     }
 
     void Write(string name, Vector3 at, Quaternion turn, Vector2 box, float size, string ink, Font? font, string text) =>
-        new Node(name, till) { LocalPosition = at, LocalRotation = turn }.Add(new WorldText { Text = text, Font = font, Size = size, Box = box, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.3f, MaxSize = size, Color = Color.Hex(ink) });
+        new Node(name, till) { LocalPosition = at, LocalRotation = turn }.Add(new WorldText
+        {
+            Text = text, Font = font, Size = size, Box = box, Bold = true, Align = Align.Center,
+            Wrap = Wrap.None, AutoSize = true, MinSize = 0.3f, MaxSize = size, Color = Color.Hex(ink),
+        });
 }

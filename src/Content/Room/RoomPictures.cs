@@ -24,9 +24,14 @@ static class RoomPictures
     public static void Calendar(Pen pen)
     {
         float u = pen.Width / 24;
+        string[] days = ["be", "be", "be", "be", "pk"];
         pen.Fill("FFFDF7");
         pen.Box(0, 0, pen.Width, 9 * u, "rd");
-        for (int i = 0; i < 20; i++) pen.Box((2.6f + i % 5 * 4) * u, (12 + i / 5 * 4.6f) * u, 2.8f * u, 3 * u, i == 7 ? "rd" : i % 5 == 4 ? "pk" : "be", 0.6f * u);
+        for (int i = 0; i < 20; i++)
+        {
+            string paint = i == 7 ? "rd" : days[i % 5];
+            pen.Box((2.6f + i % 5 * 4) * u, (12 + i / 5 * 4.6f) * u, 2.8f * u, 3 * u, paint, 0.6f * u);
+        }
     }
 
     public static void Coin(Pen pen)
@@ -76,7 +81,7 @@ static class RoomPictures
         pen.Disc(150, 118, 13, "3B4A48");
         for (int i = 0; i < 12; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+            var (sin, cos) = SinCos(i * Tau / 12);
             pen.Disc(150 + cos * 21, 118 + sin * 21, 2.6f, "FBEFD9");
         }
         pen.In(225, 118, 78, Tomato);
@@ -108,7 +113,8 @@ static class RoomPictures
                 int kind = (crowd * 5 + row * 3) % 4, many = 2 + (crowd + row) % 3;
                 string main = paints[(crowd * 4 + row * 5) % paints.Length], label = main == "FFF3DC" ? "E4574A" : "FFF7EC";
                 float wide = kind switch { 0 => 30, 1 => 40, 2 => 23, _ => 32 }, high = kind switch { 0 => 46, 1 => 72, 2 => 76, _ => 52 };
-                for (int i = 0; i < many && x + wide < pen.Width - 3; i++, x += wide + 3) Item(pen, kind, x, foot, wide, high, main, label, paints[(crowd * 3 + row + 2) % paints.Length]);
+                for (int i = 0; i < many && x + wide < pen.Width - 3; i++, x += wide + 3)
+                    Item(pen, kind, x, foot, wide, high, main, label, paints[(crowd * 3 + row + 2) % paints.Length]);
                 x += 9;
             }
         }
@@ -184,7 +190,7 @@ static class RoomPictures
         pen.Form(ring, "DD9146", 17);
         for (int i = 0; i < 22; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var (sin, cos) = SinCos(i * 2.4f);
             float reach = 25 + i % 3 * 5;
             pen.Oval(50 + cos * reach, 50 + sin * reach, 3.2f, 1.9f, "FBEFD9", i * 47);
         }
@@ -219,7 +225,8 @@ static class RoomPictures
     public static void Olives(Pen pen)
     {
         pen.Form("M14 26C38 22 62 28 88 20", "6E8B4A", 4);
-        foreach (var (x, y, turn) in ((float, float, float)[])[(26, 15, -24), (46, 14, 14), (68, 13, -18), (84, 32, 40), (20, 38, 50)]) pen.Oval(x, y, 13, 5, "8CC66C", turn);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(26, 15, -24), (46, 14, 14), (68, 13, -18), (84, 32, 40), (20, 38, 50)])
+            pen.Oval(x, y, 13, 5, "8CC66C", turn);
         foreach (var (x, y, paint) in ((float, float, string)[])[(34, 54, "7F9A3E"), (64, 52, "4A3C55"), (50, 78, "7F9A3E")])
         {
             pen.Form($"M{x:0} {y - 14:0}L{x + 2:0} 26", "6E8B4A", 3);
@@ -238,7 +245,10 @@ static class RoomPictures
 
     public static void Tulips(Pen pen)
     {
-        foreach (var (x, y, paint, light) in ((int, int, string, string)[])[(24, 40, "FFC83D", "FFE27A"), (76, 38, "F0637A", "F7A3B5"), (50, 26, "E4473A", "F0806C")])
+        foreach (var (x, y, paint, light) in ((int, int, string, string)[])
+        [
+            (24, 40, "FFC83D", "FFE27A"), (76, 38, "F0637A", "F7A3B5"), (50, 26, "E4473A", "F0806C"),
+        ])
         {
             pen.Form($"M{x} {y + 10}Q{x} 74 50 96", "5FA35B", 5);
             pen.Form($"M{x - 15} {y - 18}L{x - 6} {y - 8}L{x} {y - 22}L{x + 6} {y - 8}L{x + 15} {y - 18}C{x + 20} {y + 6} {x + 10} {y + 18} {x} {y + 18}C{x - 10} {y + 18} {x - 20} {y + 6} {x - 15} {y - 18}Z", paint);

@@ -5,7 +5,9 @@ namespace Pennyway.Content;
 /// The printed things of the shop, posters, tiles, pictures on the wall, side by side on one texture.
 sealed class RoomSheet
 {
-    const int Width = 1024, Height = 1024, Border = 2;                     // pixels
+    const int Width = 1024;                                               // pixels
+    const int Height = 1024;
+    const int Border = 2;
 
     readonly Drawing drawing = new(Width, Height);
     readonly Surface surface;
@@ -54,7 +56,8 @@ sealed class RoomSheet
             canvas.Translate(cell.Left, cell.Top);
             draw(new(canvas, width, height));
         });
-        var print = new Print(surface, new((x + Border) / (float)Width, 1 - (y + height - Border) / (float)Height, (width - 2 * Border) / (float)Width, (height - 2 * Border) / (float)Height));
+        Area inner = new(x + Border, Height - y - height + Border, width - 2 * Border, height - 2 * Border);
+        var print = new Print(surface, surface.Material!.Map!.Part(inner));
         x += width;
         rowHeight = Math.Max(rowHeight, height);
         return print;

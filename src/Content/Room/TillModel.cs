@@ -4,7 +4,9 @@ namespace Pennyway.Content;
 /// The cashier stands before it (-z) like the player's eye, the shopper behind it and looks at both.
 static class TillModel
 {
-    public const float Length = 2.2f, Depth = 0.84f, Top = 0.877f;        // metres; seven units lie on the belt
+    public const float Length = 2.2f;                                     // metres; seven units lie on the belt
+    public const float Depth = 0.84f;
+    public const float Top = 0.877f;
     const float Lane = 0.1f;                                              // depth at which goods move along
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
@@ -12,16 +14,17 @@ static class TillModel
     static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.15f, Top, 0.345f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.64f, 0, 0.56f);
     static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which `Cashier.Stand` puts them
-    const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres
+    const float StepHigh = 0.41f;                                         // metres
+    const float ReaderHigh = 0.095f;
     static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(42, 0, 0), PoleTilt = Maths.Euler(14, 0, 0);
 
     /// Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
-        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default), (Names.CounterBell, Bell + new Vector3(0, 0.03f, 0), default),
+        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + V(0, ReaderHigh, 0), default),
+        (Names.SwipeStart, Reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
+        (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default), (Names.CounterBell, Bell + V(0, 0.03f, 0), default),
         (Names.GunRest, new(-0.64f, Top + 0.03f, -0.15f), new(0, -80, 90)),
     ];
 
@@ -34,20 +37,28 @@ static class TillModel
         var register = Bake(Names.Register, till, toon, Register);
         register.LocalPosition = Desk;
         Bake("Things", till, toon, Things).Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
-        foreach (var (anchor, at, turn) in anchors) _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
+        foreach (var (anchor, at, turn) in anchors)
+            _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
         till.Child(Names.Terminal)!.Add(new BoxCollider { Center = new(0, 0, 0.01f), Size = new(0.22f, 0.28f, 0.18f), Trigger = true });
 
         Vector3 eye = new(0.05f, 1.65f, -1.84f), look = new(0.05f, 1.05f, 0.3f);
-        _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Vector3.UnitY) };
+        _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Up) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.335f, 0.2f), 0.35f, "5A4650");
-        Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
+        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt,
+            new(0.335f, 0.2f), 0.35f, "5A4650");
+        Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt,
+            new(0.41f, 0.21f), 0.86f, "5A4650");
+        Text(Names.PosText, till, catalog, Reader + V(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt),
+            ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, LayerDepth.Shade, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
-        foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)[(Reader.X, Reader.Z, 0.3f, 0.28f, false), (Pole.X, Pole.Z, 0.2f, 0.2f, true), (Tea.X, Tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1.0f, 0.3f, 0.15f, 0.15f, true)])
+        foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)
+        [
+            (Reader.X, Reader.Z, 0.3f, 0.28f, false), (Pole.X, Pole.Z, 0.2f, 0.2f, true),
+            (Tea.X, Tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1f, 0.3f, 0.15f, 0.15f, true),
+        ])
             catalog.Shadow(till, new(x, 0.8835f, z), new(wide, deep), round, 0.9f);
         catalog.Shadow(register, new(0, 0.0065f, 0), new(0.62f, 0.38f), false, 0.9f);     // it goes where the register goes
         till.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(Length, 0.9f, Depth) });
@@ -75,27 +86,37 @@ static class TillModel
         for (int i = -1; i <= 1; i++) g.Box(i * 0.66f, 0.38f, 0.363f, 0.54f, 0.5f, 0.016f, 0.008f);
         g.Box(0, 0.38f, -0.363f, 0.54f, 0.5f, 0.016f, 0.008f);
         g.Picture(0, 0.38f, -0.372f, 0.48f, 0.44f, sheet.Panel);
-        foreach (int side in (int[])[-1, 1]) Bay(g, side * 0.66f, rolls: side < 0);
+        foreach (float side in Sides) Bay(g, side * 0.66f, rolls: side < 0);
         foreach (int step in (int[])[0, 1])                               // for children, who want to see too
         {
-            g.Color(step == 0 ? "F4C95F" : "F0806C").Box(Step.X, StepHigh * (2 - step) / 2 - 0.015f, Step.Z + 0.16f * step, 0.3f, 0.03f, 0.17f, 0.01f);
-            foreach (int side in (int[])[-1, 1]) g.Color("D9A066").Box(Step.X + side * 0.125f, StepHigh * (2 - step) / 4 - 0.015f, Step.Z + 0.16f * step, 0.025f, StepHigh * (2 - step) / 2 - 0.03f, 0.15f);
+            g.Color(step == 0 ? "F4C95F" : "F0806C");
+            g.Box(Step.X, StepHigh * (2 - step) / 2 - 0.015f, Step.Z + 0.16f * step, 0.3f, 0.03f, 0.17f, 0.01f);
+            foreach (float side in Sides)
+            {
+                g.Color("D9A066");
+                g.Box(Step.X + side * 0.125f, StepHigh * (2 - step) / 4 - 0.015f, Step.Z + 0.16f * step, 0.025f,
+                    StepHigh * (2 - step) / 2 - 0.03f, 0.15f);
+            }
         }
-        g.Color("E0B07A").Box(Clerk.X, Clerk.Y - 0.015f, Clerk.Z, 0.48f, 0.03f, 0.4f, 0.008f);       // for the cashier, who looks over the counter
+        // for the cashier, who looks over the counter
+        g.Color("E0B07A").Box(Clerk.X, Clerk.Y - 0.015f, Clerk.Z, 0.48f, 0.03f, 0.4f, 0.008f);
         g.Color("C58F5A");
-        foreach (int side in (int[])[-1, 1]) g.Box(Clerk.X + side * 0.2f, (Clerk.Y - 0.03f) / 2, Clerk.Z, 0.04f, Clerk.Y - 0.03f, 0.36f);
+        foreach (float side in Sides) g.Box(Clerk.X + side * 0.2f, (Clerk.Y - 0.03f) / 2, Clerk.Z, 0.04f, Clerk.Y - 0.03f, 0.36f);
         g.Color("D9A066").Box(Clerk.X, 0.09f, Clerk.Z - 0.17f, 0.36f, 0.07f, 0.02f);
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
-        const int across = 9, along = 4;                                  // in fields: the light lies on it, not at its corners
+        const int across = 9;                                             // fields: the light lies on it, not at its corners
+        const int along = 4;
+        const float left = (0.1f - Length) / 2, near = (0.1f - Depth) / 2, wide = (Length - 0.1f) / across, deep = (Depth - 0.1f) / along;
         for (int i = 0; i < across * along; i++)
         {
-            Vector3 low = new(-(Length - 0.1f) / 2 + i % across * (Length - 0.1f) / across, 0.8803f, -(Depth - 0.1f) / 2 + i / across * (Depth - 0.1f) / along), high = low + new Vector3((Length - 0.1f) / across, 0, (Depth - 0.1f) / along);
-            g.Poly(Vector3.UnitY, [low, low with { Z = high.Z }, high, high with { Z = low.Z }]);
+            Vector3 low = new(left + i % across * wide, 0.8803f, near + i / across * deep), high = low + V(wide, 0, deep);
+            g.Poly(Up, [low, low with { Z = high.Z }, high, high with { Z = low.Z }]);
         }
         g.Color("DDAA70");                                                // boards, and where they meet
-        foreach (var z in (ReadOnlySpan<float>)[-0.255f, -0.14f]) g.Box(0, 0.8805f, z, Length - 0.1f, 0.001f, 0.005f);
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.315f), (0.36f, -0.197f), (-0.78f, -0.197f)]) g.Box(x, 0.8805f, z, 0.005f, 0.001f, 0.112f);
+        foreach (var z in (float[])[-0.255f, -0.14f]) g.Box(0, 0.8805f, z, Length - 0.1f, 0.001f, 0.005f);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.315f), (0.36f, -0.197f), (-0.78f, -0.197f)])
+            g.Box(x, 0.8805f, z, 0.005f, 0.001f, 0.112f);
         Runner(g);
         g.Color("6E6370").Box((BeltStart + BeltEnd) / 2, 0.885f, Lane, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
         g.Color("B9BCC6").Box(Glass, 0.886f, Lane, 0.28f, 0.022f, 0.36f, 0.008f);
@@ -131,7 +152,7 @@ static class TillModel
         void Patch(string paint, float x, float to, float z, float deep, int layer) =>
             g.Color(paint).Tile(x, to, z, deep, High(layer));
         void Diamond(string paint, float x, float size, int layer) =>
-            g.Color(paint).Poly(Vector3.UnitY, [new(x - size, High(layer), middle), new(x, High(layer), middle + size * 1.05f), new(x + size, High(layer), middle), new(x, High(layer), middle - size * 1.05f)]);
+            g.Color(paint).Lying(High(layer), [x - size, middle, x, middle + size * 1.05f, x + size, middle, x, middle - size * 1.05f]);
     }
 
     /// An open bay on the cashier's side: one sees at once who works here. Bags stand below, rolls and tins above.
@@ -140,8 +161,15 @@ static class TillModel
         const float middle = 0.38f, z = -0.3615f;
         Flat("FFF3DC", x, middle, 0.27f, 0.25f, z);
         Color dark = Color.Hex("6B4A3F"), lit = Color.Hex("A87A58");
-        g.Shaded(-Vector3.UnitZ, [new(x - 0.24f, middle - 0.22f, z - 0.002f), new(x - 0.24f, middle + 0.22f, z - 0.002f), new(x + 0.24f, middle + 0.22f, z - 0.002f), new(x + 0.24f, middle - 0.22f, z - 0.002f)], [lit, dark, dark, lit]);
-        foreach (var (at, wide, high, paint) in ((float, float, float, string)[])[(-0.155f, 0.13f, 0.155f, "F2CFA0"), (0, 0.13f, 0.17f, "E8BD88"), (0.155f, 0.13f, 0.15f, "F6D9B0")])
+        g.Shaded(Ahead,
+        [
+            new(x - 0.24f, middle - 0.22f, z - 0.002f), new(x - 0.24f, middle + 0.22f, z - 0.002f),
+            new(x + 0.24f, middle + 0.22f, z - 0.002f), new(x + 0.24f, middle - 0.22f, z - 0.002f),
+        ], [lit, dark, dark, lit]);
+        foreach (var (at, wide, high, paint) in ((float, float, float, string)[])
+        [
+            (-0.155f, 0.13f, 0.155f, "F2CFA0"), (0, 0.13f, 0.17f, "E8BD88"), (0.155f, 0.13f, 0.15f, "F6D9B0"),
+        ])
         {
             g.Color(paint).Box(x + at, 0.162f + high / 2, z - 0.012f, wide, high, 0.02f);
             Flat("F0806C", x + at, 0.162f + high * 0.45f, 0.024f, 0.024f, z - 0.0235f, diamond: true);
@@ -149,18 +177,26 @@ static class TillModel
         g.Color("D9A066").Box(x, 0.385f, z - 0.014f, 0.48f, 0.024f, 0.028f);
         if (rolls)
         {
-            foreach (float at in (float[])[-0.17f, -0.07f, 0.03f]) g.Color("FFFDF7").Lathe(new(x + at, 0.397f, z - 0.012f), [0.042f, 0, 0.042f, 0.1f, 0, 0.1f], 8, 1, 0.3f);
+            foreach (float at in (float[])[-0.17f, -0.07f, 0.03f])
+                g.Color("FFFDF7").Lathe(new(x + at, 0.397f, z - 0.012f), [0.042f, 0, 0.042f, 0.1f, 0, 0.1f], 8, 1, 0.3f);
             g.Color("3F9C9A").Box(x + 0.155f, 0.45f, z - 0.012f, 0.12f, 0.105f, 0.02f);
             Flat("FFF3DC", x + 0.155f, 0.45f, 0.04f, 0.026f, z - 0.0235f);
             return;
         }
-        foreach (var (at, high, paint) in ((float, float, string)[])[(-0.17f, 0.15f, "F0806C"), (-0.125f, 0.135f, "7CC4EE"), (-0.08f, 0.155f, "FFD65C")]) g.Color(paint).Box(x + at, 0.397f + high / 2, z - 0.012f, 0.038f, high, 0.02f);
+        foreach (var (at, high, paint) in ((float, float, string)[])
+        [
+            (-0.17f, 0.15f, "F0806C"), (-0.125f, 0.135f, "7CC4EE"), (-0.08f, 0.155f, "FFD65C"),
+        ])
+            g.Color(paint).Box(x + at, 0.397f + high / 2, z - 0.012f, 0.038f, high, 0.02f);
         g.Color("F7A3B5").Box(x + 0.1f, 0.42f, z - 0.012f, 0.2f, 0.045f, 0.02f);
         g.Color("8ED8B4").Box(x + 0.1f, 0.465f, z - 0.012f, 0.18f, 0.045f, 0.02f);
 
-        void Flat(string paint, float cx, float cy, float wide, float high, float at, bool diamond = false) => g.Color(paint).Poly(-Vector3.UnitZ, diamond
-            ? [new(cx - wide, cy, at), new(cx, cy + high, at), new(cx + wide, cy, at), new(cx, cy - high, at)]
-            : [new(cx - wide, cy - high, at), new(cx - wide, cy + high, at), new(cx + wide, cy + high, at), new(cx + wide, cy - high, at)]);
+        void Flat(string paint, float cx, float cy, float wide, float high, float at, bool diamond = false)
+        {
+            float left = cx - wide, right = cx + wide, low = cy - high, top = cy + high;
+            if (diamond) g.Color(paint).Upright(at, [left, cy, cx, top, right, cy, cx, low]);
+            else g.Color(paint).Pane(left, right, low, top, at);
+        }
     }
 
     /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier. Stands around its own node and grows while change is counted.
@@ -179,13 +215,15 @@ static class TillModel
     {
         g.At = Matrix4x4.CreateTranslation(Pole);
         g.Color("E0AE4A").Tube(default, BoardAt with { Y = BoardAt.Y - 0.06f }, 0.016f, 8);
-        g.Lathe(default, [0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 24);
-        g.Color("FFF3DC").Box(BoardAt + new Vector3(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
-        g.Color("F0806C").Ball(BoardAt + new Vector3(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
+        g.Lathe([0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 24);
+        g.Color("FFF3DC").Box(BoardAt + V(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
+        g.Color("F0806C").Ball(BoardAt + V(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
         g.Glow = 0.5f;
         g.At = Matrix4x4.CreateFromQuaternion(PoleTilt) * Matrix4x4.CreateTranslation(Pole + BoardAt);
-        const float wide = 0.215f, high = 0.11f, front = -0.022f;         // a mere face: from afar the edges of a plate would be dashes
-        g.Color("FFFBEF").Poly(-Vector3.UnitZ, [new(-wide, -high, front), new(-wide, high, front), new(wide, high, front), new(wide, -high, front)]);
+        const float wide = 0.215f;                                        // a mere face: from afar the edges of a plate would be dashes
+        const float high = 0.11f;
+        const float front = -0.022f;
+        g.Color("FFFBEF").Upright(front, [-wide, -high, -wide, high, wide, high, wide, -high]);
         g.Glow = 0;
         g.At = Matrix4x4.Identity;
     }
@@ -203,12 +241,16 @@ static class TillModel
         g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
         g.Color("FFF3DC").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
         for (int i = 0; i < 3; i++)
-            foreach (int side in (int[])[-1, 1]) g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f), new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
+            foreach (float side in Sides)
+                g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f),
+                    new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
         g.Glow = 0.4f;
         g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
         g.Glow = 0;
         g.Color("FFF3DC");
-        for (int i = 0; i < 9; i++) g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.024f - i / 3 * 0.0265f, -0.0255f), ReaderTilt), new(0.036f, 0.019f, 0.008f), 0.004f, ReaderTilt);
+        for (int i = 0; i < 9; i++)
+            g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.024f - i / 3 * 0.0265f, -0.0255f), ReaderTilt),
+                new(0.036f, 0.019f, 0.008f), 0.004f, ReaderTilt);
     }
 
     /// The display, a glass of tea for whoever is served, and for whoever works here a brass bell and a jar of pens.
@@ -218,11 +260,13 @@ static class TillModel
         Display(g);
         Props.TeaGlass(g, Tea);
         g.Color("5A4650").Lathe(Bell, [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
-        g.Color("F4C95F").Lathe(Bell + new Vector3(0, 0.012f, 0), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
-        g.Color("FFF3DC").Lathe(Bell + new Vector3(0, 0.054f, 0), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
-        g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);
+        g.Color("F4C95F").Lathe(Bell + V(0, 0.012f, 0),
+            [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.04f, 0.007f, 0.043f], 24);
+        g.Color("FFF3DC").Lathe(Bell + V(0, 0.054f, 0),
+            [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
+        g.Color("62B4F0").Lathe(new(-1f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
-            g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);
+            g.Color(paint).Tube(new(-1f + lean * 0.5f, 0.93f, 0.3f), new(-1f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);
     }
 
     /// Quiet lines across the belt; the till lets them run.
@@ -248,5 +292,6 @@ static class TillModel
     }
 
     static void Text(string name, Node till, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 box, float size, string ink) =>
-        new Node(name, till) { LocalPosition = at, LocalRotation = turn }.Add(new WorldText { Font = catalog.Font, Size = size, Box = box, Color = Color.Hex(ink), Wrap = Wrap.None });
+        new Node(name, till) { LocalPosition = at, LocalRotation = turn }
+            .Add(new WorldText { Font = catalog.Font, Size = size, Box = box, Color = Color.Hex(ink), Wrap = Wrap.None });
 }

@@ -5,7 +5,8 @@ namespace Pennyway.Content;
 /// What a player sees first: the wall of the shop's front, the game's name, and a bar while everything else is made.
 static class BootScene
 {
-    const int Width = 1280, Height = 720;                                 // of the painted picture
+    const int Width = 1280;                                               // of the painted picture
+    const int Height = 720;
 
     public static IEnumerator Build(Scene scene)
     {
@@ -16,7 +17,10 @@ static class BootScene
         Workroom.Open();
         var loading = LoadingScreen.Create("");
         loading.Node.Attach(scene);
-        var picture = ScreenKit.Box("Front", loading.Node.Child("Cover")).Add(new RawImage { Texture = front, Uv = new(0, 0, 1, 1), TakesTouches = false });
+        var picture = ScreenKit.Box("Front", loading.Node.Child("Cover")).Add(new RawImage
+        {
+            Texture = front, Uv = new(0, 0, 1, 1), TakesTouches = false,
+        });
         picture.Fill();
         picture.Node.Add(new WhenGone { Gone = front.Destroy });
         GameLogo.Hang(loading.Node, coat);
@@ -52,7 +56,7 @@ static class BootScene
         using var heart = Ink(i % 4 == 1 ? "E08A3C" : "FFE27A");
         for (int k = 0; k < 5; k++)
         {
-            var (sin, cos) = MathF.SinCos(k * MathF.Tau / 5 + i);
+            var (sin, cos) = SinCos(k * Tau / 5 + i);
             canvas.DrawCircle(x + cos * 12, y - 32 + sin * 12, 10, petal);
         }
         canvas.DrawCircle(x, y - 32, 7, heart);

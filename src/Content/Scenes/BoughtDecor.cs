@@ -8,7 +8,11 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         var decor = market.Add(new ShopDecor());
         (string Id, Vector3 At, Action<Layers> Build)[] pieces =
         [
-            ("window_flowers", new((FrontA + FrontB) / 2, 0.75f, 0.24f), to => { foreach (var (a, b) in ((float, float)[])[(FrontA + 0.12f, DoorA - 0.1f), (DoorB + 0.1f, FrontB - 0.12f)]) WindowBox(to.Solid, a, b); }),
+            ("window_flowers", new((FrontA + FrontB) / 2, 0.75f, 0.24f), to =>
+            {
+                WindowBox(to.Solid, FrontA + 0.12f, DoorA - 0.1f);
+                WindowBox(to.Solid, DoorB + 0.1f, FrontB - 0.12f);
+            }),
             ("string_lights", new(2.8f, 2.5f, -0.28f), StringLights), ("flower_buckets", new(-4.13f, 0, 0.65f), FlowerBuckets), ("rug", new(0.9f, 0, -1.75f), Kilim),
             ("hanging_plants", new(-1.6f, 1.8f, -0.12f), TrailingPots), ("bench", new(-5.25f, 0, 0.55f), to => Bench(to, -5.25f, 0.55f)),
         ];
@@ -19,7 +23,14 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
             build(layers);
             layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);
             root.Active = false;
-            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => wall.PlainRug, "flower_buckets" => outside.Geraniums, "hanging_plants" => front.Peppers, "bench" => outside.Bicycle, _ => null }));
+            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch
+            {
+                "rug" => wall.PlainRug,
+                "flower_buckets" => outside.Geraniums,
+                "hanging_plants" => front.Peppers,
+                "bench" => outside.Bicycle,
+                _ => null,
+            }));
         }
     }
 
@@ -33,26 +44,32 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
     static void StringLights(Layers to)
     {
         const int bulbs = 15, wires = 30, swags = 3;
-        const float from = 0.1f, till = 5.5f, high = 2.62f, sag = 0.24f;  // metres
+        const float from = 0.1f;                                          // metres
+        const float till = 5.5f;
+        const float high = 2.62f;
+        const float sag = 0.24f;
         var g = to.Solid;
         for (int i = 0; i < wires; i++) g.Color("4F6A5C").Tube(At((float)i / wires), At((i + 1f) / wires), 0.008f, 4);
         for (int i = 0; i < bulbs; i++)
         {
             var hangs = At((i + 0.5f) / bulbs);
-            g.Color("4F6A5C").Tube(hangs, hangs - new Vector3(0, 0.045f, 0), 0.02f, 8);
-            var bulb = hangs - new Vector3(0, 0.1f, 0);
+            g.Color("4F6A5C").Tube(hangs, hangs - V(0, 0.045f, 0), 0.02f, 8);
+            var bulb = hangs - V(0, 0.1f, 0);
             g.Glow = 0.35f;
             g.Color("FFAE4A").Ball(bulb, new(0.052f, 0.066f, 0.052f), 2);
             g.Glow = 0;
-            to.Glow(bulb - new Vector3(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFA050", 0.3f, 10);
+            to.Glow(bulb - V(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), Ahead, "FFA050", 0.3f, 10);
         }
 
-        static Vector3 At(float along) => new(from + (till - from) * along, high - sag * MathF.Abs(MathF.Sin(along * swags * MathF.PI)), -0.28f);
+        static Vector3 At(float along) => new(from + (till - from) * along, high - sag * Abs(Sin(along * swags * PI)), -0.28f);
     }
 
     static void FlowerBuckets(Layers to)
     {
-        foreach (var (x, z, bloom) in ((float, float, string)[])[(-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.8f, "B39AE6")])
+        foreach (var (x, z, bloom) in ((float, float, string)[])
+        [
+            (-3.95f, 0.5f, "F0637A"), (-4.32f, 0.56f, "FFFDF7"), (-4.12f, 0.8f, "B39AE6"),
+        ])
         {
             to.OnFloor(x, z, 0.42f, 0.4f, 0.6f);
             var g = to.Solid;
@@ -61,9 +78,10 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
             g.Blooming = true;
             for (int i = 0; i < 9; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * 2.4f);
-                float reach = 0.14f * MathF.Sqrt(i / 8f);
-                g.Color(i % 4 == 3 ? "FFD65C" : bloom).Ball(new(x + cos * reach, 0.45f - reach * 0.5f, z + sin * reach), new(0.045f, 0.045f, 0.045f), 1);
+                var (sin, cos) = SinCos(i * 2.4f);
+                float reach = 0.14f * Sqrt(i / 8f);
+                g.Color(i % 4 == 3 ? "FFD65C" : bloom);
+                g.Ball(new(x + cos * reach, 0.45f - reach * 0.5f, z + sin * reach), new(0.045f, 0.045f, 0.045f), 1);
             }
             g.Blooming = false;
         }
@@ -81,19 +99,22 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         for (int i = 0; i < 3; i++)
         {
             float at = x - 0.4f + i * 0.4f;
-            g.Color(paints[i]).Poly(Vector3.UnitY, [new(at - 0.17f, 0.017f, z), new(at, 0.017f, z + 0.27f), new(at + 0.17f, 0.017f, z), new(at, 0.017f, z - 0.27f)]);
-            g.Color("FBEFD9").Poly(Vector3.UnitY, [new(at - 0.07f, 0.019f, z), new(at, 0.019f, z + 0.11f), new(at + 0.07f, 0.019f, z), new(at, 0.019f, z - 0.11f)]);
+            g.Color(paints[i]).Lying(0.017f, [at - 0.17f, z, at, z + 0.27f, at + 0.17f, z, at, z - 0.27f]);
+            g.Color("FBEFD9").Lying(0.019f, [at - 0.07f, z, at, z + 0.11f, at + 0.07f, z, at, z - 0.11f]);
         }
         g.Color("FBEFD9");
-        for (int i = 0; i < 12; i++) foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.78f, 0.006f, z - 0.4f + i * 0.073f, 0.07f, 0.006f, 0.02f);
+        for (int i = 0; i < 12; i++) foreach (float side in Sides)
+            g.Box(x + side * 0.78f, 0.006f, z - 0.4f + i * 0.073f, 0.07f, 0.006f, 0.02f);
     }
 
     static void TrailingPots(Layers to)
     {
         var g = to.Solid;
-        foreach (var (x, y, bloom) in ((float, float, string)[])[(-3.38f, 1.74f, "F0637A"), (-0.22f, 1.7f, "FFC83D")])     // at the outer edges of the panes: the door stays clear
+        // at the outer edges of the panes: the door stays clear
+        foreach (var (x, y, bloom) in ((float, float, string)[])[(-3.38f, 1.74f, "F0637A"), (-0.22f, 1.7f, "FFC83D")])
         {
-            foreach (int side in (int[])[-1, 1]) g.Color("8C5A3C").Tube(new(x, 2.22f, -0.12f), new(x + side * 0.09f, y + 0.12f, -0.12f), 0.005f, 3);
+            foreach (float side in Sides)
+                g.Color("8C5A3C").Tube(new(x, 2.22f, -0.12f), new(x + side * 0.09f, y + 0.12f, -0.12f), 0.005f, 3);
             WallDecor.Trailing(g, new(x, y, -0.12f), bloom);
         }
     }
@@ -107,7 +128,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         g.Box(x, 0.72f, z - 0.2f, 1.3f, 0.11f, 0.035f, 0.01f);
         g.Box(x, 0.88f, z - 0.2f, 1.3f, 0.11f, 0.035f, 0.01f);
         g.Color("3F6F73");
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Box(x + side * 0.55f, 0.22f, z + 0.1f, 0.05f, 0.44f, 0.05f);
             g.Box(x + side * 0.55f, 0.47f, z - 0.2f, 0.05f, 0.94f, 0.05f);

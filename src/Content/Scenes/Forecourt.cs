@@ -22,13 +22,18 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         Leaning(leaning, -5.35f, 0.42f);
         leaning.Bake("Bicycle", Bicycle = new("Bicycle", Near), 100);
         LeafShade();
-        foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.15f, 0, 1.95f), -110)]) Gull(at, yaw);
+        foreach (var (at, yaw) in ((Vector3, float)[])
+        [
+            (new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.15f, 0, 1.95f), -110),
+        ])
+            Gull(at, yaw);
         Tree(outside, 4.15f, 1.55f);
-        Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), Near);
+        Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 },
+            tree => Crown(tree, 4.15f, 1.55f), Near);
         Hopscotch(g);
         ChalkPictures(g);
-        g.Against(-Vector3.UnitZ, 0.8f);
-        g.Against(-Vector3.UnitY, 0.8f);
+        g.Against(Ahead, 0.8f);
+        g.Against(-Up, 0.8f);
         outside.Bake("Pavement", Near, 6);
     }
 
@@ -58,13 +63,15 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             {
                 bool heaped = k >= 12;
                 int row = heaped ? (k - 12) / 3 : k / 4, place = heaped ? (k - 12) % 3 : k % 4;
-                float chance = Geo.Hash(k, i);
-                Vector3 at = new((place - (heaped ? 1 : 1.5f)) * 0.137f + 0.012f * (chance - 0.5f), heaped ? 0.155f : 0.075f, (row - (heaped ? 0.5f : 1)) * 0.14f + 0.01f * chance);
-                g.Color(k % 4 == 1 ? kinds[i].Two : kinds[i].One).Ball(at, kinds[i].Radii, 2, 0, Maths.Euler(0, 60 * (chance - 0.5f), 12 * (chance - 0.5f)));
-                kinds[i].Top(g, at + new Vector3(0, kinds[i].Radii.Y, 0));
+                float chance = Hash(k, i);
+                float x = (place - (heaped ? 1 : 1.5f)) * 0.137f, z = (row - (heaped ? 0.5f : 1)) * 0.14f;
+                Vector3 at = new(x + 0.012f * (chance - 0.5f), heaped ? 0.155f : 0.075f, z + 0.01f * chance);
+                g.Color(k % 4 == 1 ? kinds[i].Two : kinds[i].One);
+                g.Ball(at, kinds[i].Radii, 2, 0, Maths.Euler(0, 60 * (chance - 0.5f), 12 * (chance - 0.5f)));
+                kinds[i].Top(g, at + V(0, kinds[i].Radii.Y, 0));
             }
         }
-        g.Against(-Vector3.UnitY, 0.5f);                                  // what lies in a crate is seen from above
+        g.Against(-Up, 0.5f);                                  // what lies in a crate is seen from above
         for (int i = 0; i < kinds.Length; i++)
         {
             float x = 1.1f + every * i;
@@ -78,7 +85,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             Price(g, new(0.16f - 0.05f * i, 0.3f, -0.2f), kinds[i].One);
             g.At = Matrix4x4.Identity;
             g.Color("8C5A3C");
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Sides)
             {
                 g.Box(x + side * 0.25f, 0.2f, 0.75f, 0.04f, 0.42f, 0.04f);
                 g.Box(x + side * 0.25f, 0.28f, 0.36f, 0.04f, 0.56f, 0.04f);
@@ -90,29 +97,40 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             g.Color("5F9E4A");
             for (int i = 0; i < 5; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + at.X * 30);
-                g.Poly(Vector3.UnitY, [at + new Vector3(-sin * 0.01f, 0.003f, cos * 0.01f), at + new Vector3(cos * 0.036f, -0.001f, sin * 0.036f), at + new Vector3(sin * 0.01f, 0.003f, -cos * 0.01f)]);
+                var (sin, cos) = SinCos(i * Tau / 5 + at.X * 30);
+                g.Poly(Up,
+                [
+                    at + V(-sin * 0.01f, 0.003f, cos * 0.01f), at + V(cos * 0.036f, -0.001f, sin * 0.036f),
+                    at + V(sin * 0.01f, 0.003f, -cos * 0.01f),
+                ]);
             }
         }
 
-        static void Stalk(Geo g, Vector3 at) => g.Color("7A5444").Tube(at - new Vector3(0, 0.006f, 0), at + new Vector3(0.008f, 0.028f, 0), 0.006f, 3);
+        static void Stalk(Geo g, Vector3 at) =>
+            g.Color("7A5444").Tube(at - V(0, 0.006f, 0), at + V(0.008f, 0.028f, 0), 0.006f, 3);
 
         static void Price(Geo g, Vector3 at, string paint)
         {
-            g.Color("8C5A3C").Tube(at - new Vector3(0, 0.24f, 0), at - new Vector3(0, 0.05f, 0), 0.007f, 4);
+            g.Color("8C5A3C").Tube(at - V(0, 0.24f, 0), at - V(0, 0.05f, 0), 0.007f, 4);
             g.Color("FFFDF7").Box(at, new(0.17f, 0.11f, 0.012f), 0.004f);
-            g.Color(paint).Box(at + new Vector3(0, 0.036f, 0.004f), new(0.174f, 0.042f, 0.012f), 0.004f);      // folded over the card
-            g.Color("5A4650").Box(at + new Vector3(0, -0.02f, 0.006f), new(0.1f, 0.022f, 0.006f));
+            g.Color(paint).Box(at + V(0, 0.036f, 0.004f), new(0.174f, 0.042f, 0.012f), 0.004f);      // folded over the card
+            g.Color("5A4650").Box(at + V(0, -0.02f, 0.006f), new(0.1f, 0.022f, 0.006f));
         }
     }
 
     /// The tree's shade while the sun shines: loose heaps of soft little leaves on boards and pavement, with sun between them.
     void LeafShade()
     {
-        foreach (var (x, y, wide, high, leaves) in ((float, float, float, float, int)[])[(3.75f, 2.0f, 0.62f, 0.34f, 24), (2.75f, 2.15f, 0.4f, 0.16f, 11), (3.95f, 1.2f, 0.4f, 0.24f, 10)])
+        foreach (var (x, y, wide, high, leaves) in ((float, float, float, float, int)[])
+        [
+            (3.75f, 2f, 0.62f, 0.34f, 24), (2.75f, 2.15f, 0.4f, 0.16f, 11), (3.95f, 1.2f, 0.4f, 0.24f, 10),
+        ])
             Heap(new(x, y, 0.1345f), new(wide, 0, 0), new(0, high, 0), Vector3.UnitZ, leaves, new(0, 0, 1.1f));
-        foreach (var (x, z, wide, deep, leaves) in ((float, float, float, float, int)[])[(3.5f, 1.55f, 0.8f, 0.34f, 26), (2.45f, 1.75f, 0.45f, 0.2f, 11)])
-            Heap(new(x, 0.006f, z), new(wide, 0, 0), new(0, 0, -deep), Vector3.UnitY, leaves, new(0, 1.1f, 0));
+        foreach (var (x, z, wide, deep, leaves) in ((float, float, float, float, int)[])
+        [
+            (3.5f, 1.55f, 0.8f, 0.34f, 26), (2.45f, 1.75f, 0.45f, 0.2f, 11),
+        ])
+            Heap(new(x, 0.006f, z), new(wide, 0, 0), new(0, 0, -deep), Up, leaves, new(0, 1.1f, 0));
     }
 
     /// Leaves over one another, densest in the middle; all of them stir together.
@@ -124,12 +142,12 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         Span<Vector3> rim = stackalloc Vector3[6];
         for (int i = 0; i < leaves; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = MathF.Sqrt((i + 0.5f) / leaves), turn = Geo.Hash(i, leaves) * MathF.PI, size = 0.1f + 0.05f * Geo.Hash(i, 3);
+            var (sin, cos) = SinCos(i * 2.4f);
+            float reach = Sqrt((i + 0.5f) / leaves), turn = Hash(i, leaves) * PI, size = 0.1f + 0.05f * Hash(i, 3);
             var at = middle + u * (cos * reach) + v * (sin * reach);
-            var along = (right * MathF.Cos(turn) + up * MathF.Sin(turn)) * size;
-            var across = (up * MathF.Cos(turn) - right * MathF.Sin(turn)) * (size * 0.5f);
-            for (int k = 0; k < 6; k++) rim[k] = at + along * MathF.Cos(k * MathF.Tau / 6) + across * (MathF.Sin(k * MathF.Tau / 6) * 1.1f);
+            var along = (right * Cos(turn) + up * Sin(turn)) * size;
+            var across = (up * Cos(turn) - right * Sin(turn)) * (size * 0.5f);
+            for (int k = 0; k < 6; k++) rim[k] = at + along * Cos(k * Tau / 6) + across * (Sin(k * Tau / 6) * 1.1f);
             for (int k = 0; k < 6; k++) to.Shade.Shaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
         }
         var node = new Node("LeafShade", Near) { Position = middle };
@@ -146,7 +164,8 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         Geo.Shared("GullBody", body, GullBody);
         gull.Add(new Gull
         {
-            Body = body, Left = Wing("GullWingL", -1), Right = Wing("GullWingR", 1), Shade = catalog.Shadow(gull, new(0, 0.008f, 0), new(0.3f, 0.34f), round: true, 0.6f),
+            Body = body, Left = Wing("GullWingL", -1), Right = Wing("GullWingR", 1),
+            Shade = catalog.Shadow(gull, new(0, 0.008f, 0), new(0.3f, 0.34f), round: true, 0.6f),
         });
 
         Node Wing(string name, int side)
@@ -162,7 +181,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
                 void Feathers(string paint, (float X, float Z)[] rim)
                 {
                     g.Color(paint);
-                    foreach (int up in (int[])[-1, 1]) g.Poly(Vector3.UnitY * up, [.. rim.Select(at => new Vector3(side * at.X, up * 0.004f, at.Z))]);
+                    foreach (float up in Sides) g.Poly(Up * up, [.. rim.Select(at => V(side * at.X, up * 0.004f, at.Z))]);
                 }
             });
             return wing;
@@ -176,34 +195,35 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         g.Ball(new(0, 0.26f, -0.09f), new(0.05f, 0.052f, 0.055f));
         g.Tube(new(0, 0.17f, -0.07f), new(0, 0.25f, -0.09f), 0.04f);
         g.Color("AEB8C6");
-        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.055f, 0.17f, 0.04f), new(0.03f, 0.05f, 0.13f));
+        foreach (float side in Sides) g.Ball(new(side * 0.055f, 0.17f, 0.04f), new(0.03f, 0.05f, 0.13f));
         g.Color("4A4250").Ball(new(0, 0.17f, 0.16f), new(0.03f, 0.012f, 0.05f));
-        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.042f, 0.27f, -0.115f), new(0.008f, 0.011f, 0.008f), 0);
+        foreach (float side in Sides) g.Ball(new(side * 0.042f, 0.27f, -0.115f), new(0.008f, 0.011f, 0.008f), 0);
         g.Color("F79646").Tube(new(0, 0.255f, -0.13f), new(0, 0.245f, -0.19f), 0.018f, 5, 0.004f);
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.03f, 0, 0), new(side * 0.03f, 0.1f, 0), 0.008f, 4);
+        foreach (float side in Sides) g.Tube(new(side * 0.03f, 0, 0), new(side * 0.03f, 0.1f, 0), 0.008f, 4);
     }
 
     static void Leaning(Layers to, float x, float z)
     {
         to.OnFloor(x, z, 1.7f, 0.5f, 0.5f);
         var g = to.Solid;
-        foreach (int wheel in (int[])[-1, 1])
+        foreach (float wheel in Sides)
         {
             float cx = x + wheel * 0.52f;
             g.Color("57505E");
-            for (int i = 0; i < 22; i++) g.Tube(Rim(cx, i * MathF.PI / 11, 0.31f), Rim(cx, (i + 1) * MathF.PI / 11, 0.31f), 0.019f, 5);
+            for (int i = 0; i < 22; i++) g.Tube(Rim(cx, i * PI / 11, 0.31f), Rim(cx, (i + 1) * PI / 11, 0.31f), 0.019f, 5);
             g.Color("D9DEE6");
-            for (int i = 0; i < 4; i++) g.Tube(Rim(cx, i * MathF.PI / 4, -0.3f), Rim(cx, i * MathF.PI / 4, 0.3f), 0.005f, 3);
+            for (int i = 0; i < 4; i++) g.Tube(Rim(cx, i * PI / 4, -0.3f), Rim(cx, i * PI / 4, 0.3f), 0.005f, 3);
         }
         g.Color("3F9C9A");
-        g.Path(0.022f, 6, new(x - 0.52f, 0.34f, z), new(x - 0.12f, 0.36f, z), new(x + 0.36f, 0.8f, z), new(x - 0.24f, 0.78f, z), new(x - 0.52f, 0.34f, z));
+        g.Path(0.022f, 6, new(x - 0.52f, 0.34f, z), new(x - 0.12f, 0.36f, z), new(x + 0.36f, 0.8f, z),
+            new(x - 0.24f, 0.78f, z), new(x - 0.52f, 0.34f, z));
         g.Path(0.022f, 6, new(x - 0.12f, 0.36f, z), new(x - 0.27f, 0.9f, z));
         g.Path(0.02f, 6, new(x + 0.52f, 0.34f, z), new(x + 0.34f, 0.98f, z), new(x + 0.22f, 1.02f, z));
         g.Color("8C5A3C").Ball(new(x - 0.29f, 0.94f, z), new(0.13f, 0.04f, 0.07f));
         g.Color("D6A56A").Box(x + 0.6f, 0.84f, z, 0.28f, 0.2f, 0.26f, 0.02f);
         Props.Flowers(g, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1, close: true);
 
-        Vector3 Rim(float cx, float angle, float radius) => new(cx + MathF.Cos(angle) * radius, 0.34f + MathF.Sin(angle) * radius, z);
+        Vector3 Rim(float cx, float angle, float radius) => new(cx + Cos(angle) * radius, 0.34f + Sin(angle) * radius, z);
     }
 
     static void Tree(Layers to, float x, float z)
@@ -220,13 +240,13 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         var balls = new Vector3[14];
         for (int i = 0; i < balls.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var (sin, cos) = SinCos(i * 2.4f);
             float reach = 0.2f + 0.062f * i;
-            g.Color(new Color(0.44f + Geo.Hash(i, 2) * 0.16f, 0.76f + Geo.Hash(i, 5) * 0.08f, 0.46f));
-            g.Ball(balls[i] = new(x + cos * reach, 3 + Geo.Hash(i, 1) * 0.8f, z + sin * reach * 0.7f), size, 2, 0.12f);
+            g.Color(new Color(0.44f + Hash(i, 2) * 0.16f, 0.76f + Hash(i, 5) * 0.08f, 0.46f));
+            g.Ball(balls[i] = new(x + cos * reach, 3 + Hash(i, 1) * 0.8f, z + sin * reach * 0.7f), size, 2, 0.12f);
         }
         foreach (var ball in balls) g.Bury(at => ((at - ball) / size).Length() < 0.85f);
-        g.Against(-Vector3.UnitZ, 0.5f);
+        g.Against(Ahead, 0.5f);
     }
 
     /// A sun, a heart and a flower, as children draw them.
@@ -244,15 +264,15 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         g.Color("F7A3B5");
         Round(heart, 18, static turn =>
         {
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return new(0.15f * sin * sin * sin, 0.125f * cos - 0.05f * MathF.Cos(2 * turn * MathF.Tau) - 0.02f * MathF.Cos(3 * turn * MathF.Tau));
+            var (sin, cos) = SinCos(turn * Tau);
+            return new(0.15f * sin * sin * sin, 0.125f * cos - 0.05f * Cos(2 * turn * Tau) - 0.02f * Cos(3 * turn * Tau));
         });
         g.Color("7CC4EE");
-        Round(flower, 30, static turn => (0.1f + 0.045f * MathF.Cos(5 * turn * MathF.Tau)) * Way(turn));
+        Round(flower, 30, static turn => (0.1f + 0.045f * Cos(5 * turn * Tau)) * Way(turn));
         g.Color("FFD65C");
         Round(flower, 6, static turn => 0.025f * Way(turn));
 
-        static Vector2 Way(float turn) => new(MathF.Sin(turn * MathF.Tau), MathF.Cos(turn * MathF.Tau));
+        static Vector2 Way(float turn) => new(Sin(turn * Tau), Cos(turn * Tau));
 
         void Round(Vector3 at, int parts, Func<float, Vector2> rim)
         {
@@ -267,8 +287,12 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         for (int i = 0; i < cells.Length; i++) for (int k = 0; k < cells[i]; k++)
         {
             float x = -3 - i * 0.34f, z = 1.28f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
-            foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
-                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, LayerDepth.Chalk + 0.0004f * ((i + k) % 3), x + dx - wide / 2, x + dx + wide / 2);
+            foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])
+            [
+                (0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f),
+            ])
+                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2,
+                    LayerDepth.Chalk + 0.0004f * ((i + k) % 3), x + dx - wide / 2, x + dx + wide / 2);
         }
     }
 }

@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// A few of the shop's own goods that are not for sale: in the window, with their labels to the street, and on the tea shelf.
 partial class GlazedFront
 {
-    const float Sill = 0.54f, ToStreet = 180;                             // metres, degrees
+    const float Sill = 0.54f;                                             // metres
+    const float ToStreet = 180;                                           // degrees
 
     /// Goods are made to be seen from the front, so each side of the glass has its own.
     void DressWindow()
@@ -36,7 +37,8 @@ partial class GlazedFront
         if (catalog.Product(one) is not { } first || catalog.Product(two) is not { } second) return;
         for (int row = 0; row < 3; row++)
             for (int i = 0; i < 3 - row; i++)
-                Stand(holder, (i + row) % 2 == 0 ? first : second, middle + new Vector3((i - (2 - row) / 2f) * (first.Size.X + 0.004f), row * first.Size.Y, 0), yaw);
+                Stand(holder, (i + row) % 2 == 0 ? first : second,
+                    middle + new Vector3((i - (2 - row) / 2f) * (first.Size.X + 0.004f), row * first.Size.Y, 0), yaw);
     }
 
     static void Stand(Node holder, ProductDefinition product, Vector3 at, float yaw)

@@ -13,7 +13,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorB, FrontB)])
         {
             float middle = (a + b) / 2, width = b - a;
-            g.Color(Color.Lerp(ShopPaint.Teal, Color.White, 0.12f)).Box(middle, 0.24f, 0.05f, width, 0.52f, 0.1f, 0.01f);     // its lower edge lies in the ground
+            // its lower edge lies in the ground
+            g.Color(Color.Lerp(ShopPaint.Teal, Color.White, 0.12f)).Box(middle, 0.24f, 0.05f, width, 0.52f, 0.1f, 0.01f);
             g.Color(ShopPaint.Mint).Box(middle, 0.25f, -0.004f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Box(middle, 0.25f, 0.104f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Color("D9A066").Box(middle, 0.52f, -0.1f, width + 0.02f, 0.04f, 0.36f, 0.012f);
@@ -24,7 +25,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         }
         Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, ShopPaint.Teal);
         g.Color(ShopPaint.Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
-        foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.4f, 0.034f, 0.09f, 2.84f, 0.148f, 0.012f);     // before the plinth
+        // before the plinth
+        foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.4f, 0.034f, 0.09f, 2.84f, 0.148f, 0.012f);
         g.Color("B9824F").Box(ShopDoor.DoorX, -0.01f, 0.05f, DoorB - DoorA, 0.04f, 0.16f, 0.006f);
         Lucky(g);
         Display(front);
@@ -40,9 +42,9 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         float lean = (y1 - y0) * 0.36f;
         for (int i = 0; i < 2; i++)
         {
-            float x = a + (b - a) * (0.25f + i * 0.12f), wide = MathF.Min(i == 0 ? 0.10f : 0.035f, (b - a) * 0.12f);
+            float x = a + (b - a) * (0.25f + i * 0.12f), wide = Min(i == 0 ? 0.1f : 0.035f, (b - a) * 0.12f);
             if (x + lean + wide < b)
-                to.Streak.Poly(-Vector3.UnitZ, [new(x, y0 + 0.04f, 0.057f), new(x + wide, y0 + 0.04f, 0.057f), new(x + wide + lean, y1 - 0.04f, 0.057f), new(x + lean, y1 - 0.04f, 0.057f)]);
+                to.Streak.Upright(0.057f, [x, y0 + 0.04f, x + wide, y0 + 0.04f, x + wide + lean, y1 - 0.04f, x + lean, y1 - 0.04f]);
         }
     }
 
@@ -50,7 +52,10 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     static void Lucky(Geo g)
     {
         const float x = ShopDoor.DoorX;
-        foreach (var (radius, paint, z) in ((float, string, float)[])[(0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f)])
+        foreach (var (radius, paint, z) in ((float, string, float)[])
+        [
+            (0.085f, "2F62B5", -0.06f), (0.055f, "FFFDF7", -0.072f), (0.036f, "7CC4EE", -0.078f), (0.018f, "34466F", -0.084f),
+        ])
             g.Color(paint).Ball(new(x, 2.25f, z), new(radius, radius, 0.018f), radius > 0.05f ? 2 : 1);
         g.Color("FFF3DC").Box(x - 0.42f, 2.25f, -0.036f, 0.11f, 0.06f, 0.022f, 0.008f);
     }
@@ -84,7 +89,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
             cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
             cat.Add(new StreetSide { Indoors = indoors });
         }
-        Peppers = Alive(Names.Peppers, new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
+        Peppers = Alive(Names.Peppers, new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f },
+            g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 
     /// The right bay's window seat.
@@ -93,7 +99,11 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     void BuildDoor()
     {
         var node = new Node("ShopDoor", room);
-        var door = new ShopDoor { Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"), LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), Travel = 0.62f };
+        var door = new ShopDoor
+        {
+            Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"),
+            LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), Travel = 0.62f,
+        };
         node.Add(door);
         BuildSign(door.Left!);
     }
@@ -110,7 +120,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         g.Color(Color.Lerp(ShopPaint.Coral, Color.White, 0.3f)).Box(middle, 0.22f, 0.005f, 0.5f, 0.24f, 0.006f);
         g.Box(middle, 0.22f, 0.065f, 0.5f, 0.24f, 0.006f);
         g.Color("E0AE4A");
-        foreach (float z in (float[])[-0.012f, 0.085f]) g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.013f);
+        foreach (float z in (float[])[-0.012f, 0.085f])
+            g.Tube(new(ShopDoor.DoorX + side * 0.055f, 0.95f, z), new(ShopDoor.DoorX + side * 0.055f, 1.3f, z), 0.013f);
         layers.Bake(name, leaf, 100);
         return leaf;
     }
@@ -119,9 +130,9 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     static void LeafPane(Layers to, float a, float b, float y0, float y1, int side)
     {
         float middle = (a + b) / 2, high = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
-        to.Glass.Poly(-Vector3.UnitZ, [new(a, y0, 0.05f), new(b, y0, 0.05f), new(b, y1, 0.05f), new(a, y1, 0.05f)]);
+        to.Glass.Upright(0.05f, [a, y0, b, y0, b, y1, a, y1]);
         foreach (var (x, wide) in ((float, float)[])[(a + 0.12f, 0.07f), (a + 0.24f, 0.03f)])
-            to.Streak.Poly(-Vector3.UnitZ, [new(x, y0 + 0.5f, 0.048f), new(x + wide, y0 + 0.5f, 0.048f), new(x + wide + lean, y1 - 0.08f, 0.048f), new(x + lean, y1 - 0.08f, 0.048f)]);
+            to.Streak.Upright(0.048f, [x, y0 + 0.5f, x + wide, y0 + 0.5f, x + wide + lean, y1 - 0.08f, x + lean, y1 - 0.08f]);
         var g = to.Solid;
         g.Color(ShopPaint.Coral).Box(middle, y0 + 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
         g.Box(middle, y1 - 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
@@ -138,12 +149,12 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards. So far before the glass that it passes the posts when the door opens.
     void BuildSign(Node leaf)
     {
-        var at = new Vector3(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of who waits outside
+        var at = V(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of who waits outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");
-        foreach (int side in (int[])[-1, 1]) strings.Tube(at + new Vector3(side * 0.11f, 0.08f, 0), at + new Vector3(0, 0.19f, 0.01f), 0.004f, 3);
-        strings.Tube(at + new Vector3(0, 0.195f, 0), at + new Vector3(0, 0.19f, 0.11f), 0.007f, 5);      // its peg
+        foreach (float side in Sides) strings.Tube(at + V(side * 0.11f, 0.08f, 0), at + V(0, 0.19f, 0.01f), 0.004f, 3);
+        strings.Tube(at + V(0, 0.195f, 0), at + V(0, 0.19f, 0.11f), 0.007f, 5);      // its peg
         strings.Bake("Strings", node);
 
         var board = new Node("Board", node);
@@ -159,5 +170,9 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     }
 
     WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>
-        new Node(name, parent) { Position = at }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center, Wrap = Wrap.None });
+        new Node(name, parent) { Position = at }.Add(new WorldText
+        {
+            Text = text, Font = catalog.Signs(text), Size = size, Box = box, Color = ink, Bold = true, Align = Align.Center,
+            Wrap = Wrap.None,
+        });
 }

@@ -11,18 +11,19 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         street = new Node(Names.Street, room);
         var ground = new Geo { Skin = toon };
-        Flat(ground, new(0.70f, 0.66f, 0.64f), 0.1f, 2.3f, -0.004f, StreetFrom, StreetTo);
+        Flat(ground, new(0.7f, 0.66f, 0.64f), 0.1f, 2.3f, -0.004f, StreetFrom, StreetTo);
         for (int i = 0; StreetFrom + i * 0.73f < StreetTo; i++) for (int j = 0; j < 3; j++)
         {
             float x = StreetFrom + i * 0.73f + (j & 1) * 0.36f, z = 0.12f + j * 0.73f;
-            Flat(ground, Color.Lerp(new(0.93f, 0.89f, 0.85f), new(0.84f, 0.80f, 0.80f), Geo.Hash(i, j)), z, z + 0.71f, 0, x, MathF.Min(x + 0.71f, StreetTo));
+            Flat(ground, Color.Lerp(new(0.93f, 0.89f, 0.85f), new(0.84f, 0.8f, 0.8f), Hash(i, j)), z,
+                z + 0.71f, 0, x, Min(x + 0.71f, StreetTo));
         }
         Guide(ground);
-        Color kerb = new(0.93f, 0.90f, 0.84f);
+        Color kerb = new(0.93f, 0.9f, 0.84f);
         ground.Color(kerb).Box(0, -0.05f, 2.37f, StreetTo - StreetFrom, 0.12f, 0.16f);
-        Flat(ground, new(0.56f, 0.54f, 0.60f), 2.44f, 5.4f, -0.1f, StreetFrom, StreetTo);
+        Flat(ground, new(0.56f, 0.54f, 0.6f), 2.44f, 5.4f, -0.1f, StreetFrom, StreetTo);
         ground.Color(kerb).Box(0, -0.05f, 5.45f, StreetTo - StreetFrom, 0.12f, 0.16f);
-        Flat(ground, new(0.86f, 0.80f, 0.73f), 5.5f, 7.7f, 0, StreetFrom, StreetTo);
+        Flat(ground, new(0.86f, 0.8f, 0.73f), 5.5f, 7.7f, 0, StreetFrom, StreetTo);
         CycleLane(ground);
         Zebra(ground);
         RoadMarks(ground);
@@ -37,8 +38,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color(paint);
         for (float x = x0; x < x1; x += piece)
         {
-            float end = MathF.Min(x + piece, x1);
-            g.Poly(Vector3.UnitY, [new(x, y, z0), new(end, y, z0), new(end, y, z1), new(x, y, z1)]);
+            float end = Min(x + piece, x1);
+            g.Lying(y, [x, z0, end, z0, end, z1, x, z1]);
         }
     }
 
@@ -47,7 +48,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         const float z = 1.9f, wide = 0.24f;
         Flat(g, Color.Hex("F2D79C"), z, z + wide, 0.002f, StreetFrom, StreetTo);
-        for (int i = 0; i < 3; i++) Flat(g, Color.Hex("E0BD7C"), z + 0.045f + i * 0.06f, z + 0.07f + i * 0.06f, 0.003f, StreetFrom, StreetTo);
+        for (int i = 0; i < 3; i++)
+            Flat(g, Color.Hex("E0BD7C"), z + 0.045f + i * 0.06f, z + 0.07f + i * 0.06f, 0.003f, StreetFrom, StreetTo);
     }
 
     /// Along the near kerb. On both sides of the crossing a bicycle is painted, to be read from the road.
@@ -59,15 +61,21 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("F6F0E4");
         foreach (float x in (float[])[-3.95f, 0.25f])
         {
-            Vector2 back = new(-0.16f, -0.04f), front = new(0.16f, -0.04f), pedals = new(-0.03f, -0.04f), saddle = new(-0.09f, 0.1f), head = new(0.11f, 0.1f);
+            Vector2 back = new(-0.16f, -0.04f), front = new(0.16f, -0.04f);
+            Vector2 pedals = new(-0.03f, -0.04f), saddle = new(-0.09f, 0.1f), head = new(0.11f, 0.1f);
             foreach (var hub in (Vector2[])[back, front]) for (int i = 0; i < 12; i++) Line(hub + Rim(i), hub + Rim(i + 1));
-            foreach (var (from, to) in ((Vector2, Vector2)[])[(back, pedals), (pedals, saddle), (back, saddle), (saddle, head), (head, pedals), (head, front), (head, new(0.05f, 0.15f)), (new(-0.13f, 0.13f), new(-0.05f, 0.13f))]) Line(from, to);
+            foreach (var (from, to) in ((Vector2, Vector2)[])
+            [
+                (back, pedals), (pedals, saddle), (back, saddle), (saddle, head), (head, pedals), (head, front),
+                (head, new(0.05f, 0.15f)), (new(-0.13f, 0.13f), new(-0.05f, 0.13f)),
+            ])
+                Line(from, to);
 
             void Line(Vector2 from, Vector2 to) => Stroke(g, new(x, y + 0.001f, z), line, from, to);
         }
         Paws(g, y + 0.001f, z + 0.04f);
 
-        static Vector2 Rim(int i) => new(0.09f * MathF.Cos(i * MathF.Tau / 12), 0.09f * MathF.Sin(i * MathF.Tau / 12));
+        static Vector2 Rim(int i) => new(0.09f * Cos(i * Tau / 12), 0.09f * Sin(i * Tau / 12));
     }
 
     /// A stroke on the ground, upright for who looks at the shop.
@@ -75,7 +83,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         var way = Vector2.Normalize(to - from) * wide / 2;
         Vector2 aside = new(-way.Y, way.X);
-        g.Poly(Vector3.UnitY, [At(from - way - aside), At(to + way - aside), At(to + way + aside), At(from - way + aside)]);
+        g.Poly(Up, [At(from - way - aside), At(to + way - aside), At(to + way + aside), At(from - way + aside)]);
 
         Vector3 At(Vector2 mark) => new(at.X - mark.X, at.Y, at.Z - mark.Y);
     }
@@ -86,7 +94,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float from = -0.1f, to = -3.7f, step = 0.16f;
         for (int i = 0; from - i * step > to; i++)
         {
-            float x = from - i * step, middle = z + 0.07f * MathF.Sin(2.6f * x) + (i % 2 == 0 ? 0.04f : -0.04f);
+            float x = from - i * step, middle = z + 0.07f * Sin(2.6f * x) + (i % 2 == 0 ? 0.04f : -0.04f);
             Pad(x, middle, 0.034f);
             for (int toe = -1; toe <= 1; toe++) Pad(x - 0.052f + 0.012f * toe * toe, middle + 0.034f * toe, 0.015f);
         }
@@ -97,10 +105,10 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             var rim = new Vector3[corners];
             for (int i = 0; i < corners; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                var (sin, cos) = SinCos(i * Tau / corners);
                 rim[i] = new(x + cos * wide, y, at + sin * wide * 1.15f);
             }
-            g.Poly(Vector3.UnitY, rim);
+            g.Poly(Up, rim);
         }
     }
 
@@ -119,15 +127,17 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         {
             Round(Color.Hex("8A8494"), x, z, 0.19f, 0.19f, road);
             Round(Color.Hex("6F687B"), x, z, 0.155f, 0.155f, road + 0.001f);
-            for (int i = -1; i <= 1; i++) Flat(g, Color.Hex("8A8494"), z + i * 0.07f - 0.012f, z + i * 0.07f + 0.012f, road + 0.002f, x - 0.1f, x + 0.1f);
+            for (int i = -1; i <= 1; i++)
+                Flat(g, Color.Hex("8A8494"), z + i * 0.07f - 0.012f, z + i * 0.07f + 0.012f, road + 0.002f, x - 0.1f, x + 0.1f);
         }
         foreach (float x in (float[])[-3.85f, 5.2f])
         {
             const float z = 4.45f;
-            Color paint = Color.Hex("#F6F0E4"), dark = new(0.56f, 0.54f, 0.60f);
-            foreach (int side in (int[])[-1, 1]) g.Color(paint).Poly(Vector3.UnitY, [new(x + side * 0.3f, road, z), new(x + side * 0.25f, road, z + 0.37f), new(x + side * 0.04f, road, z + 0.22f)]);
+            Color paint = Color.Hex("#F6F0E4"), dark = new(0.56f, 0.54f, 0.6f);
+            foreach (float side in Sides)
+                g.Color(paint).Lying(road, [x + side * 0.3f, z, x + side * 0.25f, z + 0.37f, x + side * 0.04f, z + 0.22f]);
             Round(paint, x, z, 0.32f, 0.27f, road);
-            foreach (int side in (int[])[-1, 1]) Round(dark, x + side * 0.13f, z + 0.02f, 0.035f, 0.055f, road + 0.001f);
+            foreach (float side in Sides) Round(dark, x + side * 0.13f, z + 0.02f, 0.035f, 0.055f, road + 0.001f);
             Round(dark, x, z - 0.09f, 0.035f, 0.022f, road + 0.001f);
         }
 
@@ -137,19 +147,20 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             var rim = new Vector3[corners];
             for (int i = 0; i < corners; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                var (sin, cos) = SinCos(i * Tau / corners);
                 rim[i] = new(x + cos * wide, y, z + sin * deep);
             }
-            g.Color(paint).Poly(Vector3.UnitY, rim);
+            g.Color(paint).Poly(Up, rim);
         }
     }
 
     /// Two faint lights that lend their materials to every lit window and lantern of the town.
     void BuildGlows()
     {
-        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - MathF.Abs(x)) * 4, 0, 1) * Math.Clamp((1 - MathF.Abs(y)) * 4, 0, 1), new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
-        Glow(Names.LanternGlow + "0", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
-        Glow(Names.LanternGlow + "1", (x, y) => MathF.Pow(MathF.Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
+        Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - Abs(x)) * 4, 0, 1) * Math.Clamp((1 - Abs(y)) * 4, 0, 1),
+            new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
+        Glow(Names.LanternGlow + "0", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
+        Glow(Names.LanternGlow + "1", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
     }
 
     readonly Dictionary<string, Material> glows = [];
@@ -162,16 +173,18 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         {
             var picture = new Color32[pixels * pixels];
             for (int i = 0; i < picture.Length; i++)
-                picture[i] = new(255, 255, 255, (byte)(255 * shape((i % pixels + 0.5f) / pixels * 2 - 1, (i / pixels + 0.5f) / pixels * 2 - 1)));
+                picture[i] =
+                    new(255, 255, 255, (byte)(255 * shape((i % pixels + 0.5f) / pixels * 2 - 1, (i / pixels + 0.5f) / pixels * 2 - 1)));
             glows[kind] = material = new(kind, Look.Glow) { Map = new Texture(pixels, pixels, picture) { Name = kind }, TwoSided = true };
         }
         var g = new Geo { Paint = Color.Hex("#FFB45E"), Glow = 0.55f };
-        g.Quad(new(at.X - size.X / 2, at.Y - size.Y / 2, at.Z), new(at.X - size.X / 2, at.Y + size.Y / 2, at.Z), new(at.X + size.X / 2, at.Y + size.Y / 2, at.Z), new(at.X + size.X / 2, at.Y - size.Y / 2, at.Z),
-            new(material), new(0, 0, 1, 1));
+        Vector3 right = new(size.X / 2, 0, 0), up = new(0, size.Y / 2, 0);
+        g.Quad(at - right - up, at - right + up, at + right + up, at + right - up, new(material), new(0, 0, 1, 1));
         g.Bake(name, street);
     }
 
-    const float TitleEdge = ShopDoor.DoorX + 4.45f, Whole = 0.26f;        // x where the title's picture ends; so far from there a poster isn't cut
+    const float TitleEdge = ShopDoor.DoorX + 4.45f;                       // where the title's picture ends
+    const float Whole = 0.26f;                                            // so far from there a poster isn't cut
 
     public void BuildFacade()
     {
@@ -184,17 +197,20 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         {
             if (pier > FrontA && pier < FrontB - 0.1f) continue;
             StreetWall.Pilaster(g, pier + 0.1f);
-            int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
-            float middle = MathF.Abs(pier + 1 - TitleEdge) < 0.5f ? TitleEdge - Whole : pier + 1;
-            if (Bay(pier)) Poster(front, middle, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
+            int number = (int)Round((pier + 0.2f) / StreetWall.Bay);
+            float middle = Abs(pier + 1 - TitleEdge) < 0.5f ? TitleEdge - Whole : pier + 1;
+            if (Bay(pier))
+                Poster(front, middle, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral,
+                    sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
         StreetWall.Cornice(g, StreetFrom + 20, Right);
         NextDoor(g);
-        g.Against(-Vector3.UnitZ);
+        g.Against(Ahead);
         front.Bake("Facade", near, 5);
         const float before = Front + 0.005f;                              // the stage ends in its plane
         g.Color("E9C9A0");
-        for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, before), new(x + 12, 0, before), new(x + 12, 3.4f, before), new(x, 3.4f, before)]);
+        for (float x = Left; x < Longest; x += 12)
+            g.Poly(Vector3.UnitZ, [new(x, 0, before), new(x + 12, 0, before), new(x + 12, 3.4f, before), new(x, 3.4f, before)]);
         FarShelves(g);
         g.Bake("FarSide", near);
         var goods = new Node("FarGoods", near);
@@ -225,11 +241,12 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("F3DFC0").Box((StreetFrom + 20 + Left) / 2, middle, 0.08f, Left - StreetFrom - 20, high - low, 0.04f);
         foreach (float pier in StreetWall.Piers(StreetFrom + 20, Left))
         {
-            float a = pier + 0.2f, b = MathF.Min(pier + StreetWall.Bay, Left), x = (a + b) / 2;
+            float a = pier + 0.2f, b = Min(pier + StreetWall.Bay, Left), x = (a + b) / 2;
             if (b - a < 0.3f) continue;
             g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
             g.Color("FFF3DC");
-            foreach (int side in (int[])[-1, 1]) g.Box(x + side * (b - a) * 0.3f, middle + 0.02f, 0.113f, (b - a) * 0.26f, high - low - 0.14f, 0.008f);
+            foreach (float side in Sides)
+                g.Box(x + side * (b - a) * 0.3f, middle + 0.02f, 0.113f, (b - a) * 0.26f, high - low - 0.14f, 0.008f);
             g.Color(ShopPaint.Teal).Box(x, low + 0.03f, 0.12f, b - a, 0.06f, 0.05f);
             g.Box(x, high - 0.03f, 0.12f, b - a, 0.06f, 0.05f);
             foreach (float at in (float[])[a + 0.03f, x, b - 0.03f]) g.Box(at, middle, 0.12f, 0.05f, high - low, 0.05f);
@@ -249,7 +266,12 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             Pane(x - 0.36f, x + 0.36f, 3.46f, 4.46f, 0.161f);
             home.Glow = 0.62f;
             home.Color("F0A45C");
-            foreach (int side in (int[])[-1, 1]) home.Poly(Vector3.UnitZ, [new(x + side * 0.36f, 3.46f, 0.162f), new(x + side * 0.23f, 3.46f, 0.162f), new(x + side * 0.12f, 4.46f, 0.162f), new(x + side * 0.36f, 4.46f, 0.162f)]);
+            foreach (float side in Sides)
+                home.Poly(Vector3.UnitZ,
+                [
+                    new(x + side * 0.36f, 3.46f, 0.162f), new(x + side * 0.23f, 3.46f, 0.162f),
+                    new(x + side * 0.12f, 4.46f, 0.162f), new(x + side * 0.36f, 4.46f, 0.162f),
+                ]);
             home.Glow = 0.1f;
             home.Color("8C5A4C");
             if (e % 3 is 1 or -2) Sitter(x + 0.13f);
@@ -257,17 +279,32 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
         home.Bake("Evening", upper).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
 
-        void Pane(float a, float b, float low, float high, float z) => home.Poly(Vector3.UnitZ, [new(a, low, z), new(b, low, z), new(b, high, z), new(a, high, z)]);
+        void Pane(float a, float b, float low, float high, float z) => home.Poly(Vector3.UnitZ,
+            [new(a, low, z), new(b, low, z), new(b, high, z), new(a, high, z)]);
         void Sitter(float x)
         {
-            home.Poly(Vector3.UnitZ, [new(x - 0.08f, 3.46f, 0.163f), new(x + 0.08f, 3.46f, 0.163f), new(x + 0.07f, 3.6f, 0.163f), new(x + 0.035f, 3.69f, 0.163f), new(x - 0.035f, 3.69f, 0.163f), new(x - 0.07f, 3.6f, 0.163f)]);
-            home.Poly(Vector3.UnitZ, [new(x - 0.05f, 3.68f, 0.163f), new(x + 0.05f, 3.68f, 0.163f), new(x + 0.066f, 3.75f, 0.163f), new(x + 0.056f, 3.84f, 0.163f), new(x + 0.02f, 3.79f, 0.163f), new(x - 0.02f, 3.79f, 0.163f), new(x - 0.056f, 3.84f, 0.163f), new(x - 0.066f, 3.75f, 0.163f)]);
+            home.Poly(Vector3.UnitZ,
+            [
+                new(x - 0.08f, 3.46f, 0.163f), new(x + 0.08f, 3.46f, 0.163f), new(x + 0.07f, 3.6f, 0.163f),
+                new(x + 0.035f, 3.69f, 0.163f), new(x - 0.035f, 3.69f, 0.163f), new(x - 0.07f, 3.6f, 0.163f),
+            ]);
+            home.Poly(Vector3.UnitZ,
+            [
+                new(x - 0.05f, 3.68f, 0.163f), new(x + 0.05f, 3.68f, 0.163f), new(x + 0.066f, 3.75f, 0.163f),
+                new(x + 0.056f, 3.84f, 0.163f), new(x + 0.02f, 3.79f, 0.163f), new(x - 0.02f, 3.79f, 0.163f),
+                new(x - 0.056f, 3.84f, 0.163f), new(x - 0.066f, 3.75f, 0.163f),
+            ]);
         }
         void Plant(float x)
         {
             Pane(x - 0.05f, x + 0.05f, 3.46f, 3.57f, 0.163f);
             foreach (var (lean, high) in ((float, float)[])[(-0.11f, 0.24f), (0, 0.34f), (0.1f, 0.22f)])
-                home.Poly(Vector3.UnitZ, [new(x - 0.015f, 3.56f, 0.163f), new(x + 0.015f, 3.56f, 0.163f), new(x + lean + 0.045f, 3.56f + high * 0.7f, 0.163f), new(x + lean, 3.56f + high, 0.163f), new(x + lean - 0.045f, 3.56f + high * 0.7f, 0.163f)]);
+                home.Poly(Vector3.UnitZ,
+                [
+                    new(x - 0.015f, 3.56f, 0.163f), new(x + 0.015f, 3.56f, 0.163f),
+                    new(x + lean + 0.045f, 3.56f + high * 0.7f, 0.163f), new(x + lean, 3.56f + high, 0.163f),
+                    new(x + lean - 0.045f, 3.56f + high * 0.7f, 0.163f),
+                ]);
         }
     }
 
@@ -287,9 +324,15 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         const int rows = 4;
         const float middle = (FarFrom + FarTo) / 2, length = FarTo - FarFrom, step = (FarHigh - FarLow) / rows;
-        g.Color("F6DDB4").Poly(Vector3.UnitZ, [new(FarFrom, FarLow, Front + 0.01f), new(FarTo, FarLow, Front + 0.01f), new(FarTo, FarHigh, Front + 0.01f), new(FarFrom, FarHigh, Front + 0.01f)]);
+        g.Color("F6DDB4");
+        g.Poly(Vector3.UnitZ,
+        [
+            new(FarFrom, FarLow, Front + 0.01f), new(FarTo, FarLow, Front + 0.01f),
+            new(FarTo, FarHigh, Front + 0.01f), new(FarFrom, FarHigh, Front + 0.01f),
+        ]);
         for (int row = 0; row <= rows; row++) g.Color("C98F5C").Box(middle, FarLow + row * step, Front + 0.12f, length, 0.05f, 0.22f);
-        for (float x = FarFrom; x <= FarTo; x += FarWide) g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
+        for (float x = FarFrom; x <= FarTo; x += FarWide)
+            g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
     }
 
     /// `swapped`: the upper shelves' goods lie below, so that two neighbours aren't the same.
@@ -298,7 +341,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float high = (FarHigh - FarLow) / 2;
         var uv = sheet.Wares.Uv;
         foreach (int half in (int[])[0, 1])
-            g.Picture(x, FarLow + high * ((swapped ? 1 - half : half) + 0.5f), Front + 0.25f, FarWide, high, sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
+            g.Picture(x, FarLow + high * ((swapped ? 1 - half : half) + 0.5f), Front + 0.25f, FarWide, high,
+                sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
     }
 
     /// What one sees through the open door, large enough to be made out from the street: bread, jars, and a row of plants.
@@ -311,10 +355,11 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             float x = from + 0.2f + 0.325f * i;
             Vector3 bread = new(x, FarLow + step + board + 0.09f, z), pot = new(x, FarLow + 3 * step + board, z);
             g.Color(i % 3 == 1 ? "C98248" : "DD9146").Ball(bread, new(0.14f, 0.095f, 0.1f), 2);
-            foreach (int cut in (int[])[-1, 0, 1]) g.Color("F8DDAE").Ball(bread + new Vector3(0.05f * cut, 0.055f, 0.068f), new(0.011f, 0.036f, 0.02f), 1);
+            foreach (int cut in (int[])[-1, 0, 1])
+                g.Color("F8DDAE").Ball(bread + V(0.05f * cut, 0.055f, 0.068f), new(0.011f, 0.036f, 0.02f), 1);
             if (i % 2 > 0) continue;
             g.Color(i % 4 == 0 ? "F0806C" : "3F9C9A").Lathe(pot, [0.07f, 0, 0.095f, 0.15f, 0, 0.15f], 12);
-            g.Color(i % 4 == 0 ? "6DB36A" : "8CC66C").Ball(pot + new Vector3(0, 0.23f, 0), new(0.15f, 0.12f, 0.09f), 2, 0.2f);
+            g.Color(i % 4 == 0 ? "6DB36A" : "8CC66C").Ball(pot + V(0, 0.23f, 0), new(0.15f, 0.12f, 0.09f), 2, 0.2f);
         }
         for (int i = 0; i < jars.Length; i++)
         {
@@ -332,13 +377,18 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("6DB89A").Box(middle, top / 2, z, b - a, top, 0.5f);
         g.Color("D9A066").Box(middle, top, z, b - a + 0.1f, 0.05f, 0.62f);
         for (int i = 0; i < 5; i++) g.Picture(middle + (i - 2) * 0.52f, 0.43f, z + 0.256f, 0.48f, 0.56f, sheet.Panel, true);
-        foreach (var (x, one, two) in ((float, string, string)[])[(-2.8f, "F79646", "FFB052"), (-2.2f, "E4473A", "F0705A"), (-1.6f, "FFD23F", "FFE27A"), (-0.95f, "8CC653", "B5DB66")])
+        foreach (var (x, one, two) in ((float, string, string)[])
+        [
+            (-2.8f, "F79646", "FFB052"), (-2.2f, "E4473A", "F0705A"), (-1.6f, "FFD23F", "FFE27A"), (-0.95f, "8CC653", "B5DB66"),
+        ])
         {
             g.Color("B97A48").Box(x, top + 0.06f, z, 0.5f, 0.08f, 0.44f);
             for (int i = 0; i < 10; i++)
             {
                 bool upper = i >= 8;
-                g.Color(i % 3 == 1 ? two : one).Ball(new(x + (upper ? i - 8.5f : i % 4 - 1.5f) * 0.115f, top + (upper ? 0.21f : 0.125f), z + (upper ? 0.05f : i / 4 * 0.15f)), new Vector3(0.066f), 2);
+                g.Color(i % 3 == 1 ? two : one);
+                Vector3 at = upper ? new((i - 8.5f) * 0.115f, 0.21f, 0.05f) : new((i % 4 - 1.5f) * 0.115f, 0.125f, i / 4 * 0.15f);
+                g.Ball(V(x, top, z) + at, new Vector3(0.066f), 2);
             }
         }
     }
@@ -348,12 +398,13 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         var front = new Layers(catalog);
         var g = front.Solid;
-        foreach (float pier in StreetWall.Piers(Left - 3, Right)) if (Bay(pier)) StreetWall.Planter(g, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right));
+        foreach (float pier in StreetWall.Piers(Left - 3, Right)) if (Bay(pier))
+            StreetWall.Planter(g, pier + 0.2f, Min(pier + StreetWall.Bay, Right));
         Awning(g, FrontA - 0.16f, FrontB + 0.16f, 3, 0.2f, 0.76f, -0.22f, ShopPaint.Coral, 0.24f);
         front.Shadow(new((FrontA + FrontB) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
         Lantern(front, FrontA - 0.1f);
         Lantern(front, FrontB + 0.1f);
-        for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFA94F", 0.42f);
+        for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Up, "FFA94F", 0.42f);
         Bulbs(g);
         WindowGlimpse.Bake(g, "Awning", street, 6);
         front.Bake("Awning", street, 6);
@@ -373,7 +424,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             g.Glow = 1.5f;
             g.Color("FFE9B0").Ball(new(x, y, z), new(0.026f, 0.034f, 0.026f), 0);
             g.Glow = 0;
-            halo.Quad(new(x - 0.17f, y - 0.17f, z + 0.03f), new(x - 0.17f, y + 0.17f, z + 0.03f), new(x + 0.17f, y + 0.17f, z + 0.03f), new(x + 0.17f, y - 0.17f, z + 0.03f), shine, new(0, 0, 1, 1));
+            halo.Quad(new(x - 0.17f, y - 0.17f, z + 0.03f), new(x - 0.17f, y + 0.17f, z + 0.03f), new(x + 0.17f, y + 0.17f, z + 0.03f),
+                new(x + 0.17f, y - 0.17f, z + 0.03f), shine, new(0, 0, 1, 1));
         }
         halo.Bake("BulbLights", street).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.1f });
     }
@@ -385,7 +437,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         Color light = new(1, 0.92f, 0.8f), ink = ShopPaint.Ink;
         int count = Math.Max(2, (int)((b - a) / stripe) | 1);
         float wide = (b - a) / count, z1 = z + reach, y1 = y + drop;
-        var up = new Vector3(0, MathF.Abs(reach), -MathF.Sign(reach) * drop);
+        var up = V(0, Abs(reach), -Sign(reach) * drop);
         for (int i = 0; i < count; i++)
         {
             float x0 = a + i * wide, x1 = x0 + wide, middle = (x0 + x1) / 2;
@@ -393,12 +445,21 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             g.Color(cloth).Poly(up, [new(x0, y, z), new(x1, y, z), new(x1, y1, z1), new(x0, y1, z1)]);
             g.Color(Color.Lerp(cloth, ink, 0.16f)).Poly(-up, [new(x0, y, z), new(x1, y, z), new(x1, y1, z1), new(x0, y1, z1)]);
             g.Color(cloth);
-            foreach (int side in (int[])[-1, 1])
-                g.Poly(new(0, 0, side), [new(x0, y1, z1), new(x1, y1, z1), new(x1, y1 - hem * 0.55f, z1), new(middle + wide * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
-                    new(middle - wide * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1)]);
+            foreach (float side in Sides)
+                g.Poly(new(0, 0, side),
+                [
+                    new(x0, y1, z1), new(x1, y1, z1), new(x1, y1 - hem * 0.55f, z1),
+                    new(middle + wide * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
+                    new(middle - wide * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1),
+                ]);
             if (i % 2 == 0) continue;
             g.Color(paint);                                               // a seam holds the pale stripes together before a pale wall
-            foreach (int side in (int[])[-1, 1]) g.Poly(new(0, 0, side), [new(x0, y1, z1 + 0.003f * side), new(x1, y1, z1 + 0.003f * side), new(x1, y1 - 0.022f, z1 + 0.003f * side), new(x0, y1 - 0.022f, z1 + 0.003f * side)]);
+            foreach (float side in Sides)
+                g.Poly(new(0, 0, side),
+                [
+                    new(x0, y1, z1 + 0.003f * side), new(x1, y1, z1 + 0.003f * side),
+                    new(x1, y1 - 0.022f, z1 + 0.003f * side), new(x0, y1 - 0.022f, z1 + 0.003f * side),
+                ]);
         }
     }
 
@@ -418,27 +479,33 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     /// The shop's name hangs from the awning over the door, to be read from the street.
     void NameBoard()
     {
-        var at = new Vector3(ShopDoor.DoorX, 2.41f, 0.97f);
+        var at = V(ShopDoor.DoorX, 2.41f, 0.97f);
         var g = new Geo { Skin = toon };
         g.Color("3F6F73").Box(at, new(2.16f, 0.4f, 0.06f), 0.025f);
         g.Glow = 0.55f;                                                   // the awning's lights reach it
-        g.Color("FFF3DC").Box(at + new Vector3(0, 0, 0.025f), new(2.06f, 0.31f, 0.03f), 0.012f);
-        foreach (int side in (int[])[-1, 1])
+        g.Color("FFF3DC").Box(at + V(0, 0, 0.025f), new(2.06f, 0.31f, 0.03f), 0.012f);
+        foreach (float side in Sides)
         {
             for (int i = 0; i < 6; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.PI / 3);
-                g.Color("FFFDF7").Ball(at + new Vector3(side * 0.91f + cos * 0.045f, sin * 0.045f, 0.042f), new(0.028f, 0.028f, 0.008f));
+                var (sin, cos) = SinCos(i * PI / 3);
+                g.Color("FFFDF7").Ball(at + V(side * 0.91f + cos * 0.045f, sin * 0.045f, 0.042f), new(0.028f, 0.028f, 0.008f));
             }
-            g.Color("FFC83D").Ball(at + new Vector3(side * 0.91f, 0, 0.046f), new(0.026f, 0.026f, 0.012f));
+            g.Color("FFC83D").Ball(at + V(side * 0.91f, 0, 0.046f), new(0.026f, 0.026f, 0.012f));
         }
         g.Glow = 0;
         g.Color("4A4250");
-        foreach (int side in (int[])[-1, 1]) g.Tube(at + new Vector3(side * 0.9f, 0.18f, -0.04f), at + new Vector3(side * 0.9f, 0.3f, -0.05f), 0.012f, 5);      // up behind the awning's hem
-        g.Against(-Vector3.UnitZ);
+        // up behind the awning's hem
+        foreach (float side in Sides)
+            g.Tube(at + V(side * 0.9f, 0.18f, -0.04f), at + V(side * 0.9f, 0.3f, -0.05f), 0.012f, 5);
+        g.Against(Ahead);
         g.Bake("NameBoard", street).Add(new StreetSide());
-        new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None })
+        new Node(Names.ShopNameSign, street) { Position = at + V(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
+            .Add(new WorldText
+            {
+                Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f,
+                Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None,
+            })
             .Node.Add(new StreetSide());
         Plaque(new(-4.58f, 1.94f, 0.14f));
     }
@@ -448,10 +515,14 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         var g = new Geo { Skin = toon };
         g.Color("FFFDF7").Box(at, new(0.62f, 0.33f, 0.02f), 0.012f);
-        g.Color("2F62B5").Box(at + new Vector3(0, 0, 0.004f), new(0.59f, 0.3f, 0.02f), 0.01f);
+        g.Color("2F62B5").Box(at + V(0, 0, 0.004f), new(0.59f, 0.3f, 0.02f), 0.01f);
         g.Bake("Plaque", street).Add(new StreetSide());
-        new Node("HouseNumber", street) { Position = at + new Vector3(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
-            .Add(new WorldText { Text = "12", Font = catalog.Font, Size = 2.2f, Bold = true, Box = new(0.55f, 0.27f), Color = Color.Hex("FFFDF7"), Wrap = Wrap.None });
+        new Node("HouseNumber", street) { Position = at + V(0, 0, 0.0155f), Rotation = Maths.Euler(0, 180, 0) }
+            .Add(new WorldText
+            {
+                Text = "12", Font = catalog.Font, Size = 2.2f, Bold = true, Box = new(0.55f, 0.27f),
+                Color = Color.Hex("FFFDF7"), Wrap = Wrap.None,
+            });
     }
 
     /// The next house on the right; it moves on when the shop grows.

@@ -21,9 +21,10 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             bands.Color(ShopPaint.Coral).Box(Left + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
             bands.Box(Left + 0.012f, 0.06f, (near + far) / 2, 0.024f, 0.12f, far - near, 0.008f);
         });
-        var turn = Matrix4x4.CreateRotationY(-MathF.PI / 2);
+        var turn = Matrix4x4.CreateRotationY(-PI / 2);
         bands.At = turn * Matrix4x4.CreateTranslation(Left, 0, 0);
-        StaffDoorway.Beside((near, far) => StreetWall.Border(bands, near, far, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn))));
+        var light = Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn));
+        StaffDoorway.Beside((near, far) => StreetWall.Border(bands, near, far, light));
         bands.At = Matrix4x4.Identity;
         var wainscot = bands.Bake("Wainscot", room);
         StreetWall.Wainscot(bands, Left, FrontA);
@@ -33,7 +34,10 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         var floor = new Geo { Skin = toon };
         ShopStyle.FirstRoomFloor(floor, 0);
 
-        room.Add(new ShopStyle { BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [wainscot] });
+        room.Add(new ShopStyle
+        {
+            BuiltFloors = [floor.Bake("Floor", room)], BuiltWalls = [new("PlainWalls", room)], BuiltLowers = [wainscot],
+        });
         PaintDepth();
         BuildStage();
     }
@@ -48,13 +52,15 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             g.Color("8C6A50").Box(x + piece / 2, -0.02f, Front - 0.06f, piece, 0.06f, 0.12f);
             int row = 0;
             for (float z = Front - 0.12f; z > deepest; z -= board, row++)
-                g.Color(Color.Lerp(Color.Hex("D8B591"), Color.Hex("C9A27C"), Geo.Hash(x, row)))
+                g.Color(Color.Lerp(Color.Hex("D8B591"), Color.Hex("C9A27C"), Hash(x, row)))
                     .Tile(x + 0.01f, x + piece - 0.01f, z - board + 0.012f, z, -0.03f);
             g.Color("8C6A50").Tile(x, x + piece, deepest, Front, -0.04f);
         }
         g.BakeParts("Stage", room, 21);
         g.Color(ShopPaint.Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f)).Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)], [SideLight, SideLight, SideLight, SideLight]);
+        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f));
+        g.Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)],
+            [SideLight, SideLight, SideLight, SideLight]);
         g.Bake("StageWall", room);
     }
 
@@ -62,12 +68,13 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     void PaintDepth()
     {
         var soft = new Layers(catalog);
-        soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
-        soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
-        soft.Fade(new(Left, 0.13f, -LayerDepth.WainscotShade), new(Left, 2.9f, -LayerDepth.WainscotShade), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
-        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Longest, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Vector3.UnitY, 0.8f);
-        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
+        soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), Ahead, 0.75f);
+        soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), Ahead, 0.34f);
+        soft.Fade(new(Left, 0.13f, -LayerDepth.WainscotShade), new(Left, 2.9f, -LayerDepth.WainscotShade), new(0.7f, 0, 0), Ahead, 0.5f);
+        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Longest, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Up, 0.8f);
+        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
+        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)])
+            soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), Ahead, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
         soft.Glow(new(Left + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
         soft.Bake("Depth", room, 100);
@@ -84,12 +91,12 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             Apart(lamp, $"Lamp{number}", x, 2.4f);
 
             var glow = new Layers(catalog);
-            glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
-            glow.Glow(new(x, 2.12f, -LayerDepth.WallLight), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFAE68", 0.17f, 10);
+            glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), Ahead, "FFA052", 0.27f, 10);
+            glow.Glow(new(x, 2.12f, -LayerDepth.WallLight), new(0.95f, 0, 0), new(0, 0.78f, 0), Ahead, "FFAE68", 0.17f, 10);
             Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
-            glow.Glow(new(x, LayerDepth.FloorLight, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Vector3.UnitY, "FFB468", 0.26f);
+            glow.Glow(new(x, LayerDepth.FloorLight, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Up, "FFB468", 0.26f);
             Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
-            glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Vector3.UnitY, "FFF3D6", 0.8f, 10);
+            glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Up, "FFF3D6", 0.8f, 10);
             Apart(glow.Lamp, $"{Names.LampBulb}{number}", x, 2.39f, shines: true);
             number++;
         }
@@ -103,16 +110,20 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         if (shines) node.Add(new ShinesBy { From = 0.19f });               // the day begins without them
     }
 
-    const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth
-    const float SideNear = -2.3f, SideFar = -3.9f;                        // from the high windows it comes far into the aisle
+    const float SunReach = 1.35f;                                         // how far light falls into the room, a metre of its height…
+    const float SunLean = 0.45f;                                          // … and to the side, a metre of depth
+    const float SideNear = -2.3f;                                         // from the high windows it comes far into the aisle
+    const float SideFar = -3.9f;
 
     /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.
     public void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar, beam: false);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, beam: false);
+        foreach (float pier in StreetWall.Piers(FrontB, Right))
+            Sunbeam(holder, "Transom", number++, pier + 0.2f, Min(pier + StreetWall.Bay, Right), SideNear, SideFar, beam: false);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)])
+            Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, beam: false);
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
         {
             Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
@@ -125,7 +136,10 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     /// With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts, and a glow hangs round the panes.
     void BuildLanternlight()
     {
-        const float lanternX = ShopDoor.DoorX + 0.5f, away = 3.4f, post = 0.07f, soft = 0.09f;      // metres
+        const float lanternX = ShopDoor.DoorX + 0.5f;
+        const float away = 3.4f;                                          // metres
+        const float post = 0.07f;
+        const float soft = 0.09f;
         ReadOnlySpan<(float Z, float Bright)> rows = [(-0.12f, 0), (-0.5f, 1), (-1.5f, 0.8f), (-3, 0.34f), (-4.9f, 0)];
         var amber = Color.Hex("FF9C40");
         var glow = new Layers(catalog);
@@ -136,11 +150,14 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
                 for (int column = 0; column < 3; column++)
                 {
                     var (near, far) = (rows[row], rows[row + 1]);
-                    glow.Lamp.Shaded(Vector3.UnitY, [Floor(columns[column], near.Z), Floor(columns[column + 1], near.Z), Floor(columns[column + 1], far.Z), Floor(columns[column], far.Z)],
-                        [Tone(column, near.Bright), Tone(column + 1, near.Bright), Tone(column + 1, far.Bright), Tone(column, far.Bright)]);
+                    glow.Lamp.Shaded(Up,
+                    [
+                        Floor(columns[column], near.Z), Floor(columns[column + 1], near.Z),
+                        Floor(columns[column + 1], far.Z), Floor(columns[column], far.Z),
+                    ], [Tone(column, near.Bright), Tone(column + 1, near.Bright), Tone(column + 1, far.Bright), Tone(column, far.Bright)]);
                 }
         }
-        glow.Glow(new(ShopDoor.DoorX, 1.55f, -0.07f), new(2.5f, 0, 0), new(0, 1.75f, 0), -Vector3.UnitZ, "FFA85A", 0.3f, 24);
+        glow.Glow(new(ShopDoor.DoorX, 1.55f, -0.07f), new(2.5f, 0, 0), new(0, 1.75f, 0), Ahead, "FFA85A", 0.3f, 24);
         glow.Lamp.Bake("Lanternlight", room).Add(new Nightlight { FromStreet = true });
 
         // Through the high windows it falls on the wall's foot and on the aisle.
@@ -148,31 +165,38 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         foreach (float pier in StreetWall.Piers(FrontB, Longest))
         {
             float a = pier + 0.2f + post, b = pier + StreetWall.Bay - post;
-            glow.Glow(new((a + b) / 2, 2.5f, -0.07f), new(1.05f, 0, 0), new(0, 0.62f, 0), -Vector3.UnitZ, number % 2 == 0 ? "FFA85A" : "7FA2FF", 0.26f, 14);
+            glow.Glow(new((a + b) / 2, 2.5f, -0.07f), new(1.05f, 0, 0), new(0, 0.62f, 0), Ahead,
+                number % 2 == 0 ? "FFA85A" : "7FA2FF", 0.26f, 14);
             foreach (var (from, to) in ((float, float)[])[(a, (a + b) / 2 - 0.03f), ((a + b) / 2 + 0.03f, b)])
-                glow.Lamp.Patch(Vector3.UnitY, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay }, new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), LayerDepth.FloorLight, z));
+                glow.Lamp.Patch(Up, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay },
+                    new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), LayerDepth.FloorLight, z));
             if (++number % 12 == 0) glow.Lamp.Bake($"HighLanternlight{number / 12}", room).Add(new Nightlight());
         }
         if (glow.Lamp.TriangleCount > 0) glow.Lamp.Bake("HighLanternlight", room).Add(new Nightlight());
 
         static Vector3 Floor(float x, float z) => new(x - (x - lanternX) * z / away, LayerDepth.FloorLight, z);
-        Color Tone(int column, float bright) => column is 1 or 2 ? amber with { A = MathF.Max(0.72f * bright, 0.01f) } : new(0, 0, 0, 0.01f);
+        Color Tone(int column, float bright) => column is 1 or 2 ? amber with { A = Max(0.72f * bright, 0.01f) } : new(0, 0, 0, 0.01f);
     }
 
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, bool beam = true)
     {
-        const float edge = 0.06f, soft = 0.13f;                           // metres over which it fades: before and behind, and to the sides
-        Color bright = beam ? new(0.48f, 0.33f, 0.15f, 0) : new(0.36f, 0.25f, 0.115f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        const float edge = 0.06f;                                         // metres over which it fades, before and behind…
+        const float soft = 0.13f;                                         // … and to the sides
+        Color bright = beam ? new(0.48f, 0.33f, 0.15f, 0) : new(0.36f, 0.25f, 0.115f, 0), faint = new(0.04f, 0.034f, 0.02f, 0);
+        Color none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
-        sun.Patch(Vector3.UnitY, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
+        sun.Patch(Up, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
         if (!beam) return;
 
         float side = (b - a) * 0.3f;
-        foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])[(a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none)])
-            sun.Shaded(-Vector3.UnitZ, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
+        foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])
+        [
+            (a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none),
+        ])
+            sun.Shaded(Ahead, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
         Light($"{window}Beam{number}");
 
         static Vector3 Floor(float x, float z) => new(x - SunLean * z, LayerDepth.FloorLight, z);
@@ -190,9 +214,12 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     void BuildLateSun(Node holder)
     {
         const float x = Left + 0.062f, lean = 0.34f, low = 0.7f, high = 2.3f;
-        Color warm = new(0.46f, 0.30f, 0.12f, 0), none = new(0, 0, 0, 0);
+        Color warm = new(0.46f, 0.3f, 0.12f, 0), none = new(0, 0, 0, 0);
         var sun = new Layers(catalog).Sun;
-        foreach (var (near, far) in ((float, float)[])[(-0.75f, -1.25f), (-1.33f, -1.83f), (-2.2f, -2.7f), (-2.78f, -3.28f), (-3.75f, -4.3f), (-4.38f, -4.93f)])
+        foreach (var (near, far) in ((float, float)[])
+        [
+            (-0.75f, -1.25f), (-1.33f, -1.83f), (-2.2f, -2.7f), (-2.78f, -3.28f), (-3.75f, -4.3f), (-4.38f, -4.93f),
+        ])
             foreach (var (y0, y1) in ((float, float)[])[(low, 1.75f), (1.83f, high)])
             {
                 sun.Shaded(Vector3.UnitX, [At(near, y0), At(far, y0), At(far, y1), At(near, y1)], [warm, warm, warm, warm]);

@@ -18,7 +18,8 @@ partial class ShopScene
         cat.Add(new MarketCat
         {
             Rig = cat.Get<CatRig>(), Shade = shade, Purr = cat.Add(new AudioSource()),
-            DisplayPlace = new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, FacesByDisplay, 0) },
+            DisplayPlace =
+                new Node("CatByDisplay", mainTill.Node) { LocalPosition = catByDisplay, LocalRotation = Maths.Euler(0, FacesByDisplay, 0) },
             Touched = cat.Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = new(0.26f, 0.42f, 0.36f), Trigger = true }),
         });
     }

@@ -15,11 +15,20 @@ partial class ShopScene
         market.Add(new MarketDirector
         {
             Camera = camera, Light = light, Sign = front.Sign, Style = room.Get<ShopStyle>(), Decor = market.Get<ShopDecor>(),
-            Grid = market.Find<StoreGrid>()!, People = Part<Pennyway.People>("People"), Sounds = Part<MarketSounds>("Sounds"), Hud = Part<MarketHud>("Hud"),
-            MainTill = mainTill, StoreyModels = new((storey, floor, look, end, lift) => StoreyModel.Build(storey, catalog, floor, look, end, lift), (storey, floor) => StoreyCorner.Build(storey, catalog, floor), (storey, floor) => ClosedStorey.Build(storey, catalog, floor), window => OpenWindow.Build(window, catalog), StoreyPalette.AsBuilt,
-                (storey, floor, cell, x) => StoreyWall.Build(storey, catalog, sheet, floor, cell, x), (storey, floor, number, x) => StoreyNook.Build(storey, catalog, floor, number, x)),
+            Grid = market.Find<StoreGrid>()!, People = Part<Pennyway.People>("People"), Sounds = Part<MarketSounds>("Sounds"),
+            Hud = Part<MarketHud>("Hud"),
+            MainTill = mainTill,
+            StoreyModels = new(
+                (storey, floor, look, end, lift) => StoreyModel.Build(storey, catalog, floor, look, end, lift),
+                (storey, floor) => StoreyCorner.Build(storey, catalog, floor),
+                (storey, floor) => ClosedStorey.Build(storey, catalog, floor),
+                window => OpenWindow.Build(window, catalog),
+                StoreyPalette.AsBuilt,
+                (storey, floor, cell, x) => StoreyWall.Build(storey, catalog, sheet, floor, cell, x),
+                (storey, floor, number, x) => StoreyNook.Build(storey, catalog, floor, number, x)),
         });
-        new Node("GameScope", scene).Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
+        new Node("GameScope", scene)
+            .Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
 
         Names.Check();
 

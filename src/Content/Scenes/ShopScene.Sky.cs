@@ -11,7 +11,7 @@ partial class ShopScene
 
     void BuildCamera()
     {
-        var node = new Node("StoreCamera", market) { Position = FirstEye, Rotation = Maths.Look(FirstLook, Vector3.UnitY) };
+        var node = new Node("StoreCamera", market) { Position = FirstEye, Rotation = Maths.Look(FirstLook, Up) };
         eye = node.Add(new Camera { IsMain = true, Fov = 36, Near = 0.1f, Far = 240 });
         node.Add(new AudioListener());
     }
@@ -30,8 +30,12 @@ partial class ShopScene
         Color low = new(1, 1, 1, faded ? 0 : 1), high = Color.White;
         var mesh = new Mesh(name)
         {
-            Positions = [new(-size.X / 2, -size.Y / 2, 0), new(-size.X / 2, size.Y / 2, 0), new(size.X / 2, size.Y / 2, 0), new(size.X / 2, -size.Y / 2, 0)],
-            Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ], Colors = [low, high, high, low], Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
+            Positions =
+            [
+                new(-size.X / 2, -size.Y / 2, 0), new(-size.X / 2, size.Y / 2, 0),
+                new(size.X / 2, size.Y / 2, 0), new(size.X / 2, -size.Y / 2, 0),
+            ],
+            Normals = [Ahead, Ahead, Ahead, Ahead], Colors = [low, high, high, low], Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
             Triangles = [[0, 1, 2, 0, 2, 3]], Bounds = new(default, new(size, 0.01f)),
         };
         var material = faded || veil ? new Material(name, Look.Sprite) : new Material(name, Look.Sky);
@@ -41,6 +45,7 @@ partial class ShopScene
     void BuildLight()
     {
         var sun = new Node("Sun", market).Add(new Light());
-        light = new Node("ShopLight", market).Add(new ShopLight { Sun = sun, View = eye, SkyHorizon = skyHorizon, SkyTop = skyTop, NightVeil = nightVeil });
+        light = new Node("ShopLight", market)
+            .Add(new ShopLight { Sun = sun, View = eye, SkyHorizon = skyHorizon, SkyTop = skyTop, NightVeil = nightVeil });
     }
 }

@@ -13,7 +13,8 @@ partial class ShopScene
         mainTill = Work(main);
         mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry, GroundFloor.NextAside);
         var shine = new Layers(catalog);
-        shine.Glow(GroundFloor.MainTill + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
+        shine.Glow(GroundFloor.MainTill + V(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0),
+            new(0, 0, 0.36f), Up, "FFB763", 0.3f, 14);
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
         var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
@@ -24,7 +25,8 @@ partial class ShopScene
     }
 
     /// The counter knows its places by the names of their nodes.
-    static Checkout Work(Node till) => till.Add(new Checkout { Counter = { ShopperSpot = till.Child("ShopperSpot"), Terminal = till.Child("Terminal") } });
+    static Checkout Work(Node till) =>
+        till.Add(new Checkout { Counter = { ShopperSpot = till.Child("ShopperSpot"), Terminal = till.Child("Terminal") } });
 
     const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
 
@@ -41,7 +43,11 @@ partial class ShopScene
         wood.Color("FFF3DC").Box(0, 0, 0, 0.27f, 0.1f, 0.024f);
         Geo.Holder("Wood", board, wood.BakeMesh("Wood", out paint), paint);
         var label = new Node("Label", board) { LocalPosition = new(0, 0, -0.0135f) }
-            .Add(new WorldText { Text = "<b>AÇIK</b>", Font = catalog.Painted, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("E4574A") });
+            .Add(new WorldText
+            {
+                Text = "<b>AÇIK</b>", Font = catalog.Painted, Size = 0.55f, Box = new(0.25f, 0.09f), Bold = true,
+                Wrap = Wrap.None, Color = Color.Hex("E4574A"),
+            });
         var hit = node.Add(new BoxCollider { Center = new(0.05f, 0.13f, 0), Size = new(0.34f, 0.28f, 0.12f), Trigger = true });
         node.Add(new ShopSign { Board = board, Label = label, Hit = hit });
     }

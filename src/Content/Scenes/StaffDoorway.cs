@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// The opening in the left wall, the sliding door before it, and what can be seen of the staff room behind: lockers, a bench, somebody's tea.
 sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
 {
-    public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2, To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2, High = GroundFloor.StaffDoorHigh;
+    public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
+    public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2, High = GroundFloor.StaffDoorHigh;
 
     /// The left wall's two parts beside the opening.
     public static void Beside(Action<float, float> build)
@@ -20,16 +21,20 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         const float rail = High + 0.1f, middle = GroundFloor.StaffDoorZ, wide = GroundFloor.StaffDoorWide;
         var g = new Geo { Skin = toon, Glow = 0.25f };
         g.Color("F4C27A");
-        foreach (float z in (ReadOnlySpan<float>)[From - 0.035f, To + 0.035f]) g.Box(Left + 0.015f, High / 2, z, 0.07f, High, 0.07f, 0.01f);
+        foreach (float z in (float[])[From - 0.035f, To + 0.035f]) g.Box(Left + 0.015f, High / 2, z, 0.07f, High, 0.07f, 0.01f);
         g.Box(Left + 0.015f, High + 0.035f, middle, 0.07f, 0.07f, wide + 0.14f, 0.01f);
         g.Color("5A4650").Tube(new(Left + 0.1f, rail, To + 0.06f), new(Left + 0.1f, rail, From - wide - 0.04f), 0.016f, 6);
-        foreach (float z in (ReadOnlySpan<float>)[To, From - 0.1f, From - wide + 0.06f]) g.Box(Left + 0.05f, rail, z, 0.1f, 0.03f, 0.03f, 0.006f);
+        foreach (float z in (float[])[To, From - 0.1f, From - wide + 0.06f]) g.Box(Left + 0.05f, rail, z, 0.1f, 0.03f, 0.03f, 0.006f);
         g.Color("FFD98E").Box(Left + 0.03f, High + 0.24f, middle, 0.03f, 0.19f, 0.74f, 0.012f);
         g.Color("FFFDF7").Box(Left + 0.044f, High + 0.24f, middle, 0.012f, 0.145f, 0.69f, 0.006f);
         SideWall(g.Color("FFFDF7"), Left + 0.0505f, High + 0.17f, High + 0.31f, middle - 0.34f, middle + 0.34f);
         g.Bake("Frame", place);
         new Node("Sign", place) { Position = new(Left + 0.056f, High + 0.24f, middle), Rotation = Maths.Euler(0, -90, 0) }
-            .Add(new WorldText { Text = "Personel", Font = catalog.Painted, Size = 1.3f, AutoSize = true, MinSize = 0.5f, MaxSize = 1.3f, Box = new(0.64f, 0.13f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("3F7F7C") });
+            .Add(new WorldText
+            {
+                Text = "Personel", Font = catalog.Painted, Size = 1.3f, AutoSize = true, MinSize = 0.5f, MaxSize = 1.3f,
+                Box = new(0.64f, 0.13f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("3F7F7C"),
+            });
 
         var leaf = new Node("Leaf", place) { Position = new(Left + 0.1f, 0, middle) };
         StaffDoorLeaf(leaf);
@@ -42,10 +47,10 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         const float wide = GroundFloor.StaffDoorWide + 0.04f;
         var g = new Geo { Skin = toon, Glow = 0.2f, At = leaf.ToWorld };
         g.Color("5A4650");
-        foreach (float z in (ReadOnlySpan<float>)[-0.27f, 0.27f])
+        foreach (float z in (float[])[-0.27f, 0.27f])
         {
             g.Box(0.024f, High + 0.05f, z, 0.012f, 0.17f, 0.035f);
-            g.Ball(new Vector3(0.026f, High + 0.11f, z), new Vector3(0.014f, 0.038f, 0.038f), 1);
+            g.Ball(V(0.026f, High + 0.11f, z), V(0.014f, 0.038f, 0.038f), 1);
         }
         g.Color("7CC9C4").Box(0, High / 2 + 0.005f, 0, 0.04f, High - 0.01f, wide, 0.012f);
         Lit("7CC9C4", 0.0205f, 0.015f, High - 0.01f, wide - 0.02f);
@@ -54,13 +59,14 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         Lit("FAD873", 0.0225f, 0.03f, 0.19f, wide - 0.05f);
         g.Color("FAD873");
         g.Tube(new(0.06f, 0.93f, 0.35f), new(0.06f, 1.15f, 0.35f), 0.015f, 6);
-        foreach (float y in (ReadOnlySpan<float>)[0.95f, 1.13f]) g.Tube(new(0.02f, y, 0.35f), new(0.06f, y, 0.35f), 0.01f, 5);
+        foreach (float y in (float[])[0.95f, 1.13f]) g.Tube(new(0.02f, y, 0.35f), new(0.06f, y, 0.35f), 0.01f, 5);
         g.Color("FFF7EA").Tube(new(0.02f, 1.46f, 0), new(0.034f, 1.46f, 0), 0.17f, 20);
         g.Glow = 0.8f;
         g.Color("FFE2A6").Tube(new(0.03f, 1.46f, 0), new(0.037f, 1.46f, 0), 0.135f, 20);
         g.Bake("LeafMesh", leaf);
 
-        void Lit(string paint, float x, float low, float high, float broad) => SideWall(g.Color(paint), x, low, high, -broad / 2, broad / 2);
+        void Lit(string paint, float x, float low, float high, float broad) =>
+            SideWall(g.Color(paint), x, low, high, -broad / 2, broad / 2);
     }
 
     /// Lit at every hour: somebody is always having tea there.
@@ -71,7 +77,7 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         g.Color("F3D9B4").Poly(Vector3.UnitX, [new(deep, 0, near), new(deep, high, near), new(deep, high, far), new(deep, 0, far)]);
         g.Color("FBE6C4").Pane(deep, Left, 0, high, far);
         g.Poly(Vector3.UnitZ, [new(deep, 0, near), new(deep, high, near), new(Left, high, near), new(Left, 0, near)]);
-        g.Color("FFF3DC").Poly(-Vector3.UnitY, [new(deep, high, near), new(deep, high, far), new(Left, high, far), new(Left, high, near)]);
+        g.Color("FFF3DC").Poly(-Up, [new(deep, high, near), new(deep, high, far), new(Left, high, far), new(Left, high, near)]);
         for (int i = 0; i < 6; i++)
         {
             float x = deep + i * (Left - deep) / 6;
@@ -96,13 +102,13 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         }
         g.Color("D9A066").Box(deep + 0.24f, 0.44f, -2.75f, 0.36f, 0.05f, 1.5f, 0.014f);
         g.Color("B97A48");
-        foreach (float z in (ReadOnlySpan<float>)[-3.35f, -2.15f]) g.Box(deep + 0.24f, 0.21f, z, 0.3f, 0.42f, 0.06f, 0.01f);
+        foreach (float z in (float[])[-3.35f, -2.15f]) g.Box(deep + 0.24f, 0.21f, z, 0.3f, 0.42f, 0.06f, 0.01f);
         g.Color("EE7F6B").Box(deep + 0.24f, 0.5f, -2.95f, 0.33f, 0.07f, 0.5f, 0.03f);
         g.Color("FFFDF7").Lathe(new(deep + 0.26f, 0.465f, -2.4f), [0.03f, 0, 0.036f, 0.07f, 0.03f, 0.07f, 0, 0.05f], 10);
         g.Color("B97A48").Box(deep + 0.02f, 1.55f, -2.75f, 0.03f, 0.08f, 1.3f, 0.008f);
         foreach (var (z, paint) in ((float, string)[])[(-3.2f, "3F9C9A"), (-2.75f, "F0637A"), (-2.3f, "FFC83D")])
         {
-            g.Color("5A4650").Ball(new Vector3(deep + 0.07f, 1.53f, z), new Vector3(0.03f, 0.02f, 0.02f), 1);
+            g.Color("5A4650").Ball(V(deep + 0.07f, 1.53f, z), V(0.03f, 0.02f, 0.02f), 1);
             g.Color(paint).Box(deep + 0.07f, 1.21f, z, 0.07f, 0.6f, 0.26f, 0.03f);
         }
         g.Bake("Behind", place);

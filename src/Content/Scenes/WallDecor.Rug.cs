@@ -10,7 +10,11 @@ partial class WallDecor
 
     static readonly float[] runners = [2.5f, 5.15f, 9.35f];               // along the shelves, where people meet
 
-    static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
+    static readonly (float Size, string Wool)[] rings =
+    [
+        (1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"),
+        (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9"),
+    ];
 
     public Node? PlainRug { get; private set; }
 
@@ -22,21 +26,27 @@ partial class WallDecor
         for (var i = 0; i < Fringes; i++)
         {
             var turn = (i + 0.5f) / Fringes;
-            g.Poly(Vector3.UnitY, [OnRug(turn - 0.004f, 0.99f, 0.0045f), OnRug(turn + 0.004f, 0.99f, 0.0045f), OnRug(turn + 0.003f, 1.09f, 0.0045f), OnRug(turn - 0.003f, 1.09f, 0.0045f)]);
+            g.Poly(Up,
+            [
+                OnRug(turn - 0.004f, 0.99f, 0.0045f), OnRug(turn + 0.004f, 0.99f, 0.0045f),
+                OnRug(turn + 0.003f, 1.09f, 0.0045f), OnRug(turn - 0.003f, 1.09f, 0.0045f),
+            ]);
         }
 
-        var ball = GroundFloor.Rug + new Vector3(0.36f, 0.076f, 0.08f);
+        var ball = GroundFloor.Rug + V(0.36f, 0.076f, 0.08f);
         g.Color("A98BE0").Ball(ball, new(0.066f), 2);
         g.Color("CDBBF2");
-        foreach (var lean in (Vector3[])[new(20, 0, 30), new(-50, 0, -20), new(80, 20, 10)]) g.Ball(ball, new(0.07f, 0.012f, 0.07f), 1, 0, Maths.Euler(lean.X, lean.Y, lean.Z));
+        foreach (var lean in (Vector3[])[new(20, 0, 30), new(-50, 0, -20), new(80, 20, 10)])
+            g.Ball(ball, new(0.07f, 0.012f, 0.07f), 1, 0, Maths.Euler(lean.X, lean.Y, lean.Z));
         var thread = new Vector3[13];
-        for (var i = 0; i < thread.Length; i++) thread[i] = ball + new Vector3(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * MathF.Sin(i * 0.75f) * MathF.Min(1, i / 4f));
+        for (var i = 0; i < thread.Length; i++)
+            thread[i] = ball + V(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * Sin(i * 0.75f) * Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
         foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, ball with { Y = LayerDepth.OnRug }, new(0.24f, 0.2f), true, 0.9f);
-        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, LayerDepth.RugShade, -0.03f), RugReach * 2.55f, true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), RugReach * 2.55f, true, 0.9f);
         StoreyFloor.BroadRug(g, 0, BroadRug);
         PlainRug = g.Bake("PlainRug", room);
         PlainRug.Add(new StreetSide { Indoors = true });

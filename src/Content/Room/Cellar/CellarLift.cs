@@ -16,7 +16,7 @@ static class CellarLift
         // the shaft's back is bright above, where the shop is
         g.Fade(0, 0, high / 2, -0.03f, 0.94f, Color.Hex("9A6C52"), Color.Hex("B98560"), 0, 0.1f);
         g.Fade(0, high / 2, high, -0.03f, 0.94f, Color.Hex("B98560"), Color.Hex("FFE9B8"), 0.1f, 0.8f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color(Steel).Box(side * half, high / 2, front, 0.075f, high, 0.075f, 0.014f);
             g.Color("F3E2C4").Tube(new(side * 0.4f, 0.1f, middle), new(side * 0.4f, high, middle), 0.014f, 5);
@@ -24,7 +24,11 @@ static class CellarLift
             g.Color("4F9691").Box(side * 0.47f, high + 0.43f, middle, 0.03f, 0.84f, 0.8f);
         }
         g.Color(Beam).Box(0, high - 0.04f, front - 0.02f, 1.16f, 0.14f, 0.09f, 0.018f);
-        for (int i = 0; i < 6; i++) g.Color(Color.Lerp(Boards, Color.White, i % 2 * 0.12f)).Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
+        for (int i = 0; i < 6; i++)
+        {
+            g.Color(Color.Lerp(Boards, Color.White, i % 2 * 0.12f));
+            g.Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
+        }
 
         g.Color(Beam).Box(0, high + 0.79f, front, 1.08f, 0.12f, 0.12f, 0.014f);      // the ceiling's joists end on it
 
@@ -36,19 +40,26 @@ static class CellarLift
         g.Glow = 0.9f;
         g.Color("FFE9B0").Ball(new(0, high - 0.42f, middle), new Vector3(0.06f), 2);
         g.Glow = 0;
-        to.Glow(new(0, high - 0.42f, middle - 0.06f), new(0.5f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFC873", 0.5f, 12);
-        foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(-0.2f, 0.305f, 1, 4), (0.22f, 0.305f, 0.92f, -7), (-0.12f, 0.56f, 0.86f, -5)])
+        to.Glow(new(0, high - 0.42f, middle - 0.06f), new(0.5f, 0, 0), new(0, 0.6f, 0), Ahead, "FFC873", 0.5f, 12);
+        foreach (var (x, y, size, turn) in ((float, float, float, float)[])
+        [
+            (-0.2f, 0.305f, 1, 4), (0.22f, 0.305f, 0.92f, -7), (-0.12f, 0.56f, 0.86f, -5),
+        ])
         {
             Vector3 box = Carton.Size * size, at = new(x, y + box.Y / 2, middle);
             g.Color(Carton.Kraft).Box(at, box, 0.008f, Maths.Euler(0, turn, 0));
-            g.Color(Carton.Tape).Box(at, box * new Vector3(0.16f, 1.01f, 1.01f), 0, Maths.Euler(0, turn, 0));
+            g.Color(Carton.Tape).Box(at, box * V(0.16f, 1.01f, 1.01f), 0, Maths.Euler(0, turn, 0));
         }
 
         g.Color("B3805A").Box(0, 0.16f, middle, 0.74f, 0.2f, 0.62f, 0.012f);
         g.Color(Deck).Box(0, 0.28f, middle, 0.92f, 0.05f, 0.82f, 0.014f);
 
         Color light = new(0.42f, 0.36f, 0.22f, 0), none = new(0, 0, 0, 0);
-        to.Sun.Shaded(-Vector3.UnitZ, [new(-0.42f, high, front + 0.04f), new(0.42f, high, front + 0.04f), new(0.46f, 0.4f, front + 0.04f), new(-0.46f, 0.4f, front + 0.04f)], [light, light, none, none]);
+        to.Sun.Shaded(Ahead,
+        [
+            new(-0.42f, high, front + 0.04f), new(0.42f, high, front + 0.04f),
+            new(0.46f, 0.4f, front + 0.04f), new(-0.46f, 0.4f, front + 0.04f),
+        ], [light, light, none, none]);
         to.Bake("CellarLift", lift, 100);
         return lift;
     }
@@ -59,7 +70,7 @@ static class CellarLift
         const float wide = 0.1f, low = 0.34f;
         const int steps = 9;
         g.Color("D9A24A");
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(x + side * wide / 2, low, z), new(x + side * wide / 2, high, z), 0.009f, 4);
+        foreach (float side in Sides) g.Tube(new(x + side * wide / 2, low, z), new(x + side * wide / 2, high, z), 0.009f, 4);
         for (int i = 0; i < steps; i++)
         {
             float a = low + (high - low) * i / steps, b = low + (high - low) * (i + 1) / steps;

@@ -31,8 +31,9 @@ static class CellarRack
             if (length == 0) break;
             g.Color(Wood).Box(left + length / 2, high - 0.02f, CellarStore.Edge + deep / 2, length, 0.04f, deep);
             g.Color(Beam).Box(left + length / 2, high - 0.045f, CellarStore.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
-            Vector3 edge = new(left, high - 0.09f, front + 0.005f);       // the light comes from above: each board throws its shade on what stands below
-            if (board > 0) to.Fade(edge, edge + new Vector3(length, 0, 0), new(0, -0.42f, 0), -Vector3.UnitZ, 0.55f);
+            // the light comes from above: each board throws its shade on what stands below
+            Vector3 edge = new(left, high - 0.09f, front + 0.005f);
+            if (board > 0) to.Fade(edge, edge + V(length, 0, 0), new(0, -0.42f, 0), Ahead, 0.55f);
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
         if (columns < CellarStore.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
@@ -48,8 +49,10 @@ static class CellarRack
         Color light = Color.Hex("8FB3A6"), shade = Color.Hex("63877F");
         for (int i = 0; i < bays; i++)
         {
-            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards), high = low + CellarStore.BoardStep;
-            g.Shaded(-Vector3.UnitZ, [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
+            float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards);
+            float high = low + CellarStore.BoardStep;
+            g.Shaded(Ahead,
+                [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
             for (int plank = 1; plank < 4; plank++)
             {
                 float x = a + plank * Pitch / 4;
@@ -74,8 +77,8 @@ static class CellarRack
             g.Glow = 0.75f;
             g.Color(i % 2 == 0 ? "FFE9B0" : "FFD98A").Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2);
             g.Glow = 0;
-            to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFC873", 0.4f, 8);
-            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.46f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFB45C", 0.5f, 14);
+            to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), Ahead, "FFC873", 0.4f, 8);
+            to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.46f, 0, 0), new(0, 0.85f, 0), Ahead, "FFB45C", 0.5f, 14);
         }
     }
 }

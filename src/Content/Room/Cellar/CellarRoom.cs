@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// The cellar under the shop, as warm as the shop itself: plaster over brick, flagstones, and a window at the height of the street's shoes.
@@ -7,13 +5,19 @@ namespace Pennyway.Content;
 static class CellarRoom
 {
     const float Left = CellarStore.LeftWall, Front = CellarStore.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
-    const float NicheX = -2.42f, NicheFoot = 0.97f;                       // window above, preserves below
-    const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
+    const float NicheX = -2.42f;                                          // window above, preserves below
+    const float NicheFoot = 0.97f;
+    const float PaneY = 2.87f;                                            // the window's middle
+    const float PaneHalf = 0.72f;
+    const float PaneHigh = 0.27f;
 
-    const float LampsEvery = 2.7f, FirstLamp = 0.7f - LampsEvery;         // where the room's light falls from
+    const float LampsEvery = 2.7f;                                        // where the room's light falls from
+    const float FirstLamp = 0.7f - LampsEvery;
 
-    static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
-    static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("CBA989"), Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
+    static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D");
+    static readonly Color Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
+    static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("CBA989");
+    static readonly Color Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
 
     static readonly Material Street = new("CellarStreet", Look.Sky);
 
@@ -55,10 +59,11 @@ static class CellarRoom
             for (float x = Left - row % 2 * wide / 2; x < end; x += wide)
             {
                 float a = Max(x + gap, Left), b = Min(x + wide - gap, end), far = -row * deep - gap;
-                if (b - a > 0.05f) Plane(g, Color.Lerp(Stone, WornStone, Geo.Hash(x, row)), 0.002f, a, b, Max(far - deep + 2 * gap, Front), far);
+                if (b - a > 0.05f)
+                    Plane(g, Color.Lerp(Stone, WornStone, Hash(x, row)), 0.002f, a, b, Max(far - deep + 2 * gap, Front), far);
             }
-        to.Fade(new(Left, 0.006f, 0), new(end, 0.006f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.7f);
-        to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.6f);
+        to.Fade(new(Left, 0.006f, 0), new(end, 0.006f, 0), new(0, 0, -0.5f), Up, 0.7f);
+        to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Up, 0.6f);
     }
 
     static void Plane(Geo g, Color paint, float y, float a, float b, float near, float far) =>
@@ -76,7 +81,12 @@ static class CellarRoom
             var soft = Vector3.Normalize(facing * 0.4f - Vector3.UnitZ);  // as bright as the back wall
             Span<Vector3> same = [soft, soft, soft, soft];
             g.Color(Plaster).Poly(facing, [new(x, 0, Front), new(x, Wall, Front), new(x, Wall, 0), new(x, 0, 0)], same);
-            g.Color(Color.Lerp(Brick, PaleBrick, 0.5f)).Poly(facing, [new(x + facing.X * 0.01f, 0, Front), new(x + facing.X * 0.01f, Wainscot, Front), new(x + facing.X * 0.01f, Wainscot, 0), new(x + facing.X * 0.01f, 0, 0)], same);
+            g.Color(Color.Lerp(Brick, PaleBrick, 0.5f));
+            g.Poly(facing,
+            [
+                new(x + facing.X * 0.01f, 0, Front), new(x + facing.X * 0.01f, Wainscot, Front),
+                new(x + facing.X * 0.01f, Wainscot, 0), new(x + facing.X * 0.01f, 0, 0),
+            ], same);
             g.Color(Rail).Box(x + facing.X * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
         }
 
@@ -85,11 +95,13 @@ static class CellarRoom
             for (float x = Left - row % 2 * 0.17f; x < end; x += 0.34f)
             {
                 float a = Max(x + 0.008f, Left), b = Min(x + 0.332f, end);
-                if (b - a > 0.03f) Upright(g, Color.Lerp(Brick, PaleBrick, Geo.Hash(x, row + 3)), -0.018f, a, b, row * 0.15f + 0.008f, row * 0.15f + 0.142f);
+                if (b - a > 0.03f)
+                    Upright(g, Color.Lerp(Brick, PaleBrick, Hash(x, row + 3)), -0.018f, a, b,
+                        row * 0.15f + 0.008f, row * 0.15f + 0.142f);
             }
         g.Color(Rail).Box((Left + end) / 2, Wainscot + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
-        to.Fade(new(Left, Ceiling, -0.014f), new(end, Ceiling, -0.014f), new(0, -0.7f, 0), -Vector3.UnitZ, 0.7f);
-        to.Fade(new(Left, 0, -0.022f), new(Left, Wall, -0.022f), new(0.5f, 0, 0), -Vector3.UnitZ, 0.5f);
+        to.Fade(new(Left, Ceiling, -0.014f), new(end, Ceiling, -0.014f), new(0, -0.7f, 0), Ahead, 0.7f);
+        to.Fade(new(Left, 0, -0.022f), new(Left, Wall, -0.022f), new(0.5f, 0, 0), Ahead, 0.5f);
     }
 
     /// A piece of wall that looks at the viewer.
@@ -100,10 +112,11 @@ static class CellarRoom
     {
         var g = to.Solid;
         g.Glow = 0.9f;                                                    // the bulbs light it from below
-        g.Color("F5DEBA").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(Left, Ceiling, 0), new(end, Ceiling, 0), new(end, Ceiling, Front)]);
+        g.Color("F5DEBA").Poly(-Up, [new(Left, Ceiling, Front), new(Left, Ceiling, 0), new(end, Ceiling, 0), new(end, Ceiling, Front)]);
         g.Color(Joist).Box((Left + end) / 2, Ceiling - 0.07f, -0.32f, end - Left, 0.14f, 0.16f);
         g.Color(Color.Lerp(Joist, Plaster, 0.3f));
-        foreach (int side in (int[])[-1, 1]) for (float x = lift + side * 0.66f; x > Left && x < end; x += side * 0.9f) g.Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);      // past the lift on both sides
+        foreach (float side in Sides)                                     // past the lift on both sides
+            for (float x = lift + side * 0.66f; x > Left && x < end; x += side * 0.9f) g.Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);
         g.Glow = 0;
         g.Color(Teal).Tube(new(Left, 3.2f, -0.1f), new(end, 3.2f, -0.1f), 0.04f, 8);
         g.Color(Coral).Tube(new(Left, 3.275f, -0.07f), new(end, 3.275f, -0.07f), 0.022f, 6);
@@ -127,18 +140,19 @@ static class CellarRoom
         Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
         Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
         g.Color(Teal).Box(NicheX, y + high, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);
-        foreach (int side in (int[])[-1, 1]) g.Box(NicheX + side * half, y, -0.07f, 0.07f, high * 2, 0.14f, 0.012f);
+        foreach (float side in Sides) g.Box(NicheX + side * half, y, -0.07f, 0.07f, high * 2, 0.14f, 0.012f);
         g.Color("E6B074").Box(NicheX, y - high, -0.1f, half * 2 + 0.24f, 0.06f, 0.2f, 0.014f);
 
         // the day falls through it, onto the floor
         Color ray = new(0.2f, 0.17f, 0.1f, 0), pool = new(0.34f, 0.29f, 0.18f, 0), none = new(0, 0, 0, 0);
-        Vector3 a = new(NicheX - half, y + high, -0.15f), b = a with { X = NicheX + half }, sill = new(0, -high * 2, 0), fall = new(0.75f, -y + high + 0.02f, -1.7f);
-        to.Sun.Shaded(-Vector3.UnitZ, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
+        Vector3 a = new(NicheX - half, y + high, -0.15f), b = a with { X = NicheX + half }, sill = new(0, -high * 2, 0);
+        Vector3 fall = new(0.75f, -y + high + 0.02f, -1.7f);
+        to.Sun.Shaded(Ahead, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
         Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
         const float soft = 0.16f;
-        to.Sun.Patch(Vector3.UnitY, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
+        to.Sun.Patch(Up, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
 
-        Vector3 At(float x, float z) => floor + new Vector3(x - 0.28f * z, 0, z);
+        Vector3 At(float x, float z) => floor + V(x - 0.28f * z, 0, z);
     }
 
     /// Little houses beyond the kerb, as somebody would paint them. `lit`: windows, which the dusk leaves as they are.
@@ -148,26 +162,40 @@ static class CellarRoom
         float near = z;
         Block("B7AEBB", -1.1f, 1.1f, PassersShoes.Pavement, kerb);
         foreach (var (from, to, high, wall, roof, door) in (ReadOnlySpan<(float, float, float, string, string, string)>)
-            [(-1.02f, -0.6f, 0.2f, "A9D8C6", "D9705E", "FFF3DC"), (-0.58f, -0.14f, 0.27f, "FFDE9E", "E08A5C", "3F9C9A"), (-0.12f, 0.2f, 0.19f, "F9C4B4", "C9655A", "FFF3DC"), (0.36f, 0.78f, 0.25f, "C9DCF2", "E08A5C", "F0806C"), (0.8f, 1.1f, 0.2f, "FFE9C4", "D9705E", "5FA35B")])
+        [
+            (-1.02f, -0.6f, 0.2f, "A9D8C6", "D9705E", "FFF3DC"), (-0.58f, -0.14f, 0.27f, "FFDE9E", "E08A5C", "3F9C9A"),
+            (-0.12f, 0.2f, 0.19f, "F9C4B4", "C9655A", "FFF3DC"), (0.36f, 0.78f, 0.25f, "C9DCF2", "E08A5C", "F0806C"),
+            (0.8f, 1.1f, 0.2f, "FFE9C4", "D9705E", "5FA35B"),
+        ])
         {
             Block(wall, from, to, kerb, kerb + high);
             near -= 0.0006f;
-            g.Color(roof).Poly(-Vector3.UnitZ, [new(NicheX + from - 0.02f, kerb + high, near), new(NicheX + from + 0.06f, kerb + high + 0.085f, near), new(NicheX + to - 0.06f, kerb + high + 0.085f, near), new(NicheX + to + 0.02f, kerb + high, near)]);
+            g.Color(roof);
+            g.Upright(near,
+            [
+                NicheX + from - 0.02f, kerb + high, NicheX + from + 0.06f, kerb + high + 0.085f,
+                NicheX + to - 0.06f, kerb + high + 0.085f, NicheX + to + 0.02f, kerb + high,
+            ]);
             float middle = (from + to) / 2;
             Block(door, middle - 0.03f, middle + 0.03f, kerb, kerb + 0.1f);
-            foreach (int side in (int[])[-1, 1]) Upright(lit, Color.Hex("FFE7A6"), near -= 0.0006f, NicheX + middle + side * 0.11f - 0.032f, NicheX + middle + side * 0.11f + 0.032f, kerb + 0.07f, kerb + 0.14f);
+            foreach (float side in Sides)
+                Upright(lit, Color.Hex("FFE7A6"), near -= 0.0006f, NicheX + middle + side * 0.11f - 0.032f,
+                    NicheX + middle + side * 0.11f + 0.032f, kerb + 0.07f, kerb + 0.14f);
         }
         Block("9C7355", 0.27f, 0.29f, kerb, kerb + 0.14f);
-        foreach (var (x, y, size, paint) in (ReadOnlySpan<(float, float, float, string)>)[(0.28f, 0.2f, 0.1f, "7DBB6C"), (0.24f, 0.17f, 0.06f, "8FCB7C")]) Round(paint, x, kerb + y, size);
+        Round("7DBB6C", 0.28f, kerb + 0.2f, 0.1f);
+        Round("8FCB7C", 0.24f, kerb + 0.17f, 0.06f);
 
-        void Block(string paint, float a, float b, float low, float high) => Upright(g, Color.Hex(paint), near -= 0.0006f, NicheX + a, NicheX + b, low, high);
+        void Block(string paint, float a, float b, float low, float high) =>
+            Upright(g, Color.Hex(paint), near -= 0.0006f, NicheX + a, NicheX + b, low, high);
 
         void Round(string paint, float x, float y, float radius)
         {
             near -= 0.0006f;
             Span<Vector3> rim = stackalloc Vector3[14];
-            for (int i = 0; i < rim.Length; i++) rim[i] = new(NicheX + x + radius * Cos(i * Tau / rim.Length), y + radius * Sin(i * Tau / rim.Length), near);
-            g.Color(paint).Poly(-Vector3.UnitZ, rim);
+            for (int i = 0; i < rim.Length; i++)
+                rim[i] = new(NicheX + x + radius * Cos(i * Tau / rim.Length), y + radius * Sin(i * Tau / rim.Length), near);
+            g.Color(paint).Poly(Ahead, rim);
         }
     }
 
@@ -183,8 +211,8 @@ static class CellarRoom
         g.Color("FFF4D8").Lathe(new(x, y + 0.008f, z), [0, 0, 0.19f, 0], 18);
         g.Ball(new(x, y - 0.01f, z), new(0.06f, 0.07f, 0.06f), 2);
         g.Glow = 0;
-        to.Glow(new(x, y - 0.03f, z - 0.1f), new(0.5f, 0, 0), new(0, 0.42f, 0), -Vector3.UnitZ, "FFB45C", 0.4f, 12);
-        to.Glow(new(x, LayerDepth.FloorLight, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFD08A", 0.4f);
+        to.Glow(new(x, y - 0.03f, z - 0.1f), new(0.5f, 0, 0), new(0, 0.42f, 0), Ahead, "FFB45C", 0.4f, 12);
+        to.Glow(new(x, LayerDepth.FloorLight, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Up, "FFD08A", 0.4f);
     }
 
     /// A brick arch in the wall, with two boards and a narrow one.
@@ -197,18 +225,25 @@ static class CellarRoom
         back[0] = new(x - half, foot, -0.016f);
         back[^1] = new(x + half, foot, -0.016f);
         for (int i = 0; i < stones; i++) back[i + 1] = Rim(PI * i / (stones - 1), 1, -0.016f);
-        g.Color("C78F73").Poly(-Vector3.UnitZ, back);
+        g.Color("C78F73").Poly(Ahead, back);
         for (int i = 0; i < stones; i++)
         {
             float a = PI * (i + 0.06f) / stones, b = PI * (i + 0.94f) / stones;
-            g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, 5))).Poly(-Vector3.UnitZ, [Rim(a, 1, -0.03f), Rim(a, 1.24f, -0.03f), Rim(b, 1.24f, -0.03f), Rim(b, 1, -0.03f)]);
+            g.Color(Color.Lerp(Brick, PaleBrick, Hash(i, 5))).Poly(Ahead,
+                [Rim(a, 1, -0.03f), Rim(a, 1.24f, -0.03f), Rim(b, 1.24f, -0.03f), Rim(b, 1, -0.03f)]);
         }
 
-        foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 5; i++)
-            g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, side + 8))).Box(x + side * half * 1.12f, foot + (i + 0.5f) * (spring - foot) / 5, -0.018f, half * 0.235f, (spring - foot) / 5 - 0.012f, 0.026f);
-        foreach (float y in (ReadOnlySpan<float>)[foot + 0.02f, 1.42f, 1.86f]) g.Color("D9A066").Box(x, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
+        foreach (float side in Sides) for (int i = 0; i < 5; i++)
+        {
+            g.Color(Color.Lerp(Brick, PaleBrick, Hash(i, side + 8)));
+            g.Box(x + side * half * 1.12f, foot + (i + 0.5f) * (spring - foot) / 5, -0.018f, half * 0.235f,
+                (spring - foot) / 5 - 0.012f, 0.026f);
+        }
+        foreach (float y in (float[])[foot + 0.02f, 1.42f, 1.86f])
+            g.Color("D9A066").Box(x, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
 
-        Vector3 Rim(float angle, float wider, float z) => new(x - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
+        Vector3 Rim(float angle, float wider, float z) =>
+            new(x - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
     }
 
     /// What the neighbourhood keeps for winter.
@@ -218,14 +253,15 @@ static class CellarRoom
         string[] fill = ["E4574A", "A8CF5A", "F2B441", "C8506E", "7A9B3C", "F79646", "E8C46A"], lids = ["F0806C", "FFFDF7", "3F9C9A"];
         for (int i = 0; i < 12; i++)
         {
-            float high = 0.16f * (0.92f + 0.16f * Geo.Hash(i, 2));
-            var at = new Vector3(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? NicheFoot + 0.04f : 1.44f, -0.14f);
+            float high = 0.16f * (0.92f + 0.16f * Hash(i, 2));
+            var at = V(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? NicheFoot + 0.04f : 1.44f, -0.14f);
             g.Color(fill[i * 3 % fill.Length]).Lathe(at, [0.07f, 0, 0.078f, 0.015f, 0.078f, high, 0.058f, high + 0.03f], 8);
             g.Color(Cream).Box(at.X, at.Y + 0.08f, at.Z - 0.077f, 0.07f, 0.06f, 0.006f);
             g.Color(lids[i % 3]).Lathe(at, [0.07f, high + 0.025f, 0.075f, high + 0.065f, 0, high + 0.075f], 8);
         }
         foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
-            g.Color("C7764A").Lathe(new(NicheX + x, 1.88f, -0.13f), [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
+            g.Color("C7764A").Lathe(new(NicheX + x, 1.88f, -0.13f),
+                [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
         Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.27f);
     }
 
@@ -233,7 +269,12 @@ static class CellarRoom
     static void Dairy(Layers to, float x)
     {
         var g = to.Solid;
-        foreach (var (dx, y, size, rind) in ((float, float, float, string)[])[(-0.5f, NicheFoot + 0.04f, 0.17f, "F2B441"), (-0.48f, NicheFoot + 0.15f, 0.15f, "FFE3A0"), (-0.12f, NicheFoot + 0.04f, 0.16f, "D9503F"), (0.52f, 1.44f, 0.15f, "F2B441"), (0.2f, 1.44f, 0.14f, "FFE3A0"), (0.21f, 1.55f, 0.13f, "D9503F")])
+        foreach (var (dx, y, size, rind) in ((float, float, float, string)[])
+        [
+            (-0.5f, NicheFoot + 0.04f, 0.17f, "F2B441"), (-0.48f, NicheFoot + 0.15f, 0.15f, "FFE3A0"),
+            (-0.12f, NicheFoot + 0.04f, 0.16f, "D9503F"), (0.52f, 1.44f, 0.15f, "F2B441"),
+            (0.2f, 1.44f, 0.14f, "FFE3A0"), (0.21f, 1.55f, 0.13f, "D9503F"),
+        ])
             g.Color(rind).Lathe(new(x + dx, y, -0.14f), [size * 0.93f, 0, size, 0.025f, size, 0.08f, size * 0.92f, 0.105f, 0, 0.105f], 14);
         foreach (var (dx, tin) in ((float, string)[])[(0.2f, "3C7F5C"), (0.4f, "E0AE4A"), (0.6f, "3C7F5C")])
         {
@@ -242,23 +283,32 @@ static class CellarRoom
             g.Color("8CA83C").Ball(new(x + dx, NicheFoot + 0.15f, -0.216f), new(0.028f, 0.038f, 0.006f), 1);
         }
         foreach (var (dx, size) in ((float, float)[])[(0.3f, 0.95f), (-0.42f, 0.8f)])
-            g.Color("3F9C9A").Lathe(new(x + dx, 1.88f, -0.13f), [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
-        var lantern = new Vector3(x - 0.32f, 1.44f, -0.14f);
+            g.Color("3F9C9A").Lathe(new(x + dx, 1.88f, -0.13f),
+                [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
+        var lantern = V(x - 0.32f, 1.44f, -0.14f);
         g.Color("B97A48").Lathe(lantern, [0.08f, 0, 0.08f, 0.025f, 0.06f, 0.03f], 10);
         g.Glow = 1;
         g.Color("FFE3A0").Lathe(lantern, [0.055f, 0.03f, 0.068f, 0.1f, 0.055f, 0.18f], 10);
         g.Glow = 0;
         g.Color("B97A48").Lathe(lantern, [0.08f, 0.18f, 0.035f, 0.225f, 0, 0.23f], 10);
-        to.Glow(lantern + new Vector3(0.12f, 0.1f, -0.106f), new(0.75f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFB45C", 0.5f, 14);
+        to.Glow(lantern + V(0.12f, 0.1f, -0.106f), new(0.75f, 0, 0), new(0, 0.6f, 0), Ahead, "FFB45C", 0.5f, 14);
     }
 
     static void Sacks(Layers to, float x)
     {
         var g = to.Solid;
         to.OnFloor(x, -0.5f, 0.95f, 0.85f, 0.8f);
-        foreach (var (dx, z, size, fill) in ((float, float, float, string)[])[(-0.12f, -0.34f, 1.1f, "E9C58A"), (0.2f, -0.62f, 0.86f, "C9563F")])
+        foreach (var (dx, z, size, fill) in ((float, float, float, string)[])
+        [
+            (-0.12f, -0.34f, 1.1f, "E9C58A"), (0.2f, -0.62f, 0.86f, "C9563F"),
+        ])
         {
-            g.Color("D2B083").Lathe(new(x + dx, 0, z), [0.17f * size, 0, 0.22f * size, 0.07f, 0.21f * size, 0.34f * size, 0.23f * size, 0.4f * size, 0.19f * size, 0.385f * size], 12);
+            g.Color("D2B083");
+            g.Lathe(new(x + dx, 0, z),
+            [
+                0.17f * size, 0, 0.22f * size, 0.07f, 0.21f * size, 0.34f * size,
+                0.23f * size, 0.4f * size, 0.19f * size, 0.385f * size,
+            ], 12);
             g.Color(fill).Ball(new(x + dx, 0.375f * size, z), new(0.19f * size, 0.07f * size, 0.19f * size), 2);
         }
     }
@@ -268,8 +318,9 @@ static class CellarRoom
     {
         var g = to.Solid;
         to.OnFloor(x, -0.95f, 1.6f, 1.2f, 0.8f);
-        foreach (float z in (ReadOnlySpan<float>)[-1.3f, -0.95f, -0.6f]) g.Color("C99A66").Box(x, 0.052f, z, 1.3f, 0.104f, 0.1f, 0.01f);
-        for (int i = 0; i < 7; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(x - 0.57f + i * 0.19f, 0.118f, -0.95f, 0.15f, 0.028f, 0.88f, 0.006f);
+        foreach (float z in (float[])[-1.3f, -0.95f, -0.6f]) g.Color("C99A66").Box(x, 0.052f, z, 1.3f, 0.104f, 0.1f, 0.01f);
+        for (int i = 0; i < 7; i++)
+            g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(x - 0.57f + i * 0.19f, 0.118f, -0.95f, 0.15f, 0.028f, 0.88f, 0.006f);
     }
 
     /// Sleeps where the next cartons will stand.
@@ -289,10 +340,13 @@ static class CellarRoom
         var g = to.Solid;
         to.OnFloor(x, -0.45f, 0.75f, 0.7f, 0.8f);
         g.Color("E4574A");
-        foreach (int side in (int[])[-1, 1]) g.Path(0.022f, 6, new(x + side * 0.19f, 0.1f, -0.36f), new(x + side * 0.19f, 1.12f, -0.12f), new(x + side * 0.19f, 1.2f, -0.22f));
-        foreach (float y in (ReadOnlySpan<float>)[0.45f, 0.8f, 1.12f]) g.Tube(new(x - 0.19f, y, -0.36f + y * 0.21f), new(x + 0.19f, y, -0.36f + y * 0.21f), 0.017f, 5);
+        foreach (float side in Sides)
+            g.Path(0.022f, 6, new(x + side * 0.19f, 0.1f, -0.36f), new(x + side * 0.19f, 1.12f, -0.12f),
+                new(x + side * 0.19f, 1.2f, -0.22f));
+        foreach (float y in (float[])[0.45f, 0.8f, 1.12f])
+            g.Tube(new(x - 0.19f, y, -0.36f + y * 0.21f), new(x + 0.19f, y, -0.36f + y * 0.21f), 0.017f, 5);
         g.Box(x, 0.05f, -0.52f, 0.44f, 0.025f, 0.34f, 0.006f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color("5A4650").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.27f, 0.1f, -0.33f), 0.1f, 14);
             g.Color("FFD65C").Tube(new(x + side * 0.21f, 0.1f, -0.33f), new(x + side * 0.275f, 0.1f, -0.33f), 0.045f, 10);
@@ -305,26 +359,34 @@ static class CellarRoom
         const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
-        foreach (int side in (int[])[-1, 1]) foreach (int end in (int[])[-1, 1])
+        foreach (float side in Sides) foreach (float end in Sides)
         {
             Vector3 wheel = new(x + side * 0.48f, 0.07f, z + end * 0.21f);
-            g.Color("5A4650").Tube(wheel - new Vector3(0, 0, 0.03f), wheel + new Vector3(0, 0, 0.03f), 0.07f, 18);
-            g.Color("FFD65C").Tube(wheel - new Vector3(0, 0, 0.036f), wheel, 0.036f, 12);
+            g.Color("5A4650").Tube(wheel - V(0, 0, 0.03f), wheel + V(0, 0, 0.03f), 0.07f, 18);
+            g.Color("FFD65C").Tube(wheel - V(0, 0, 0.036f), wheel, 0.036f, 12);
         }
         g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
-        g.Color("FFCB52").Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f), new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
+        g.Color("FFCB52");
+        g.Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f),
+            new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
         int crate = 0;
         foreach (var (dark, light) in ((string, string)[])[("E4473C", "F0705A"), ("F79A3C", "FFB85C"), ("7DBB4B", "A4D468")])
         {
             float middle = x - 0.42f + 0.42f * crate;
-            for (int row = 0; row < 2; row++) g.Color(row == 0 ? "D9A066" : "E6B47C").Box(middle, deck + 0.045f + row * 0.075f, z - 0.235f, 0.4f, 0.062f, 0.02f);
-            foreach (int side in (int[])[-1, 1]) g.Color("C98C54").Box(middle + side * 0.19f, deck + 0.08f, z, 0.022f, 0.15f, 0.47f);
+            for (int row = 0; row < 2; row++)
+                g.Color(row == 0 ? "D9A066" : "E6B47C").Box(middle, deck + 0.045f + row * 0.075f, z - 0.235f, 0.4f, 0.062f, 0.02f);
+            foreach (float side in Sides) g.Color("C98C54").Box(middle + side * 0.19f, deck + 0.08f, z, 0.022f, 0.15f, 0.47f);
             g.Color("B97A48").Tile(middle - 0.19f, middle + 0.19f, z - 0.23f, z + 0.23f, deck + 0.1f);
             for (int i = 0; i < 12; i++)
             {
-                Vector3 fruit = new(middle - 0.125f + i % 4 * 0.083f, deck + 0.165f + 0.02f * Geo.Hash(i, crate), z - 0.15f + i / 4 * 0.14f);
+                float place = middle - 0.125f + i % 4 * 0.083f, y = deck + 0.165f + 0.02f * Hash(i, crate);
+                Vector3 fruit = new(place, y, z - 0.15f + i / 4 * 0.14f);
                 g.Color(i % 3 == 0 ? light : dark).Ball(fruit, new(0.052f, 0.05f, 0.055f), 2);
-                if (i % 3 == crate) g.Color("6FA04E").Leaf(fruit + new Vector3(0, 0.045f, -0.01f), new(0.7f, 0.5f, -0.4f), Vector3.UnitY, 0.07f, 0.035f, g.Skin!, 0.01f, 0.2f, 3);
+                if (i % 3 == crate)
+                {
+                    g.Color("6FA04E");
+                    g.Leaf(fruit + V(0, 0.045f, -0.01f), new(0.7f, 0.5f, -0.4f), Up, 0.07f, 0.035f, g.Skin!, 0.01f, 0.2f, 3);
+                }
             }
             crate++;
         }
@@ -341,16 +403,19 @@ static class CellarRoom
         g.Color("C98F5C").Lathe(sack, [0.227f, 0.13f, 0.224f, 0.165f], 16);
         g.Color("B97A48").Lathe(basket, [0.13f, 0, 0.19f, 0.14f, 0.2f, 0.14f, 0.2f, 0.165f, 0.16f, 0.15f], 16);
         g.Color("E6B47C");
-        for (int row = 0; row < 3; row++) g.Lathe(basket, [0.138f + 0.021f * row, 0.012f + 0.046f * row, 0.15f + 0.021f * row, 0.036f + 0.046f * row], 16);
+        for (int row = 0; row < 3; row++)
+            g.Lathe(basket, [0.138f + 0.021f * row, 0.012f + 0.046f * row, 0.15f + 0.021f * row, 0.036f + 0.046f * row], 16);
         for (int i = 0; i < 11; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            float reach = 0.145f * Sqrt((i + 0.3f) / 11), chance = Geo.Hash(i, 4);
-            g.Color(chance > 0.5f ? "D9A86C" : "C9935A").Ball(sack + new Vector3(cos * reach, 0.35f - 0.5f * reach * reach, sin * reach), new(0.062f, 0.046f, 0.05f), 2, 0, Maths.Euler(0, 180 * chance, 14));
+            float reach = 0.145f * Sqrt((i + 0.3f) / 11), chance = Hash(i, 4);
+            g.Color(chance > 0.5f ? "D9A86C" : "C9935A");
+            g.Ball(sack + V(cos * reach, 0.35f - 0.5f * reach * reach, sin * reach), new(0.062f, 0.046f, 0.05f), 2,
+                0, Maths.Euler(0, 180 * chance, 14));
             if (i > 7) continue;
-            Vector3 onion = basket + new Vector3(cos * reach, 0.185f - 0.8f * reach * reach, sin * reach);
+            Vector3 onion = basket + V(cos * reach, 0.185f - 0.8f * reach * reach, sin * reach);
             g.Color(i % 3 == 1 ? "B5547A" : "E8A654").Ball(onion, new(0.052f, 0.046f, 0.052f), 2);
-            g.Color("C98F5C").Tube(onion + new Vector3(0, 0.036f, 0), onion + new Vector3(0.012f, 0.075f, 0), 0.012f, 5, 0.004f);
+            g.Color("C98F5C").Tube(onion + V(0, 0.036f, 0), onion + V(0.012f, 0.075f, 0), 0.012f, 5, 0.004f);
         }
         g.Color("D9A86C").Ball(new(x - 0.02f, 0.044f, z - 0.3f), new(0.06f, 0.045f, 0.05f), 2);      // one got away
     }
@@ -361,12 +426,15 @@ static class CellarRoom
         const float z = -2.7f, half = 0.22f, deep = 0.17f, high = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.2f, 0.75f, 0.85f);
-        foreach (var (dx, yaw, crate, drink, cap) in ((float, float, string, string, string)[])[(-0.25f, 5, "E4574A", "F2B441", "FFFDF7"), (0.27f, -7, "4F9BD9", "8CC66C", "E4574A")])
+        foreach (var (dx, yaw, crate, drink, cap) in ((float, float, string, string, string)[])
+        [
+            (-0.25f, 5, "E4574A", "F2B441", "FFFDF7"), (0.27f, -7, "4F9BD9", "8CC66C", "E4574A"),
+        ])
         {
             g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x + dx, 0, z);
             g.Color(Color.Lerp(Color.Hex(crate), Color.Hex("4A4250"), 0.35f)).Box(0, 0.05f, 0, half * 2 - 0.02f, 0.08f, deep * 2 - 0.02f);
             g.Color(crate);
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Sides)
             {
                 g.Box(0, high / 2, side * deep, half * 2, high, 0.022f, 0.008f);
                 g.Box(side * half, high / 2, 0, 0.022f, high, deep * 2, 0.008f);

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// The café storey's left end: flowers at the big window, the slate for the menu, and a rubber plant.
@@ -10,7 +8,8 @@ static class CafeCorner
         var g = to.Solid;
         string[] pots = ["D9825A", "FFF3DC", "7CC4EE", "F0806C"];
         string?[] blooms = ["F0637A", null, "FFD65C", "FFFDF7"];
-        for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i], close: i != 2);         // that one stands behind the oven
+        // that one stands behind the oven
+        for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i], close: i != 2);
         Board(to);
         Plant(to, new(-3.3f, 0, -0.32f));
     }
@@ -33,12 +32,14 @@ static class CafeCorner
         to.OnFloor(at.X, at.Z, 0.6f, 0.5f, 0.7f);
         var g = to.Solid;
         g.Color("3F9C9A").Lathe(at, [0.12f, 0, 0.165f, 0.26f, 0.18f, 0.26f, 0.18f, 0.31f, 0.15f, 0.31f, 0, 0.29f], 12);
-        g.Color("9C6B45").Path(0.016f, 5, at + new Vector3(0, 0.28f, 0), at + new Vector3(0.02f, 0.8f, 0), at + new Vector3(-0.01f, 1.35f, 0));
+        g.Color("9C6B45");
+        g.Path(0.016f, 5, at + new Vector3(0, 0.28f, 0), at + new Vector3(0.02f, 0.8f, 0), at + new Vector3(-0.01f, 1.35f, 0));
         for (int i = 0; i < 11; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
             var root = at + new Vector3(cos * 0.02f, 0.55f + i * 0.08f, sin * 0.02f);
-            g.Color(i % 3 == 0 ? "5FA35B" : i % 3 == 1 ? "4C8F57" : "7DBB6C").Leaf(root, new(cos, 0.55f, MathF.Min(sin, 0.2f)), new(0, 0.5f, -1), 0.34f - i * 0.008f, 0.19f, g.Skin!, 0.08f, 0.25f);
+            g.Color(Props.DarkGreens[i % 3]);
+            g.Leaf(root, new(cos, 0.55f, Min(sin, 0.2f)), new(0, 0.5f, -1), 0.34f - i * 0.008f, 0.19f, g.Skin!, 0.08f, 0.25f);
         }
     }
 }

@@ -3,7 +3,9 @@ namespace Pennyway.Content;
 /// The big window from close by, wide open: curtains in the draught, and a sill on which somebody sleeps. Its middle is x 0, its sill y 0.
 static class OpenWindow
 {
-    const float Half = 1.2f, High = 1.32f, Beyond = 3.2f;                 // metres; the wall goes on to either side
+    const float Half = 1.2f;                                              // metres
+    const float High = 1.32f;
+    const float Beyond = 3.2f;                                            // that the wall goes on to either side
     const float Lamplight = 0.55f;                                        // from the room behind, once it gets dark outside
     const float Rod = -0.24f;                                             // the curtains hang before the flowers
     static readonly Vector3 lamp = Vector3.Normalize(new(-0.55f, 0.65f, -0.5f));      // over the left shoulder of who looks out
@@ -13,28 +15,34 @@ static class OpenWindow
         var to = new Layers(catalog);
         var g = to.Solid;
         g.Color("F9E3C2");
-        foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-Half - Beyond, -Half, -1, High + 1), (Half, Half + Beyond, -1, High + 1), (-Half, Half, High, High + 1), (-Half, Half, -1, 0)])
+        foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])
+        [
+            (-Half - Beyond, -Half, -1, High + 1), (Half, Half + Beyond, -1, High + 1),
+            (-Half, Half, High, High + 1), (-Half, Half, -1, 0),
+        ])
             g.Pane(x0, x1, y0, y1, 0);
         g.Color("3F8F8B");
-        foreach (int side in (int[])[-1, 1]) g.Box(side * (Half + 0.02f), High / 2, 0.03f, 0.11f, High, 0.18f, 0.015f);
+        foreach (float side in Sides) g.Box(side * (Half + 0.02f), High / 2, 0.03f, 0.11f, High, 0.18f, 0.015f);
         g.Box(0, High + 0.03f, 0.03f, 2 * Half + 0.15f, 0.11f, 0.18f, 0.015f);
-        foreach (int side in (int[])[-1, 1])                              // the sash it closes with, and a line of light paint
+        foreach (float side in Sides)                              // the sash it closes with, and a line of light paint
         {
             g.Color("FFF3DC").Box(side * (Half - 0.04f), High / 2, 0.045f, 0.012f, High, 0.07f, 0.004f);
             g.Color("6DB3AA").Box(side * (Half - 0.037f), High / 2, -0.045f, 0.008f, High, 0.016f);
         }
         g.Color("8A6A4C").Tube(new(-Half - 0.25f, High + 0.13f, Rod), new(Half + 0.25f, High + 0.13f, Rod), 0.022f, 8);
-        foreach (int side in (int[])[-1, 1]) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, Rod, 0.04f);
+        foreach (float side in Sides) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, Rod, 0.04f);
         Sill(to);
         Lamplit(g);
         to.Bake("OpenWindow", parent, 1000);
 
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.03f), High + 0.13f, Rod) };
             Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
             {
-                cloth.Color("FFEACB").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f, stripe: Color.Hex("F4B9A2"));
+                cloth.Color("FFEACB");
+                cloth.Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f,
+                    0.42f, stripe: Color.Hex("F4B9A2"));
                 cloth.Color("F0806C").Box(side * -0.07f, -0.85f, -0.03f, 0.27f, 0.05f, 0.1f, 0.012f);
                 Lamplit(cloth);
             });
@@ -46,7 +54,8 @@ static class OpenWindow
         return parent;
     }
 
-    static void Lamplit(Geo g) => g.Tinge(static (_, facing, paint) => paint with { A = Bloom.Keep(paint, Lamplight * MathF.Max(0.7f, 0.6f + 0.75f * Vector3.Dot(facing, lamp))) });
+    static void Lamplit(Geo g) => g.Tinge(static (_, facing, paint) =>
+        paint with { A = Bloom.Keep(paint, Lamplight * Max(0.7f, 0.6f + 0.75f * Vector3.Dot(facing, lamp))) });
 
     /// Geraniums, tea, and a simit with one bite left.
     static void Sill(Layers to)
@@ -55,7 +64,10 @@ static class OpenWindow
         g.Color("E3B27C").Box(0, -0.025f, 0, 2 * Half + 0.3f, 0.05f, 0.36f, 0.014f);
         g.Color("C58F5A");
         foreach (float z in (float[])[-0.07f, 0.05f]) g.Tile(-Half, Half, z, z + 0.006f, 0.001f);
-        foreach (var (x, size, bloom) in ((float, float, string)[])[(-1.02f, 0.95f, "F0637A"), (-0.78f, 0.72f, "FFD65C"), (1.04f, 0.95f, "F0806C")])
+        foreach (var (x, size, bloom) in ((float, float, string)[])
+        [
+            (-1.02f, 0.95f, "F0637A"), (-0.78f, 0.72f, "FFD65C"), (1.04f, 0.95f, "F0806C"),
+        ])
         {
             Under(x, 0.13f * size);
             Props.Pot(g, new(x, 0, -0.005f), size, bloom, close: true);
@@ -68,14 +80,15 @@ static class OpenWindow
         {
             Vector3 a = Ring(i * 0.46f), b = Ring((i + 1) * 0.46f);
             g.Color(i % 4 < 2 ? "D08C45" : "DB9B52").Tube(a, b, 0.0175f, 10);
-            g.Color("FFF0CF").Ball((a + b) / 2 + new Vector3(0, 0.017f, 0), new(0.005f, 0.003f, 0.005f), 0);
+            g.Color("FFF0CF").Ball((a + b) / 2 + V(0, 0.017f, 0), new(0.005f, 0.003f, 0.005f), 0);
         }
         Under(0.62f, 0.25f);
 
-        void Under(float x, float size) => to.Shadow(new(x, 0.004f, 0), new(size, 0, 0), new(0, 0, size * 0.7f), Vector3.UnitY, 0.7f, 12, little: true);
+        void Under(float x, float size) =>
+            to.Shadow(new(x, 0.004f, 0), new(size, 0, 0), new(0, 0, size * 0.7f), Up, 0.7f, 12, little: true);
         static Vector3 Ring(float i)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
+            var (sin, cos) = SinCos(i * PI / 6);
             return new(-0.2f + 0.052f * cos, 0.03f, 0.052f * sin);
         }
     }

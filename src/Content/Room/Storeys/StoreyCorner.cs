@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// What makes an upper storey's left end its own, under the big window.
@@ -32,7 +30,8 @@ static class StoreyCorner
         var g = to.Solid;
         g.Color("C99A66");
         for (int i = -1; i <= 1; i++) g.Box(at.X, 0.05f, at.Z + 0.39f * i, 1.24f, 0.1f, 0.1f, 0.006f);
-        for (int i = 0; i < 6; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(at.X - 0.525f + 0.21f * i, 0.115f, at.Z, 0.16f, 0.03f, 0.95f, 0.006f);
+        for (int i = 0; i < 6; i++)
+            g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(at.X - 0.525f + 0.21f * i, 0.115f, at.Z, 0.16f, 0.03f, 0.95f, 0.006f);
     }
 
     /// A round rug, a bear as large as a child, blocks to build with, and a ball that rolled away.
@@ -43,7 +42,10 @@ static class StoreyCorner
         to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f, LayerDepth.RugShade);
         BraidedRug.Lay(g, rug, new(1.1f, 0.64f), wool);
         Bear(to, new(-1.45f, 0, -0.5f));
-        foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])[(-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2)])
+        foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])
+        [
+            (-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2),
+        ])
         {
             const float side = 0.21f;
             g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, side * (y + 0.5f) + 0.01f, z);
@@ -64,7 +66,7 @@ static class StoreyCorner
         g.At = Matrix4x4.CreateRotationY(-0.25f) * Matrix4x4.CreateTranslation(at);
         g.Color("D69A66").Ball(new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f), 3);
         g.Ball(new(0, 0.85f, -0.03f), new(0.3f, 0.27f, 0.26f), 4);
-        foreach (var side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color("D69A66").Ball(new(0.21f * side, 1.06f, -0.01f), new(0.1f, 0.1f, 0.06f), 3);
             g.Ball(new(0.3f * side, 0.42f, -0.15f), new(0.1f, 0.18f, 0.11f), 2);
@@ -87,7 +89,9 @@ static class StoreyCorner
     /// A round patch that lies on the body, so that its edge is one clean line.
     static void Belly(Geo g, Vector3 middle, Vector3 body)
     {
-        const float reach = 0.7f, off = 1.014f, low = -0.12f;             // of a turn's radius; from the fur; radians down
+        const float reach = 0.7f;                                         // of a turn's radius
+        const float off = 1.014f;                                         // from the fur
+        const float low = -0.12f;                                         // radians down
         var bear = g.At;
         g.At = Matrix4x4.CreateRotationX(-PI / 2 + low) * Matrix4x4.CreateTranslation(middle) * bear;
         Span<float> outline = stackalloc float[12];

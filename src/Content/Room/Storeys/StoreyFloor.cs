@@ -1,11 +1,10 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// What lies on a storey's floor: rugs along the shelves, squares to hop along, and the café's cement tiles.
 static class StoreyFloor
 {
-    const float Near = -2.4f, Far = -1.68f;                               // z of the runners: whole planks lie under them
+    const float Near = -2.4f;                                             // where the runners lie, on whole planks
+    const float Far = -1.68f;
     const float First = 4.75f;                                            // upstairs, between two nooks
     const float BroadX = -2.78f;
 
@@ -34,7 +33,11 @@ static class StoreyFloor
         }
     }
 
-    static readonly (string Field, string Rim, string Mark)[] rugs = [("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"), ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E")];
+    static readonly (string Field, string Rim, string Mark)[] rugs =
+    [
+        ("F8E8C8", "EE8A76", "7CC3AE"), ("F9D98C", "F0806C", "8ED8B4"),
+        ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E"),
+    ];
 
     /// Woven ones along the shelves, where the floor would be bare.
     public static void Runner(Geo g, int floor, float x)
@@ -56,7 +59,7 @@ static class StoreyFloor
             Diamond(i == 1 ? edge : mark, at, half, 0.19f, 0.006f);
             Diamond(field, at, 0.6f * half, 0.115f, 0.007f);
             Diamond(i == 1 ? mark : edge, at, 0.34f * half, 0.065f, 0.008f);
-            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - each / 2, 0.045f, 0.035f, 0.006f, 0.13f * side);
+            if (i > 0) foreach (float side in Sides) Diamond(edge, at - each / 2, 0.045f, 0.035f, 0.006f, 0.13f * side);
         }
         for (float z = Near + 0.02f; z < Far; z += 0.05f)
         {
@@ -67,16 +70,18 @@ static class StoreyFloor
         void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
         {
             float z = middle + aside;
-            g.Color(colour).Poly(Vector3.UnitY, [new(at, y + high, z - deep), new(at - wide, y + high, z), new(at, y + high, z + deep), new(at + wide, y + high, z)]);
+            g.Color(colour).Lying(y + high, [at, z - deep, at - wide, z, at, z + deep, at + wide, z]);
         }
     }
 
     /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
-    public static void BroadRug(Geo g, int floor, float x) => Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
+    public static void BroadRug(Geo g, int floor, float x) =>
+        Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
 
     /// For what stands in the middle of a free floor.
     public static void RugUnder(Geo g, int floor, Vector3 middle) =>
-        Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(Near + Far) / 2) * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
+        Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(Near + Far) / 2)
+            * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
 
     static void Rug(Geo g, int floor, Matrix4x4 to)
     {
@@ -96,9 +101,9 @@ static class StoreyFloor
         for (int i = 0; StoreyModel.Left + (i + 1) * side <= end; i++)
         {
             float x = StoreyModel.Left + (i + 0.5f) * side, z = near + side / 2, r = side * 0.46f;
-            g.Color(i % 2 == 0 ? teal : coral).Poly(Vector3.UnitY, [new(x - r, y + 0.002f, z), new(x, y + 0.002f, z + r), new(x + r, y + 0.002f, z), new(x, y + 0.002f, z - r)]);
+            g.Color(i % 2 == 0 ? teal : coral).Lying(y + 0.002f, [x - r, z, x, z + r, x + r, z, x, z - r]);
             r *= 0.5f;
-            g.Color(cream).Poly(Vector3.UnitY, [new(x - r, y + 0.003f, z), new(x, y + 0.003f, z + r), new(x + r, y + 0.003f, z), new(x, y + 0.003f, z - r)]);
+            g.Color(cream).Lying(y + 0.003f, [x - r, z, x, z + r, x + r, z, x, z - r]);
         }
     }
 

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// What hangs on an upper storey's two side walls: children's drawings and kites, tiles, leaves, or posters of what the café serves.
@@ -19,7 +17,8 @@ static class StoreyGallery
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
         if (floor == 1)
         {
-            Painting(g, 0.02f, 4.8f, 4.2f, sky: !painted, [(0.5f, 1, 0.6f), (2.4f, 1.15f, 0.7f), (4.2f, 1.1f, 0.62f)], [(1.4f, 0.95f, 0.42f), (3.4f, 1, 0.44f)], [(0.72f, 2.3f, 0.8f), (2.3f, 2.42f, 0.9f), (3.55f, 2.1f, 1.1f)]);
+            Painting(g, 0.02f, 4.8f, 4.2f, sky: !painted, [(0.5f, 1, 0.6f), (2.4f, 1.15f, 0.7f), (4.2f, 1.1f, 0.62f)],
+                [(1.4f, 0.95f, 0.42f), (3.4f, 1, 0.44f)], [(0.72f, 2.3f, 0.8f), (2.3f, 2.42f, 0.9f), (3.55f, 2.1f, 1.1f)]);
             Drawings(g);
             Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, Out);
         }
@@ -37,7 +36,8 @@ static class StoreyGallery
         }
         g.At = Matrix4x4.Identity;
         g = left.Solid;
-        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
+        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0,
+            LeftFrom);
         if (floor == 1) Kites(g, sky: !painted);
         else if (floor == Cafe.Floor)
         {
@@ -60,14 +60,17 @@ static class StoreyGallery
 
         // the shop's cat
         Frame(g, 1.88f, 1.72f, 0.6f, 0.66f, "FFC83D", "FFF7EC");
-        foreach (var side in (float[])[-1, 1]) Corner(g, 1.88f + 0.11f * side, 1.82f, 0.07f, 0.11f, "F2A65A");
+        foreach (float side in Sides) Corner(g, 1.88f + 0.11f * side, 1.82f, 0.07f, 0.11f, "F2A65A");
         Spot(g, 1.88f, 1.72f, 0.17f, "F2A65A");
-        foreach (var side in (float[])[-1, 1]) Spot(g, 1.88f + 0.065f * side, 1.75f, 0.022f, "4A3A46", 1);
+        foreach (float side in Sides) Spot(g, 1.88f + 0.065f * side, 1.75f, 0.022f, "4A3A46", 1);
         Spot(g, 1.88f, 1.69f, 0.018f, "F0637A", 1);
 
         // three balloons
         Frame(g, 2.74f, 1.88f, 0.62f, 0.74f, "7CC4EE", "FDF1DC");
-        foreach (var (x, y, colour) in ((float, float, string)[])[(-0.14f, 0.06f, "F0637A"), (0.14f, 0.04f, "8ED8B4"), (0, 0.16f, "B39AE6")])
+        foreach (var (x, y, colour) in ((float, float, string)[])
+        [
+            (-0.14f, 0.06f, "F0637A"), (0.14f, 0.04f, "8ED8B4"), (0, 0.16f, "B39AE6"),
+        ])
         {
             Bar(g, 2.74f + x / 2, 1.76f + y / 2, 0.01f, 0.24f, "6B4A3A");
             Spot(g, 2.74f + x, 1.88f + y, 0.1f, colour, x == 0 ? 1 : 0);
@@ -75,25 +78,32 @@ static class StoreyGallery
 
         // how tall are you?
         Bar(g, 0.44f, 1.62f, 0.16f, 1.2f, "FFD65C", -0.02f);
-        for (var i = 0; i < 9; i++) Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C", -0.022f);
+        for (var i = 0; i < 9; i++)
+            Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C", -0.022f);
     }
 
     /// In a sky that somebody painted over hills with a village, and over a board of toys.
     static void Kites(Geo g, bool sky)
     {
-        Painting(g, -1.3f, 3.45f, 3.05f, sky, [(-0.7f, 1.1f, 0.66f), (1.1f, 1.2f, 0.54f), (2.7f, 0.85f, 0.64f)], [(0.15f, 0.95f, 0.4f), (2.05f, 0.95f, 0.38f)], [(-0.25f, 2.12f, 1.1f), (1.3f, 2.32f, 0.8f), (2.6f, 2.28f, 0.9f)]);
+        Painting(g, -1.3f, 3.45f, 3.05f, sky, [(-0.7f, 1.1f, 0.66f), (1.1f, 1.2f, 0.54f), (2.7f, 0.85f, 0.64f)],
+            [(0.15f, 0.95f, 0.4f), (2.05f, 0.95f, 0.38f)], [(-0.25f, 2.12f, 1.1f), (1.3f, 2.32f, 0.8f), (2.6f, 2.28f, 0.9f)]);
         Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
-        foreach (var (x, y, first, second) in ((float, float, string, string)[])[(0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6")])
+        foreach (var (x, y, first, second) in ((float, float, string, string)[])
+        [
+            (0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6"),
+        ])
         {
             Corner(g, x, y, 0.26f, 0.26f, first, -Painted);
             Corner(g, x, y, 0.26f, -0.38f, second, -Painted);
-            for (var i = 0; i < 3; i++) Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, -9);
+            for (var i = 0; i < 3; i++)
+                Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, -9);
         }
         Parade(g);
     }
 
     /// Hills under clouds, in a sky with a wavy edge, as far up as the painter reached. Hills by middle, half width and height; clouds by place and size.
-    static void Painting(Geo g, float from, float till, float sun, bool sky, ReadOnlySpan<(float X, float Half, float High)> far, ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
+    static void Painting(Geo g, float from, float till, float sun, bool sky, ReadOnlySpan<(float X, float Half, float High)> far,
+        ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
     {
         const int waves = 6, strokes = 60;
         const float low = 0.93f, high = 2.46f, z = Out + Painted + 0.014f;
@@ -106,7 +116,11 @@ static class StoreyGallery
         foreach (var hill in far) Hill(hill, "A9DDB4", z - 0.004f);
         foreach (var hill in near) Hill(hill, "86CC9C", z - 0.008f);
         foreach (var (x, y, size) in clouds)
-            foreach (var (dx, dy, half) in ((float, float, float)[])[(0, 0.07f, 0.2f), (-0.2f, 0, 0.16f), (0.2f, 0, 0.17f), (0, -0.02f, 0.24f)]) Oval(g, x + dx * size, y + dy * size, half * size, 0.6f * half * size, "FFFFFF", -10);
+            foreach (var (dx, dy, half) in ((float, float, float)[])
+            [
+                (0, 0.07f, 0.2f), (-0.2f, 0, 0.16f), (0.2f, 0, 0.17f), (0, -0.02f, 0.24f),
+            ])
+                Oval(g, x + dx * size, y + dy * size, half * size, 0.6f * half * size, "FFFFFF", -10);
 
         float Edge(float x)                                               // waves on top, and round where the painter stopped
         {
@@ -142,25 +156,30 @@ static class StoreyGallery
         g.Color("F0637A").Lathe(new(0.12f, top + 0.05f, z), [0.063f, 0.22f, 0.045f, 0.28f, 0, 0.34f], 12);
         g.Color("7CC4EE").Ball(new(0.053f, top + 0.17f, z), new(0.02f, 0.032f, 0.032f), 1);
         g.Color("7CC4EE");
-        foreach (var side in (int[])[-1, 1]) g.Prism(z - 0.01f, z + 0.01f, 0.12f + side * 0.05f, top, 0.12f + side * 0.05f, top + 0.14f, 0.12f + side * 0.13f, top);
+        foreach (float side in Sides)
+            g.Prism(z - 0.01f, z + 0.01f, 0.12f + side * 0.05f, top, 0.12f + side * 0.05f, top + 0.14f, 0.12f + side * 0.13f, top);
         var wall = g.At;
         g.At = Matrix4x4.CreateRotationY(1) * Matrix4x4.CreateTranslation(0.66f, top, z) * wall;      // towards who comes in
-        g.Color("D69A66").Ball(new Vector3(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
-        g.Ball(new Vector3(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
-        foreach (var side in (int[])[-1, 1])
+        g.Color("D69A66").Ball(V(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
+        g.Ball(V(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
+        foreach (float side in Sides)
         {
-            g.Color("D69A66").Ball(new Vector3(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
-            g.Color("4A3038").Ball(new Vector3(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
+            g.Color("D69A66").Ball(V(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
+            g.Color("4A3038").Ball(V(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
         }
-        g.Color("F6DDB8").Ball(new Vector3(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
+        g.Color("F6DDB8").Ball(V(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
         g.At = wall;
         g.Color("8ED8B4").Ball(new(0.92f, top + 0.085f, z), new Vector3(0.085f), 2);
-        foreach (var (x, up, paint) in ((float, int, string)[])[(1.42f, 0, "7CC4EE"), (1.6f, 0, "FFD65C"), (1.5f, 1, "F0806C"), (1.52f, 2, "B39AE6")]) g.Color(paint).Box(x, top + 0.075f + 0.15f * up, z, 0.15f, 0.15f, 0.15f, 0.01f, 12 * up - 8);
-        var whale = new Vector3(2.2f, top + 0.09f, z);
+        foreach (var (x, up, paint) in ((float, int, string)[])
+        [
+            (1.42f, 0, "7CC4EE"), (1.6f, 0, "FFD65C"), (1.5f, 1, "F0806C"), (1.52f, 2, "B39AE6"),
+        ])
+            g.Color(paint).Box(x, top + 0.075f + 0.15f * up, z, 0.15f, 0.15f, 0.15f, 0.01f, 12 * up - 8);
+        var whale = V(2.2f, top + 0.09f, z);
         g.Color("5F9FD9").Ball(whale, new(0.19f, 0.1f, 0.09f), 2);
         g.Prism(z - 0.012f, z + 0.012f, 2.34f, top + 0.1f, 2.42f, top + 0.25f, 2.47f, top + 0.2f, 2.4f, top + 0.08f);
-        g.Color("FFF7EC").Ball(whale - new Vector3(0.03f, 0.05f, 0.02f), new(0.15f, 0.05f, 0.08f), 1);
-        g.Color("2E2433").Ball(whale + new Vector3(-0.12f, 0.02f, -0.075f), new(0.012f), 0);
+        g.Color("FFF7EC").Ball(whale - V(0.03f, 0.05f, 0.02f), new(0.15f, 0.05f, 0.08f), 1);
+        g.Color("2E2433").Ball(whale + V(-0.12f, 0.02f, -0.075f), new(0.012f), 0);
         Props.Pot(g, new(2.95f, top, z), 0.95f, "F7A3B5", "7CC4EE");
     }
 
@@ -173,7 +192,7 @@ static class StoreyGallery
         {
             Vector3 a = On(i), b = On(i + 1), middle = (a + b) / 2;
             Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length], -Painted);
-            Flat(g, "8A6A5C", [a, b, b + new Vector3(0, 0.012f, 0), a + new Vector3(0, 0.012f, 0)]);
+            Flat(g, "8A6A5C", [a, b, b + V(0, 0.012f, 0), a + V(0, 0.012f, 0)]);
         }
 
         Vector3 On(int i)
@@ -185,11 +204,15 @@ static class StoreyGallery
 
     static void Leaves(Geo g)
     {
-        foreach (var (x, y, frame, leaf) in ((float, float, string, string)[])[(1.05f, 1.75f, "D1A375", "5FA35B"), (1.85f, 1.9f, "5F86C4", "3F9C9A"), (2.65f, 1.75f, "D1A375", "7DBB6C")])
+        foreach (var (x, y, frame, leaf) in ((float, float, string, string)[])
+        [
+            (1.05f, 1.75f, "D1A375", "5FA35B"), (1.85f, 1.9f, "5F86C4", "3F9C9A"), (2.65f, 1.75f, "D1A375", "7DBB6C"),
+        ])
         {
             Frame(g, x, y, 0.62f, 0.84f, frame, "FFFAF0");
             Bar(g, x, y, 0.014f, 0.6f, "8A6B45");
-            for (var i = 0; i < 7; i++) Oval(g, x + (i == 6 ? 0 : i % 2 == 0 ? 0.1f : -0.1f), y - 0.2f + 0.09f * i, i == 6 ? 0.04f : 0.085f, i == 6 ? 0.08f : 0.036f, leaf);
+            for (var i = 0; i < 6; i++) Oval(g, x + (i % 2 == 0 ? 0.1f : -0.1f), y - 0.2f + 0.09f * i, 0.085f, 0.036f, leaf);
+            Oval(g, x, y + 0.34f, 0.04f, 0.08f, leaf);
         }
     }
 
@@ -215,11 +238,15 @@ static class StoreyGallery
             {
                 var (sin, cos) = SinCos(petal * PI / 4);
                 var reach = size * (petal % 2 == 0 ? 1 : 0.86f);
-                ReadOnlySpan<(float Along, float Aside)> leaf = [(0.05f, 0), (0.13f, 0.05f), (0.2f, 0.045f), (0.27f, 0), (0.2f, -0.045f), (0.13f, -0.05f)];
+                ReadOnlySpan<(float Along, float Aside)> leaf =
+                [
+                    (0.05f, 0), (0.13f, 0.05f), (0.2f, 0.045f), (0.27f, 0), (0.2f, -0.045f), (0.13f, -0.05f),
+                ];
                 for (var i = 0; i < rim.Length; i++)
                 {
                     var (along, aside) = (reach * leaf[i].Along, size * leaf[i].Aside);
-                    rim[i] = new(Math.Clamp(at.X + along * cos - aside * sin, left, right), Math.Clamp(at.Y + along * sin + aside * cos, low, top), Out - 0.006f);
+                    rim[i] = new(Math.Clamp(at.X + along * cos - aside * sin, left, right),
+                        Math.Clamp(at.Y + along * sin + aside * cos, low, top), Out - 0.006f);
                 }
                 Flat(g, petal % 2 == 0 ? first : second, rim);
             }
@@ -235,9 +262,13 @@ static class StoreyGallery
         string[] pots = ["5F86C4", "FFF3DC", "F0A08C", "3F9C9A", "FFF3DC"];
         for (var i = 0; i < pots.Length; i++)
         {
-            var at = new Vector3(0.5f + 0.8f * i, y + 0.02f, z);
+            var at = V(0.5f + 0.8f * i, y + 0.02f, z);
             Props.Pot(g, at, 1, i % 2 == 0 ? "F7A3B5" : null, pots[i]);
-            for (var leaf = 0; leaf < 3 + i % 2; leaf++) g.Color(leaf % 2 == 0 ? "5FA35B" : "8CC66C").Ball(at + new Vector3(0.13f * (i % 2 * 2 - 1), 0.12f - 0.1f * leaf, -0.05f), new(0.05f, 0.065f, 0.04f), 1, 0.2f);
+            for (var leaf = 0; leaf < 3 + i % 2; leaf++)
+            {
+                g.Color(leaf % 2 == 0 ? "5FA35B" : "8CC66C");
+                g.Ball(at + V(0.13f * (i % 2 * 2 - 1), 0.12f - 0.1f * leaf, -0.05f), new(0.05f, 0.065f, 0.04f), 1, 0.2f);
+            }
         }
     }
 
@@ -253,7 +284,8 @@ static class StoreyGallery
         Bar(g, 1.19f, 1.79f, 0.42f, 0.1f, "FFF3DC", Out - 0.008f);
         Bar(g, 1.24f, 1.9f, 0.1f, 0.13f, "F2B441", Out - 0.008f);
         for (var i = 0; i < 4; i++) Bar(g, 1.05f + 0.09f * i, 1.79f, 0.045f, 0.045f, "3F7F9C", Out - 0.01f);
-        foreach (var (x, y) in ((float, float)[])[(1.5f, 2.08f), (1.62f, 2.16f)]) foreach (var side in (float[])[-1, 1]) Corner(g, x + 0.045f * side, y, 0.045f, 0.028f, "FFFFFF");
+        foreach (var (x, y) in ((float, float)[])[(1.5f, 2.08f), (1.62f, 2.16f)]) foreach (float side in Sides)
+            Corner(g, x + 0.045f * side, y, 0.045f, 0.028f, "FFFFFF");
 
         Canvas(2.75f, 1.1f, "D9A066", "FBD9B4", "E89A86", "B77A94");
         Span<Vector3> sun = stackalloc Vector3[14];                       // half of it has set
@@ -273,7 +305,8 @@ static class StoreyGallery
             Frame(g, middle, low + high / 2, wide + 0.1f, high + 0.1f, frame, sky);
             Bar(g, middle, (low + horizon) / 2, wide, horizon - low, sea, Out - 0.003f);
             Bar(g, middle, low + 0.09f, wide, 0.18f, deep, Out - 0.004f);
-            foreach (var (x, y) in ((float, float)[])[(-0.3f, 1.6f), (0.28f, 1.44f)]) Bar(g, middle + x * wide, y, 0.2f * wide, 0.016f, "FFF7EC", Out - 0.006f);
+            foreach (var (x, y) in ((float, float)[])[(-0.3f, 1.6f), (0.28f, 1.44f)])
+                Bar(g, middle + x * wide, y, 0.2f * wide, 0.016f, "FFF7EC", Out - 0.006f);
         }
     }
 
@@ -356,7 +389,11 @@ static class StoreyGallery
 
         // a cake with a cherry
         Frame(g, 1.9f, 1.76f, 0.66f, 0.82f, "F0806C", "E2F6EC");
-        foreach (var (y, high, colour) in ((float, float, string)[])[(1.57f, 0.1f, "E0B07A"), (1.66f, 0.08f, "FFF7EC"), (1.75f, 0.1f, "E0B07A"), (1.84f, 0.08f, "F7A3B5")]) Bar(g, 1.9f, y, 0.4f, high, colour);
+        foreach (var (y, high, colour) in ((float, float, string)[])
+        [
+            (1.57f, 0.1f, "E0B07A"), (1.66f, 0.08f, "FFF7EC"), (1.75f, 0.1f, "E0B07A"), (1.84f, 0.08f, "F7A3B5"),
+        ])
+            Bar(g, 1.9f, y, 0.4f, high, colour);
         Spot(g, 1.9f, 1.93f, 0.055f, "D8354F");
         Bar(g, 1.9f, 1.5f, 0.5f, 0.03f, "3F8F8B");
 
@@ -365,10 +402,11 @@ static class StoreyGallery
         Spot(g, 0.2f, 1.82f, 0.24f, "E0B07A");
         Spot(g, 0.2f, 1.83f, 0.205f, "F7A3B5", 1);
         Spot(g, 0.2f, 1.82f, 0.075f, "FFF7EC", 2);
+        string[] dots = ["FFD65C", "3F8F8B", "FFFDF7"];
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            Spot(g, 0.2f + 0.14f * cos, 1.82f + 0.14f * sin, 0.014f, i % 3 == 0 ? "FFD65C" : i % 3 == 1 ? "3F8F8B" : "FFFDF7", 2);
+            Spot(g, 0.2f + 0.14f * cos, 1.82f + 0.14f * sin, 0.014f, dots[i % 3], 2);
         }
 
         // a pretzel of a sun
@@ -387,8 +425,16 @@ static class StoreyGallery
         const int edges = 24;
         g.Color("D9A066").Box(1.55f, y, z, 3.7f, 0.04f, 0.22f, 0.01f);
         for (var i = 0; i < 5; i++) Bar(g, 0.05f + 0.75f * i, y - 0.07f, 0.04f, 0.1f, "B97A48", -0.02f);
-        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])[(0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"), (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A")]) Props.Pot(g, new(x, top, z), size, bloom, pot, close: true);
-        foreach (var (x, tin) in ((float, string)[])[(0.42f, "3F8F8B"), (0.62f, "E4574A"), (1.8f, "F2B441"), (1.99f, "3F8F8B"), (2.85f, "E4574A")])
+        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])
+        [
+            (0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"),
+            (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A"),
+        ])
+            Props.Pot(g, new(x, top, z), size, bloom, pot, close: true);
+        foreach (var (x, tin) in ((float, string)[])
+        [
+            (0.42f, "3F8F8B"), (0.62f, "E4574A"), (1.8f, "F2B441"), (1.99f, "3F8F8B"), (2.85f, "E4574A"),
+        ])
         {
             g.Color(tin).Lathe(new(x, top, z), [0.06f, 0, 0.066f, 0.01f, 0.066f, 0.15f], edges);
             g.Color("FFF3DC").Lathe(new(x, top + 0.05f, z), [0.067f, 0, 0.067f, 0.055f], edges);
@@ -397,7 +443,8 @@ static class StoreyGallery
         foreach (var (x, cup) in ((float, string)[])[(0.92f, "7CC4EE"), (1.1f, "FFF3DC"), (2.62f, "F7A3B5")])
         {
             g.Color(cup).Lathe(new(x, top, z), [0.035f, 0, 0.055f, 0.03f, 0.058f, 0.08f, 0.048f, 0.078f, 0, 0.06f], edges);
-            g.Path(0.0075f, 6, new(x + 0.054f, top + 0.066f, z), new(x + 0.082f, top + 0.066f, z), new(x + 0.09f, top + 0.046f, z), new(x + 0.08f, top + 0.028f, z), new(x + 0.05f, top + 0.024f, z));
+            g.Path(0.0075f, 6, new(x + 0.054f, top + 0.066f, z), new(x + 0.082f, top + 0.066f, z), new(x + 0.09f, top + 0.046f, z),
+                new(x + 0.08f, top + 0.028f, z), new(x + 0.05f, top + 0.024f, z));
         }
     }
 
@@ -419,7 +466,7 @@ static class StoreyGallery
 
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
     {
-        Span<Vector3> rim = stackalloc Vector3[wide > 0.2f ? 48 : wide > 0.03f ? 24 : 12];
+        Span<Vector3> rim = stackalloc Vector3[wide switch { > 0.2f => 48, > 0.03f => 24, _ => 12 }];
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / rim.Length);
@@ -428,13 +475,14 @@ static class StoreyGallery
         Flat(g, colour, rim);
     }
 
-    static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour, [new(x - half, y, Out - above), new(x, y + high, Out - above), new(x + half, y, Out - above)]);
+    static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour,
+        [new(x - half, y, Out - above), new(x, y + high, Out - above), new(x + half, y, Out - above)]);
 
     /// Lit as the wall behind it.
     static void Flat(Geo g, string colour, Span<Vector3> points)
     {
         Span<Vector3> light = stackalloc Vector3[points.Length];
-        light.Fill(g.At.M13 < 0 ? -Vector3.UnitZ : Vector3.Normalize(new(-1, 0, -0.3f)));
-        g.Color(colour).Poly(-Vector3.UnitZ, points, light);
+        light.Fill(g.At.M13 < 0 ? Ahead : Vector3.Normalize(new(-1, 0, -0.3f)));
+        g.Color(colour).Poly(Ahead, points, light);
     }
 }

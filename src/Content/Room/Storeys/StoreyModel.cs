@@ -1,18 +1,24 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// An upper storey's room: boards, a wall of windows over panelling, the left wall, ceiling and lamps. Open towards the viewer.
 static class StoreyModel
 {
-    public const float Left = -3.6f, Front = -6.5f;                       // metres
+    public const float Left = -3.6f;                                      // metres
+    public const float Front = -6.5f;
     public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
-    const float Cut = 9, Nearest = -9.8f;                                 // what surrounds the open front, for who steps back
+    const float Cut = 9;                                                  // what surrounds the open front, for who steps back
+    const float Nearest = -9.8f;
     const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
     const float Piece = 9;                                                // of the room drawn or left out as one
-    const float First = 0.25f, Every = 1.8f, Wide = 0.9f, Sill = 2.44f, Head = 3.02f, Pier = (Every - Wide) / 2;      // the row of windows, over the shelves and their signs
-    const float DoorLift = 0.45f, ShaftHalf = 0.6f;                       // no window behind a lift
+    const float First = 0.25f;                                            // the row of windows, over the shelves and their signs
+    const float Every = 1.8f;
+    const float Wide = 0.9f;
+    const float Sill = 2.44f;
+    const float Head = 3.02f;
+    const float Pier = (Every - Wide) / 2;
+    const float DoorLift = 0.45f;                                         // no window behind a lift
+    const float ShaftHalf = 0.6f;
     const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
 
     public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
@@ -32,11 +38,16 @@ static class StoreyModel
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
-        Sides(to.Solid, far.Solid, floor, paint, look, end);
-        if (sprigs) foreach (var (side, on) in ((WallFace, Layers)[])[(WallFace.LeftSide(Left), to), (WallFace.RightSide(end), far)]) Sprigs(on.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
+        SideWalls(to.Solid, far.Solid, floor, paint, look, end);
+        if (sprigs) foreach (var (side, on) in ((WallFace, Layers)[])[(WallFace.LeftSide(Left), to), (WallFace.RightSide(end), far)])
+            Sprigs(on.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
         far.OnSideWall(end, -Vector3.UnitX);
-        if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing, on) in ((float, float, Layers)[])[(Left, 1, to), (end, -1, far)]) SideBricks(on.Solid, paint, x, facing);
+        if (look.Lower <= 0 && floor == Cafe.Floor)
+        {
+            SideBricks(to.Solid, paint, Left, 1);
+            SideBricks(far.Solid, paint, end, -1);
+        }
         StoreyGallery.Hang(to, far, floor, end, painted: look.Wall > 0);
         StoreyWall.Beside(to, floor);
         StoreyEnd.Build(far, floor, end);
@@ -46,13 +57,17 @@ static class StoreyModel
             Window(to, view, paint, window);
             if (floor == 2 && window.Low > Bay.Low) Valance(to.Solid, window.From, window.To, window.High);
         }
-        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift)) Lamp(to, floor == 1 ? Color.Hex("FFCF8A") : paint.Rail, x);
-        for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
-        if (floor == Cafe.Floor) for (var x = First + Every - Pier; x < end - 0.3f; x += Every) HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier and to the wall
-        to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
-        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
-        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        far.Fade(new(end, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift))
+            Lamp(to, floor == 1 ? Color.Hex("FFCF8A") : paint.Rail, x);
+        for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++)
+            StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
+        if (floor == Cafe.Floor)                                          // across the windows, from pier to pier and to the wall
+            for (var x = First + Every - Pier; x < end - 0.3f; x += Every)
+                HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);
+        to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), Ahead, 0.55f);
+        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, 0), new(0, 0, -0.5f), Up, 0.6f);
+        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
+        far.Fade(new(end, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, Front), new(-0.6f, 0, 0), Up, 0.5f);
         to.Bake("Room", room, Piece, 3 * Piece);
         far.Bake("Wall", new Node(StoreyRoom.FarWall, room), 100);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
@@ -73,12 +88,15 @@ static class StoreyModel
             for (float x = Left - 0.47f * (row % 4), plank = row * wide < -Front ? 1.9f : 5.7f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
-                if (till > from) StoreyFloor.Strip(g, Color.Lerp(light, Color.White, 0.24f * Geo.Hash(x, row)), from, till, -(row + 1) * wide + gap, -row * wide - gap, 0);
+                if (till > from)
+                    StoreyFloor.Strip(g, Color.Lerp(light, Color.White, 0.24f * Hash(x, row)), from, till,
+                        -(row + 1) * wide + gap, -row * wide - gap, 0);
             }
     }
 
     /// Paper between the windows: under, over and beside each of them.
-    static void Wall(Geo g, StoreyPalette paint, StoreyLook look, List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
+    static void Wall(Geo g, StoreyPalette paint, StoreyLook look,
+        List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
     {
         float x = Left;
         foreach (var (from, to, low, high) in windows)
@@ -110,7 +128,7 @@ static class StoreyModel
                 float x = (column + row % 2 * 0.5f) * apart, y = row * apart;
                 if (x - reach < from || x + reach > to || y - reach < low || y + reach > high) continue;
                 g.Color(leaf);
-                foreach (int side in (int[])[-1, 1]) Flat([(0, -0.05f), (side * 0.055f, -0.03f), (side * 0.07f, 0.035f), (side * 0.012f, 0.005f)]);
+                foreach (float side in Sides) Flat([(0, -0.05f), (side * 0.055f, -0.03f), (side * 0.07f, 0.035f), (side * 0.012f, 0.005f)]);
                 g.Color(bud);
                 Flat([(0, 0.025f), (-0.024f, 0.052f), (0, 0.085f), (0.024f, 0.052f)]);
 
@@ -126,7 +144,10 @@ static class StoreyModel
     /// The lower band that the player chose, along all three walls.
     static void Band(Geo g, StoreyPalette paint, StoreyLook look, float end)
     {
-        foreach (var (face, from, to) in ((WallFace, float, float)[])[(WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0)])
+        foreach (var (face, from, to) in ((WallFace, float, float)[])
+        [
+            (WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0),
+        ])
             new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRail);
     }
 
@@ -151,7 +172,7 @@ static class StoreyModel
         for (int row = 0; row < 8; row++)
             for (float x = Left - wide / 2 * (row % 2); x < end; x += wide)
             {
-                g.Color(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(x, row)));
+                g.Color(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Hash(x, row)));
                 Flat(Max(x + joint, Left), Min(x + wide, end), 0.112f + row * high, 0.112f + (row + 1) * high - joint, 0.002f);
             }
 
@@ -167,44 +188,66 @@ static class StoreyModel
         const float wide = 0.46f, high = 0.098f, joint = 0.011f;
         float x = wall + facing * 0.014f;
         var lit = Vector3.Normalize(new(0.3f * facing, 0, -1));
-        Flat(paint.Gap, Front, 0, 0.11f, PanelTop - 0.03f, x);
+        Flat(paint.Gap, Front, 0, 0.11f, PanelTop - 0.03f, 0);
         for (int row = 0; row < 8; row++)
             for (float z = Front - wide / 2 * (row % 2); z < 0; z += wide)
-                Flat(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Geo.Hash(z, row)),
-                    Max(z + 2 * joint, Front), Min(z + wide, 0), 0.112f + row * high, 0.112f + (row + 1) * high - joint, x + facing * 0.002f);
+            {
+                var other = Color.Hex(row * 7 % 3 == 0 ? "D98468" : "F8BC9E");
+                float low = 0.112f + row * high;
+                Flat(Color.Lerp(paint.Panel, other, 0.42f * Hash(z, row)), Max(z + 2 * joint, Front),
+                    Min(z + wide, 0), low, low + high - joint);
+            }
 
-        void Flat(Color colour, float from, float to, float low, float top, float at) =>
-            g.Color(colour).Poly(new(facing, 0, 0), [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
+        void Flat(Color colour, float from, float to, float low, float top, float off = 0.002f)
+        {
+            float at = x + facing * off;
+            g.Color(colour).Poly(new(facing, 0, 0),
+                [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
+        }
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
-    static void Sides(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
+    static void SideWalls(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
         Side(g, Left, Vector3.UnitX, bright);
         Side(far, end, -Vector3.UnitX, bright with { X = -bright.X });
-        g.Color("FDFAF3").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
+        g.Color("FDFAF3").Poly(-Up,
+            [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
 
         // what the room is cut out of, to both sides of its open front
-        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + Cut), (g, Left - Cut, Left)]) on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
+        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + Cut), (g, Left - Cut, Left)])
+            on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
         StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
         void Side(Geo g, float x, Vector3 facing, Vector3 lit)
         {
-            if (look.Wall > 0) new WallPainter(g, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0).Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
-            foreach (var (colour, from, to, off) in ((Color, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
+            if (look.Wall > 0)
+                new WallPainter(g, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0)
+                    .Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
+            foreach (var (colour, from, to, off) in ((Color, float, float, float)[])
+            [
+                (paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f),
+                (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f),
+            ])
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing.X * off;
                 if (colour == paint.Panel && floor != Cafe.Floor) Grooves(g, at + facing.X * 0.002f, facing, lit);
-                g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
+                g.Color(colour).Poly(facing,
+                    [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
             }
         }
 
         void Grooves(Geo g, float at, Vector3 facing, Vector3 lit)
         {
             g.Color(paint.Gap);
-            for (float z = -0.3f; z > Front; z -= 0.3f) g.Poly(facing, [new(at, 0.12f, z), new(at, PanelTop - 0.04f, z), new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f)], [lit, lit, lit, lit]);
+            for (float z = -0.3f; z > Front; z -= 0.3f)
+                g.Poly(facing,
+                [
+                    new(at, 0.12f, z), new(at, PanelTop - 0.04f, z),
+                    new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f),
+                ], [lit, lit, lit, lit]);
         }
     }
 
@@ -235,8 +278,16 @@ static class StoreyModel
         {
             float a = from - 0.06f + i * wide, b = a + wide, middle = (a + b) / 2;
             g.Color(i % 2 == 0 ? "F0A08C" : "FFF3DC");
-            g.Poly(-Vector3.UnitZ, [new(a, top + 0.06f, z), new(middle, top + 0.06f, z - fold), new(middle, top - high, z - fold), new(a, top + 0.02f - high, z)]);
-            g.Poly(-Vector3.UnitZ, [new(middle, top + 0.06f, z - fold), new(b, top + 0.06f, z), new(b, top + 0.02f - high, z), new(middle, top - high, z - fold)]);
+            g.Poly(Ahead,
+            [
+                new(a, top + 0.06f, z), new(middle, top + 0.06f, z - fold),
+                new(middle, top - high, z - fold), new(a, top + 0.02f - high, z),
+            ]);
+            g.Poly(Ahead,
+            [
+                new(middle, top + 0.06f, z - fold), new(b, top + 0.06f, z),
+                new(b, top + 0.02f - high, z), new(middle, top - high, z - fold),
+            ]);
         }
     }
 
@@ -246,9 +297,14 @@ static class StoreyModel
         const float z = 0.1f;
         var g = to.Land;
         Color white = Color.White, none = new(1, 1, 1, 0);
-        to.Horizon.Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)], [white, white, white, white]);
-        to.Sky.Shaded(-Vector3.UnitZ, [new(at.From, at.Low, z - 0.001f), new(at.From, at.High, z - 0.001f), new(at.To, at.High, z - 0.001f), new(at.To, at.Low, z - 0.001f)], [none, white, white, none]);
-        float seed = Geo.Hash(at.From, 3), middle = (at.From + at.To) / 2;
+        to.Horizon.Shaded(Ahead, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)],
+            [white, white, white, white]);
+        to.Sky.Shaded(Ahead,
+        [
+            new(at.From, at.Low, z - 0.001f), new(at.From, at.High, z - 0.001f),
+            new(at.To, at.High, z - 0.001f), new(at.To, at.Low, z - 0.001f),
+        ], [none, white, white, none]);
+        float seed = Hash(at.From, 3), middle = (at.From + at.To) / 2;
         var view = (int)Round((at.From - First) / Every) % 5;
         g.Color("FFFDF8");
         foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.13f), (0.1f, 0.025f, 0.085f)])
@@ -262,7 +318,8 @@ static class StoreyModel
         else Tree();
         Gull(new(middle - 0.2f + 0.4f * seed, at.Low + 0.4f, z - 0.012f));
 
-        void Hill(string colour) => Flat(colour, 0.004f, (0, 0), (0, 0.12f + 0.1f * seed), (0.45f, 0.2f), (0.9f, 0.22f - 0.1f * seed), (0.9f, 0));
+        void Hill(string colour) =>
+            Flat(colour, 0.004f, (0, 0), (0, 0.12f + 0.1f * seed), (0.45f, 0.2f), (0.9f, 0.22f - 0.1f * seed), (0.9f, 0));
 
         void Sea()
         {
@@ -274,7 +331,12 @@ static class StoreyModel
         void Lighthouse()
         {
             Flat("C9A27C", 0.006f, (0.5f, 0), (0.56f, 0.17f), (0.82f, 0.17f), (0.9f, 0));
-            for (var i = 0; i < 3; i++) Flat(i % 2 == 0 ? "FFF7EC" : "E4675A", 0.007f, (0.62f + 0.006f * i, 0.15f + 0.08f * i), (0.626f + 0.006f * i, 0.23f + 0.08f * i), (0.744f - 0.006f * i, 0.23f + 0.08f * i), (0.75f - 0.006f * i, 0.15f + 0.08f * i));
+            for (var i = 0; i < 3; i++)
+            {
+                float lean = 0.006f * i, low = 0.15f + 0.08f * i, top = low + 0.08f;
+                Flat(i % 2 == 0 ? "FFF7EC" : "E4675A", 0.007f,
+                    (0.62f + lean, low), (0.626f + lean, top), (0.744f - lean, top), (0.75f - lean, low));
+            }
             Flat("E4675A", 0.007f, (0.62f, 0.39f), (0.685f, 0.47f), (0.75f, 0.39f));
         }
 
@@ -294,7 +356,8 @@ static class StoreyModel
             Flat("CFE3C4", 0.006f, (0.5f, 0), (0.5f, 0.1f), (0.86f, 0.1f), (0.86f, 0));
             Flat("C96450", 0.007f, (0.46f, 0.09f), (0.68f, 0.24f), (0.9f, 0.09f));
             Flat("8C6A50", 0.008f, (0.3f, 0.26f), (0.3f, 0.27f), (0.66f, 0.25f), (0.66f, 0.24f));      // the line with the washing
-            foreach (var (x, colour) in ((float, string)[])[(0.34f, "FFFDF7"), (0.43f, "F7A3B5"), (0.52f, "FFD65C")]) Flat(colour, 0.009f, (x, 0.165f), (x, 0.262f), (x + 0.07f, 0.258f), (x + 0.07f, 0.165f));
+            foreach (var (x, colour) in ((float, string)[])[(0.34f, "FFFDF7"), (0.43f, "F7A3B5"), (0.52f, "FFD65C")])
+                Flat(colour, 0.009f, (x, 0.165f), (x, 0.262f), (x + 0.07f, 0.258f), (x + 0.07f, 0.165f));
         }
 
         void Boat()
@@ -306,7 +369,10 @@ static class StoreyModel
 
         void Tree()
         {
-            foreach (var (x, y, wide, colour) in ((float, float, float, string)[])[(0.16f, 0.08f, 0.2f, "6DB36A"), (0.44f, 0.04f, 0.2f, "7DBB6C"), (0.3f, 0.16f, 0.17f, "8CC66C")])
+            foreach (var (x, y, wide, colour) in ((float, float, float, string)[])
+            [
+                (0.16f, 0.08f, 0.2f, "6DB36A"), (0.44f, 0.04f, 0.2f, "7DBB6C"), (0.3f, 0.16f, 0.17f, "8CC66C"),
+            ])
             {
                 g.Color(colour);
                 Oval(new(at.From + x, at.Low + y, z - 0.007f - 0.001f * y), wide, wide * 0.8f);
@@ -316,7 +382,12 @@ static class StoreyModel
         void Gull(Vector3 from)
         {
             g.Color("FFFFFF");
-            foreach (int side in (int[])[-1, 1]) g.Poly(-Vector3.UnitZ, [from, from + new Vector3(0.035f * side, 0.028f, 0), from + new Vector3(0.085f * side, 0.014f, 0), from + new Vector3(0.035f * side, 0.016f, 0)]);
+            foreach (float side in Sides)
+                g.Poly(Ahead,
+                [
+                    from, from + V(0.035f * side, 0.028f, 0), from + V(0.085f * side, 0.014f, 0),
+                    from + V(0.035f * side, 0.016f, 0),
+                ]);
         }
 
         // from the pane's lower left corner; what leaves it is cut
@@ -324,7 +395,7 @@ static class StoreyModel
         {
             Span<Vector3> rim = stackalloc Vector3[points.Length];
             for (int i = 0; i < rim.Length; i++) rim[i] = new(Min(at.From + points[i].X, at.To), at.Low + points[i].Y, z - before);
-            g.Color(colour).Poly(-Vector3.UnitZ, rim);
+            g.Color(colour).Poly(Ahead, rim);
         }
 
         void Oval(Vector3 centre, float wide, float high)
@@ -333,10 +404,10 @@ static class StoreyModel
             for (int i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = SinCos(-i * Tau / rim.Length);
-                rim[i] = centre + new Vector3(wide * cos, high * sin, 0);
+                rim[i] = centre + V(wide * cos, high * sin, 0);
                 rim[i] = new(Math.Clamp(rim[i].X, at.From, at.To), Math.Clamp(rim[i].Y, at.Low, at.High), rim[i].Z);
             }
-            g.Poly(-Vector3.UnitZ, rim);
+            g.Poly(Ahead, rim);
         }
     }
 
@@ -351,21 +422,28 @@ static class StoreyModel
 
         public void Bake(Node room)
         {
-            foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])[(Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky)])
-                if (geo.TriangleCount > 0) geo.BakeParts("Painted" + part, room, 3 * Piece).Add(new PaintedView { Shows = part, Snows = part == PaintedView.Kind.Land });
+            foreach (var (geo, part) in ((Geo, PaintedView.Kind)[])
+            [
+                (Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky),
+            ])
+                if (geo.TriangleCount > 0)
+                    geo.BakeParts("Painted" + part, room, 3 * Piece)
+                        .Add(new PaintedView { Shows = part, Snows = part == PaintedView.Kind.Land });
         }
     }
 
     /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
-        const float lean = 0.45f, soft = 0.05f;                           // metres; `soft` on either side of a pane's edge
+        const float lean = 0.45f;                                         // metres
+        const float soft = 0.05f;                                         // on either side of a pane's edge
         float slant = at.Low > Bay.Low ? 0.78f : 1.35f;                   // also the high ones throw theirs before the shelves
         Color bright = new(0.42f, 0.36f, 0.24f, 0);
         for (int i = 0; i < panes; i++)
         {
             float a = at.From + (at.To - at.From) * i / panes + 0.05f, b = at.From + (at.To - at.From) * (i + 1) / panes - 0.05f;
-            to.Sun.Patch(Vector3.UnitY, [a - soft, a + soft, b - soft, b + soft], [at.High + soft, at.High - soft, at.Low + soft, at.Low - soft], bright, new(0, 0, 0, 0), Lies);
+            to.Sun.Patch(Up, [a - soft, a + soft, b - soft, b + soft],
+                [at.High + soft, at.High - soft, at.Low + soft, at.Low - soft], bright, new(0, 0, 0, 0), Lies);
         }
 
         Vector3 Lies(float x, float high) => new(x + lean * slant * high, LayerDepth.FloorLight, -slant * high);
@@ -381,8 +459,8 @@ static class StoreyModel
         g.Color("FFE9BE").Lathe(new(x, LampHigh - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
         g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);
         g.Glow = 0;
-        to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
-        to.Glow(new(x, 2.05f, -LayerDepth.WallLight), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFAE68", 0.2f, 10);
-        to.Glow(new(x, LayerDepth.FloorLight, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Vector3.UnitY, "FFBE78", 0.22f);
+        to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), Ahead, "FFA052", 0.27f, 10);
+        to.Glow(new(x, 2.05f, -LayerDepth.WallLight), new(1, 0, 0), new(0, 0.9f, 0), Ahead, "FFAE68", 0.2f, 10);
+        to.Glow(new(x, LayerDepth.FloorLight, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Up, "FFBE78", 0.22f);
     }
 }

@@ -27,21 +27,27 @@ static class StoreyNook
     static void Cakes(Geo g)
     {
         g.Color("E0AE4A");
-        foreach (int side in (int[])[-1, 1]) foreach (int back in (int[])[-1, 1])
+        foreach (float side in Sides) foreach (float back in Sides)
         {
             g.Tube(new(0.36f * side, 0.05f, 0.16f * back), new(0.36f * side, 0.6f, 0.16f * back), 0.014f, 5);
             g.Color("5A4650").Ball(new(0.36f * side, 0.04f, 0.16f * back), new Vector3(0.04f), 1);
             g.Color("E0AE4A");
         }
         foreach (float y in (float[])[0.2f, 0.5f]) g.Color("FFF3DC").Box(0, y, 0, 0.76f, 0.03f, 0.38f, 0.012f);
-        foreach (var (x, y, size, body, icing) in ((float, float, float, string, string)[])[(-0.2f, 0.515f, 1, "E0B07A", "F7A3B5"), (0.16f, 0.515f, 0.8f, "8A5A3C", "FFF7EC"), (-0.08f, 0.215f, 0.9f, "F2C98A", "FFD65C")])
+        foreach (var (x, y, size, body, icing) in ((float, float, float, string, string)[])
+        [
+            (-0.2f, 0.515f, 1, "E0B07A", "F7A3B5"), (0.16f, 0.515f, 0.8f, "8A5A3C", "FFF7EC"),
+            (-0.08f, 0.215f, 0.9f, "F2C98A", "FFD65C"),
+        ])
         {
             g.Color("FFFDF7").Lathe(new(x, y, 0), [0.16f * size, 0, 0.17f * size, 0.012f, 0, 0.012f], 14);
             g.Color(body).Lathe(new(x, y + 0.012f, 0), [0.13f * size, 0, 0.13f * size, 0.07f * size], 14);
-            g.Color(icing).Lathe(new(x, y + 0.012f, 0), [0.135f * size, 0.06f * size, 0.138f * size, 0.1f * size, 0.1f * size, 0.115f * size, 0, 0.115f * size], 14);
+            g.Color(icing).Lathe(new(x, y + 0.012f, 0),
+                [0.135f * size, 0.06f * size, 0.138f * size, 0.1f * size, 0.1f * size, 0.115f * size, 0, 0.115f * size], 14);
             g.Color("D8354F").Ball(new(x, y + 0.14f * size, 0), new Vector3(0.026f), 1);
         }
-        foreach (int side in (int[])[-1, 1]) Props.Pot(g, new(0.66f * side, 0, -0.02f), 1.35f, side > 0 ? "FFC83D" : "F0637A", side > 0 ? "3F9C9A" : "FFF3DC");
+        foreach (float side in Sides)
+            Props.Pot(g, new(0.66f * side, 0, -0.02f), 1.35f, side > 0 ? "FFC83D" : "F0637A", side > 0 ? "3F9C9A" : "FFF3DC");
     }
 
     /// A bench with cushions and a box of flowers beside it.
@@ -49,21 +55,30 @@ static class StoreyNook
     {
         Bench(g, new(-0.12f, 0, 0), "F0A08C", "7FA3DB", "FFD98A");
         g.Color("E4805A").Lathe(new(0.62f, 0, 0), [0.1f, 0, 0.15f, 0.2f, 0.16f, 0.24f, 0, 0.23f], 10);
-        foreach (var (x, y, z, size) in ((float, float, float, float)[])[(-0.08f, 0.33f, 0.02f, 0.13f), (0.08f, 0.35f, -0.02f, 0.13f), (0, 0.43f, 0.03f, 0.12f)]) g.Color("6DB36A").Ball(new(0.62f + x, y, z), new Vector3(size), 1, 0.2f);
-        foreach (var (x, y, z) in ((float, float, float)[])[(-0.12f, 0.4f, -0.1f), (0.02f, 0.36f, -0.15f), (0.13f, 0.43f, -0.09f), (-0.02f, 0.5f, -0.08f)]) g.Color("FFD65C").Ball(new(0.62f + x, y, z), new(0.05f, 0.05f, 0.03f), 1);
+        foreach (var (x, y, z, size) in ((float, float, float, float)[])
+        [
+            (-0.08f, 0.33f, 0.02f, 0.13f), (0.08f, 0.35f, -0.02f, 0.13f), (0, 0.43f, 0.03f, 0.12f),
+        ])
+            g.Color("6DB36A").Ball(new(0.62f + x, y, z), new Vector3(size), 1, 0.2f);
+        foreach (var (x, y, z) in ((float, float, float)[])
+        [
+            (-0.12f, 0.4f, -0.1f), (0.02f, 0.36f, -0.15f), (0.13f, 0.43f, -0.09f), (-0.02f, 0.5f, -0.08f),
+        ])
+            g.Color("FFD65C").Ball(new(0.62f + x, y, z), new(0.05f, 0.05f, 0.03f), 1);
     }
 
     public static void Bench(Geo g, Vector3 at, string seat, string left, string right)
     {
         g.Color("C08A5A");
-        foreach (int side in (int[])[-1, 1]) g.Box(at + new Vector3(0.42f * side, 0.05f, 0), new(0.06f, 0.1f, 0.34f));
-        g.Color("D9A066").Box(at + new Vector3(0, 0.115f, 0), new(1.02f, 0.04f, 0.4f));
-        g.Color(seat).Box(at + new Vector3(0, 0.18f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
-        g.Color("D9A066").Box(at + new Vector3(0, 0.31f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides) g.Box(at + V(0.42f * side, 0.05f, 0), new(0.06f, 0.1f, 0.34f));
+        g.Color("D9A066").Box(at + V(0, 0.115f, 0), new(1.02f, 0.04f, 0.4f));
+        g.Color(seat).Box(at + V(0, 0.18f, 0), new(0.98f, 0.1f, 0.38f), 0.035f);
+        g.Color("D9A066").Box(at + V(0, 0.31f, 0.19f), new(1.02f, 0.28f, 0.035f), 0.012f);
+        foreach (float side in Sides)
         {
-            g.Color("D9A066").Box(at + new Vector3(0.4f * side, 0.25f, 0.19f), new(0.05f, 0.3f, 0.03f));
-            g.Color(side < 0 ? left : right).Box(at + new Vector3(0.3f * side, 0.33f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
+            g.Color("D9A066").Box(at + V(0.4f * side, 0.25f, 0.19f), new(0.05f, 0.3f, 0.03f));
+            g.Color(side < 0 ? left : right);
+            g.Box(at + V(0.3f * side, 0.33f, 0.08f), new(0.28f, 0.24f, 0.09f), 0.035f, Maths.Euler(14, 0, 8 * side));
         }
     }
 }

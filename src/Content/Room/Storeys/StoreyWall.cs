@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// What stands and hangs along an upper storey's back wall where there is no unit yet: toys to climb into, somebody's good furniture, a piano for the café.
@@ -15,8 +13,12 @@ static class StoreyWall
         var to = new Layers(catalog);
         var turn = cell % 8 == 0 ? Other : cell % 4;
         Print[] prints = floor == 1 ? [sheet.Sea, sheet.Cookie, sheet.Milk, sheet.Tomato, sheet.Tea]
-            : floor == Cafe.Floor ? [sheet.Tea, sheet.Cake, sheet.Coffee, sheet.Simit, sheet.Cookie] : [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie];
-        var art = prints[(cell + 1) / 2 % prints.Length];                 // of two neighbours each has its own, and none hangs twice in one view
+            : floor == Cafe.Floor ?
+            [
+                sheet.Tea, sheet.Cake, sheet.Coffee, sheet.Simit, sheet.Cookie,
+            ] : [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie];
+        // of two neighbours each has its own, and none hangs twice in one view
+        var art = prints[(cell + 1) / 2 % prints.Length];
         if (floor == 1) Toys(to, sheet, art, turn, x);
         else if (floor == Cafe.Floor) Treats(to, art, turn, x);
         else Home(to, sheet, art, turn, x);
@@ -29,13 +31,14 @@ static class StoreyWall
     public static void Beside(Layers to, int floor)
     {
         if (floor == Cafe.Floor) return;
-        to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, StoreyRoom.BesideZ);
+        to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0,
+            StoreyRoom.BesideZ);
         if (floor == 1) Books(to, 0);
         else
         {
             Sideboard(to, 0);
-            to.Glow(new(-0.24f, 1.25f, -0.025f), new(1.1f, 0, 0), new(0, 1.1f, 0), -Vector3.UnitZ, "FFBE68", 0.34f);
-            to.Glow(new(-0.24f, LayerDepth.FloorLight, -0.75f), new(0.95f, 0, 0), new(0, 0, 0.75f), Vector3.UnitY, "FFD794", 0.3f);
+            to.Glow(new(-0.24f, 1.25f, -0.025f), new(1.1f, 0, 0), new(0, 1.1f, 0), Ahead, "FFBE68", 0.34f);
+            to.Glow(new(-0.24f, LayerDepth.FloorLight, -0.75f), new(0.95f, 0, 0), new(0, 0, 0.75f), Up, "FFD794", 0.3f);
         }
         to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.Identity;
     }
@@ -138,13 +141,21 @@ static class StoreyWall
             float low = i / 6f, top = (i + 1) / 6f;
             g.Color(cloth[i]).Lathe(new(x, 0, z), [wide * (1 - 0.9f * low), high * low, wide * (1 - 0.9f * top), high * top], 8);
         }
-        foreach (int side in (int[])[-1, 0, 1]) g.Color("B97A48").Tube(new(x - side * 0.03f, high - 0.04f, z), new(x + side * 0.09f, high + 0.2f, z - 0.02f), 0.014f, 5);
-        g.Color("FFC83D").Poly(-Vector3.UnitZ, [new(x + 0.01f, high + 0.2f, z), new(x + 0.01f, high + 0.34f, z), new(x + 0.24f, high + 0.27f, z)]);
+        foreach (int side in (int[])[-1, 0, 1])
+            g.Color("B97A48").Tube(new(x - side * 0.03f, high - 0.04f, z), new(x + side * 0.09f, high + 0.2f, z - 0.02f), 0.014f, 5);
+        g.Color("FFC83D").Upright(z, [x + 0.01f, high + 0.2f, x + 0.01f, high + 0.34f, x + 0.24f, high + 0.27f]);
 
         Vector3 left = new(x - 0.2f, 0.01f, z - wide * 0.96f), right = left with { X = x + 0.2f }, peak = new(x, 0.86f, z - wide * 0.4f);
-        g.Color("8A5F7C").Poly(-Vector3.UnitZ, [left, peak, right]);
-        foreach (int side in (int[])[-1, 1])
-            g.Color("F7A3B5").Poly(-Vector3.UnitZ, [new(x + side * 0.07f, 0.4f, z - 0.36f), peak + new Vector3(0, 0, -0.01f), new(x + side * 0.24f, 0.01f, z - 0.44f), new(x + side * 0.2f, 0.2f, z - 0.43f)]);
+        g.Color("8A5F7C").Poly(Ahead, [left, peak, right]);
+        foreach (float side in Sides)
+        {
+            g.Color("F7A3B5");
+            g.Poly(Ahead,
+            [
+                new(x + side * 0.07f, 0.4f, z - 0.36f), peak + new Vector3(0, 0, -0.01f),
+                new(x + side * 0.24f, 0.01f, z - 0.44f), new(x + side * 0.2f, 0.2f, z - 0.43f),
+            ]);
+        }
         g.Color("FFD65C").Ball(new(x, 0.07f, z - 0.42f), new(0.15f, 0.07f, 0.1f), 2);
     }
 
@@ -159,10 +170,12 @@ static class StoreyWall
         for (int i = -1; i <= 1; i++) g.Box(x + 0.26f * i, sill / 2, front - 0.001f, 0.11f, sill - 0.02f, 0.006f);
         g.Color("7CC4EE").Box(x, (sill + top) / 2, Depth + 0.16f, 0.76f, top - sill, 0.02f);
         g.Color("8ED8B4").Ball(new(x + 0.2f, sill + 0.04f, Depth + 0.14f), new(0.24f, 0.14f, 0.02f), 2);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color("FFC83D").Box(x + 0.37f * side, (sill + top) / 2, Depth, 0.05f, top - sill, 0.36f, 0.01f);
-            g.Color("D8455A").Prism(front + 0.01f, front + 0.03f, x + 0.35f * side, top, x + 0.06f * side, top, x + 0.27f * side, 0.9f, x + 0.35f * side, 0.72f);
+            g.Color("D8455A");
+            g.Prism(front + 0.01f, front + 0.03f, x + 0.35f * side, top, x + 0.06f * side, top,
+                x + 0.27f * side, 0.9f, x + 0.35f * side, 0.72f);
         }
         g.Color("FFC83D").Box(x, sill + 0.01f, front - 0.02f, 0.84f, 0.045f, 0.1f, 0.012f);
         g.Box(x, top + 0.05f, Depth, 0.86f, 0.12f, 0.42f, 0.016f);
@@ -176,7 +189,7 @@ static class StoreyWall
         g.Color("B39AE6").Lathe(king with { Y = sill }, [0.1f, 0, 0.05f, 0.17f], 10);
         g.Color("F7C9A4").Ball(king, new(0.08f, 0.082f, 0.075f), 2);
         g.Color("FFC83D").Lathe(king + new Vector3(0, 0.05f, 0), [0.062f, 0, 0.08f, 0.07f], 8);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Sides)
         {
             g.Color("C98E5A").Ball(bear + new Vector3(0.065f * side, 0.07f, 0), new(0.03f, 0.03f, 0.02f), 1);
             g.Color("4A3038").Ball(bear + new Vector3(0.032f * side, 0.015f, -0.072f), new(0.011f), 1);
@@ -193,11 +206,16 @@ static class StoreyWall
         g.Color("FFF7EC").Box(x, 0.19f, Depth - 0.184f, 0.6f, 0.22f, 0.006f, 0.01f);
         g.Color("FFD65C").Box(x, 0.36f, Depth, 0.78f, 0.045f, 0.4f, 0.012f);
         g.Box(new(x, 0.56f, Depth + 0.2f), new(0.78f, 0.38f, 0.035f), 0.012f, Maths.Euler(10, 0, 0));
-        foreach (var (dx, paint) in ((float, string)[])[(-0.2f, "F0637A"), (0, "7CC4EE"), (0.2f, "8ED8B4")]) g.Color(paint).Ball(new(x + dx, 0.19f, Depth - 0.19f), new(0.06f, 0.06f, 0.008f), 1);
-        foreach (var (dx, y, dz, size, paint) in ((float, float, float, float, string)[])[(-0.24f, 0.43f, 0, 0.11f, "F0806C"), (-0.02f, 0.42f, 0.03f, 0.1f, "8ED8B4"), (0.24f, 0.44f, -0.02f, 0.12f, "7CC4EE"), (0.1f, 0.44f, -0.1f, 0.07f, "FFFDF7")])
+        foreach (var (dx, paint) in ((float, string)[])[(-0.2f, "F0637A"), (0, "7CC4EE"), (0.2f, "8ED8B4")])
+            g.Color(paint).Ball(new(x + dx, 0.19f, Depth - 0.19f), new(0.06f, 0.06f, 0.008f), 1);
+        foreach (var (dx, y, dz, size, paint) in ((float, float, float, float, string)[])
+        [
+            (-0.24f, 0.43f, 0, 0.11f, "F0806C"), (-0.02f, 0.42f, 0.03f, 0.1f, "8ED8B4"),
+            (0.24f, 0.44f, -0.02f, 0.12f, "7CC4EE"), (0.1f, 0.44f, -0.1f, 0.07f, "FFFDF7"),
+        ])
             g.Color(paint).Ball(new(x + dx, y, Depth + dz), new Vector3(size), 2);
         g.Color("D69A66").Ball(new(x - 0.1f, 0.52f, Depth + 0.06f), new(0.08f, 0.08f, 0.07f), 2);
-        foreach (int side in (int[])[-1, 1]) g.Ball(new(x - 0.1f + side * 0.065f, 0.59f, Depth + 0.06f), new(0.03f, 0.03f, 0.02f), 1);
+        foreach (float side in Sides) g.Ball(new(x - 0.1f + side * 0.065f, 0.59f, Depth + 0.06f), new(0.03f, 0.03f, 0.02f), 1);
     }
 
     /// A tower of rings as tall as those who build it.
@@ -211,7 +229,8 @@ static class StoreyWall
         for (int i = 0; i < paints.Length; i++)
         {
             float wide = 0.285f - 0.04f * i, high = 0.15f - 0.012f * i;
-            g.Color(paints[i]).Lathe(new(x + 0.008f * (i % 2 * 2 - 1), y, Depth), [wide * 0.8f, 0, wide, high * 0.3f, wide, high * 0.7f, wide * 0.8f, high, 0, high], 16);
+            g.Color(paints[i]).Lathe(new(x + 0.008f * (i % 2 * 2 - 1), y, Depth),
+                [wide * 0.8f, 0, wide, high * 0.3f, wide, high * 0.7f, wide * 0.8f, high, 0, high], 16);
             y += high;
         }
         g.Color("F0637A").Ball(new(x, y + 0.06f, Depth), new Vector3(0.075f), 2);
@@ -234,7 +253,8 @@ static class StoreyWall
         }
         g.Color("D9A066").Lathe(new(x + 0.22f, high, Depth), [0.09f, 0, 0.08f, 0.02f, 0.015f, 0.04f, 0.015f, 0.08f], 12);
         g.Color("7CC4EE").Ball(new(x + 0.22f, high + 0.2f, Depth), new Vector3(0.125f), 2);
-        foreach (var (dx, y) in ((float, float)[])[(-0.05f, 0.24f), (0.05f, 0.17f), (-0.01f, 0.13f)]) g.Color("8CC66C").Ball(new(x + 0.22f + dx, high + y, Depth - 0.1f), new(0.045f, 0.04f, 0.03f), 1);
+        foreach (var (dx, y) in ((float, float)[])[(-0.05f, 0.24f), (0.05f, 0.17f), (-0.01f, 0.13f)])
+            g.Color("8CC66C").Ball(new(x + 0.22f + dx, high + y, Depth - 0.1f), new(0.045f, 0.04f, 0.03f), 1);
         Props.Pot(g, new(x - 0.2f, high, Depth), 0.95f, "F0637A", "FFF3DC");
     }
 
@@ -244,10 +264,11 @@ static class StoreyWall
         to.OnWall(x + 0.03f, y - 0.04f, wide * 2.5f, wide * 2.5f, 0.5f);
         var g = to.Solid;
         g.At = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(x, y, -0.004f);
-        g.Color("E0AE4A").Lathe(default, [wide, 0, wide, 0.03f, wide * 0.86f, 0.036f], 24);
-        g.Color("DCEFF5").Lathe(default, [wide * 0.87f, 0.03f, 0, 0.03f], 24);
+        g.Color("E0AE4A").Lathe([wide, 0, wide, 0.03f, wide * 0.86f, 0.036f], 24);
+        g.Color("DCEFF5").Lathe([wide * 0.87f, 0.03f, 0, 0.03f], 24);
         g.At = Matrix4x4.Identity;
-        g.Color("FFFFFF").Poly(-Vector3.UnitZ, [new(x - 0.17f, y - 0.02f, -0.037f), new(x - 0.02f, y + 0.19f, -0.037f), new(x + 0.05f, y + 0.19f, -0.037f), new(x - 0.14f, y - 0.08f, -0.037f)]);
+        g.Color("FFFFFF");
+        g.Upright(-0.037f, [x - 0.17f, y - 0.02f, x - 0.02f, y + 0.19f, x + 0.05f, y + 0.19f, x - 0.14f, y - 0.08f]);
     }
 
     /// Grandmother's best wood, with the lamp that is always on.
@@ -257,10 +278,11 @@ static class StoreyWall
         to.OnFloor(x, Depth, 0.98f, 0.52f, 0.7f);
         var g = to.Solid;
         g.Color("8C5A3C");
-        foreach (int side in (int[])[-1, 1]) foreach (int back in (int[])[-1, 1]) g.Tube(new(x + side * 0.34f, 0, Depth + back * 0.11f), new(x + side * 0.32f, 0.16f, Depth + back * 0.11f), 0.018f, 5, 0.026f);
+        foreach (float side in Sides) foreach (float back in Sides)
+            g.Tube(new(x + side * 0.34f, 0, Depth + back * 0.11f), new(x + side * 0.32f, 0.16f, Depth + back * 0.11f), 0.018f, 5, 0.026f);
         g.Color("5F86C4").Box(x, 0.39f, Depth, 0.8f, 0.48f, 0.34f, 0.016f);
         g.Color("D9A066").Box(x, top - 0.02f, Depth, 0.85f, 0.045f, 0.38f, 0.014f);
-        foreach (int side in (int[])[-1, 1]) foreach (float y in (float[])[0.28f, 0.5f])
+        foreach (float side in Sides) foreach (float y in (float[])[0.28f, 0.5f])
         {
             g.Color("8FB8E8").Box(x + side * 0.195f, y, front, 0.35f, 0.18f, 0.012f, 0.004f);
             g.Color("FFD98A").Ball(new(x + side * 0.195f, y, front - 0.014f), new Vector3(0.022f), 1);
@@ -270,7 +292,7 @@ static class StoreyWall
         g.Glow = 0.85f;
         g.Color("FFE9BE").Lathe(lamp + new Vector3(0, 0.15f, 0), [0.13f, 0, 0.08f, 0.17f, 0, 0.172f], 14);
         g.Glow = 0;
-        to.Glow(lamp + new Vector3(0, 0.22f, -0.08f), new(0.46f, 0, 0), new(0, 0.46f, 0), -Vector3.UnitZ, "FFBE68", 0.3f, 12);
+        to.Glow(lamp + new Vector3(0, 0.22f, -0.08f), new(0.46f, 0, 0), new(0, 0.46f, 0), Ahead, "FFBE68", 0.3f, 12);
         Props.Pot(g, new(x + 0.26f, top, Depth), 0.9f, "FFD65C", "FFF3DC");
         g.Color("E4574A").Box(x + 0.03f, top + 0.02f, Depth, 0.2f, 0.035f, 0.15f, 0.004f);
         g.Color("FFF3DC").Box(x + 0.02f, top + 0.052f, Depth, 0.18f, 0.03f, 0.14f, 0.004f);
@@ -287,15 +309,18 @@ static class StoreyWall
         g.Color("D9A066").Box(x, 1.01f, Depth + 0.05f, 0.87f, 0.04f, 0.31f, 0.012f);
         g.Color(dark).Box(x, 0.26f, front + 0.066f, 0.68f, 0.36f, 0.014f, 0.006f);
         g.Color(coat).Box(x, 0.54f, front - 0.02f, 0.82f, 0.08f, 0.2f, 0.012f);
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(x + side * 0.36f, 0, front - 0.08f), new(x + side * 0.36f, 0.52f, front - 0.08f), 0.028f, 6);
+        foreach (float side in Sides)
+            g.Tube(new(x + side * 0.36f, 0, front - 0.08f), new(x + side * 0.36f, 0.52f, front - 0.08f), 0.028f, 6);
         g.Color("FFFDF7").Box(x, 0.59f, front - 0.04f, 0.7f, 0.025f, 0.13f, 0.004f);
         g.Color("4A3A46");
         for (int i = 0; i < 12; i++) if (i % 7 is not (2 or 6)) g.Box(x - 0.31f + i * 0.056f, 0.607f, front - 0.015f, 0.026f, 0.02f, 0.08f);
         g.Color("FFF7EC").Box(new(x, 0.8f, front + 0.035f), new(0.32f, 0.22f, 0.01f), 0, Maths.Euler(12, 0, 0));
         g.Color("8A6B7C");
-        for (int i = 0; i < 4; i++) g.Box(new(x, 0.73f + 0.045f * i, front + 0.018f + 0.01f * i), new(0.26f, 0.008f, 0.004f), 0, Maths.Euler(12, 0, 0));
+        for (int i = 0; i < 4; i++)
+            g.Box(new(x, 0.73f + 0.045f * i, front + 0.018f + 0.01f * i), new(0.26f, 0.008f, 0.004f), 0, Maths.Euler(12, 0, 0));
         Props.Pot(g, new(x + 0.27f, 1.03f, Depth + 0.05f), 0.85f, "F0637A", "FFF3DC");
-        g.Color("F0806C").Lathe(new(x, 0, front - 0.36f), [0.13f, 0, 0.04f, 0.03f, 0.03f, 0.27f, 0.15f, 0.29f, 0.16f, 0.33f, 0, 0.345f], 14);
+        g.Color("F0806C").Lathe(new(x, 0, front - 0.36f),
+            [0.13f, 0, 0.04f, 0.03f, 0.03f, 0.27f, 0.15f, 0.29f, 0.16f, 0.33f, 0, 0.345f], 14);
     }
 
     /// Green coffee, waiting for its roast.
@@ -305,7 +330,12 @@ static class StoreyWall
         var g = to.Solid;
         foreach (var (dx, size, paint) in ((float, float, string)[])[(-0.2f, 1, "7A4A2E"), (0.22f, 0.8f, "A9703F")])
         {
-            g.Color("D9B48A").Lathe(new(x + dx, 0, -0.36f), [0.15f * size, 0, 0.2f * size, 0.12f * size, 0.19f * size, 0.3f * size, 0.21f * size, 0.36f * size, 0.17f * size, 0.37f * size], 12);
+            g.Color("D9B48A");
+            g.Lathe(new(x + dx, 0, -0.36f),
+            [
+                0.15f * size, 0, 0.2f * size, 0.12f * size, 0.19f * size, 0.3f * size,
+                0.21f * size, 0.36f * size, 0.17f * size, 0.37f * size,
+            ], 12);
             g.Color(paint).Lathe(new(x + dx, 0.33f * size, -0.36f), [0.185f * size, 0, 0.1f * size, 0.06f * size, 0, 0.075f * size], 12);
         }
     }

@@ -1,12 +1,15 @@
-using static System.MathF;
-
 namespace Pennyway.Content;
 
 /// A wooden train on the sill of the big window: it goes to and fro, and toots at each end.
 static class ToyTrain
 {
-    const float From = -2.55f, To = -1.35f, High = 1.08f, Z = -0.085f;    // of the engine, metres
-    const float Apart = 0.265f, Size = 1.32f, Speed = 0.12f;                              // between two cars; ends in a second
+    const float From = -2.55f;                                            // metres that the engine runs
+    const float To = -1.35f;
+    const float High = 1.08f;
+    const float Z = -0.085f;
+    const float Apart = 0.265f;                                           // metres between two cars
+    const float Size = 1.32f;
+    const float Speed = 0.12f;                                            // of its way in a second
     static readonly string[] paints = ["ED6B61", "7CC4EE", "FFD65C"];
 
     public static void Build(Layers to, Node storey, MarketCatalog catalog)
@@ -32,7 +35,8 @@ static class ToyTrain
             if (forward != ahead) MarketSounds.Shared?.Street.Toot();
             ahead = forward;
             var x = From + (To - From) * Maths.Smooth(1 - Abs(turn - 1));
-            for (int i = 0; i < cars.Length; i++) cars[i].LocalPosition = new(x + (1 - i) * Apart, High + 0.017f + 0.0015f * Sin(time * 21 + i * 2), Z);
+            for (int i = 0; i < cars.Length; i++)
+                cars[i].LocalPosition = new(x + (1 - i) * Apart, High + 0.017f + 0.0015f * Sin(time * 21 + i * 2), Z);
         }
     }
 
@@ -47,7 +51,8 @@ static class ToyTrain
     static void Car(Geo g, int number)
     {
         g.Color("5A4650");
-        foreach (var x in (float[])[-0.052f, 0.052f]) foreach (var z in (float[])[-0.036f, 0.036f]) g.Tube(new(x, 0.022f, z - 0.006f), new(x, 0.022f, z + 0.006f), 0.022f, 16);
+        foreach (var x in (float[])[-0.052f, 0.052f]) foreach (var z in (float[])[-0.036f, 0.036f])
+            g.Tube(new(x, 0.022f, z - 0.006f), new(x, 0.022f, z + 0.006f), 0.022f, 16);
         g.Color(paints[number]).Box(0, 0.05f, 0, 0.172f, 0.04f, 0.072f, 0.01f);
         if (number == 0)
         {
@@ -59,6 +64,7 @@ static class ToyTrain
             return;
         }
         g.Color("FFF3DC").Box(0, 0.073f, 0, 0.15f, 0.014f, 0.058f, 0.004f);
-        foreach (var (x, load) in ((float, string)[])[(-0.04f, "8ED8B4"), (0, number == 1 ? "F0806C" : "7CC4EE"), (0.04f, "B39AE6")]) g.Color(load).Ball(new(x, 0.092f, 0), new Vector3(0.022f), 2);
+        foreach (var (x, load) in ((float, string)[])[(-0.04f, "8ED8B4"), (0, number == 1 ? "F0806C" : "7CC4EE"), (0.04f, "B39AE6")])
+            g.Color(load).Ball(new(x, 0.092f, 0), new Vector3(0.022f), 2);
     }
 }
