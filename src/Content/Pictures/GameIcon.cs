@@ -21,7 +21,7 @@ static class GameIcon
         head.Transform(onTop);
         using var all = cat ? Join(house, roof, head) : Join(house, roof);
 
-        using (var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 1.2f, 1.2f, 1.2f, Hue.Dusk.Fade(0.5f)) }) canvas.SaveLayer(shade);
+        Logo.Shadow(canvas, 1.2f);
         Logo.Grow(canvas, all, Logo.Paper, 4.5f);
         canvas.Restore();
         Logo.Grow(canvas, all, Logo.Plum, 1.5f);

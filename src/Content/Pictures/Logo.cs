@@ -7,9 +7,14 @@ namespace Pennyway.Content;
 static class Logo
 {
     const int Width = 1110, Height = 396;
-    const float Left = 82, Top = 134, Small = 136;                     // where the letters' lines begin; how high small ones are
-    const float Line = 34, Apart = 41;                                 // how thick they are; from one to the next
-    const float Edge = 9, Rim = 9, Depth = 10;                         // the dark edge, the pale rim around all, how far the letters stand out
+    const float Left = 82;                                             // where the letters' lines begin
+    const float Top = 134;
+    const float Small = 136;                                           // how high small ones are
+    const float Line = 34;                                             // how thick they are…
+    const float Apart = 41;                                            // … and how far from one to the next
+    const float Edge = 9;                                              // the dark one
+    const float Rim = 9;                                               // the pale one around all
+    const float Depth = 10;                                            // by which the letters stand out
     const float Lift = 3;                                              // of the letters' faces
     const float RoofLeft = 190, RoofRight = 1010, Ridge = 34, Fold = 92, Hem = 112;
 
@@ -36,7 +41,18 @@ static class Logo
     public static void Register()
     {
         foreach (var coat in CatCoats.All)
-            GameLogo.Add(coat.Id, () => new(Texture.Fitted(Width, Height, new Drawing(Width, Height).Brush(canvas => Paint(canvas, coat.Id))), new(0, 0, Width, Height), new(0.5f)));
+            GameLogo.Add(coat.Id, () =>
+            {
+                var picture = new Drawing(Width, Height).Brush(canvas => Paint(canvas, coat.Id));
+                return new(Texture.Fitted(Width, Height, picture), new(0, 0, Width, Height), new(0.5f));
+            });
+    }
+
+    /// What is drawn until the canvas is restored throws a soft shadow, so many pixels down.
+    public static void Shadow(SKCanvas canvas, float drop)
+    {
+        using var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, drop, drop, drop, Hue.Dusk.Fade(0.5f)) };
+        canvas.SaveLayer(shade);
     }
 
     public static void Paint(SKCanvas canvas, string coat)
@@ -86,7 +102,7 @@ static class Logo
         using var cat = Join(CatFaces.Outline, Back);
         cat.Transform(lying);
 
-        using (var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 7, 7, 7, Hue.Dusk.Fade(0.5f)) }) canvas.SaveLayer(shade);
+        Shadow(canvas, 7);
         Grown(Paper, Edge + Rim);
         canvas.Restore();
         Grown(Plum, Edge);
@@ -115,8 +131,10 @@ static class Logo
             float from = i / (float)stripes, to = (i + 1f) / stripes;
             float left = float.Lerp(RoofLeft, RoofRight, from), right = float.Lerp(RoofLeft, RoofRight, to);
             var cloth = i % 2 == 0 ? Red : Paper;
-            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {Ridge}H{float.Lerp(222, 962, to)}L{right} {Fold}H{left}Z"), Brush.Down(Ridge, Fold, cloth.Mix(Hue.White, 0.15f), cloth));
-            canvas.DrawPath(Free($"M{left} {Fold}H{right}V{Hem}A{(right - left) / 2} 18 0 0 1 {left} {Hem}Z"), Brush.Fill(cloth.Mix(Plum, 0.14f)));
+            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {Ridge}H{float.Lerp(222, 962, to)}L{right} {Fold}H{left}Z"),
+                Brush.Down(Ridge, Fold, cloth.Mix(Hue.White, 0.15f), cloth));
+            canvas.DrawPath(Free($"M{left} {Fold}H{right}V{Hem}A{(right - left) / 2} 18 0 0 1 {left} {Hem}Z"),
+                Brush.Fill(cloth.Mix(Plum, 0.14f)));
         }
     }
 
@@ -137,7 +155,11 @@ static class Logo
 
     public static void Penny(SKCanvas canvas, float x, float y, float size)
     {
-        foreach (var (form, hex) in ((SKPath, string)[])[(Oval(x, y + 0.1f * size, size), "C9781F"), (Oval(x, y, size), "F5AE36"), (Oval(x, y, 0.77f * size), "FFD768"), (Star(x, y, 0.54f * size), "EE9F2C")])
+        foreach (var (form, hex) in ((SKPath, string)[])
+        [
+            (Oval(x, y + 0.1f * size, size), "C9781F"), (Oval(x, y, size), "F5AE36"),
+            (Oval(x, y, 0.77f * size), "FFD768"), (Star(x, y, 0.54f * size), "EE9F2C"),
+        ])
             canvas.DrawPath(form, Brush.Fill(Hue.Of(hex)));
     }
 
@@ -146,7 +168,9 @@ static class Logo
         var (fur, stripes) = CatFaces.Back(coat);
         canvas.Save();
         canvas.Concat(lying);
-        Sticker.Draw(canvas, pen => pen.Body(Back, fur).Flat(Form.Line(7, $"M128 38V54M152 36V53M176 32V50M200 28V46"), stripes).Flat(Form.Line(3, $"M206 92C200 62 226 52 244 58"), stripes)
+        Sticker.Draw(canvas, pen => pen.Body(Back, fur)
+            .Flat(Form.Line(7, $"M128 38V54M152 36V53M176 32V50M200 28V46"), stripes)
+            .Flat(Form.Line(3, $"M206 92C200 62 226 52 244 58"), stripes)
             .Body(Box(14, 88, 27, 18, 9), fur).Body(Box(59, 88, 27, 18, 9), fur).Cat(coat), Plum);
         canvas.Restore();
     }

@@ -40,8 +40,10 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     public void Draw(SKPixmap sheet, int x, int y, float wide, float high)
     {
         int left = (int)((x - Bleed) * wide), top = (int)((y - Bleed) * high);
-        int right = Math.Min((int)MathF.Ceiling((x + Width + Bleed) * wide), sheet.Width), foot = Math.Min((int)MathF.Ceiling((y + Height + Bleed) * high), sheet.Height);
-        using var surface = SKSurface.Create(new SKImageInfo(right - left, foot - top, SKColorType.Rgba8888, SKAlphaType.Premul), sheet.GetPixels(left, top), sheet.RowBytes);
+        int right = Math.Min((int)Ceiling((x + Width + Bleed) * wide), sheet.Width);
+        int foot = Math.Min((int)Ceiling((y + Height + Bleed) * high), sheet.Height);
+        using var surface = SKSurface.Create(new SKImageInfo(right - left, foot - top, SKColorType.Rgba8888, SKAlphaType.Premul),
+            sheet.GetPixels(left, top), sheet.RowBytes);
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Scale(wide, high);
         surface.Canvas.Translate(x, y);

@@ -60,7 +60,8 @@ sealed class PictureSheet
     }
 
     static Sprite Cut(Texture sheet, Picture picture, int x, int y) =>
-        new(sheet, new(x, y, picture.Width, picture.Height), picture.Pivot, picture.PixelsPerUnit, picture.Border, picture.Border == default ? null : new(picture.Middle)) { Name = picture.Name };
+        new(sheet, new(x, y, picture.Width, picture.Height), picture.Pivot, picture.PixelsPerUnit, picture.Border,
+            picture.Border == default ? null : new(picture.Middle)) { Name = picture.Name };
 
     /// No two pictures touch, so all cores draw into the sheet itself.
     static void Compose(SKCanvas canvas, List<(Picture Picture, int X, int Y)> placed)

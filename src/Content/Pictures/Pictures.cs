@@ -8,7 +8,11 @@ static class Pictures
     const string Kit = "kit/", Coats = "CatCoats/", Decor = "decor_", Keepsake = "keepsake_";
 
     static readonly PictureSheet everyday = new("Interface", () =>
-        [.. Icons().Select(icon => icon.Smaller((float)IconSize / Sticker.Size)), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
+
+        [
+            .. Icons().Select(icon => icon.Smaller((float)IconSize / Sticker.Size)),
+            .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All,
+        ]);
 
     /// What is seen now and then is painted apart, so that the first screen need not wait for it.
     static readonly PictureSheet rare = new("Pictures", Rare, seldom: true);
@@ -30,11 +34,16 @@ static class Pictures
         rare.PaintAhead();
     }
 
-    static KitSprites KitSheet() => new([.. KitPieces.All.Select(piece => new KitPiece(piece.Name, everyday[Kit + piece.Name], new(Piece.Pad), piece.Corner, piece.Round))]);
+    static KitSprites KitSheet() => new([.. KitPieces.All.Select(static piece =>
+        new KitPiece(piece.Name, everyday[Kit + piece.Name], new(Piece.Pad), piece.Corner, piece.Round))]);
 
     static IEnumerable<Picture> Icons() =>
     [
-        .. ((Dictionary<string, Action<Sticker>>[])[SignIcons.All, NatureIcons.All, PaperIcons.All, MoneyIcons.All, ShopIcons.All, CartonIcons.All, CrewIcons.All, CafeIcons.All])
+        .. ((Dictionary<string, Action<Sticker>>[])
+        [
+            SignIcons.All, NatureIcons.All, PaperIcons.All, MoneyIcons.All,
+            ShopIcons.All, CartonIcons.All, CrewIcons.All, CafeIcons.All,
+        ])
             .SelectMany(group => group).Select(icon => Sticker.Of(icon.Key, icon.Value)),
         .. TintedIcons.All,
     ];

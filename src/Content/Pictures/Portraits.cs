@@ -7,14 +7,16 @@ static class Portraits
 {
     const int Size = 256, Samples = 4;
     const float Turned = 20;                                           // degrees
-    const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
+    const float HalfHeight = 0.48f;                                    // metres that half of the picture shows
+    const float Above = 0.26f;                                         // metres from the neck to its middle
     const float UnderFeet = 0.05f;                                     // metres
 
     static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Talk", 0.2f);        // in seconds
 
     // what the hands say to each mood
     static readonly (string Clip, float At)[] moods = [("Clap", 0.4f), ("Idle", 0.4f), ("Idle3", 0.7f), ("Angry", 0.45f)];
-    const float ToTheHips = 0.56f, Larger = 1.5f;                      // of a mood's picture: half of its metres; its pixels
+    const float ToTheHips = 0.56f;                                     // metres that half of a mood's picture shows
+    const float Larger = 1.5f;                                         // as many pixels as the others
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
     const float SittersChair = 4;                                      // metres aside: who waits is on nobody else's picture
@@ -100,7 +102,8 @@ static class Portraits
         var film = new RenderTexture(size, high, Samples);
         var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera
         {
-            Enabled = false, Detail = 9, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default, Target = film,
+            Enabled = false, Detail = 9, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default,
+            Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
         SpareFrame.SpendTwo();

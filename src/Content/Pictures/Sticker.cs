@@ -7,8 +7,10 @@ sealed class Sticker
 {
     public const int Size = 256;
 
-    const float Unit = 2.16f, Rim = 4.6f;                              // pixels a grid unit; the rim's width in grid units
-    const float Left = 20, Top = 18;                                   // pixels: room for rim and shadow
+    const float Unit = 2.16f;                                          // pixels a grid unit
+    const float Rim = 4.6f;                                            // grid units
+    const float Left = 20;                                             // pixels: room for rim and shadow
+    const float Top = 18;
     static readonly SKColor Paper = Hue.Of("FFFDF7"), Plum = Hue.Of("7A2F55");
 
     readonly List<(SKPath Form, Action<SKCanvas> Paint, bool Rimmed)> steps = [];
@@ -40,7 +42,8 @@ sealed class Sticker
     /// Turns, scales and moves all that is drawn from here on; without arguments it stands straight again.
     public Sticker Turn(float degrees = 0, float scale = 1, float x = 0, float y = 0)
     {
-        place = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(degrees, 50, 50)).PreConcat(SKMatrix.CreateScale(scale, scale, 50, 50));
+        place = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(degrees, 50, 50))
+            .PreConcat(SKMatrix.CreateScale(scale, scale, 50, 50));
         return this;
     }
 
@@ -49,7 +52,7 @@ sealed class Sticker
     {
         form.Transform(place);
         var (bounds, color) = (form.Bounds, Hue.Of(hex));
-        if (depth == 0) depth = Math.Clamp(MathF.Min(bounds.Width, bounds.Height) * 0.1f, 1.2f, 4.5f);
+        if (depth == 0) depth = Math.Clamp(Min(bounds.Width, bounds.Height) * 0.1f, 1.2f, 4.5f);
         steps.Add((form, canvas =>
         {
             canvas.Save();

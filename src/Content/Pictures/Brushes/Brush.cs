@@ -24,7 +24,7 @@ static class Brush
     /// A rounded box; its radius never exceeds half the shorter side.
     public static void Round(this SKCanvas canvas, SKRect box, float radius, SKPaint paint)
     {
-        radius = MathF.Min(radius, MathF.Min(box.Width, box.Height) / 2);
+        radius = Min(radius, Min(box.Width, box.Height) / 2);
         canvas.DrawRoundRect(box, radius, radius, paint);
     }
 

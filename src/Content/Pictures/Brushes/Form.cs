@@ -8,7 +8,8 @@ static class Form
 {
     public static SKPath Oval(float x, float y, float radius) => Oval(x, y, radius, radius);
 
-    public static SKPath Oval(float x, float y, float wide, float high) => Build(path => path.AddOval(new(x - wide, y - high, x + wide, y + high)));
+    public static SKPath Oval(float x, float y, float wide, float high) =>
+        Build(path => path.AddOval(new(x - wide, y - high, x + wide, y + high)));
 
     public static SKPath Box(float x, float y, float width, float height, float radius) => Box(SKRect.Create(x, y, width, height), radius);
 
@@ -43,7 +44,7 @@ static class Form
         var corners = new float[points * 4];
         for (int i = 0; i < points * 2; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / points - MathF.PI / 2);
+            var (sin, cos) = SinCos(i * PI / points - PI / 2);
             float reach = i % 2 == 0 ? radius : radius * inner;
             (corners[i * 2], corners[i * 2 + 1]) = (x + reach * cos, y + reach * sin);
         }
@@ -59,7 +60,8 @@ static class Form
 
     public static SKPath Join(params SKPath[] forms) => forms.Aggregate((all, form) => all.Op(form, SKPathOp.Union)!);
 
-    public static SKPath Cut(SKPath form, params SKPath[] holes) => holes.Aggregate(form, (left, hole) => left.Op(hole, SKPathOp.Difference)!);
+    public static SKPath Cut(SKPath form, params SKPath[] holes) =>
+        holes.Aggregate(form, (left, hole) => left.Op(hole, SKPathOp.Difference)!);
 
     static SKPath Build(Action<SKPathBuilder> draw)
     {

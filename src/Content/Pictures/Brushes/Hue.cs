@@ -6,7 +6,9 @@ namespace Pennyway.Content;
 static class Hue
 {
     public static readonly SKColor White = SKColors.White;
-    public static readonly SKColor Cream = Of((Color32)Palette.Cream), Coral = Of((Color32)Palette.Coral), Mint = Of((Color32)Palette.Mint), Mustard = Of((Color32)Palette.Mustard), Lilac = Of((Color32)Palette.Lilac), Sky = Of((Color32)Palette.Sky), Orange = Of((Color32)Palette.Orange);
+    public static readonly SKColor Cream = Of((Color32)Palette.Cream), Coral = Of((Color32)Palette.Coral), Mint = Of((Color32)Palette.Mint);
+    public static readonly SKColor Mustard = Of((Color32)Palette.Mustard), Lilac = Of((Color32)Palette.Lilac);
+    public static readonly SKColor Sky = Of((Color32)Palette.Sky), Orange = Of((Color32)Palette.Orange);
 
     /// Soft shadows under everything; the wooden rim of cream plates; dark pills.
     public static readonly SKColor Dusk = Of("5A3F4E"), Wood = Of("E0BC95"), Dark = Of("54404E");
@@ -15,10 +17,12 @@ static class Hue
 
     static SKColor Of(Color32 color) => new(color.R, color.G, color.B, color.A);
 
-    public static SKColor Shade(this SKColor color, float by) => new(Byte(color.Red * by), Byte(color.Green * by), Byte(color.Blue * by), color.Alpha);
+    public static SKColor Shade(this SKColor color, float by) =>
+        new(Byte(color.Red * by), Byte(color.Green * by), Byte(color.Blue * by), color.Alpha);
 
     public static SKColor Mix(this SKColor color, SKColor other, float part) =>
-        new(Mix(color.Red, other.Red, part), Mix(color.Green, other.Green, part), Mix(color.Blue, other.Blue, part), Mix(color.Alpha, other.Alpha, part));
+        new(Mix(color.Red, other.Red, part), Mix(color.Green, other.Green, part), Mix(color.Blue, other.Blue, part),
+            Mix(color.Alpha, other.Alpha, part));
 
     public static SKColor Fade(this SKColor color, float alpha) => color.WithAlpha(Byte(255 * alpha));
 
@@ -29,11 +33,11 @@ static class Hue
     {
         color.ToHsv(out var hue, out var saturation, out var value);
         return saturation < 20
-            ? SKColor.FromHsv(30, MathF.Max(saturation, 34), value * 0.8f)
-            : SKColor.FromHsv(hue, MathF.Min(100, saturation * 1.12f + 6), value * 0.7f);
+            ? SKColor.FromHsv(30, Max(saturation, 34), value * 0.8f)
+            : SKColor.FromHsv(hue, Min(100, saturation * 1.12f + 6), value * 0.7f);
     }
 
     static byte Mix(byte from, byte to, float part) => Byte(from + (to - from) * part);
 
-    static byte Byte(float value) => (byte)Math.Clamp(MathF.Round(value), 0, 255);
+    static byte Byte(float value) => (byte)Math.Clamp(Round(value), 0, 255);
 }

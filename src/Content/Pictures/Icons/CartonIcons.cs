@@ -28,6 +28,7 @@ static class CartonIcons
             .Body(Corners(5, 62, 4, 82, 4, 82, 30, 97, 30, 72, 58, 47, 30, 62, 30), "6DD19C"),
     };
 
-    static Sticker Carton(this Sticker pen, float x, float y, float width, float height) => pen.Body(Box(x, y, width, height, 3.5f), "DDA96E")
+    static Sticker Carton(this Sticker pen, float x, float y, float width, float height) =>
+        pen.Body(Box(x, y, width, height, 3.5f), "DDA96E")
         .Flat(Box(x + width * 0.38f, y, width * 0.24f, height * 0.42f, 1), "FFF0D2");
 }

@@ -29,9 +29,11 @@ static class MoneyIcons
             .Body(Box(40, 28, 20, 24, 3), "FFD768"),
     };
 
-    static Sticker Coin(this Sticker pen, float x, float y, float radius) => pen.Body(Oval(x, y, radius), "F5AE36").Flat(Oval(x, y, radius * 0.74f), "FFD768")
+    static Sticker Coin(this Sticker pen, float x, float y, float radius) =>
+        pen.Body(Oval(x, y, radius), "F5AE36").Flat(Oval(x, y, radius * 0.74f), "FFD768")
         .Flat(Star(x, y + radius * 0.04f, radius * 0.5f), "EE9F2C");
 
-    static Sticker Bill(this Sticker pen, float x, float y) => pen.Body(Box(x, y, 72, 42, 7), "6CC58B").Flat(Box(x + 6, y + 6, 60, 30, 4), "A9E2B4")
+    static Sticker Bill(this Sticker pen, float x, float y) =>
+        pen.Body(Box(x, y, 72, 42, 7), "6CC58B").Flat(Box(x + 6, y + 6, 60, 30, 4), "A9E2B4")
         .Flat(Oval(x + 36, y + 21, 10), "4FA874");
 }

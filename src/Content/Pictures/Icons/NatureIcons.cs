@@ -27,7 +27,7 @@ static class NatureIcons
     {
         for (int i = 0; i < 8; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            var (sin, cos) = SinCos(i * PI / 4);
             pen.Body(Line(13, $"M{50 + 37 * cos} {50 + 37 * sin}L{50 + 44 * cos} {50 + 44 * sin}"), "FF9F45");
         }
         return pen.Body(Oval(50, 50, 30), "FFCB45").Glint(39, 38);
@@ -38,7 +38,7 @@ static class NatureIcons
         pen.Body(Corners(12, 54, 98, 66, 68, 100, 72), "5FB36B");
         for (int i = 0; i < 5; i++)
         {
-            var (sin, cos) = MathF.SinCos((0.4f * i - 0.5f) * MathF.PI);
+            var (sin, cos) = SinCos((0.4f * i - 0.5f) * PI);
             pen.Body(Oval(50 + 27 * cos, 49 + 27 * sin, 21), "F783A0");
         }
         return pen.Body(Oval(50, 49, 16), "FFD24F");

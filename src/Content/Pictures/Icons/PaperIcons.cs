@@ -30,7 +30,8 @@ static class PaperIcons
             .Flat(Star(24, 42, 14), "FFE27A").Flat(Star(50, 42, 14), "FFE27A").Flat(Star(76, 42, 14), "FFE27A"),
     };
 
-    static Sticker Ticket(this Sticker pen, string hex) => pen.Turn(-9).Body(Cut(Box(1, 21, 98, 58, 10), Oval(1, 50, 9), Oval(99, 50, 9)), hex)
+    static Sticker Ticket(this Sticker pen, string hex) =>
+        pen.Turn(-9).Body(Cut(Box(1, 21, 98, 58, 10), Oval(1, 50, 9), Oval(99, 50, 9)), hex)
         .Flat(Line(4, $"M31 30V33M31 43V46M31 56V59M31 69V70"), "FFFFFF", 0.75f);
 
     static Sticker Paper(this Sticker pen) => pen.Body(Box(14, 4, 72, 92, 8), "FFF1D8", 3);

@@ -6,16 +6,19 @@ namespace Pennyway.Content;
 /// What the cat keeps between the pages of the diary: pressed plants, papers, and what she scribbles beside them. Each on a grid of 100 × 100.
 static class ScrapPictures
 {
-    const int Large = 224, Small = 96;                                    // pixels
+    const int Large = 224;                                                // pixels
+    const int Small = 96;
 
     static readonly SKColor ink = Hue.Of("8A63C4"), stalk = Hue.Of("7E9A5E");
 
     public static readonly Picture[] All =
     [
-        Piece("poppy", Poppy), Piece("daisy", Daisy), Piece("lavender", Lavender), Piece("olive", Olive), Piece("maple", Maple), Piece("ginkgo", Ginkgo), Piece("fir", Fir), Piece("flake", Flake),
+        Piece("poppy", Poppy), Piece("daisy", Daisy), Piece("lavender", Lavender), Piece("olive", Olive),
+        Piece("maple", Maple), Piece("ginkgo", Ginkgo), Piece("fir", Fir), Piece("flake", Flake),
         Piece("rosette0", canvas => Rosette(canvas, "EE7B6A", "C9574C")), Piece("rosette1", canvas => Rosette(canvas, "6FB7C9", "4B93A8")),
         Piece("rosette2", canvas => Rosette(canvas, "F2BD4B", "D3932B")), Piece("rosette3", canvas => Rosette(canvas, "B69ADD", "8F72BD")),
-        Piece("envelope", Envelope), Piece("receipt", Receipt), Piece("ticket", Ticket), Piece("clipping", Clipping), Piece("poster", Poster), Piece("flags", Flags), Piece("cake", Cake), Piece("sweet", Sweet),
+        Piece("envelope", Envelope), Piece("receipt", Receipt), Piece("ticket", Ticket), Piece("clipping", Clipping),
+        Piece("poster", Poster), Piece("flags", Flags), Piece("cake", Cake), Piece("sweet", Sweet),
         Scribble("heart", $"M50 88C20 66 8 44 20 26C32 10 48 22 50 36C54 18 74 10 84 26C94 46 72 68 48 90"),
         Scribble("fish", $"M10 50C26 24 58 22 76 48L94 30C90 44 90 56 95 70L76 50C58 78 26 76 9 49M27 44L29 46M46 36C52 44 52 56 46 64"),
         Scribble("star", $"M50 8L72 88L8 36H92L26 88L51 7"),
@@ -42,7 +45,8 @@ static class ScrapPictures
 
     // Pressed plants: thin, a little faded, their veins seen through ------------------------------------------------------------
 
-    static void Stroke(this SKCanvas canvas, FormattableString svg, SKColor color, float width) => canvas.DrawPath(Free(svg), Brush.Line(color, width));
+    static void Stroke(this SKCanvas canvas, FormattableString svg, SKColor color, float width) =>
+        canvas.DrawPath(Free(svg), Brush.Line(color, width));
 
     static void Turned(this SKCanvas canvas, float degrees, float x, float y, Action draw)
     {
@@ -54,19 +58,32 @@ static class ScrapPictures
     }
 
     /// From its foot at (0, 0) upwards.
-    static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float wide, SKColor color) => canvas.Turned(degrees, x, y, () =>
+    static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float wide, SKColor color)
     {
-        canvas.DrawPath(Free($"M0 0C{-wide} {-0.35f * length} {-0.7f * wide} {-0.8f * length} 0 {-length}C{0.7f * wide} {-0.8f * length} {wide} {-0.35f * length} 0 0Z"), Brush.Fill(color));
-        canvas.Stroke($"M0 0V{-0.9f * length}", color.Mix(Hue.White, 0.35f), 0.8f);
-    });
+        float belly = -0.35f * length, neck = -0.8f * length, slim = 0.7f * wide;
+        canvas.Turned(degrees, x, y, () =>
+        {
+            using var leaf = Free($"M0 0C{-wide} {belly} {-slim} {neck} 0 {-length}C{slim} {neck} {wide} {belly} 0 0Z");
+            canvas.DrawPath(leaf, Brush.Fill(color));
+            canvas.Stroke($"M0 0V{-0.9f * length}", color.Mix(Hue.White, 0.35f), 0.8f);
+        });
+    }
 
     static void Poppy(SKCanvas canvas)
     {
         canvas.Stroke($"M52 40C50 60 56 78 48 98", stalk, 1.8f);
-        foreach (var (x, y, turn, long_) in ((float, float, float, float)[])[(51, 72, -62, 22), (52, 68, 58, 20), (51, 84, -48, 18), (50, 88, 66, 15)]) canvas.Leaf(x, y, turn, long_, 4, stalk);
-        foreach (var (turn, color) in ((float, string)[])[(200, "D9604F"), (90, "E0705A"), (-80, "E37B62"), (5, "EC8B6E")]) canvas.Turned(turn, 52, 34, () =>
+        foreach (var (x, y, turn, long_) in ((float, float, float, float)[])
+        [
+            (51, 72, -62, 22), (52, 68, 58, 20), (51, 84, -48, 18), (50, 88, 66, 15),
+        ])
+            canvas.Leaf(x, y, turn, long_, 4, stalk);
+        foreach (var (turn, color) in ((float, string)[])
+        [
+            (200, "D9604F"), (90, "E0705A"), (-80, "E37B62"), (5, "EC8B6E"),
+        ]) canvas.Turned(turn, 52, 34, () =>
         {
-            canvas.DrawPath(Free($"M0 0C-26 -6 -26 -32 -8 -33C-4 -30 4 -35 10 -32C27 -30 24 -6 0 0Z"), Brush.Fill(Hue.Of(color).Fade(0.86f)));
+            canvas.DrawPath(Free($"M0 0C-26 -6 -26 -32 -8 -33C-4 -30 4 -35 10 -32C27 -30 24 -6 0 0Z"),
+                Brush.Fill(Hue.Of(color).Fade(0.86f)));
             for (var i = -2; i <= 2; i++) canvas.Stroke($"M0 -5Q{4 * i} -14 {7 * i} -26", Hue.Of("B8473C").Fade(0.35f), 0.7f);
         });
         canvas.DrawPath(Oval(52, 34, 6.5f), Brush.Fill(Hue.Of("5A4038")));
@@ -89,12 +106,14 @@ static class ScrapPictures
 
     static void Lavender(SKCanvas canvas)
     {
-        foreach (var (turn, foot, high) in ((float, float, float)[])[(-13, 46, 84), (2, 50, 94), (15, 54, 80)]) canvas.Turned(turn, foot, 98, () =>
+        foreach (var (turn, foot, high) in ((float, float, float)[])[(-13, 46, 84), (2, 50, 94), (15, 54, 80)])
+            canvas.Turned(turn, foot, 98, () =>
         {
             canvas.Stroke($"M0 0V{-high}", stalk, 1.5f);
             for (var i = 0; i < 9; i++)
                 foreach (var side in (int[])[-1, 1])
-                    canvas.Turned(side * 34, side * 1.2f, 6 - high + i * 4.6f, () => canvas.DrawPath(Oval(0, -3, 2.5f, 4.3f), Brush.Fill(Hue.Of((i + side) % 3 == 0 ? "B69ADD" : "9B7CCB"))));
+                    canvas.Turned(side * 34, side * 1.2f, 6 - high + i * 4.6f,
+                        () => canvas.DrawPath(Oval(0, -3, 2.5f, 4.3f), Brush.Fill(Hue.Of((i + side) % 3 == 0 ? "B69ADD" : "9B7CCB"))));
             canvas.Leaf(0, -18, -24, 17, 2, stalk);
         });
         canvas.Stroke($"M42 80C46 84 54 84 59 79M50 83L44 92M50 83L57 91", Hue.Of("E97A68"), 1.8f);
@@ -116,21 +135,26 @@ static class ScrapPictures
     static void Maple(SKCanvas canvas)
     {
         canvas.Stroke($"M50 72C50 84 54 92 60 98", Hue.Of("B9683A"), 2.2f);
-        using var leaf = Free($"M50 4L58 22L70 14L68 32L94 28L84 42L97 50L76 60L80 70L52 73L20 70L24 60L3 50L16 42L6 28L32 32L30 14L42 22Z");
+        using var leaf =
+            Free($"M50 4L58 22L70 14L68 32L94 28L84 42L97 50L76 60L80 70L52 73L20 70L24 60L3 50L16 42L6 28L32 32L30 14L42 22Z");
         canvas.DrawPath(leaf, Brush.Down(4, 74, Hue.Of("E9A33C"), Hue.Of("DE7040")));
         canvas.DrawPath(leaf, Brush.Line(Hue.Of("DE7040"), 1.4f));
-        canvas.Stroke($"M50 73V14M50 70L85 38M50 70L15 38M50 72L76 63M50 72L24 63M50 44L62 28M50 44L38 28", Hue.Of("FBE0B0").Fade(0.8f), 1.2f);
+        canvas.Stroke($"M50 73V14M50 70L85 38M50 70L15 38M50 72L76 63M50 72L24 63M50 44L62 28M50 44L38 28", Hue.Of("FBE0B0").Fade(0.8f),
+            1.2f);
     }
 
     static void Ginkgo(SKCanvas canvas)
     {
-        foreach (var (turn, x, y, size) in ((float, float, float, float)[])[(-16, 40, 92, 1), (34, 58, 90, 0.72f)]) canvas.Turned(turn, x, y, () =>
+        foreach (var (turn, x, y, size) in ((float, float, float, float)[])[(-16, 40, 92, 1), (34, 58, 90, 0.72f)])
+            canvas.Turned(turn, x, y, () =>
         {
             canvas.Scale(size);
             canvas.Stroke($"M0 0C3 -14 0 -24 0 -36", Hue.Of("C99A3A"), 2);
-            using var fan = Free($"M0 -34C-16 -40 -36 -48 -40 -60C-32 -74 -14 -82 -3 -80L0 -66L3 -80C14 -82 32 -74 40 -60C36 -48 16 -40 0 -34Z");
+            using var fan =
+                Free($"M0 -34C-16 -40 -36 -48 -40 -60C-32 -74 -14 -82 -3 -80L0 -66L3 -80C14 -82 32 -74 40 -60C36 -48 16 -40 0 -34Z");
             canvas.DrawPath(fan, Brush.Down(-82, -34, Hue.Of("F3CF5C"), Hue.Of("DDAA3A")));
-            for (var i = -5; i <= 5; i++) canvas.Stroke($"M0 -36Q{3.2f * i} -52 {6.6f * i} {-74 + i * i * 0.5f}", Hue.Of("C48F2E").Fade(0.5f), 0.8f);
+            for (var i = -5; i <= 5; i++)
+                canvas.Stroke($"M0 -36Q{3.2f * i} -52 {6.6f * i} {-74 + i * i * 0.5f}", Hue.Of("C48F2E").Fade(0.5f), 0.8f);
         });
     }
 
@@ -153,7 +177,9 @@ static class ScrapPictures
     /// Cut out of blue paper.
     static void Flake(SKCanvas canvas)
     {
-        for (var i = 0; i < 6; i++) canvas.Turned(60 * i, 50, 50, () => canvas.Stroke($"M0 0V-43M0 -20L-10 -30M0 -20L10 -30M0 -31L-9 -40M0 -31L9 -40M-7 -12L0 -17L7 -12", Hue.Of("8EC3E8"), 5));
+        for (var i = 0; i < 6; i++)
+            canvas.Turned(60 * i, 50, 50,
+                () => canvas.Stroke($"M0 0V-43M0 -20L-10 -30M0 -20L10 -30M0 -31L-9 -40M0 -31L9 -40M-7 -12L0 -17L7 -12", Hue.Of("8EC3E8"), 5));
         canvas.DrawPath(Star(50, 50, 10, 0.6f, 6), Brush.Fill(Hue.Of("FFFDF7")));
     }
 
@@ -176,7 +202,8 @@ static class ScrapPictures
         {
             canvas.DrawPath(Box(-46, -31, 92, 62, 2), Brush.Fill(Hue.Of("FFF8E8")));
             for (var i = 0; i < 12; i++)
-                foreach (var y in (float[])[-31, 27.5f]) canvas.DrawPath(Free($"M{-44 + 7.6f * i} {y}h4.2l-2 3.5h-4.2Z"), Brush.Fill(Hue.Of(i % 2 == 0 ? "F08A7C" : "86BFEA")));
+                foreach (var y in (float[])[-31, 27.5f])
+                    canvas.DrawPath(Free($"M{-44 + 7.6f * i} {y}h4.2l-2 3.5h-4.2Z"), Brush.Fill(Hue.Of(i % 2 == 0 ? "F08A7C" : "86BFEA")));
             canvas.Stroke($"M-45 -27L0 8L45 -27M-45 27L-14 -2M45 27L14 -2", Hue.Of("DCC7A6"), 1.5f);
             canvas.DrawPath(Oval(0, 7, 10), Brush.Fill(Hue.Of("D94F5C")));
             canvas.DrawPath(Heart(0, 7, 5), Brush.Fill(Hue.Of("F6A2A4")));
@@ -188,7 +215,8 @@ static class ScrapPictures
     {
         canvas.Turned(3, 50, 50, () =>
         {
-            using var paper = Free($"M-26 -47H26V42L21.7 47L17.3 42L13 47L8.7 42L4.3 47L0 42L-4.3 47L-8.7 42L-13 47L-17.3 42L-21.7 47L-26 42Z");
+            using var paper =
+                Free($"M-26 -47H26V42L21.7 47L17.3 42L13 47L8.7 42L4.3 47L0 42L-4.3 47L-8.7 42L-13 47L-17.3 42L-21.7 47L-26 42Z");
             canvas.DrawPath(paper, Brush.Fill(Hue.Of("FFFDF7")));
             canvas.DrawPath(Heart(0, -36, 6), Brush.Fill(Hue.Of("EE7B6A")));
             for (var i = 0; i < 6; i++)
@@ -219,7 +247,8 @@ static class ScrapPictures
     {
         canvas.Turned(-3, 50, 50, () =>
         {
-            using var paper = Free($"M-40 -44L-22 -46L-4 -43L16 -46L40 -44L42 -18L39 6L42 30L40 45L20 43L2 46L-18 43L-41 45L-39 20L-42 -4L-39 -26Z");
+            using var paper =
+                Free($"M-40 -44L-22 -46L-4 -43L16 -46L40 -44L42 -18L39 6L42 30L40 45L20 43L2 46L-18 43L-41 45L-39 20L-42 -4L-39 -26Z");
             canvas.DrawPath(paper, Brush.Fill(Hue.Of("EFE8DA")));
             canvas.Stroke($"M-33 -35H33M-33 -28H14", Hue.Of("5A4650"), 4);
             canvas.DrawPath(Box(-33, -20, 34, 34, 1), Brush.Fill(Hue.Of("C9BFB4")));
@@ -249,8 +278,9 @@ static class ScrapPictures
             canvas.Stroke($"M2 {y}Q50 {y + 16} 98 {y}", Hue.Of("B99B7A"), 1.6f);
             for (var i = 0; i < 5; i++)
             {
-                float x = 6 + 18 * i, high = y + 1 + 7.4f * MathF.Sin((i + 0.5f) / 5 * MathF.PI);
-                canvas.DrawPath(Corners(1, x, high, x + 16, high, x + 8, high + 25), Brush.Fill(Hue.Of(((string[])["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A"])[(i + first) % 5])));
+                float x = 6 + 18 * i, high = y + 1 + 7.4f * Sin((i + 0.5f) / 5 * PI);
+                canvas.DrawPath(Corners(1, x, high, x + 16, high, x + 8, high + 25),
+                    Brush.Fill(Hue.Of(((string[])["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A"])[(i + first) % 5])));
             }
         }
     }

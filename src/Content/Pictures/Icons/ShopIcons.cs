@@ -17,8 +17,10 @@ static class ShopIcons
             .Flat(Oval(32, 57, 5.5f), "FFFDF7").Flat(Oval(50, 57, 5.5f), "FFFDF7").Flat(Oval(68, 57, 5.5f), "F46F5E")
             .Flat(Oval(30, 68, 5.5f), "FFFDF7").Flat(Oval(50, 68, 5.5f), "FFFDF7").Flat(Oval(70, 68, 5.5f), "FFC94F")
             .Flat(Box(38, 83, 24, 6, 3), "FFF3D6"),
-        ["reader"] = pen => pen.Body(Box(30, 62, 40, 36, 6), "FFD04A").Flat(Box(30, 84, 40, 7, 0), "B5713A").Body(Box(18, 2, 64, 78, 14), "6D7FA8").Flat(Box(27, 11, 46, 22, 5), "D6F0F6")
-            .Flat(Join(Box(27, 41, 12, 9, 3), Box(44, 41, 12, 9, 3), Box(61, 41, 12, 9, 3), Box(27, 55, 12, 9, 3), Box(44, 55, 12, 9, 3)), "FFF8EA").Flat(Box(61, 55, 12, 9, 3), "62C98F"),
+        ["reader"] = pen => pen.Body(Box(30, 62, 40, 36, 6), "FFD04A").Flat(Box(30, 84, 40, 7, 0), "B5713A")
+            .Body(Box(18, 2, 64, 78, 14), "6D7FA8").Flat(Box(27, 11, 46, 22, 5), "D6F0F6")
+            .Flat(Join(Box(27, 41, 12, 9, 3), Box(44, 41, 12, 9, 3), Box(61, 41, 12, 9, 3),
+                Box(27, 55, 12, 9, 3), Box(44, 55, 12, 9, 3)), "FFF8EA").Flat(Box(61, 55, 12, 9, 3), "62C98F"),
         ["scanner"] = pen => pen.Body(Box(0, 60, 47, 38, 7), "FFF6E6")
             .Flat(Free($"M7 67H11V91H7ZM15 67H18V91H15ZM22 67H28V91H22ZM32 67H34V91H32ZM37 67H41V91H37Z"), "5A4650")
             .Flat(Corners(1, 28, 32, 44, 40, 37, 66, 6, 66), "F46F5E", 0.5f).Turn(-24, 1, 8, 0)

@@ -28,7 +28,8 @@ static class SignIcons
         ["calendar"] = pen => pen.Body(Box(6, 10, 88, 87, 13), "FFF6E6", 3)
             .Body(Free($"M6 38V23A13 13 0 0 1 19 10H81A13 13 0 0 1 94 23V38Z"), "F46F5E").Body(Line(10, $"M30 6V19"), "AEB9CC")
             .Body(Line(10, $"M70 6V19"), "AEB9CC")
-            .Flat(Join(Box(18, 47, 16, 14, 4), Box(42, 47, 16, 14, 4), Box(66, 47, 16, 14, 4), Box(18, 70, 16, 14, 4), Box(66, 70, 16, 14, 4)), "E6CFB4")
+            .Flat(Join(Box(18, 47, 16, 14, 4), Box(42, 47, 16, 14, 4), Box(66, 47, 16, 14, 4),
+                Box(18, 70, 16, 14, 4), Box(66, 70, 16, 14, 4)), "E6CFB4")
             .Flat(Heart(50, 77, 10), "F46F5E"),
         ["home"] = pen => pen.Body(Box(70, 8, 15, 34, 4), "C98A52").Body(Box(13, 42, 74, 55, 7), "FFEBC8")
             .Body(Corners(9, -2, 57, 50, 1, 102, 57), "F46F5E").Body(Free($"M37 97V74Q37 62 50 62Q63 62 63 74V97Z"), "4FB7A6")

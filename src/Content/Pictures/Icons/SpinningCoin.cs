@@ -26,16 +26,17 @@ static class SpinningCoin
             canvas.Save();
             canvas.Translate(i % Columns * Size + 10, i / Columns * Size + 9);
             canvas.Scale(1.08f);
-            Sticker.Draw(canvas, pen => Frame(pen, Sway * MathF.Sin(i * MathF.Tau / Frames)));
+            Sticker.Draw(canvas, pen => Frame(pen, Sway * Sin(i * Tau / Frames)));
             canvas.Restore();
         }
     }
 
     static void Frame(Sticker pen, float angle)
     {
-        var (sin, cos) = MathF.SinCos(angle);
+        var (sin, cos) = SinCos(angle);
         float wide = cos, side = sin * Thickness / 2;
-        pen.Body(Join(Oval(50 - side, 50, 45 * wide, 49), Oval(50 + side, 50, 45 * wide, 49), Box(50 - MathF.Abs(side), 1, 2 * MathF.Abs(side), 98, 0)), "DB8F2A");
+        var edge = Box(50 - Abs(side), 1, 2 * Abs(side), 98, 0);
+        pen.Body(Join(Oval(50 - side, 50, 45 * wide, 49), Oval(50 + side, 50, 45 * wide, 49), edge), "DB8F2A");
         pen.Body(Oval(50 + side, 50, 45 * wide, 49), "F5AE36").Flat(Oval(50 + side, 50, 34 * wide, 36), "FFD768");
         var star = Star(0, 2, 24);
         star.Transform(SKMatrix.CreateScaleTranslation(wide, 1, 50 + side, 50));

@@ -21,7 +21,7 @@ static class TintedIcons
         using var worn = new SKPaint { BlendMode = SKBlendMode.Clear, IsAntialias = true };
         for (int i = 0; i < 46; i++)
         {
-            var (sin, cos) = MathF.SinCos(dice.Range(0, MathF.Tau));
+            var (sin, cos) = SinCos(dice.Range(0, Tau));
             float reach = dice.Range(92, 126f);
             canvas.DrawCircle(Middle + reach * cos, Middle + reach * sin, dice.Range(1, 4.2f), worn);
         }

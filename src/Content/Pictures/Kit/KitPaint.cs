@@ -11,7 +11,8 @@ static class KitPaint
     static readonly SKColor Soft = Hue.Of("FCF8F3"), Hollowed = Hue.Of("7A4A3A");
 
     /// A thing to touch: soft shadow, a rim that is thicker below, a face with a light upper edge.
-    public static Piece Plate(string name, int corner, SKColor face, SKColor rim, Relief relief, bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
+    public static Piece Plate(string name, int corner, SKColor face, SKColor rim, Relief relief,
+        bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
     {
         Shadow(canvas, box, corner, relief.Drop, relief.Blur, 0.24f);
         canvas.Round(box, corner, Brush.Down(box.Top, box.Bottom, rim.Mix(Hue.White, 0.3f), rim, rim.Shade(0.95f)));
@@ -21,7 +22,8 @@ static class KitPaint
     }) with { Round = round };
 
     /// A hollow: flat fill, soft shade under the upper edge, a light line at the foot.
-    public static Piece Hollow(string name, int corner, SKColor fill, float shade, bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
+    public static Piece Hollow(string name, int corner, SKColor fill, float shade,
+        bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
     {
         canvas.Round(box.Inset(0, 4, 0, -4), corner, Brush.Fill(Hue.White.Fade(0.5f)));
         canvas.Save();
@@ -32,7 +34,8 @@ static class KitPaint
         canvas.Restore();
     }) with { Round = round };
 
-    public static Piece Disc(string name, SKColor color) => new(name, 192, 192, 0, (canvas, box) => Candy(canvas, box, color, color.Foot(), 13));
+    public static Piece Disc(string name, SKColor color) =>
+        new(name, 192, 192, 0, (canvas, box) => Candy(canvas, box, color, color.Foot(), 13));
 
     /// A round candy: foot, face, a soft light on its upper half.
     public static void Candy(SKCanvas canvas, SKRect box, SKColor face, SKColor foot, float height)

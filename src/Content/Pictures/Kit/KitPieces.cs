@@ -63,7 +63,11 @@ static class KitPieces
         canvas.Round(paper, corner - wide, Brush.Fill(Cream));
 
         float near = corner - (corner - wide / 2) * 0.7071f;
-        foreach (var (x, y) in ((float, float)[])[(box.Left + near, frame.Top + near), (box.Right - near, frame.Top + near), (box.Left + near, frame.Bottom - near), (box.Right - near, frame.Bottom - near)])
+        foreach (var (x, y) in ((float, float)[])
+        [
+            (box.Left + near, frame.Top + near), (box.Right - near, frame.Top + near),
+            (box.Left + near, frame.Bottom - near), (box.Right - near, frame.Bottom - near),
+        ])
         {
             canvas.DrawCircle(x, y + 2, 8.5f, Brush.Fill(dark.Shade(0.7f).Fade(0.55f)));
             canvas.DrawCircle(x, y, 7.5f, Brush.Fill(Of("F6CE68")));
@@ -88,7 +92,8 @@ static class KitPieces
     /// A wet line along the upper edge, thinning out round the corners.
     static void ButtonGloss(SKCanvas canvas, SKRect box)
     {
-        using var wet = Cut(Box(box.Left, box.Top, box.Width, box.Height * 2, 64), Box(box.Left - 3, box.Top + 13, box.Width + 6, box.Height * 2, 66));
+        using var wet =
+            Cut(Box(box.Left, box.Top, box.Width, box.Height * 2, 64), Box(box.Left - 3, box.Top + 13, box.Width + 6, box.Height * 2, 66));
         canvas.ClipRect(box);
         canvas.DrawPath(wet, Brush.Down(box.Top, box.Top + 60, White.Fade(0.5f), White.Fade(0)));
     }
@@ -120,13 +125,15 @@ static class KitPieces
         {
             canvas.Save();
             canvas.Scale(side, 1, box.MidX, 0);
-            using var tail = Corners(10, box.Left, box.Top + 40, band.Left + fold, box.Top + 40, band.Left + fold, box.Bottom, box.Left, box.Bottom, box.Left + 34, box.Top + 120);
+            using var tail = Corners(10, box.Left, box.Top + 40, band.Left + fold, box.Top + 40, band.Left + fold, box.Bottom, box.Left,
+                box.Bottom, box.Left + 34, box.Top + 120);
             canvas.Save();
             canvas.Translate(0, 6);
             canvas.DrawPath(tail, Brush.Soft(Dusk.Fade(0.22f), 7));
             canvas.Restore();
             canvas.Mark(tail, Warm.Shade(0.9f));
-            canvas.Mark(Corners(0, band.Left, band.Bottom - 14, band.Left + fold, band.Bottom - 14, band.Left + fold, box.Bottom, band.Left + 2, band.Bottom), Warm.Shade(0.68f));
+            float left = band.Left, crease = left + fold, above = band.Bottom - 14;
+            canvas.Mark(Corners(0, left, above, crease, above, crease, box.Bottom, left + 2, band.Bottom), Warm.Shade(0.68f));
             canvas.Restore();
         }
         Shadow(canvas, band, 22, 6, 7, 0.24f);

@@ -12,7 +12,8 @@ sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCan
     public const int Middle = 4;
 
     /// A piece whose corners keep their shape while its middle is stretched.
-    public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) => new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
+    public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) =>
+        new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
 
     /// A pill or a disc.
     public bool Round { get; init; }
@@ -23,7 +24,8 @@ sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCan
 
     public Picture Picture => new(Name, Width + 2 * Pad, Height + 2 * Pad, canvas => Paint(canvas, SKRect.Create(Pad, Pad, Width, Height)))
     {
-        Border = Corner == 0 && Ends == 0 ? default : new(Pad + Corner + Ends, Foot ? Pad + Corner : Pad, Pad + Corner + Ends, Pad + Corner),
+        Border =
+            Corner == 0 && Ends == 0 ? default : new(Pad + Corner + Ends, Foot ? Pad + Corner : Pad, Pad + Corner + Ends, Pad + Corner),
         PixelsPerUnit = 200,
     };
 }
