@@ -10,11 +10,12 @@ static partial class CatalogBuilder
         catalog.Toon = new("Toon", Look.Toon);
         catalog.Glass = new("Glass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.09f }, TwoSided = true };
         catalog.AuthoredCoolerGlass = new("CoolerGlass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.07f }, TwoSided = true };
-        catalog.ShadowRound = Shadow("ShadowRound", (x, y) => MathF.Sqrt(x * x + y * y));
-        catalog.ShadowRect = Shadow("ShadowRect", (x, y) => MathF.Pow(MathF.Pow(MathF.Abs(x), 5) + MathF.Pow(MathF.Abs(y), 5), 0.2f));
+        catalog.ShadowRound = Shadow("ShadowRound", (x, y) => Sqrt(x * x + y * y));
+        catalog.ShadowRect = Shadow("ShadowRect", (x, y) => Pow(Pow(Abs(x), 5) + Pow(Abs(y), 5), 0.2f));
         catalog.FlatQuad = Quad();
         catalog.Font = Assets.Get<Font>("Inter");
-        (catalog.Painted, catalog.PaintedPlain) = (Lettering.Painted("Painted", dotted: true), Lettering.Painted("PaintedPlain", dotted: false));
+        (catalog.Painted, catalog.PaintedPlain) =
+            (Lettering.Painted("Painted", dotted: true), Lettering.Painted("PaintedPlain", dotted: false));
         foreach (var face in (Font[])[catalog.Painted, catalog.PaintedPlain]) face.Fallbacks.Add(catalog.Font!);
     }
 
@@ -35,7 +36,7 @@ static partial class CatalogBuilder
     static Mesh Quad() => new("FlatQuad")
     {
         Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],
-        Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+        Normals = [Up, Up, Up, Up],
         Colors = [Color.White, Color.White, Color.White, Color.White],
         Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
         Triangles = [[0, 1, 2, 0, 2, 3]],

@@ -23,7 +23,8 @@ static partial class CatalogBuilder
     /// Every piece and every neighbour by name.
     public static void AddPeopleAssets()
     {
-        foreach (string piece in Rack.Names.Concat(Rack.Moods)) Assets.Add("People/" + piece, () => Workroom.Take(piece, () => Rack.Make(piece)));
+        foreach (string piece in Rack.Names.Concat(Rack.Moods))
+            Assets.Add("People/" + piece, () => Workroom.Take(piece, () => Rack.Make(piece)));
         Assets.Add("People/Colors", Rack.Colors);
         Assets.Add("Cat", CatModel.Make);
     }

@@ -13,7 +13,8 @@ public static partial class Translations
 
     public static TextTables Tables { get; } = new(languages, Read);
 
-    static IEnumerable<(string Key, string Text)> Read(string language) => Written(language).Select(text => (text.Key, Set(text.Text, language)));
+    static IEnumerable<(string Key, string Text)> Read(string language) =>
+        Written(language).Select(text => (text.Key, Set(text.Text, language)));
 
     /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots,
     /// a number that stays beside its ×, and French marks that never begin a line.

@@ -62,7 +62,7 @@ static class AfternoonAisles
         Band =
         [
             new(Instrument.Clarinet, Voice.Tune, 0.81f, 0.05f, "Aabz"),
-            new(Instrument.Vibes, Voice.Tune, 1.00f, 0.2f, "BC"),
+            new(Instrument.Vibes, Voice.Tune, 1f, 0.2f, "BC"),
             new(Instrument.Flute, Voice.Tune, 0.56f, 0.05f, "D"),
             new(Instrument.Piano, Voice.Tune, 0.85f, 0.1f, "y", Octave: 0),
             new(Instrument.Clarinet, Voice.Second, 0.36f, -0.45f, "B"),

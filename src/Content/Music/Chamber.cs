@@ -5,18 +5,22 @@ namespace Pennyway.Content;
 /// The small wooden room in which the band sits: eight ways from wall to wall that feed each other, and other ones reach the left ear than the right.
 sealed class Chamber
 {
-    const int Ways = 8, Longest = 2048, Mask = Longest - 1;           // frames
+    const int Ways = 8;
+    const int Longest = 2048;                                         // frames
+    const int Mask = Longest - 1;
     const float Fades = 0.5f;                                         // seconds until only a thousandth is left
     const float Wood = 0.42f;                                         // how much treble is left by each wall
     const float Scatter = 0.6f, Heard = 0.3f;
-    const int FirstEdge = 113, SecondEdge = 199;                      // frames
+    const int FirstEdge = 113;                                        // frames
+    const int SecondEdge = 199;
 
     /// Frames after which what was played before is hardly heard.
     public const int Memory = (int)(0.4f * Score.Rate);
 
     static readonly int[] ways = [523, 641, 787, 911, 1063, 1237, 1423, 1607];
-    static readonly Vector256<float> keeps = Vector256.Create([.. ways.Select(way => MathF.Pow(0.001f, way / (Fades * Score.Rate)))]);
-    static readonly Vector256<float> toLeft = Heard * Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0), toRight = Heard * Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
+    static readonly Vector256<float> keeps = Vector256.Create([.. ways.Select(way => Pow(0.001f, way / (Fades * Score.Rate)))]);
+    static readonly Vector256<float> toLeft = Heard * Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0);
+    static readonly Vector256<float> toRight = Heard * Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
 
     readonly float[] air = new float[Longest * Ways], first = new float[Longest], second = new float[Longest];
     Vector256<float> dull;

@@ -17,6 +17,7 @@ readonly record struct Chord(int Root, int Third, int Fifth, int Top)
         var minor = rest.StartsWith('m') && !rest.StartsWith("maj", StringComparison.Ordinal);
         // A ninth beside the third would rub: the band leaves it to the tune.
         var top = rest.TrimStart('m') switch { "7" or "9" => 10, "maj7" or "aj7" => 11, "6" => 9, _ => 12 };
-        return new(root, root + (sus ? 5 : minor ? 3 : 4), root + 7, root + top);
+        int third = minor ? 3 : 4;
+        return new(root, root + (sus ? 5 : third), root + 7, root + top);
     }
 }

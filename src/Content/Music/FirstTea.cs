@@ -8,7 +8,8 @@ static class FirstTea
         Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.404f, Rest = 8, Form = "iAaByCbz",
         Parts = new()
         {
-            ['i'] = new("Am Am G Am", Answer: "1 - 5 - 1 - 5 - - | 1 - 5 - 1 - 3 2 1 | 7, - 4 - 7, - 4 - - | 1 - 5 - 1 - . . .", Force: 1.1f),
+            ['i'] = new("Am Am G Am",
+                Answer: "1 - 5 - 1 - 5 - - | 1 - 5 - 1 - 3 2 1 | 7, - 4 - 7, - 4 - - | 1 - 5 - 1 - . . .", Force: 1.1f),
             ['A'] = new("Am G C/G Am Am/D G C/G Am", """
                 5 - 5 6 5 4 3 - - | 4 - 4 5 4 3 2 - - | 3 - 2 3 4 3 2 3 4 | 5 - - - - - . . .
                 5 - 1' 7 6 5 6 - - | 5 - 6 5 4 3 4 - - | 5 - 4 3 4 - 2 1 7, | 1 - - - - - . . .
@@ -59,8 +60,8 @@ static class FirstTea
             new(Instrument.Clarinet, Voice.Answer, 0.49f, 0.6f, "C"),
             new(Instrument.Flute, Voice.Tune, 0.31f, 0.4f, "bz"),
             new(Instrument.Nylon, "..c...c.c|..c.c.c.u", 0.53f, -0.8f),
-            new(Instrument.Bass, "r---5-r--|r---5-5--", 0.60f, In: "i"),
-            new(Instrument.Bass, Voice.Bass, 0.60f, In: "AaBbCz", Octave: -2),
+            new(Instrument.Bass, "r---5-r--|r---5-5--", 0.6f, In: "i"),
+            new(Instrument.Bass, Voice.Bass, 0.6f, In: "AaBbCz", Octave: -2),
             new(Instrument.Drum, "X...x.X..|X...x.X.x", 0.43f, 0.05f, "AaBbCz", Pitch: 84),
             new(Instrument.Slap, "..x..xx.x|..x.x.x.x", 1.92f, 0.7f, "AaBbz", Pitch: 430),
             new(Instrument.Shaker, "XxXxXxXxx", 0.38f, -0.8f, "aBbz")

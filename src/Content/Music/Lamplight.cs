@@ -7,7 +7,7 @@ static class Lamplight
 
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.460f, Rest = 12, Form = "iAaBCz",
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.46f, Rest = 12, Form = "iAaBCz",
         Parts = new()
         {
             ['i'] = new("Dm7 Am7", Answer: ". . . . 1 3 5 - | 7 - 5 - . . . .", Force: 1.1f),
@@ -31,7 +31,8 @@ static class Lamplight
                 1 - - - 5 - 1 - | 7, - - - 5, - 7, - | 2 - - - 7, - - - | 1 - - - 3 - 1 -
                 7, - - - 1 - 7, - | 6, - - - 4 - 6, - | 6b, - - - 5, - - - | 1 - - - 5, - 1 -
                 """, Second: "1 - - - 2 - 4 - | 3 - - - - - . ."),
-            ['z'] = new("Bb/A7 Dm7", "4 - 3 4 5 - 4 2 | 3 - - - - - . .", ". . . . . . . . | . . . . 5 - 1' -", Second: "1 - - - 7#, - 2 - | 1 - - - - - . ."),
+            ['z'] = new("Bb/A7 Dm7", "4 - 3 4 5 - 4 2 | 3 - - - - - . .", ". . . . . . . . | . . . . 5 - 1' -",
+                Second: "1 - - - 7#, - 2 - | 1 - - - - - . ."),
             ['B'] = new("F C Dm7 Am7 F G Em7 A7", """
                 7 - 3' - - - 2' 3' | 4' - - 2' 7 - - . | 5 - 1' - - - 2' 3' | 5' - - - 2' - . .
                 3' - - 2' 1' - 3' - | 2' - 1' - 6 - - - | 6 - 7 6 4 - 2 - | 5 - - - - - . .
@@ -58,7 +59,7 @@ static class Lamplight
             new(Instrument.Piano, Voice.Tune, 0.92f, 0.05f, "AaCz", Octave: 1),
             new(Instrument.Clarinet, Voice.Tune, 0.53f, -0.05f, "B"),
             new(Instrument.Clarinet, Voice.Second, 0.28f, -0.6f, "az"),
-            new(Instrument.Clarinet, Voice.Inner, 0.30f, -0.6f, "C"),
+            new(Instrument.Clarinet, Voice.Inner, 0.3f, -0.6f, "C"),
             new(Instrument.Piano, Voice.Answer, 0.56f, 0.5f, Octave: 1),
             new(Instrument.Fiddles, Bows, 0.24f, -0.9f, "aBCz", Cents: -4),
             new(Instrument.Fiddles, Bows, 0.27f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),

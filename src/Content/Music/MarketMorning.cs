@@ -61,7 +61,7 @@ static class MarketMorning
             new(Instrument.Whistle, Voice.Tune, 0.66f, 0.05f, "Aaz"),
             new(Instrument.Flute, Voice.Tune, 0.56f, 0.05f, "y"),
             new(Instrument.Kalimba, Voice.Tune, 1.12f, 0.1f, "BC"),
-            new(Instrument.Clarinet, Voice.Second, 0.40f, 0.6f, "az", Octave: -1),
+            new(Instrument.Clarinet, Voice.Second, 0.4f, 0.6f, "az", Octave: -1),
             new(Instrument.Flute, Voice.Second, 0.35f, -0.5f, "B"),
             new(Instrument.Kalimba, Voice.Answer, 0.87f, 0.7f),
             new(Instrument.Kalimba, Voice.Tune, 0.47f, -0.4f, "z"),
@@ -72,7 +72,7 @@ static class MarketMorning
             new(Instrument.Bass, Voice.Bass, 0.75f, In: "AaBCz", Octave: -3),
             new(Instrument.Drum, "X...x...", 0.78f, 0, "AaBz", Pitch: 62),
             new(Instrument.Brush, "..X...X.|..X...X.|..X...X.|..X...Xx", 0.55f, 0.2f, "AaBz"),
-            new(Instrument.Shaker, "xxXxxxXx", 0.50f, 0.7f, "AaBz")
+            new(Instrument.Shaker, "xxXxxxXx", 0.5f, 0.7f, "AaBz")
         ]
     };
 }

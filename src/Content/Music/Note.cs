@@ -6,10 +6,13 @@ namespace Pennyway.Content;
 sealed class Note
 {
     public const int Grid = 64;                              // samples; in between all that changes goes in straight lines
-    const int Rate = Score.Rate, Anew = 16 * Grid;           // a swing is set anew so often: it would drift
-    const float Quiet = 0.001f, Faint = 0.0001f;             // a note is over below the one, an overtone below the other
+    const int Rate = Score.Rate;
+    const int Anew = 16 * Grid;                              // a swing is set anew so often: it would drift
+    const float Quiet = 0.001f;                              // below it a note is over…
+    const float Faint = 0.0001f;                             // … and an overtone
     const float Lingers = 5.5f;                              // releases after which nothing is left
-    const float Highest = 14000, Mellow = 5000;              // Hz: none above the one, softer ones above the other
+    const float Highest = 14000;                             // Hz: there are no overtones above
+    const float Mellow = 5000;                               // Hz: above it they grow softer
     const float TremoloHz = 4.6f, VibratoHz = 5.1f, Settles = 0.3f, Deepens = 0.5f, Sway = 0.06f, Tires = 0.25f, Arrives = 0.035f;
 
     readonly Instrument instrument;
@@ -21,11 +24,12 @@ sealed class Note
     /// `slurred`: on the same breath as the note before it.
     public Note(Voice voice, float hz, float touch, int at, int length, int seed, Wave? wave, bool slurred)
     {
-        (instrument, this.hz, this.touch, At, this.length, this.seed, this.wave, this.slurred) = (voice.Instrument, hz, touch, at, length, seed, wave, slurred);
+        (instrument, this.hz, this.touch, At, this.length, this.seed, this.wave, this.slurred) =
+            (voice.Instrument, hz, touch, at, length, seed, wave, slurred);
         var gain = voice.Gain * touch;
-        (left, right) = (gain * MathF.Min(1, 1 - voice.Pan), gain * MathF.Min(1, 1 + voice.Pan));
+        (left, right) = (gain * Min(1, 1 - voice.Pan), gain * Min(1, 1 + voice.Pan));
         var letGo = length / (float)Rate + Lingers * instrument.Release;
-        ring = (int)(Rate * (instrument.Blown ? letGo : MathF.Min(letGo, Fades(gain))));
+        ring = (int)(Rate * (instrument.Blown ? letGo : Min(letGo, Fades(gain))));
     }
 
     public int At { get; }
@@ -34,13 +38,13 @@ sealed class Note
     float Fades(float gain)
     {
         var longest = instrument.Noise?.Ring ?? 0;
-        foreach (var tone in instrument.Overtones) longest = MathF.Max(longest, tone.Ring * Shorter);
-        foreach (var knock in instrument.Body) longest = MathF.Max(longest, knock.Ring);
-        return instrument.Attack + longest * MathF.Log(MathF.Max(gain, 0.01f) / Quiet);
+        foreach (var tone in instrument.Overtones) longest = Max(longest, tone.Ring * Shorter);
+        foreach (var knock in instrument.Body) longest = Max(longest, knock.Ring);
+        return instrument.Attack + longest * Log(Max(gain, 0.01f) / Quiet);
     }
 
     /// High notes ring shorter, as on any string or bar.
-    float Shorter => MathF.Min(1.6f, MathF.Sqrt(330 / MathF.Max(hz, 1)));
+    float Shorter => Min(1.6f, Sqrt(330 / Max(hz, 1)));
 
     /// Adds what sounds of the note from a frame on to both ears and to what the room hears. `desk` is a place to work on.
     public void Sound(int from, Span<float> toLeft, Span<float> toRight, Span<float> far, Span<float> desk)
@@ -56,7 +60,9 @@ sealed class Note
         {
             var high = hz * tone.Ratio;
             if (high > Highest) break;
-            Swing(part, since, high, tone.Gain * MathF.Pow(touch, MathF.Min(tone.Ratio - 1, 4)) / (1 + high * high / (Mellow * Mellow)), tone.Ring * Shorter, instrument.Course * tone.Ratio);      // a soft touch is a dark one, too
+            var bright = Pow(touch, Min(tone.Ratio - 1, 4));              // a soft touch is a dark one, too
+            Swing(part, since, high, tone.Gain * bright / (1 + high * high / (Mellow * Mellow)), tone.Ring * Shorter,
+                instrument.Course * tone.Ratio);
         }
         foreach (var knock in instrument.Body) Swing(part, since, knock.Ratio, knock.Gain, knock.Ring, 0);
         Rustle(part, since, seed * 7919);
@@ -79,8 +85,8 @@ sealed class Note
     {
         var wide = MemoryMarshal.Cast<float, Vector<float>>(part);
         int lanes = Vector<float>.Count, inCell = Grid / lanes;
-        var fade = MathF.Exp(-Grid / (ring * Rate));
-        var size = gain * MathF.Exp(-since / (ring * Rate));
+        var fade = Exp(-Grid / (ring * Rate));
+        var size = gain * Exp(-since / (ring * Rate));
         var step = Math.Tau * hz / Rate;
         var turn = new Vector<float>((float)(2 * Math.Cos(lanes * step)));
         Vector<float> now = default, before = default, places = Vector<float>.Indices;
@@ -102,7 +108,7 @@ sealed class Note
         }
     }
 
-    static float Pair(float beat, int at) => beat == 0 ? 1 : 0.68f + 0.32f * MathF.Cos(MathF.Tau * beat * at / Rate);
+    static float Pair(float beat, int at) => beat == 0 ? 1 : 0.68f + 0.32f * Cos(Tau * beat * at / Rate);
 
     static Vector<float> Sines(double phase, double step)
     {
@@ -140,14 +146,15 @@ sealed class Note
             {
                 var place = (int)(at >> Wave.Shift);
                 var between = (at & Wave.Rest) * Wave.Share;
-                sample += share * (deep[place] + between * (deep[place + 1] - deep[place])) + colour * (bright[place] + between * (bright[place + 1] - bright[place]));
+                sample += share * (deep[place] + between * (deep[place + 1] - deep[place]))
+                    + colour * (bright[place] + between * (bright[place + 1] - bright[place]));
                 at += step;
                 colour += slope;
             }
         }
     }
 
-    float Colour(int since) => slurred ? 1 : 1 - 0.7f * MathF.Exp(-since / (1.6f * instrument.Attack * Rate));
+    float Colour(int since) => slurred ? 1 : 1 - 0.7f * Exp(-since / (1.6f * instrument.Attack * Rate));
 
     /// How often the wave has gone round: a player comes to a fresh note from just below, and lets it sway once it has settled.
     double Turns(int since)
@@ -157,7 +164,8 @@ sealed class Note
         if (instrument.Vibrato > 0 && t > Settles)
         {
             double w = Math.Tau * VibratoHz, sways = t - Settles, grows = Math.Min(sways, Deepens);
-            heard += instrument.Vibrato * ((Math.Sin(w * grows) - w * grows * Math.Cos(w * grows)) / (Deepens * w * w) + (Math.Cos(w * grows) - Math.Cos(w * sways)) / w);
+            var deepening = (Math.Sin(w * grows) - w * grows * Math.Cos(w * grows)) / (Deepens * w * w);
+            heard += instrument.Vibrato * (deepening + (Math.Cos(w * grows) - Math.Cos(w * sways)) / w);
         }
         return hz * heard;
     }
@@ -166,8 +174,8 @@ sealed class Note
     {
         if (instrument.Noise is not { } noise) return;
         var grains = noise.Grains;
-        var fade = MathF.Exp(-1 / (noise.Ring * Rate));
-        var size = noise.Gain * MathF.Exp(-since / (noise.Ring * Rate));
+        var fade = Exp(-1 / (noise.Ring * Rate));
+        var size = noise.Gain * Exp(-since / (noise.Ring * Rate));
         for (var i = 0; i < part.Length && size > Faint; i++, size *= fade) part[i] += size * grains[from + since + i & grains.Length - 1];
     }
 
@@ -193,22 +201,23 @@ sealed class Note
         var attack = (slurred ? instrument.Release : instrument.Attack) * Rate;
         var share = since < attack ? since / attack : 1;
         if (instrument.Blown) share *= Lungs(since / (float)Rate);
-        if (instrument.Tremolo > 0) share *= 1 - instrument.Tremolo * (0.5f - 0.5f * MathF.Cos(MathF.Tau * TremoloHz * since / Rate));
-        return since <= length ? share : share * MathF.Exp(-(since - length) / (instrument.Release * Rate));
+        if (instrument.Tremolo > 0) share *= 1 - instrument.Tremolo * (0.5f - 0.5f * Cos(Tau * TremoloHz * since / Rate));
+        return since <= length ? share : share * Exp(-(since - length) / (instrument.Release * Rate));
     }
 
     /// They swell into a note, sway with the pitch, and tire on a long one.
     float Lungs(float t)
     {
         if (t < Settles) return slurred ? 1 : 0.82f + 0.18f * t / Settles;
-        var sway = instrument.Vibrato > 0 ? 1 + Sway * MathF.Min(1, (t - Settles) / Deepens) * MathF.Sin(MathF.Tau * VibratoHz * (t - Settles)) : 1;
-        return sway * (1 - Tires * MathF.Min(1, (t - Settles) / 2));
+        var sway = instrument.Vibrato > 0 ? 1 + Sway * Min(1, (t - Settles) / Deepens) * Sin(Tau * VibratoHz * (t - Settles)) : 1;
+        return sway * (1 - Tires * Min(1, (t - Settles) / 2));
     }
 
     static void Add(Span<float> to, ReadOnlySpan<float> from, float gain)
     {
         var i = 0;
-        for (; i + Vector<float>.Count <= to.Length; i += Vector<float>.Count) (new Vector<float>(to[i..]) + gain * new Vector<float>(from[i..])).CopyTo(to[i..]);
+        for (; i + Vector<float>.Count <= to.Length; i += Vector<float>.Count)
+            (new Vector<float>(to[i..]) + gain * new Vector<float>(from[i..])).CopyTo(to[i..]);
         for (; i < to.Length; i++) to[i] += gain * from[i];
     }
 }
@@ -228,12 +237,12 @@ sealed class Wave
     public Wave(Instrument instrument, float hz)
     {
         var breath = instrument.Breath;
-        var size = 0.6f / MathF.Sqrt(breath.Sum(share => share * share));
+        var size = 0.6f / Sqrt(breath.Sum(share => share * share));
         for (var i = 0; i <= Length; i++)
         {
-            var angle = MathF.Tau * i / Length;
-            Deep[i] = size * breath[0] * MathF.Sin(angle);
-            for (var k = 1; k < breath.Length && hz * (k + 1) < Highest; k++) Bright[i] += size * breath[k] * MathF.Sin(angle * (k + 1));
+            var angle = Tau * i / Length;
+            Deep[i] = size * breath[0] * Sin(angle);
+            for (var k = 1; k < breath.Length && hz * (k + 1) < Highest; k++) Bright[i] += size * breath[k] * Sin(angle * (k + 1));
         }
     }
 }

@@ -25,7 +25,7 @@ static class RoomTone
             low += 0.012f * (2 * dice.Value() - 1 - low);
             air += 0.11f * (2 * dice.Value() - 1 - air);
             var t = i / (float)Rate;
-            raw[i] = 0.4f * low + 0.05f * air + 0.004f * MathF.Sin(MathF.Tau * 100 * t) + 0.002f * MathF.Sin(MathF.Tau * 150 * t);
+            raw[i] = 0.4f * low + 0.05f * air + 0.004f * Sin(Tau * 100 * t) + 0.002f * Sin(Tau * 150 * t);
         }
         for (var i = 0; i < Seam; i++)
         {

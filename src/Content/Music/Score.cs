@@ -5,10 +5,16 @@ sealed class Score
 {
     public const int Rate = Synth.Rate;
     const int Most = 2048;                                           // frames worked out at a time
-    const float Touch = 0.1f, Hurry = 0.006f, Swell = 0.07f;         // hands are never exact, and phrases rise and fall
-    const float Grace = 0.065f, Strum = 0.012f, Tongue = 0.03f;      // seconds
+    const float Touch = 0.1f;                                        // hands are never exact
+    const float Hurry = 0.006f;                                      // seconds
+    const float Swell = 0.07f;                                       // phrases rise and fall
+    const float Grace = 0.065f;                                      // seconds
+    const float Strum = 0.012f;
+    const float Tongue = 0.03f;
     const float Loudest = 0.85f;
-    const int PhraseBars = 4, BassFrom = 34, ChordsFrom = 57;        // the lowest notes of either hand
+    const int PhraseBars = 4;
+    const int BassFrom = 34;                                         // the lowest notes of either hand
+    const int ChordsFrom = 57;
 
     readonly Song song;
     readonly int bar, middle;                                        // eighths; the foot on which a second chord comes
@@ -35,7 +41,8 @@ sealed class Score
         for (var i = 0; i < song.Form.Length; i++)
         {
             var part = song.Of(song.Form[place = i]);
-            Chord[][] chords = [.. part.Chords.Split(' ').Select(Read), Read(song.Of(song.Form[(i + 1) % song.Form.Length]).Chords.Split(' ')[0])];
+            Chord[][] chords =
+                [.. part.Chords.Split(' ').Select(Read), Read(song.Of(song.Form[(i + 1) % song.Form.Length]).Chords.Split(' ')[0])];
             foreach (var voice in song.Band)
                 if (voice.PlaysIn(song.Form[i])) Write(voice, part, chords, at);
             at += When(part.Bars * bar);
@@ -44,7 +51,8 @@ sealed class Score
         {   // everybody's last stroke; then the room rings out
             var home = Read(song.Of(song.Form[^1]).Chords.Split(' ')[^1])[^1];
             foreach (var voice in song.Band)
-                if (voice.PlaysPattern && voice.Instrument.Pitched && voice.Pitch == 0 && voice.PlaysIn(song.Form[^1])) Strike(voice, voice.Plays.Contains('c') ? 'c' : 'r', home, home, at, 2.5f, 0.85f);
+                if (voice.PlaysPattern && voice.Instrument.Pitched && voice.Pitch == 0 && voice.PlaysIn(song.Form[^1]))
+                    Strike(voice, voice.Plays.Contains('c') ? 'c' : 'r', home, home, at, 2.5f, 0.85f);
         }
         notes.Sort((one, other) => one.At.CompareTo(other.At));
         longest = notes.Max(note => note.End - note.At);
@@ -54,7 +62,8 @@ sealed class Score
 
     public int Frames { get; }
 
-    public static int Length(Song song) => (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate + song.Rest * Rate);
+    public static int Length(Song song) =>
+        (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate + song.Rest * Rate);
 
     // Sound ----------------------------------------------------------------------------------------------------------
 
@@ -106,7 +115,8 @@ sealed class Score
 
         void PlayNotes(int from)
         {
-            for (var i = FirstSince(from - longest); i < notes.Count && notes[i].At < from + count; i++) notes[i].Sound(from, this.left.AsSpan(0, count), this.right.AsSpan(0, count), this.far.AsSpan(0, count), desk);
+            for (var i = FirstSince(from - longest); i < notes.Count && notes[i].At < from + count; i++)
+                notes[i].Sound(from, this.left.AsSpan(0, count), this.right.AsSpan(0, count), this.far.AsSpan(0, count), desk);
         }
     }
 
@@ -127,8 +137,16 @@ sealed class Score
     void Write(Voice voice, Part part, Chord[][] chords, float at)
     {
         if (voice.PlaysPattern) WritePattern(voice, part, chords, at);
-        else WriteLine(voice, voice.Plays switch { Voice.Answer => part.Answer, Voice.Bass => part.Bass, Voice.Inner => part.Inner, _ => part.Tune }, part, chords, at);
+        else WriteLine(voice, LineOf(voice, part), part, chords, at);
     }
+
+    static string LineOf(Voice voice, Part part) => voice.Plays switch
+    {
+        Voice.Answer => part.Answer,
+        Voice.Bass => part.Bass,
+        Voice.Inner => part.Inner,
+        _ => part.Tune,
+    };
 
     void WriteLine(Voice voice, string line, Part part, Chord[][] chords, float at)
     {
@@ -150,13 +168,15 @@ sealed class Score
             float from = When(i), half = (When(i + 1) - from) / 2, to = When(i + held);
             if (i < found)
             {
-                if (held > 1 || OnFoot(i % bar)) Add(voice, Under(Pitch(signs[i].Split('/')[0]), ChordAt(chords, i)), at + from, to - from, touch);
+                if (held > 1 || OnFoot(i % bar))
+                    Add(voice, Under(Pitch(signs[i].Split('/')[0]), ChordAt(chords, i)), at + from, to - from, touch);
                 continue;
             }
             var both = signs[i].Split('/');
             var slurred = voice.Instrument.Blown && ended == i && last != both[0];
             (ended, last) = (i + held, both[^1]);
-            if (i + held < signs.Length && signs[i + held].Split('/')[0] == last) to -= Tongue;      // the same note again needs a new breath
+            // the same note again needs a new breath
+            if (i + held < signs.Length && signs[i + held].Split('/')[0] == last) to -= Tongue;
             Sing(voice, both[0], at + from, (both.Length > 1 ? from + half : to) - from, touch, slurred);
             if (both.Length > 1) Sing(voice, both[1], at + from + half, to - from - half, 0.9f * touch, voice.Instrument.Blown);
         }
@@ -202,9 +222,13 @@ sealed class Score
     }
 
     /// Singers lean on the first beat and on long notes.
-    float Accent(int step, int held) => (step == 0 ? 1.08f : OnFoot(step) ? 1 : 0.88f) * (held > 1 ? 1.04f : 0.96f);
+    float Accent(int step, int held)
+    {
+        float foot = OnFoot(step) ? 1 : 0.88f;
+        return (step == 0 ? 1.08f : foot) * (held > 1 ? 1.04f : 0.96f);
+    }
 
-    float Phrase(int step) => 1 - Swell / 2 + Swell * MathF.Sin(MathF.PI * (step % (PhraseBars * bar)) / (PhraseBars * bar));
+    float Phrase(int step) => 1 - Swell / 2 + Swell * Sin(PI * (step % (PhraseBars * bar)) / (PhraseBars * bar));
 
     void WritePattern(Voice voice, Part part, Chord[][] chords, float at)
     {
@@ -216,7 +240,8 @@ sealed class Score
             if (pattern[i] is '.' or '-') continue;
             var held = 1;
             while (i + held < bar && pattern[i + held] == '-') held++;
-            Strike(voice, pattern[i], ChordAt(chords, step), ChordAt(chords, step + held), at + When(step), When(step + held) - When(step), part.Force * Phrase(step) * (OnFoot(i) ? 1 : 0.92f));
+            Strike(voice, pattern[i], ChordAt(chords, step), ChordAt(chords, step + held), at + When(step), When(step + held) - When(step),
+                part.Force * Phrase(step) * (OnFoot(i) ? 1 : 0.92f));
         }
     }
 
@@ -235,7 +260,8 @@ sealed class Score
         {
             var low = voice.Low > 0 ? voice.Low : BassFrom;
             var root = From(low, chord.Root);
-            if (sign == 'n' && song.Rest > 0 && at + length > Frames / (float)Rate - song.Rest - 0.01f) return;       // it would lead into silence
+            // it would lead into silence
+            if (sign == 'n' && song.Rest > 0 && at + length > Frames / (float)Rate - song.Rest - 0.01f) return;
             Add(voice, sign switch
             {
                 '3' => root + chord.Third - chord.Root, '5' => root + chord.Fifth - chord.Root, '7' => root + chord.Top - chord.Root,
@@ -266,14 +292,15 @@ sealed class Score
     }
 
     void Add(Voice voice, int note, float at, float length, float touch, bool slurred = false) =>
-        AddHz(voice, 440 * MathF.Pow(2, (note - 69) / 12f + voice.Octave + voice.Cents / 1200), at, length, touch, slurred);
+        AddHz(voice, 440 * Pow(2, (note - 69) / 12f + voice.Octave + voice.Cents / 1200), at, length, touch, slurred);
 
     void AddHz(Voice voice, float hz, float at, float length, float touch, bool slurred = false)
     {
         sheet?.Add(new(voice, place, hz, at, length));
         touch *= 1 + Touch * (2 * dice.Value() - 1);
-        var start = (int)(Rate * MathF.Max(0, at + voice.Late + (slurred ? 0 : Hurry * (2 * dice.Value() - 1))));
-        notes.Add(new(voice, hz, touch, Math.Min(start, Frames - 1), (int)(length * Rate), notes.Count, voice.Instrument.Blown ? WaveOf(voice.Instrument, hz) : null, slurred));
+        var start = (int)(Rate * Max(0, at + voice.Late + (slurred ? 0 : Hurry * (2 * dice.Value() - 1))));
+        var wave = voice.Instrument.Blown ? WaveOf(voice.Instrument, hz) : null;
+        notes.Add(new(voice, hz, touch, Math.Min(start, Frames - 1), (int)(length * Rate), notes.Count, wave, slurred));
     }
 
     Wave WaveOf(Instrument instrument, float hz)
@@ -288,7 +315,15 @@ sealed class Score
     int Pitch(string sign)
     {
         var note = song.Key + song.Scale[sign[0] - '1'];
-        foreach (var mark in sign.AsSpan(1)) note += mark switch { '\'' => 12, ',' => -12, '#' => 1, 'b' => -1, '^' or '~' or '*' => 0, _ => throw new FormatException($"{song.Name}: \"{sign}\" is no note.") };
+        foreach (var mark in sign.AsSpan(1)) note += mark switch
+        {
+            '\'' => 12,
+            ',' => -12,
+            '#' => 1,
+            'b' => -1,
+            '^' or '~' or '*' => 0,
+            _ => throw new FormatException($"{song.Name}: \"{sign}\" is no note."),
+        };
         return note;
     }
 }

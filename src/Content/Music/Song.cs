@@ -2,7 +2,8 @@ namespace Pennyway.Content;
 
 /// A piece of music as it is written down: what each part plays, in which order, and the band.
 /// A line has one sign for each eighth: 1 to 7 the steps of the scale, ' and , an octave up or down, # and b a half step, - goes on sounding, . is silence.
-/// After a note: ^ slides in from a half step below, ~ leans on it from the next step above, * turns round it. Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".
+/// After a note: ^ slides in from a half step below, ~ leans on it from the next step above, * turns round it.
+/// Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".
 sealed record Song
 {
     public const char Last = 'z';            // the last round: part a once more, with everybody
@@ -28,7 +29,11 @@ sealed record Song
     public float Rest;                       // seconds in which only the room is heard, before it begins again
 
     /// The last round may close in its own way: what stands under its letter takes the place of part a's last bars.
-    public Part Of(char part) => part == Last && Parts.TryGetValue(Last, out var close) ? Parts['a'].ClosedBy(close) : Parts[part switch { Last => 'a', Again => 'A', Other => 'B', _ => part }];
+    public Part Of(char part)
+    {
+        if (part == Last && Parts.TryGetValue(Last, out var close)) return Parts['a'].ClosedBy(close);
+        return Parts[part switch { Last => 'a', Again => 'A', Other => 'B', _ => part }];
+    }
 
     public static readonly int[]
         Major = [0, 2, 4, 5, 7, 9, 11],
@@ -37,7 +42,8 @@ sealed record Song
 
 /// A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line, and one that moves between it and the tune.
 /// `Second`: what the second voice sings in the last bars, so that it steps to its close; before them it finds its notes under the tune.
-sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "", string Inner = "", string Second = "")
+sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "",
+    string Inner = "", string Second = "")
 {
     public int Bars => Chords.Split(' ').Length;
 
@@ -47,11 +53,16 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
         return this with
         {
             Chords = string.Join(' ', [.. Chords.Split(' ').SkipLast(close.Bars), close.Chords]),
-            Tune = Line(Tune, close.Tune), Answer = Line(Answer, close.Answer), Bass = Line(Bass, close.Bass), Second = Line(Second, close.Second)
+            Tune = Line(Tune, close.Tune), Answer = Line(Answer, close.Answer), Bass = Line(Bass, close.Bass),
+            Second = Line(Second, close.Second)
         };
 
-        string Line(string own, string last) =>
-            last.Length == 0 ? own : string.Join('|', [.. own.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).SkipLast(close.Bars), last]);
+        string Line(string own, string last)
+        {
+            if (last.Length == 0) return own;
+            var bars = own.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            return string.Join('|', [.. bars.SkipLast(close.Bars), last]);
+        }
     }
 }
 
@@ -59,7 +70,8 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
 /// A pattern has one sign an eighth: r root, 3 third, 5 fifth, 7 the chord's top, o the root above, n a half step below the next root,
 /// c the whole chord, u its upper notes from the top down, x a stroke without pitch (X a strong one), - goes on, . silence. Several patterns take turns, bar by bar.
 /// `Low` is the lowest note of the hand that plays it.
-sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0, float Pitch = 0, float Late = 0, float Cents = 0)
+sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0,
+    float Pitch = 0, float Late = 0, float Cents = 0)
 {
     /// The tune; a note of the chord under each longer note of it, and the part's own close; the part's other lines.
     public const string Tune = "tune", Second = "second", Answer = "answer", Bass = "bass", Inner = "inner";

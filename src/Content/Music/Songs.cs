@@ -37,6 +37,7 @@ static class Songs
     static AudioClip Clip(Song song)
     {
         Score? score = null;
-        return AudioClip.Streamed(song.Name, Score.Length(song), (from, block) => (score ??= new Score(song)).Fill(from, block), channels: 2);
+        return AudioClip.Streamed(song.Name, Score.Length(song),
+            (from, block) => (score ??= new Score(song)).Fill(from, block), channels: 2);
     }
 }
