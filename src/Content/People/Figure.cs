@@ -38,12 +38,12 @@ static class Figure
     public static Func<Vector3, Hold> Foot(int side) => side > 0 ? _ => new(Bone.FootR) : _ => new(Bone.FootL);
     public static Func<Vector3, Hold> Hand(int side) => side > 0 ? _ => new(Bone.HandR) : _ => new(Bone.HandL);
 
-    /// Skirts and long coats hang from the hips and half follow the nearer leg; the front more, so that they lie on the knees of who sits.
+    /// Skirts and long coats.
     public static Hold Skirt(Vector3 p)
     {
-        if (p.Y > 0.50f) return Trunk(p);
-        float share = Soft(0.50f, 0.32f, p.Y) * 0.62f, right = Soft(-0.11f, 0.11f, p.X);
-        return new(Bone.Hips, Bone.UpperLegR, share * right, Bone.UpperLegL, share * (1 - right));
+        if (p.Y > Drape.Waist) return Trunk(p);
+        var (back, right, left) = Drape.Holds(p);
+        return new(Bone.Hips, Bone.Spine, back, right > 0 ? Bone.UpperLegR : Bone.UpperLegL, right + left);
     }
 
     static Func<Vector3, Hold> Chain(params Bone[] bones) => Chain(Joints, 0.04f, bones);

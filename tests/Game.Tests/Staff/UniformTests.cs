@@ -67,7 +67,7 @@ public class UniformTests : InEmptyScene
         var skin = Outfit.Piece(body, "Body_2")!;
         var top = Garment.Of("Top_44")!.Mesh;
         Assert.Equal(1, Thighs(Apron("Bottom_31", overSkirt: false)), 0.01f);
-        Assert.InRange(Thighs(Apron("Bottom_45", overSkirt: true)), 0.4f, 0.8f);
+        Assert.InRange(Thighs(Apron("Bottom_45", overSkirt: true)), 0, 0.3f);
 
         Mesh Apron(string bottom, bool overSkirt) =>
             Uniforms.Apron(ApronCut.Long, Swatch.Red, skin, top, Garment.Of(bottom)!.Mesh, overSkirt)!;

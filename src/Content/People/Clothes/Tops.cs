@@ -28,7 +28,7 @@ static class Tops
         // a stripe more or less can't be left out from afar: the hips would show
         Rack.Add(slot, most + 40, StripedShirts, "39 milk azure", "47 night milk", "73 butter foam", "74 milk berry", "66 linen tomato");
         Rack.Add(slot, most, OfficeShirts, "41 linen brick +tie", "42 indigo milk rose +blazer", "44 milk steel");
-        Rack.Add(slot, most, Dresses, "50 coral sun milk flare=.16", "51 petrol milk candy +buttons low=.15 flare=.09");
+        Rack.Add(slot, most, Dresses, "50 coral sun milk flare=.16", "51 petrol milk candy +buttons low=.19 flare=.12");
         Rack.Add(slot, most, Raincoats, "64 sun amber milk");
     }
 

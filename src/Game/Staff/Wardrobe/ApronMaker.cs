@@ -13,7 +13,7 @@ public static class ApronMaker
     const float Soft = 0.04f;                                             // metres over which one hold passes into the next…
     const float LegsFrom = 0.12f;                                         // … down to the legs…
     const float Wide = 0.14f;                                             // … and from leg to leg
-    const float InSkirt = 0.62f;                                          // share of a thigh's movement
+    const float Behind = 0.62f;                                           // share of a thigh's movement that its ties make
 
     static readonly List<Vector3> positions = [];
     static readonly List<Vector2> uvs = [];
@@ -171,17 +171,21 @@ public static class ApronMaker
         var weights = new List<(int Bone, float Share)>(counts.Length * 3);
         for (int i = 0; i < counts.Length; i++)
         {
-            var (x, y, z) = (mesh.Positions[i].X, mesh.Positions[i].Y, mesh.Positions[i].Z);
+            var at = mesh.Positions[i];
+            var (x, y, z) = (at.X, at.Y, at.Z);
             int from = weights.Count;
             if (y > (SpineY + ChestY) / 2) Share(spine, chest, Maths.Smooth((y - ChestY) / (2 * Soft) + 0.5f));
             else if (y > HipsY) Share(hips, spine, Maths.Smooth((y - SpineY) / (2 * Soft) + 0.5f));
+            else if (overSkirt)
+            {
+                var holds = Drape.Holds(at);
+                Legs(holds.Back, holds.Right, holds.Left);
+            }
             else
             {
-                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (overSkirt || z < 0 ? InSkirt : 1);
+                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (z < 0 ? Behind : 1);
                 float aside = Maths.Smooth(x / (2 * Wide) + 0.5f);
-                Add(hips, 1 - thighs);
-                Add(right, thighs * aside);
-                Add(left, thighs * (1 - aside));
+                Legs(0, thighs * aside, thighs * (1 - aside));
             }
             counts[i] = (byte)(weights.Count - from);
         }
@@ -191,6 +195,14 @@ public static class ApronMaker
         {
             Add(one, 1 - share);
             Add(other, share);
+        }
+
+        void Legs(float back, float rightLeg, float leftLeg)
+        {
+            Add(hips, 1 - back - rightLeg - leftLeg);
+            Add(spine, back);
+            Add(right, rightLeg);
+            Add(left, leftLeg);
         }
 
         void Add(int bone, float share)
