@@ -84,6 +84,7 @@ sealed class Reel
         new("cashier", 2, 1.5f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtTill, Arms.Reaching: true })),
         new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > 0.3f })),
         new("mop", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),
+        new("push", 4, 1.7f, () => Colleague(worker => worker is { Data.role: StaffRole.Janitor, GaitSpeed: > 0.4f })),
         new("phone", 3, 1.6f, () => Colleague(worker => worker.Doing == Worker.Activity.Phoning)),
         new("clerk", 10, 1.8f, () => Colleague(worker => worker.Doing == Worker.Activity.AtShelf)),
         new("cat", 4, 1.2f, () => Cat(asks: cat => cat.OnFloor || cat.Node.Position.Y < 0.1f)),

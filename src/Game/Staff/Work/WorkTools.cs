@@ -11,15 +11,21 @@ public sealed class WorkTools(Worker worker)
     const float Stoops = 0.2f;                                            // radians of the back that mops: forward
     const float Twists = 0.3f;                                            // radians round
     const float Leans = 0.1f;                                             // radians aside
+    const float Weight = 0.035f;                                          // metres that the hips go with a sweep, from foot to foot
     const float Ahead = 0.5f;                                             // of a sweep
     const float Stick = 1;                                                // metres up to where the mop's handle ends
+    const float FromHand = 0.28f;                                         // metres from one hand on it to the other
+    const float PushWide = 0.13f;                                         // metres to the sides, on the way
+    const float PushAhead = 0.47f;                                        // metres before the body
+    const float Pushes = 0.25f;                                           // metres a second: slower feet don't push it
+    const float RightFoot = 0.8f;                                         // of a walk: there it is ahead
     const float WriteBeat = 7;                                            // radians a second
     const float GoodsHigh = 0.6f;                                         // metres
     const float Bows = 0.45f;                                             // the share of the way that a head goes to them
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop, tub, cloth;
-    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, bus, busTo, rest;
+    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, push, bus, busTo, rest;
     float over;
     Vector3 mopAt, studied;
 
@@ -72,6 +78,7 @@ public sealed class WorkTools(Worker worker)
         write = Maths.Towards(write, writeTo, step);
         call = Maths.Towards(call, callTo, step);
         swab = Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step);
+        push = Maths.Towards(push, worker.GaitSpeed > Pushes ? 1 : 0, step);
         bus = Maths.Towards(bus, busTo, step);
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
@@ -116,8 +123,7 @@ public sealed class WorkTools(Worker worker)
         Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), to, elbow, weight);
 
     /// Sizes are those of a grown-up body one unit high.
-    Vector3 FromBody(float right, float up, float ahead) =>
-        Body.Position + (Body.Right * right + Body.Up * up + Body.Forward * ahead) * Body.WorldScale.Y;
+    Vector3 FromBody(float right, float up, float ahead) => worker.FromBody(new Vector3(right, up, ahead) * Body.WorldScale.Y);
 
     void HoldClipboard()
     {
@@ -158,28 +164,35 @@ public sealed class WorkTools(Worker worker)
         (cloth.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
-    /// At work the head sweeps over the place and both hands follow the stick;
-    /// otherwise it is held upright beside the body, clear of the face, or leans there.
+    /// Whoever stands about holds it upright beside the body, clear of the face, or leans it there. On the way it is pushed along before
+    /// the feet, and at work its head sweeps over the place: then both hands follow the stick.
     void HoldMop()
     {
-        var (at, leans) = (Maths.Smooth(swab), Maths.Smooth(bus));
+        var (at, pushed, leans) = (Maths.Smooth(swab), Maths.Smooth(push), Maths.Smooth(bus));
         var beat = Time.Now * Sweep;
         if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
+        var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f + 0.3f * leans));
+        var before = (Head: FromBody(Stroke, 0.02f, PushAhead), Top: FromBody(0.14f, 0.95f, 0.2f));
         var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
-        var head = Vector3.Lerp(FromBody(0.3f, 0.02f, 0.13f), sweeping, at);
-        var top = Vector3.Lerp(FromBody(0.37f, 1.1f, 0.1f + 0.3f * leans), FromBody(0.18f, 0.95f, 0.23f), at);
+        var head = Vector3.Lerp(Vector3.Lerp(beside.Head, before.Head, pushed), sweeping, at);
+        var top = Vector3.Lerp(Vector3.Lerp(beside.Top, before.Top, pushed), FromBody(0.18f, 0.95f, 0.23f), at);
         var along = Vector3.Normalize(top - head);
         (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
         // nearest to the chest, but on the stick
-        var grip = MathF.Min(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along) + 0.12f * at, Stick * Body.WorldScale.Y);
+        var both = MathF.Max(at, pushed);
+        var grip = MathF.Min(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along) + 0.12f * both, Stick * Body.WorldScale.Y);
         worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
-        worker.Arms.Left.Put(Body, head + along * (grip - 0.28f), at);
+        worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
     }
+
+    /// A stroke with each step, out of the way of the foot that comes.
+    float Stroke => -PushWide * MathF.Cos((worker.Figure!.Progress - RightFoot) * MathF.Tau);
 
     /// The whole back goes along with a sweep, a little before the hands; the eyes stay on the floor.
     void LeanIn(float share, float aside)
     {
         if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
+        if (worker.BoneOf(Bone.Hips) is { } hips) hips.Position += Body.Right * (share * aside * Weight);
         var eyes = head.Rotation;
         var round = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists);
         var lean = Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Leans);
