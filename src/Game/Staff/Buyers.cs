@@ -325,6 +325,6 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     void Book()
     {
-        foreach (var line in buying) if (line.Boxes > 0) Shop.Orders.Add(line.Product, line.Boxes, line.Boxes * line.Each);
+        foreach (var line in buying) if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.Each);
     }
 }

@@ -28,6 +28,23 @@ public class PourTests
     }
 
     [Fact]
+    public void Nobody_earns_by_pouring_out_what_the_clerk_ordered()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(3, """
+            ,"level":20,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"rice"}]}],
+            "staff":[{"role":5,"name":"Cem","care":5,"smile":5}]
+            """));
+        live.Play();
+        live.Director.Day.Open();
+        var (shop, before) = (live.Director, live.Director.Purse.Coins);
+        var boxes = shop.Buyers.ClerkOrder(shop.Staff.Members[0]);
+        var paid = (int)(before - shop.Purse.Coins);
+        shop.State.Data.staff.Clear();                                    // and the usual price counts again
+        var rice = shop.Catalog.Product("rice")!;
+        Assert.InRange(shop.Editing.Parting.Worth(new([(rice, boxes * rice.BoxSize)], [], 0)), paid - rice.BoxSize, paid);
+    }
+
+    [Fact]
     public void A_fridge_that_ran_all_day_is_paid_for_also_when_it_was_put_away()
     {
         using var live = new LiveShop(LiveShop.SaveOf(3, ""","fixtures":[{"fixture":"fridge","cell":2,"atWall":true}]"""));

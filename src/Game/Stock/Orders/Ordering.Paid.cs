@@ -15,7 +15,13 @@ partial class Ordering
         return Math.Min(usual, PaidRowOf(product) is { cents: > 0 } row ? row.cents : BoxPrice(product) / (float)carton);
     }
 
-    /// Before the cartons are booked.
+    /// Cartons that somebody has paid for are on their way.
+    public void Book(ProductDefinition product, int boxes, int cents)
+    {
+        RememberPaid(product, boxes, cents);
+        Shop.Orders.Add(product, boxes, cents);
+    }
+
     void RememberPaid(ProductDefinition product, int boxes, int cents)
     {
         var (had, come) = (Had(product), boxes * product.BoxSize);

@@ -63,12 +63,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         }
         Shop.Book.Purchased(paid);
         var share = cents < 1 ? 1 : (float)paid / cents;
-        foreach (var line in lines)
-        {
-            var cost = Maths.Round(line.Cents * share);
-            RememberPaid(line.Product, line.Boxes, cost);
-            Shop.Orders.Add(line.Product, line.Boxes, cost);
-        }
+        foreach (var line in lines) Book(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)
         {
             CountAsWork();
