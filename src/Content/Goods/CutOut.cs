@@ -46,7 +46,7 @@ sealed class CutOut
 
     CutOut(Mesh near)
     {
-        var seen = near.Positions.Select(at => new Vector3(at.X, Vector3.Dot(at, up), Vector3.Dot(at, ahead))).ToArray();
+        var seen = near.Positions.Select(at => V(at.X, Vector3.Dot(at, up), Vector3.Dot(at, ahead))).ToArray();
         var (from, to) = (seen[0], seen[0]);
         foreach (var at in seen) (from, to) = (Vector3.Min(from, at), Vector3.Max(to, at));
         size = Max(to.X - from.X, to.Y - from.Y) / Fine;
@@ -138,7 +138,7 @@ sealed class CutOut
             foreach (int cell in found[i])
             {
                 inside[cell] = true;
-                light += new Vector3(cells[cell].Color.R, cells[cell].Color.G, cells[cell].Color.B) / found[i].Count;
+                light += V(cells[cell].Color.R, cells[cell].Color.G, cells[cell].Color.B) / found[i].Count;
             }
             var color = new Color(light.X, light.Y, light.Z, cells[found[i][0]].Color.A);
             float weight = Contrast(found[i], i, color);
@@ -369,7 +369,7 @@ sealed class CutOut
     Cell Nearest(Corner corner) => cells[corner.Seen];
 
     Vector3 Point(Corner corner, float depth) =>
-        new Vector3(left + corner.X * size / 2, 0, 0) + up * (low + corner.Y * size / 2) + ahead * depth;
+        V(left + corner.X * size / 2, 0, 0) + up * (low + corner.Y * size / 2) + ahead * depth;
 
     Vector3 Light(Corner corner) => Vector3.Normalize(Vector3.Normalize(Nearest(corner).Normal) - ahead * Towards);
 }

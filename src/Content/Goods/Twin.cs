@@ -36,7 +36,7 @@ static class Twin
         for (int i = 0; i < corners.Length; i++)
         {
             var place = mesh.Positions[corners[i]];
-            var about = new Vector3(Round(place.X * 2e4f), Round(place.Y * 2e4f), Round(place.Z * 2e4f));
+            var about = V(Round(place.X * 2e4f), Round(place.Y * 2e4f), Round(place.Z * 2e4f));
             if (first.TryGetValue(about, out int other)) owner[Root(i / 3)] = Root(other);
             else first[about] = i / 3;
         }

@@ -30,5 +30,5 @@ static class Weld
         mesh.Changed();
     }
 
-    static Vector3 Round(Vector3 value, float steps) => new(MathF.Round(value.X * steps), MathF.Round(value.Y * steps), MathF.Round(value.Z * steps));
+    static Vector3 Round(Vector3 value, float steps) => Vector3.Round(value * steps);
 }

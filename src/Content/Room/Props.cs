@@ -125,11 +125,11 @@ static class Props
         foreach (float side in Sides)
         {
             g.Color(coat);
-            g.Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f,
-                head.X + side * 0.018f, head.Y + 0.06f);
+            g.Prism(head.Z - 0.012f, head.Z + 0.022f,
+                head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
             g.Color("F7A3B5");
-            g.Prism(head.Z - 0.016f, head.Z - 0.011f, head.X + side * 0.064f, head.Y + 0.045f, head.X + side * 0.06f, head.Y + 0.092f,
-                head.X + side * 0.032f, head.Y + 0.062f);
+            g.Prism(head.Z - 0.016f, head.Z - 0.011f,
+                head.X + side * 0.064f, head.Y + 0.045f, head.X + side * 0.06f, head.Y + 0.092f, head.X + side * 0.032f, head.Y + 0.062f);
             g.Color("4A3038");
             if (close) g.Path(0.0028f, 5, Lid(-1), Lid(-0.5f), Lid(0), Lid(0.5f), Lid(1));
             else g.Ball(head + V(side * 0.036f, 0.006f, -0.069f), new(0.0125f, 0.003f, 0.007f));

@@ -26,7 +26,7 @@ partial class GlazedFront
         foreach (var id in ids)
         {
             if (catalog.Product(id) is not { } product || at.X + product.Size.X > end) continue;
-            Stand(holder, product, at + new Vector3(product.Size.X / 2, 0, 0), yaw);
+            Stand(holder, product, at + V(product.Size.X / 2, 0, 0), yaw);
             at.X += product.Size.X + 0.012f;
         }
     }

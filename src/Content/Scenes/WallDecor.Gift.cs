@@ -18,10 +18,10 @@ partial class WallDecor
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = Sqrt((i + 0.3f) / 26);
-            var outward = new Vector3(cos * reach, Sqrt(1.06f - reach * reach), sin * reach);
+            var outward = V(cos * reach, Sqrt(1.06f - reach * reach), sin * reach);
             g.Color(blooms[i * 2 % 5]);
             g.Petals(leaves + outward * (bunch + new Vector3(0.015f + 0.01f * (i % 3))), 0.078f + 0.008f * (i % 3),
-                outward - new Vector3(0, 0, 0.7f), i * 2 % 5 == 2 ? "E08A3C" : "FFC83D");
+                outward - V(0, 0, 0.7f), i * 2 % 5 == 2 ? "E08A3C" : "FFC83D");
         }
         g.Color("E4574A").Box(-0.04f, 0.17f, -0.29f, 0.6f, 0.132f, 0.008f);
         g.Picture(-0.04f, 0.17f, -0.2955f, 0.6f, 0.132f, sheet.Ribbon);
@@ -38,11 +38,11 @@ partial class WallDecor
             var middle = Vector3.Transform(new(x, y, z), place.ToWorld);
             Alive("Balloon", knot, new Sways { Degrees = new(2.2f, 0, 2.8f), Seconds = 5 + x * 4 }, balloon =>
             {
-                balloon.Color("FFFDF7").Tube(knot, middle - new Vector3(0, 0.19f, 0), 0.004f, 3);
+                balloon.Color("FFFDF7").Tube(knot, middle - V(0, 0.19f, 0), 0.004f, 3);
                 balloon.Color(paint).Ball(middle, new(0.142f, 0.175f, 0.142f), 2);
-                balloon.Lathe(middle - new Vector3(0, 0.2f, 0), [0, 0, 0.026f, 0, 0.012f, 0.03f], 8);
+                balloon.Lathe(middle - V(0, 0.2f, 0), [0, 0, 0.026f, 0, 0.012f, 0.03f], 8);
                 balloon.Color(Color.Lerp(Color.Hex(paint), Color.White, 0.7f));
-                balloon.Ball(middle + new Vector3(0.02f, 0.07f, -0.125f), new(0.022f, 0.034f, 0.01f), 1);
+                balloon.Ball(middle + V(0.02f, 0.07f, -0.125f), new(0.022f, 0.034f, 0.01f), 1);
             }, place);
         }
         place.Add(new FirstDays());

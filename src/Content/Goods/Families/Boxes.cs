@@ -17,7 +17,7 @@ static class Boxes
 
         g.Color("te").Top(0, high + 0.0006f, 0, r.W * 0.3f, r.D * 0.24f);
         g.Color("wh");
-        g.Prism(-0.014f, 0.014f, -r.W * 0.14f, high, -r.W * 0.19f, high * 1.26f, 0, high * 1.34f,
-            r.W * 0.16f, high * 1.24f, r.W * 0.14f, high);
+        g.Prism(-0.014f, 0.014f,
+            -r.W * 0.14f, high, -r.W * 0.19f, high * 1.26f, 0, high * 1.34f, r.W * 0.16f, high * 1.24f, r.W * 0.14f, high);
     });
 }

@@ -97,8 +97,7 @@ static class Fruits
                 one.Color("B5D873").Spot(0, 0, front - 0.0012f, Radius * 0.5f, Radius * 0.5f, 7);
                 one.Color("FFFDF7");
                 for (int i = 0; i < 3; i++)
-                    one.Fleck(V(Cos(i * 2.1f + 0.5f) * 0.008f, Sin(i * 2.1f + 0.5f) * 0.008f, front - 0.002f),
-                        Ahead, 0.0045f, 0.008f, i * 2.1f - 1);
+                    one.Fleck(Dial(120.3f * i + 28.65f, 0.008f, z: front - 0.002f), Ahead, 0.0045f, 0.008f, i * 2.1f - 1);
             });
     }
 

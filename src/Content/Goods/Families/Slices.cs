@@ -62,9 +62,8 @@ static class Slices
         string[] layers = ["D9A872", "FFF6E4", "A8734A", "FFF6E4"];
         for (int i = 0; i < 4; i++)
         {
-            g.Color(layers[i]);
-            g.Box(0, high * (0.12f + i * 0.235f), 0, wide * (i % 2 == 0 ? 0.985f : 1), high * 0.235f,
-                deep * (i % 2 == 0 ? 0.985f : 1), 0.002f);
+            float size = i % 2 == 0 ? 0.985f : 1;
+            g.Color(layers[i]).Box(0, high * (0.12f + i * 0.235f), 0, wide * size, high * 0.235f, deep * size, 0.002f);
         }
         g.Color(r.Second).Box(0, high * 0.965f, 0, wide, high * 0.05f, deep);
         g.Color("8C5A3C").Ball(V(wide * 0.2f, high * 1.03f, -deep * 0.12f), V(0.012f, 0.007f, 0.009f), 1);

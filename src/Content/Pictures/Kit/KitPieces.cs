@@ -125,14 +125,14 @@ static class KitPieces
         {
             canvas.Save();
             canvas.Scale(side, 1, box.MidX, 0);
-            using var tail = Corners(10, box.Left, box.Top + 40, band.Left + fold, box.Top + 40, band.Left + fold, box.Bottom, box.Left,
-                box.Bottom, box.Left + 34, box.Top + 120);
+            float left = band.Left, crease = left + fold, top = box.Top + 40;
+            using var tail = Corners(10, box.Left, top, crease, top, crease, box.Bottom, box.Left, box.Bottom, box.Left + 34, top + 80);
             canvas.Save();
             canvas.Translate(0, 6);
             canvas.DrawPath(tail, Brush.Soft(Dusk.Fade(0.22f), 7));
             canvas.Restore();
             canvas.Mark(tail, Warm.Shade(0.9f));
-            float left = band.Left, crease = left + fold, above = band.Bottom - 14;
+            float above = band.Bottom - 14;
             canvas.Mark(Corners(0, left, above, crease, above, crease, box.Bottom, left + 2, band.Bottom), Warm.Shade(0.68f));
             canvas.Restore();
         }

@@ -410,8 +410,8 @@ static class CellarRoom
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = 0.145f * Sqrt((i + 0.3f) / 11), chance = Hash(i, 4);
             g.Color(chance > 0.5f ? "D9A86C" : "C9935A");
-            g.Ball(sack + V(cos * reach, 0.35f - 0.5f * reach * reach, sin * reach), new(0.062f, 0.046f, 0.05f), 2,
-                0, Maths.Euler(0, 180 * chance, 14));
+            var potato = sack + V(cos * reach, 0.35f - 0.5f * reach * reach, sin * reach);
+            g.Ball(potato, new(0.062f, 0.046f, 0.05f), 2, 0, Maths.Euler(0, 180 * chance, 14));
             if (i > 7) continue;
             Vector3 onion = basket + V(cos * reach, 0.185f - 0.8f * reach * reach, sin * reach);
             g.Color(i % 3 == 1 ? "B5547A" : "E8A654").Ball(onion, new(0.052f, 0.046f, 0.052f), 2);

@@ -20,10 +20,10 @@ static class CafeCorner
         to.OnWall(CafeMenu.At.X + 0.03f, CafeMenu.At.Y - 0.04f, 0.84f, 0.98f, 0.5f);
         var g = to.Solid;
         g.Color("9A6A48").Box(CafeMenu.At, new(0.68f, 0.82f, 0.045f), 0.014f);
-        g.Color("3B4A48").Box(CafeMenu.At + new Vector3(0, 0, -0.022f), new(0.59f, 0.73f, 0.008f), 0.004f);
-        g.Color("FFFDF7").Box(CafeMenu.At + new Vector3(0.14f, -0.425f, -0.04f), new(0.07f, 0.018f, 0.018f));
-        g.Color("F7A3B5").Box(CafeMenu.At + new Vector3(0.04f, -0.425f, -0.04f), new(0.05f, 0.018f, 0.018f));
-        g.Color("D9A066").Box(CafeMenu.At + new Vector3(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
+        g.Color("3B4A48").Box(CafeMenu.At + V(0, 0, -0.022f), new(0.59f, 0.73f, 0.008f), 0.004f);
+        g.Color("FFFDF7").Box(CafeMenu.At + V(0.14f, -0.425f, -0.04f), new(0.07f, 0.018f, 0.018f));
+        g.Color("F7A3B5").Box(CafeMenu.At + V(0.04f, -0.425f, -0.04f), new(0.05f, 0.018f, 0.018f));
+        g.Color("D9A066").Box(CafeMenu.At + V(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
     }
 
     /// A rubber plant that fills the corner.
@@ -33,11 +33,11 @@ static class CafeCorner
         var g = to.Solid;
         g.Color("3F9C9A").Lathe(at, [0.12f, 0, 0.165f, 0.26f, 0.18f, 0.26f, 0.18f, 0.31f, 0.15f, 0.31f, 0, 0.29f], 12);
         g.Color("9C6B45");
-        g.Path(0.016f, 5, at + new Vector3(0, 0.28f, 0), at + new Vector3(0.02f, 0.8f, 0), at + new Vector3(-0.01f, 1.35f, 0));
+        g.Path(0.016f, 5, at + V(0, 0.28f, 0), at + V(0.02f, 0.8f, 0), at + V(-0.01f, 1.35f, 0));
         for (int i = 0; i < 11; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
-            var root = at + new Vector3(cos * 0.02f, 0.55f + i * 0.08f, sin * 0.02f);
+            var root = at + V(cos * 0.02f, 0.55f + i * 0.08f, sin * 0.02f);
             g.Color(Props.DarkGreens[i % 3]);
             g.Leaf(root, new(cos, 0.55f, Min(sin, 0.2f)), new(0, 0.5f, -1), 0.34f - i * 0.008f, 0.19f, g.Skin!, 0.08f, 0.25f);
         }

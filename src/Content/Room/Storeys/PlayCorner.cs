@@ -58,8 +58,8 @@ static class PlayCorner
         {
             g.Color(wall).Box(x, Meadow + 0.05f * size, z, 0.11f * size, 0.1f * size, 0.09f * size);
             g.Color(roof);
-            g.Prism(z - 0.055f * size, z + 0.055f * size, x - 0.07f * size, Meadow + 0.1f * size, x, Meadow + 0.17f * size,
-                x + 0.07f * size, Meadow + 0.1f * size);
+            g.Prism(z - 0.055f * size, z + 0.055f * size,
+                x - 0.07f * size, Meadow + 0.1f * size, x, Meadow + 0.17f * size, x + 0.07f * size, Meadow + 0.1f * size);
             g.Color("8A5F4C").Box(x, Meadow + 0.03f * size, z - 0.046f * size, 0.025f * size, 0.055f * size, 0.002f);
         }
         foreach (var (x, z, high) in ((float, float, float)[])

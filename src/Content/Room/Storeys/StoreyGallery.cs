@@ -36,8 +36,8 @@ static class StoreyGallery
         }
         g.At = Matrix4x4.Identity;
         g = left.Solid;
-        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0,
-            LeftFrom);
+        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2)
+            * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
         if (floor == 1) Kites(g, sky: !painted);
         else if (floor == Cafe.Floor)
         {

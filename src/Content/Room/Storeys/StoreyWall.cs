@@ -12,11 +12,12 @@ static class StoreyWall
     {
         var to = new Layers(catalog);
         var turn = cell % 8 == 0 ? Other : cell % 4;
-        Print[] prints = floor == 1 ? [sheet.Sea, sheet.Cookie, sheet.Milk, sheet.Tomato, sheet.Tea]
-            : floor == Cafe.Floor ?
-            [
-                sheet.Tea, sheet.Cake, sheet.Coffee, sheet.Simit, sheet.Cookie,
-            ] : [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie];
+        Print[] prints = floor switch
+        {
+            1 => [sheet.Sea, sheet.Cookie, sheet.Milk, sheet.Tomato, sheet.Tea],
+            _ when floor == Cafe.Floor => [sheet.Tea, sheet.Cake, sheet.Coffee, sheet.Simit, sheet.Cookie],
+            _ => [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie],
+        };
         // of two neighbours each has its own, and none hangs twice in one view
         var art = prints[(cell + 1) / 2 % prints.Length];
         if (floor == 1) Toys(to, sheet, art, turn, x);
@@ -31,8 +32,8 @@ static class StoreyWall
     public static void Beside(Layers to, int floor)
     {
         if (floor == Cafe.Floor) return;
-        to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0,
-            StoreyRoom.BesideZ);
+        to.Solid.At = to.Shade.At = to.Lamp.At =
+            Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, StoreyRoom.BesideZ);
         if (floor == 1) Books(to, 0);
         else
         {
@@ -152,7 +153,7 @@ static class StoreyWall
             g.Color("F7A3B5");
             g.Poly(Ahead,
             [
-                new(x + side * 0.07f, 0.4f, z - 0.36f), peak + new Vector3(0, 0, -0.01f),
+                new(x + side * 0.07f, 0.4f, z - 0.36f), peak + V(0, 0, -0.01f),
                 new(x + side * 0.24f, 0.01f, z - 0.44f), new(x + side * 0.2f, 0.2f, z - 0.43f),
             ]);
         }
@@ -174,8 +175,8 @@ static class StoreyWall
         {
             g.Color("FFC83D").Box(x + 0.37f * side, (sill + top) / 2, Depth, 0.05f, top - sill, 0.36f, 0.01f);
             g.Color("D8455A");
-            g.Prism(front + 0.01f, front + 0.03f, x + 0.35f * side, top, x + 0.06f * side, top,
-                x + 0.27f * side, 0.9f, x + 0.35f * side, 0.72f);
+            g.Prism(front + 0.01f, front + 0.03f,
+                x + 0.35f * side, top, x + 0.06f * side, top, x + 0.27f * side, 0.9f, x + 0.35f * side, 0.72f);
         }
         g.Color("FFC83D").Box(x, sill + 0.01f, front - 0.02f, 0.84f, 0.045f, 0.1f, 0.012f);
         g.Box(x, top + 0.05f, Depth, 0.86f, 0.12f, 0.42f, 0.016f);
@@ -185,15 +186,15 @@ static class StoreyWall
         Vector3 bear = new(x - 0.12f, 0.8f, Depth - 0.06f), king = new(x + 0.13f, 0.79f, Depth - 0.06f);
         g.Color("7CC4EE").Lathe(bear with { Y = sill }, [0.1f, 0, 0.05f, 0.17f], 10);
         g.Color("C98E5A").Ball(bear, new(0.088f, 0.08f, 0.075f), 2);
-        g.Color("F6DDB8").Ball(bear + new Vector3(0, -0.02f, -0.06f), new(0.038f, 0.028f, 0.025f), 1);
+        g.Color("F6DDB8").Ball(bear + V(0, -0.02f, -0.06f), new(0.038f, 0.028f, 0.025f), 1);
         g.Color("B39AE6").Lathe(king with { Y = sill }, [0.1f, 0, 0.05f, 0.17f], 10);
         g.Color("F7C9A4").Ball(king, new(0.08f, 0.082f, 0.075f), 2);
-        g.Color("FFC83D").Lathe(king + new Vector3(0, 0.05f, 0), [0.062f, 0, 0.08f, 0.07f], 8);
+        g.Color("FFC83D").Lathe(king + V(0, 0.05f, 0), [0.062f, 0, 0.08f, 0.07f], 8);
         foreach (float side in Sides)
         {
-            g.Color("C98E5A").Ball(bear + new Vector3(0.065f * side, 0.07f, 0), new(0.03f, 0.03f, 0.02f), 1);
-            g.Color("4A3038").Ball(bear + new Vector3(0.032f * side, 0.015f, -0.072f), new(0.011f), 1);
-            g.Ball(king + new Vector3(0.028f * side, 0.005f, -0.072f), new(0.011f), 1);
+            g.Color("C98E5A").Ball(bear + V(0.065f * side, 0.07f, 0), new(0.03f, 0.03f, 0.02f), 1);
+            g.Color("4A3038").Ball(bear + V(0.032f * side, 0.015f, -0.072f), new(0.011f), 1);
+            g.Ball(king + V(0.028f * side, 0.005f, -0.072f), new(0.011f), 1);
         }
     }
 
@@ -290,9 +291,9 @@ static class StoreyWall
         Vector3 lamp = new(x - 0.24f, top, Depth);
         g.Color("F0A08C").Lathe(lamp, [0.055f, 0, 0.075f, 0.05f, 0.03f, 0.13f, 0.015f, 0.15f], 12);
         g.Glow = 0.85f;
-        g.Color("FFE9BE").Lathe(lamp + new Vector3(0, 0.15f, 0), [0.13f, 0, 0.08f, 0.17f, 0, 0.172f], 14);
+        g.Color("FFE9BE").Lathe(lamp + V(0, 0.15f, 0), [0.13f, 0, 0.08f, 0.17f, 0, 0.172f], 14);
         g.Glow = 0;
-        to.Glow(lamp + new Vector3(0, 0.22f, -0.08f), new(0.46f, 0, 0), new(0, 0.46f, 0), Ahead, "FFBE68", 0.3f, 12);
+        to.Glow(lamp + V(0, 0.22f, -0.08f), new(0.46f, 0, 0), new(0, 0.46f, 0), Ahead, "FFBE68", 0.3f, 12);
         Props.Pot(g, new(x + 0.26f, top, Depth), 0.9f, "FFD65C", "FFF3DC");
         g.Color("E4574A").Box(x + 0.03f, top + 0.02f, Depth, 0.2f, 0.035f, 0.15f, 0.004f);
         g.Color("FFF3DC").Box(x + 0.02f, top + 0.052f, Depth, 0.18f, 0.03f, 0.14f, 0.004f);
