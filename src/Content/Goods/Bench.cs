@@ -142,9 +142,7 @@ static class Bench
     public static void Spot(this Geo g, float x, float y, float z, float wide, float high, int corners = 10)
     {
         if (g.Coarse) corners = 6;
-        Span<Vector3> rim = stackalloc Vector3[corners];
-        for (int i = 0; i < corners; i++) rim[i] = V(x + wide * Sin(i * 2 * PI / corners), y + high * Cos(i * 2 * PI / corners), z);
-        g.Poly(Ahead, rim);
+        g.Poly(Ahead, Ellipse(corners, V(x, y, z), V(0, high, 0), V(wide, 0, 0)));
     }
 
     /// A star with five arms that looks to the front.
@@ -158,9 +156,7 @@ static class Bench
     public static void Top(this Geo g, float x, float y, float z, float wide, float deep, int corners = 12)
     {
         if (g.Coarse) corners = 6;
-        Span<Vector3> rim = stackalloc Vector3[corners];
-        for (int i = 0; i < corners; i++) rim[i] = V(x + wide * Sin(i * 2 * PI / corners), y, z + deep * Cos(i * 2 * PI / corners));
-        g.Poly(Up, rim);
+        g.Poly(Up, Ellipse(corners, V(x, y, z), V(0, 0, deep), V(wide, 0, 0)));
     }
 
     /// The label on what lies on its back and is looked down on.

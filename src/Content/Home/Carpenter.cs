@@ -216,13 +216,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// A round or oval slab without an underside.
-    public Carpenter Slab(float x, float foot, float z, float wide, float high, float deep, int sides = 24)
-    {
-        Span<Vector3> outline = stackalloc Vector3[sides];
-        for (int i = 0; i < sides; i++)
-            outline[i] = new(x + wide * Cos(i * 2 * PI / sides), foot, z + deep * Sin(i * 2 * PI / sides));
-        return Slab(outline, new(0, high, 0));
-    }
+    public Carpenter Slab(float x, float foot, float z, float wide, float high, float deep, int sides = 24) =>
+        Slab(Ellipse(sides, new(x, foot, z), new(wide, 0, 0), new(0, 0, deep)), new(0, high, 0));
 
     /// A convex outline lifted into a slab without an underside.
     public Carpenter Slab(ReadOnlySpan<Vector3> outline, Vector3 lift, bool under = false)

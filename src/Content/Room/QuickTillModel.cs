@@ -111,17 +111,8 @@ sealed class QuickTillModel
     void Flat(float x0, float y0, float x1, float y1, int coat = 0) =>
         g.Pane(x0, x1, y0, y1, Paint(coat));
 
-    void Oval(float x, float y, float wide, float high, int coat = 0)
-    {
-        const int Corners = 14;
-        Span<Vector3> rim = stackalloc Vector3[Corners];
-        for (int i = 0; i < Corners; i++)
-        {
-            var (sin, cos) = SinCos(i * Tau / Corners);
-            rim[i] = new(x + cos * wide, y + sin * high, Paint(coat));
-        }
-        g.Poly(Ahead, rim);
-    }
+    void Oval(float x, float y, float wide, float high, int coat = 0) =>
+        g.Poly(Ahead, Ellipse(14, new(x, y, Paint(coat)), new(wide, 0, 0), new(0, high, 0)));
 
     /// The shelf for bags, the scanner's window and the card reader with its receipt.
     void Desk()

@@ -139,15 +139,14 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         var to = new Layers(catalog);
         Color white = Color.White, dark = Color.Lerp(white, Color.Hex("A08FB0"), 0.45f);
         Vector3 right = Vector3.Normalize(u), up = Vector3.Normalize(v);
-        Span<Vector3> rim = stackalloc Vector3[6];
         for (int i = 0; i < leaves; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float reach = Sqrt((i + 0.5f) / leaves), turn = Hash(i, leaves) * PI, size = 0.1f + 0.05f * Hash(i, 3);
             var at = middle + u * (cos * reach) + v * (sin * reach);
             var along = (right * Cos(turn) + up * Sin(turn)) * size;
-            var across = (up * Cos(turn) - right * Sin(turn)) * (size * 0.5f);
-            for (int k = 0; k < 6; k++) rim[k] = at + along * Cos(k * Tau / 6) + across * (Sin(k * Tau / 6) * 1.1f);
+            var across = (up * Cos(turn) - right * Sin(turn)) * (size * 0.55f);
+            var rim = Ellipse(6, at, along, across);
             for (int k = 0; k < 6; k++) to.Shade.Shaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
         }
         var node = new Node("LeafShade", Near) { Position = middle };

@@ -99,17 +99,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             for (int toe = -1; toe <= 1; toe++) Pad(x - 0.052f + 0.012f * toe * toe, middle + 0.034f * toe, 0.015f);
         }
 
-        void Pad(float x, float at, float wide)
-        {
-            const int corners = 7;
-            var rim = new Vector3[corners];
-            for (int i = 0; i < corners; i++)
-            {
-                var (sin, cos) = SinCos(i * Tau / corners);
-                rim[i] = new(x + cos * wide, y, at + sin * wide * 1.15f);
-            }
-            g.Poly(Up, rim);
-        }
+        void Pad(float x, float at, float wide) => g.Poly(Up, Ellipse(7, new(x, y, at), new(wide, 0, 0), new(0, 0, 1.15f * wide)));
     }
 
     static void Zebra(Geo g)
@@ -141,17 +131,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             Round(dark, x, z - 0.09f, 0.035f, 0.022f, road + 0.001f);
         }
 
-        void Round(Color paint, float x, float z, float wide, float deep, float y)
-        {
-            const int corners = 20;
-            var rim = new Vector3[corners];
-            for (int i = 0; i < corners; i++)
-            {
-                var (sin, cos) = SinCos(i * Tau / corners);
-                rim[i] = new(x + cos * wide, y, z + sin * deep);
-            }
-            g.Color(paint).Poly(Up, rim);
-        }
+        void Round(Color paint, float x, float z, float wide, float deep, float y) =>
+            g.Color(paint).Poly(Up, Ellipse(20, new(x, y, z), new(wide, 0, 0), new(0, 0, deep)));
     }
 
     /// Two faint lights that lend their materials to every lit window and lantern of the town.
@@ -210,7 +191,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float before = Front + 0.005f;                              // the stage ends in its plane
         g.Color("E9C9A0");
         for (float x = Left; x < Longest; x += 12)
-            g.Poly(Vector3.UnitZ, [new(x, 0, before), new(x + 12, 0, before), new(x + 12, 3.4f, before), new(x, 3.4f, before)]);
+            g.Upright(before, [x, 0, x + 12, 0, x + 12, 3.4f, x, 3.4f], back: true);
         FarShelves(g);
         g.Bake("FarSide", near);
         var goods = new Node("FarGoods", near);
@@ -256,6 +237,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     /// Upstairs somebody is at home as soon as it gets dark: light behind drawn curtains, and who sits on the sill.
     void EveningWindows(Node upper)
     {
+        const float sill = 3.46f, top = 4.46f, before = 0.163f;
         var home = new Geo { Skin = toon };
         for (int e = -5; StreetWall.Bay * e - 2.7f < Right - 1; e++)
         {
@@ -263,15 +245,11 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             float x = StreetWall.Bay * e - 2.7f;
             home.Glow = 0.85f;
             home.Color("F8CF84");
-            Pane(x - 0.36f, x + 0.36f, 3.46f, 4.46f, 0.161f);
+            Flat(0.161f, x - 0.36f, sill, x + 0.36f, sill, x + 0.36f, top, x - 0.36f, top);
             home.Glow = 0.62f;
             home.Color("F0A45C");
             foreach (float side in Sides)
-                home.Poly(Vector3.UnitZ,
-                [
-                    new(x + side * 0.36f, 3.46f, 0.162f), new(x + side * 0.23f, 3.46f, 0.162f),
-                    new(x + side * 0.12f, 4.46f, 0.162f), new(x + side * 0.36f, 4.46f, 0.162f),
-                ]);
+                Flat(0.162f, x + side * 0.36f, sill, x + side * 0.23f, sill, x + side * 0.12f, top, x + side * 0.36f, top);
             home.Glow = 0.1f;
             home.Color("8C5A4C");
             if (e % 3 is 1 or -2) Sitter(x + 0.13f);
@@ -279,32 +257,22 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
         home.Bake("Evening", upper).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
 
-        void Pane(float a, float b, float low, float high, float z) => home.Poly(Vector3.UnitZ,
-            [new(a, low, z), new(b, low, z), new(b, high, z), new(a, high, z)]);
+        void Flat(float z, params ReadOnlySpan<float> pairs) => home.Upright(z, pairs, back: true);
         void Sitter(float x)
         {
-            home.Poly(Vector3.UnitZ,
-            [
-                new(x - 0.08f, 3.46f, 0.163f), new(x + 0.08f, 3.46f, 0.163f), new(x + 0.07f, 3.6f, 0.163f),
-                new(x + 0.035f, 3.69f, 0.163f), new(x - 0.035f, 3.69f, 0.163f), new(x - 0.07f, 3.6f, 0.163f),
-            ]);
-            home.Poly(Vector3.UnitZ,
-            [
-                new(x - 0.05f, 3.68f, 0.163f), new(x + 0.05f, 3.68f, 0.163f), new(x + 0.066f, 3.75f, 0.163f),
-                new(x + 0.056f, 3.84f, 0.163f), new(x + 0.02f, 3.79f, 0.163f), new(x - 0.02f, 3.79f, 0.163f),
-                new(x - 0.056f, 3.84f, 0.163f), new(x - 0.066f, 3.75f, 0.163f),
-            ]);
+            Flat(before, x - 0.08f, sill, x + 0.08f, sill, x + 0.07f, 3.6f, x + 0.035f, 3.69f, x - 0.035f, 3.69f, x - 0.07f, 3.6f);
+            Flat(before, x - 0.05f, 3.68f, x + 0.05f, 3.68f, x + 0.066f, 3.75f, x + 0.056f, 3.84f,
+                x + 0.02f, 3.79f, x - 0.02f, 3.79f, x - 0.056f, 3.84f, x - 0.066f, 3.75f);
         }
         void Plant(float x)
         {
-            Pane(x - 0.05f, x + 0.05f, 3.46f, 3.57f, 0.163f);
-            foreach (var (lean, high) in ((float, float)[])[(-0.11f, 0.24f), (0, 0.34f), (0.1f, 0.22f)])
-                home.Poly(Vector3.UnitZ,
-                [
-                    new(x - 0.015f, 3.56f, 0.163f), new(x + 0.015f, 3.56f, 0.163f),
-                    new(x + lean + 0.045f, 3.56f + high * 0.7f, 0.163f), new(x + lean, 3.56f + high, 0.163f),
-                    new(x + lean - 0.045f, 3.56f + high * 0.7f, 0.163f),
-                ]);
+            const float pot = 0.05f, rim = sill + 0.11f, stalk = 0.015f, leaf = 0.045f;
+            Flat(before, x - pot, sill, x + pot, sill, x + pot, rim, x - pot, rim);
+            foreach (var (tip, high) in ((float, float)[])[(x - 0.11f, 0.24f), (x, 0.34f), (x + 0.1f, 0.22f)])
+            {
+                float widest = 3.56f + 0.7f * high;
+                Flat(before, x - stalk, 3.56f, x + stalk, 3.56f, tip + leaf, widest, tip, 3.56f + high, tip - leaf, widest);
+            }
         }
     }
 
@@ -324,12 +292,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         const int rows = 4;
         const float middle = (FarFrom + FarTo) / 2, length = FarTo - FarFrom, step = (FarHigh - FarLow) / rows;
-        g.Color("F6DDB4");
-        g.Poly(Vector3.UnitZ,
-        [
-            new(FarFrom, FarLow, Front + 0.01f), new(FarTo, FarLow, Front + 0.01f),
-            new(FarTo, FarHigh, Front + 0.01f), new(FarFrom, FarHigh, Front + 0.01f),
-        ]);
+        g.Color("F6DDB4").Upright(Front + 0.01f, [FarFrom, FarLow, FarTo, FarLow, FarTo, FarHigh, FarFrom, FarHigh], back: true);
         for (int row = 0; row <= rows; row++) g.Color("C98F5C").Box(middle, FarLow + row * step, Front + 0.12f, length, 0.05f, 0.22f);
         for (float x = FarFrom; x <= FarTo; x += FarWide)
             g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);

@@ -24,8 +24,7 @@ abstract class ScenePart(ScenePlot plot)
     protected readonly Node market = plot.Market, room = plot.Room;
 
     protected static void SideWall(Geo g, float x, float low, float high, float near, float far) =>
-        g.Poly(Vector3.UnitX,
-            [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [SideLight, SideLight, SideLight, SideLight]);
+        g.SidePane(near, far, low, high, x, 1, SideLight);
 
     /// A thing of its own that turns about `pivot`.
     protected Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)

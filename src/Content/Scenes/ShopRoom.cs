@@ -58,9 +58,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         }
         g.BakeParts("Stage", room, 21);
         g.Color(ShopPaint.Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f));
-        g.Poly(Vector3.UnitX, [new(Left, 0, deepest), new(Left, 3.62f, deepest), new(Left, 3.62f, Front), new(Left, 0, Front)],
-            [SideLight, SideLight, SideLight, SideLight]);
+        SideWall(g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f)), Left, 0, 3.62f, deepest, Front);
         g.Bake("StageWall", room);
     }
 

@@ -483,17 +483,13 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         void Flat(string paint, params ReadOnlySpan<float> pairs)
         {
             near -= 0.0008f;
-            Span<Vector3> points = stackalloc Vector3[pairs.Length / 2];
-            for (int i = 0; i < points.Length; i++) points[i] = new(pairs[2 * i], pairs[2 * i + 1], near);
-            g.Color(paint).Poly(Ahead, points);
+            g.Color(paint).Upright(near, pairs);
         }
 
         void Disc(string paint, float x, float y, float radius)
         {
             near -= 0.0008f;
-            Span<Vector3> rim = stackalloc Vector3[10];
-            for (int i = 0; i < rim.Length; i++) rim[i] = new(x + radius * Cos(i * Tau / 10), y + radius * Sin(i * Tau / 10), near);
-            g.Color(paint).Poly(Ahead, rim);
+            g.Color(paint).Poly(Ahead, Ellipse(10, new(x, y, near), new(radius, 0, 0), new(0, radius, 0)));
         }
     }
 

@@ -33,4 +33,16 @@ partial class Geo
         var (sin, cos) = SinCos(degrees * PI / 180);
         return new(x + radius * cos, y + radius * sin, z);
     }
+
+    /// An oval's corners from `right` over `up`, which are half its axes.
+    public static Vector3[] Ellipse(int corners, Vector3 middle, Vector3 right, Vector3 up)
+    {
+        var rim = new Vector3[corners];
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / corners);
+            rim[i] = middle + right * cos + up * sin;
+        }
+        return rim;
+    }
 }

@@ -18,12 +18,12 @@ partial class Geo
 
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
-    /// An upright outline that looks to the front, from pairs of x and y.
-    public void Upright(float z, ReadOnlySpan<float> pairs)
+    /// An upright outline that looks to the front, or `back`, from pairs of x and y.
+    public void Upright(float z, ReadOnlySpan<float> pairs, bool back = false)
     {
         Span<Vector3> outline = stackalloc Vector3[pairs.Length / 2];
         for (int i = 0; i < outline.Length; i++) outline[i] = new(pairs[i * 2], pairs[i * 2 + 1], z);
-        Poly(-Vector3.UnitZ, outline);
+        Poly(back ? Vector3.UnitZ : Ahead, outline);
     }
 
     /// A lying one that looks up, from pairs of x and z.
@@ -37,6 +37,10 @@ partial class Geo
     /// An upright rectangle that looks to the front.
     public void Pane(float from, float to, float low, float high, float z) =>
         Poly(-Vector3.UnitZ, [new(from, low, z), new(from, high, z), new(to, high, z), new(to, low, z)]);
+
+    /// One on the left wall, or the right one if it looks to -1, lit as if it looked to `lit`.
+    public void SidePane(float near, float far, float low, float high, float x, float looks, Vector3 lit) =>
+        Poly(new(looks, 0, 0), [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [lit, lit, lit, lit]);
 
     /// A lying one that looks up.
     public void Tile(float from, float to, float near, float far, float y) =>

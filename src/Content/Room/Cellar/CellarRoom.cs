@@ -76,18 +76,12 @@ static class CellarRoom
         Upright(g, Plaster, 0, NicheX + PaneHalf, end, 0, Wall);
         Upright(g, Plaster, 0, NicheX - PaneHalf, NicheX + PaneHalf, 0, PaneY - PaneHigh);
         Upright(g, Plaster, 0, NicheX - PaneHalf, NicheX + PaneHalf, PaneY + PaneHigh, Wall);
-        foreach (var (x, facing) in ((float, Vector3)[])[(Left, Vector3.UnitX), (end, -Vector3.UnitX)])
+        foreach (var (x, looks) in ((float, float)[])[(Left, 1), (end, -1)])
         {
-            var soft = Vector3.Normalize(facing * 0.4f - Vector3.UnitZ);  // as bright as the back wall
-            Span<Vector3> same = [soft, soft, soft, soft];
-            g.Color(Plaster).Poly(facing, [new(x, 0, Front), new(x, Wall, Front), new(x, Wall, 0), new(x, 0, 0)], same);
-            g.Color(Color.Lerp(Brick, PaleBrick, 0.5f));
-            g.Poly(facing,
-            [
-                new(x + facing.X * 0.01f, 0, Front), new(x + facing.X * 0.01f, Wainscot, Front),
-                new(x + facing.X * 0.01f, Wainscot, 0), new(x + facing.X * 0.01f, 0, 0),
-            ], same);
-            g.Color(Rail).Box(x + facing.X * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
+            var soft = Vector3.Normalize(new(0.4f * looks, 0, -1));       // as bright as the back wall
+            g.Color(Plaster).SidePane(Front, 0, 0, Wall, x, looks, soft);
+            g.Color(Color.Lerp(Brick, PaleBrick, 0.5f)).SidePane(Front, 0, 0, Wainscot, x + looks * 0.01f, looks, soft);
+            g.Color(Rail).Box(x + looks * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
         }
 
         Upright(g, Mortar, -0.012f, Left, end, 0, Wainscot);
@@ -192,10 +186,7 @@ static class CellarRoom
         void Round(string paint, float x, float y, float radius)
         {
             near -= 0.0006f;
-            Span<Vector3> rim = stackalloc Vector3[14];
-            for (int i = 0; i < rim.Length; i++)
-                rim[i] = new(NicheX + x + radius * Cos(i * Tau / rim.Length), y + radius * Sin(i * Tau / rim.Length), near);
-            g.Color(paint).Poly(Ahead, rim);
+            g.Color(paint).Poly(Ahead, Ellipse(14, new(NicheX + x, y, near), new(radius, 0, 0), new(0, radius, 0)));
         }
     }
 

@@ -36,8 +36,8 @@ static class PlayCorner
         g.Color("F0806C").Box(0, 0.31f, 0, 1.58f, 0.1f, 0.8f, 0.02f);
         g.Color("E8B478").Box(0, 0.365f, 0, 1.62f, 0.03f, 0.84f, 0.01f);
         g.Color("A5DC94").Box(0, 0.38f, 0, 1.52f, 0.01f, 0.74f);
-        g.Color("8CCB82").Poly(Up, Oval(0.2f, 0, 0.4f, 0.12f, 0.001f));
-        g.Color("8FD3EE").Poly(Up, Oval(0.24f, 0.005f, 0.17f, 0.07f, 0.002f));
+        g.Color("8CCB82").Poly(Up, Ellipse(16, new(0.2f, Meadow + 0.001f, 0), new(0.4f, 0, 0), new(0, 0, 0.12f)));
+        g.Color("8FD3EE").Poly(Up, Ellipse(16, new(0.24f, Meadow + 0.002f, 0.005f), new(0.17f, 0, 0), new(0, 0, 0.07f)));
         Track(g, 0, 0.12f, 0.003f, "D9BC8E");
         foreach (float side in Sides) Track(g, 0.037f * side, 0.012f, 0.006f, "8C8494");
 
@@ -73,9 +73,6 @@ static class PlayCorner
         }
         Drive(nook, catalog);
     }
-
-    static Vector3[] Oval(float x, float z, float wide, float deep, float y) =>
-        [.. Enumerable.Range(0, 16).Select(i => V(x, Meadow + y, z) + BraidedRug.Around(i / 16f, new(wide, deep), 0))];
 
     /// A strip along the oval, `aside` from its middle.
     static void Track(Geo g, float aside, float wide, float y, string paint)

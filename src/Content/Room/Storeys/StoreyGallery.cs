@@ -466,13 +466,8 @@ static class StoreyGallery
 
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
     {
-        Span<Vector3> rim = stackalloc Vector3[wide switch { > 0.2f => 48, > 0.03f => 24, _ => 12 }];
-        for (var i = 0; i < rim.Length; i++)
-        {
-            var (sin, cos) = SinCos(i * 2 * PI / rim.Length);
-            rim[i] = new(x + wide * cos, y + high * sin, Out - 0.006f - 0.003f * above);
-        }
-        Flat(g, colour, rim);
+        var corners = wide switch { > 0.2f => 48, > 0.03f => 24, _ => 12 };
+        Flat(g, colour, Ellipse(corners, new(x, y, Out - 0.006f - 0.003f * above), new(wide, 0, 0), new(0, high, 0)));
     }
 
     static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour,

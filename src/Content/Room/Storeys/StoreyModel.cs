@@ -200,9 +200,7 @@ static class StoreyModel
 
         void Flat(Color colour, float from, float to, float low, float top, float off = 0.002f)
         {
-            float at = x + facing * off;
-            g.Color(colour).Poly(new(facing, 0, 0),
-                [new(at, low, from), new(at, top, from), new(at, top, to), new(at, low, to)], [lit, lit, lit, lit]);
+            g.Color(colour).SidePane(from, to, low, top, x + facing * off, facing, lit);
         }
     }
 
@@ -210,8 +208,8 @@ static class StoreyModel
     static void SideWalls(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
-        Side(g, Left, Vector3.UnitX, bright);
-        Side(far, end, -Vector3.UnitX, bright with { X = -bright.X });
+        Side(g, Left, 1, bright);
+        Side(far, end, -1, bright with { X = -bright.X });
         g.Color("FDFAF3").Poly(-Up,
             [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
 
@@ -220,10 +218,10 @@ static class StoreyModel
             on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
         StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
-        void Side(Geo g, float x, Vector3 facing, Vector3 lit)
+        void Side(Geo g, float x, float facing, Vector3 lit)
         {
             if (look.Wall > 0)
-                new WallPainter(g, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0)
+                new WallPainter(g, facing > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0)
                     .Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
             foreach (var (colour, from, to, off) in ((Color, float, float, float)[])
             [
@@ -232,22 +230,16 @@ static class StoreyModel
             ])
             {
                 if (off > 0 && look.Lower > 0) continue;
-                var at = x + facing.X * off;
-                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(g, at + facing.X * 0.002f, facing, lit);
-                g.Color(colour).Poly(facing,
-                    [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
+                var at = x + facing * off;
+                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(g, at + facing * 0.002f, facing, lit);
+                g.Color(colour).SidePane(Front, 0, from, to, at, facing, lit);
             }
         }
 
-        void Grooves(Geo g, float at, Vector3 facing, Vector3 lit)
+        void Grooves(Geo g, float at, float facing, Vector3 lit)
         {
             g.Color(paint.Gap);
-            for (float z = -0.3f; z > Front; z -= 0.3f)
-                g.Poly(facing,
-                [
-                    new(at, 0.12f, z), new(at, PanelTop - 0.04f, z),
-                    new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f),
-                ], [lit, lit, lit, lit]);
+            for (float z = -0.3f; z > Front; z -= 0.3f) g.SidePane(z, z - 0.016f, 0.12f, PanelTop - 0.04f, at, facing, lit);
         }
     }
 
@@ -400,14 +392,9 @@ static class StoreyModel
 
         void Oval(Vector3 centre, float wide, float high)
         {
-            Span<Vector3> rim = stackalloc Vector3[10];
-            for (int i = 0; i < rim.Length; i++)
-            {
-                var (sin, cos) = SinCos(-i * Tau / rim.Length);
-                rim[i] = centre + V(wide * cos, high * sin, 0);
-                rim[i] = new(Math.Clamp(rim[i].X, at.From, at.To), Math.Clamp(rim[i].Y, at.Low, at.High), rim[i].Z);
-            }
-            g.Poly(Ahead, rim);
+            Vector3 least = new(at.From, at.Low, centre.Z), most = new(at.To, at.High, centre.Z);
+            var rim = Ellipse(10, centre, new(wide, 0, 0), new(0, -high, 0));
+            g.Poly(Ahead, [.. rim.Select(corner => Vector3.Clamp(corner, least, most))]);
         }
     }
 
