@@ -92,6 +92,16 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void Where_the_next_in_line_stands_past_the_counters_end_she_leaps_down_and_up_before_it()
+    {
+        new Node("Next") { Position = new(1.4f, 0, 0) }.Add(new Walker());
+        cat.CanRoam = true;
+        cat.Walks.Wander();
+        Assert.True(host.Until(() => cat.FloorSpot != null, 30));
+        Assert.True(host.Until(() => Vector3.Distance(cat.Node.Position, home) < 0.001f, 60));
+    }
+
+    [Fact]
     public void A_bird_makes_her_chatter()
     {
         Wait(1);

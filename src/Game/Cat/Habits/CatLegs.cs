@@ -6,6 +6,7 @@ sealed class CatLegs(MarketCat cat)
     const float Hop = 0.3f;                                               // metres
     const float HopSeconds = 0.17f;
     public const float Near = 0.04f;                                      // metres: as good as there
+    const float FromHome = 0.5f;                                          // metres from her place to where she lands
     const float HopOff = 0.25f;                                           // metres over the counter, on the way down
     const float HopOn = 0.45f;                                            // metres over it, on the way up
     const float MostTurn = 50;                                            // degrees from one hop to the next
@@ -22,14 +23,17 @@ sealed class CatLegs(MarketCat cat)
     CatRig Rig => cat.Rig!;
     Checkout? Till => cat.Till;
 
-    /// Where she lands beside the counter.
-    public Vector3 Down
+    /// Where she lands: past the counter's end, or where the next in line stands there, before the counter.
+    Vector3 Down
     {
         get
         {
             if (Node.Parent is not { } counter) return cat.Home with { Y = 0 };
             var at = Vector3.Transform(cat.Home, counter.ToLocal);
-            return Vector3.Transform(at + new Vector3(at.X >= 0 ? 0.5f : -0.5f, 0, 0), counter.ToWorld) with { Y = 0 };
+            var pastEnd = Floor(new(at.X >= 0 ? FromHome : -FromHome, 0, 0));
+            return SomebodyInWay(cat.Home, pastEnd) ? Floor(new(0, 0, at.Z >= 0 ? FromHome : -FromHome)) : pastEnd;
+
+            Vector3 Floor(Vector3 aside) => Vector3.Transform(at + aside, counter.ToWorld) with { Y = 0 };
         }
     }
 
@@ -79,12 +83,12 @@ sealed class CatLegs(MarketCat cat)
 
     public IEnumerator Leap(Vector3 to, float height, float seconds)
     {
-        while (SomebodyInWay(to)) yield return null;
+        while (SomebodyInWay(Node.Position, to)) yield return null;
         yield return StandUp();
         yield return Turn(to - Node.Position);
         Rig.Set(CatPose.Crouch, snappy: true);
         yield return Wait.Seconds(Gathers);
-        while (SomebodyInWay(to)) yield return null;                      // came meanwhile
+        while (SomebodyInWay(Node.Position, to)) yield return null;       // came meanwhile
         Rig.Squash(0.5f);
         Rig.Set(CatPose.Rise, snappy: true);
         var jump = Node.JumpTo(cat.ToParent(to), height, 1, seconds).Ease(Ease.Linear);
@@ -110,17 +114,18 @@ sealed class CatLegs(MarketCat cat)
     }
 
     /// Also who is only about to stop where she lands.
-    bool SomebodyInWay(Vector3 to)
+    bool SomebodyInWay(Vector3 from, Vector3 to)
     {
         if (Crowd.Taken(to, Node, LeapRoom, walkersOnly: true)) return true;
-        var from = Node.Position;
         for (float share = 0; share < 1; share += 0.25f)
             if (Crowd.Standing(Vector3.Lerp(from, to, share), Node, LeapRoom, walkersOnly: true)) return true;
         return false;
     }
 
-    public IEnumerator LeaveCounter(Vector3 down)
+    public IEnumerator LeaveCounter()
     {
+        Vector3 down;
+        while (SomebodyInWay(cat.Home, down = Down)) yield return null;
         yield return Leap(down, HopOff, 0.4f);
         yield return RoundCounter(true, down);
     }
@@ -147,11 +152,16 @@ sealed class CatLegs(MarketCat cat)
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
 
-    /// Down the same way she came, up to her place, and sit.
-    public IEnumerator GoHome(Vector3 down)
+    /// To where she can leap up to her place, up, and sit.
+    public IEnumerator GoHome()
     {
-        yield return RoundCounter(false, down);
-        yield return Trot(down);
+        yield return RoundCounter(false, Down);
+        do
+        {
+            yield return Trot(Down);
+            yield return null;
+        }
+        while (SomebodyInWay(Node.Position, cat.Home));
         yield return Leap(cat.Home, HopOn, 0.45f);
         yield return Node.TurnTo(cat.ToParent(cat.HomeTurn), 0.25f);
         cat.Back();

@@ -87,8 +87,7 @@ public sealed class CatWalks(MarketCat cat)
     IEnumerator Meet(Vector3 beside, Vector3 friend)
     {
         cat.Set(Doing.Sit, MarketCat.Held);
-        var down = Legs.Down;
-        yield return Legs.LeaveCounter(down);
+        yield return Legs.LeaveCounter();
         Rig.TailUp = 0.8f;
         yield return Legs.Trot(beside);
         cat.OnFloor = true;
@@ -100,7 +99,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Stay(4, 0.5f);
         (Rig.Happy, Rig.TailUp) = (false, 0);
         cat.OnFloor = false;
-        yield return Legs.GoHome(down);
+        yield return Legs.GoHome();
     }
 
     IEnumerator GoOut()
@@ -116,15 +115,14 @@ public sealed class CatWalks(MarketCat cat)
         cat.Set(Doing.Stretch, MarketCat.Held);
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, MarketCat.Held);
-        var down = Legs.Down;
         var perch = Perch(out bool onPile);
-        yield return perch?.Invoke() is { Y: > 0 } top ? SitHigh(perch, top, onPile, down) : LieDown(down);
+        yield return perch?.Invoke() is { Y: > 0 } top ? SitHigh(perch, top, onPile) : LieDown();
     }
 
-    IEnumerator SitHigh(Func<Vector3?> perch, Vector3 top, bool onPile, Vector3 down)
+    IEnumerator SitHigh(Func<Vector3?> perch, Vector3 top, bool onPile)
     {
         var below = (top + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
-        yield return Legs.LeaveCounter(down);
+        yield return Legs.LeaveCounter();
         yield return Legs.Trot(below);
         if (perch() is { Y: > 0 } now)
         {
@@ -137,17 +135,17 @@ public sealed class CatWalks(MarketCat cat)
             yield return KeepSeat() ? Legs.Leap(below, 0.2f, 0.45f) : Legs.Drop(below);
             seat = null;
         }
-        yield return Legs.GoHome(down);
+        yield return Legs.GoHome();
     }
 
-    IEnumerator LieDown(Vector3 down)
+    IEnumerator LieDown()
     {
         var dice = Dice.Free;
         bool sunny = dice.Value() < 0.6f;
         var spot = sunny
             ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f))
             : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
-        yield return Legs.LeaveCounter(down);
+        yield return Legs.LeaveCounter();
         yield return Legs.Trot(spot);
         cat.OnFloor = true;
         yield return Legs.Turn(sunny ? -Vector3.UnitZ : Vector3.UnitZ);
@@ -155,7 +153,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return sunny ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
         yield return WakeUp();
         cat.OnFloor = false;
-        yield return Legs.GoHome(down);
+        yield return Legs.GoHome();
     }
 
     /// An ear flicks now and then. Ends early when she has nothing left to lie on.
@@ -225,12 +223,11 @@ public sealed class CatWalks(MarketCat cat)
     IEnumerator Play(Vector3 spot, bool post)
     {
         cat.Set(Doing.Sit, MarketCat.Held);
-        var down = Legs.Down;
-        yield return Legs.LeaveCounter(down);
+        yield return Legs.LeaveCounter();
         cat.OnFloor = true;
         yield return post ? Scratch(spot) : Hide(spot);
         cat.OnFloor = false;
-        yield return Legs.GoHome(down);
+        yield return Legs.GoHome();
     }
 
     IEnumerator Scratch(Vector3 post)
@@ -294,9 +291,9 @@ public sealed class CatWalks(MarketCat cat)
         cat.Leave();
         eating = true;
         cat.Set(Doing.Sit, MarketCat.Held);
-        Vector3 down = Legs.Down, at = bowl.Place;
+        var at = bowl.Place;
         var spot = at + FromBowl * FreeSide(at);
-        yield return Legs.LeaveCounter(down);
+        yield return Legs.LeaveCounter();
         yield return Legs.Trot(spot);
         cat.OnFloor = true;
         yield return Legs.Turn(at - spot);
@@ -317,6 +314,6 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.4f);
         Rig.Happy = cat.OnFloor = false;
         cat.Set(Doing.Sit, MarketCat.Held);
-        yield return Legs.GoHome(down);
+        yield return Legs.GoHome();
     }
 }
