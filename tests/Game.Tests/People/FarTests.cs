@@ -67,6 +67,23 @@ public class FarTests
     }
 
     [Fact]
+    public void Whoever_is_sent_home_during_a_ride_steps_out_through_open_doors()
+    {
+        using var shop = new SmallShop(goods: ["pasta", "teddy"]);
+        AddLift();
+        var shopper = shop.Send("teddy");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        Assert.True(shop.Until(() => shopper.Doors.Riding && shopper.Node.Position.Z > -0.4f, 60), shopper.Rescue.Describe());
+        shopper.Rescue.SendHome("a test");
+        Assert.True(shop.Until(() =>
+        {
+            Assert.True(shopper.Doors.Riding || shopper.Doors.AtLift || shopper.Node.Position.Z < -0.7f, "in a shut lift");
+            return !shopper.Doors.Riding && !shopper.Doors.AtLift;
+        }, 20));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60));
+    }
+
+    [Fact]
     public void A_lifts_door_shuts_on_no_child()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);

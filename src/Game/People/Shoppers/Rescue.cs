@@ -103,6 +103,7 @@ public sealed partial class Rescue(Shopper shopper)
         var (store, till) = (shopper.People.Layout, ServedAt());
         if (!shopper.Paid && till.Alive && till.Line.LetGo(shopper)) till = null;
         Tidy(till is not null);
+        yield return shopper.Doors.LeaveCar();
         while (!shopper.Paid && till.Alive && till.Serving == shopper)
         {
             if (TillChoice.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
