@@ -60,7 +60,6 @@ public static class Crowd
 
     static bool Near(Vector3 point, Node asker, float clearance, bool walkersOnly, bool claims)
     {
-        var reach = clearance * clearance;
         foreach (ref readonly var body in Bodies)
         {
             if (!body.Node.Alive || ReferenceEquals(body.Node, asker) || ReferenceEquals(body.With, asker)) continue;
@@ -68,8 +67,10 @@ public static class Crowd
             if (walkersOnly && walker is null) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - point.Y) > SameStorey) continue;
-            if (Flat(at - point).LengthSquared() < reach) return true;
-            if (claims && walker?.Claim is { } claim && Flat(claim - point).LengthSquared() < reach) return true;
+            var room = walker is null ? clearance : clearance + body.Radius - Walker.Radius;      // more for who carries a carton
+            if (Apart(at, point) < room) return true;
+            if (claims && walker?.Claim is { } claim && Apart(claim, point) < room) return true;
+            if (walker is Shopper { Companion: { Alive: true } child } && Apart(child.Position, point) < clearance) return true;
         }
         return false;
     }

@@ -106,6 +106,9 @@ public partial class Walker : Component
 
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
+    /// Metres that what is carried needs beside the body.
+    protected virtual float TakesMore => 0;
+
     /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it;
     /// with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
@@ -122,7 +125,7 @@ public partial class Walker : Component
         for (var i = 0; i < 5; i++)
         {
             spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, FromOther) && !FloorBlocks.Blocked(spot, Radius) && (atLift || !ShopLift.Blocked(spot))) return true;
+            if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && (atLift || !ShopLift.Blocked(spot))) return true;
         }
         spot = want;
         return !Taken(want, FromOther);                                   // only things are in the way: the walk keeps off them

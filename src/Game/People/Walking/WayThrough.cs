@@ -204,7 +204,7 @@ static class WayThrough
             var off = place - body.Node.Position;
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             var comes = other.Bearing.Travel - along;
-            place += Missing(off, comes, body.Node == owner ? Own : Other);
+            place += Missing(off, comes, body.Node == owner ? Own : Other + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
                 place += Missing(place - basket.Position, comes, Carried);
         }
@@ -235,7 +235,7 @@ static class WayThrough
     /// A child or a dog runs round people's legs. `owner`: whom it goes along with.
     public static Vector3 Step(Node small, Node owner, Vector3 next)
     {
-        const float Legs = 0.22f;                                         // metres
+        const float Legs = 0.3f;                                          // metres: a step away from them, or hands would be in its hair
         KeepsOff(small, owner, Legs, ref next);
         return next;
     }

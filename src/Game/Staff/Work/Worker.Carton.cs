@@ -3,11 +3,13 @@ namespace Pennyway;
 /// The carton that a stocker carries keeps others a little further off.
 partial class Worker
 {
-    const float WithCarton = 0.3f;                                        // metres round the body that others keep free
+    const float Wider = 0.16f;                                            // metres that a carton needs beside the body
+
+    protected override float TakesMore => Borne.Any ? Wider : 0;
 
     public void HoldCarton(ProductDefinition? product)
     {
-        if (!Inside) Crowd.Add(Node, product == null ? Radius : WithCarton, this);
+        if (!Inside) Crowd.Add(Node, product == null ? Radius : Radius + Wider, this);
         Borne.Take(product, Crew.Director.Catalog);
     }
 
