@@ -130,8 +130,9 @@ public sealed class Arms(Walker who)
         stands = Maths.Towards(stands, who.Bearing.Walks ? 0 : 1, KneesHaste * delta);
         eyesOn = Maths.Towards(eyesOn, eyesTo, EyesHaste * delta);
         if (!who.Posed) stance.Pose(who.Node, Right.Out * stands);
-        who.Lean(who.ChestBone, Right.At, Right.Out * (0.18f + 0.16f * stance.Squat), 1e-4f);
-        who.Lean(who.HeadBone, Shown(Right.At), Right.Out * eyesOn * 0.45f, 1e-4f);
+        var bows = Right.Out * who.Bearing.RoomToBow;
+        who.Lean(who.ChestBone, Right.At, bows * (0.18f + 0.16f * stance.Squat), 1e-4f);
+        who.Lean(who.HeadBone, Shown(Right.At), bows * eyesOn * 0.45f, 1e-4f);
         who.Lean(who.ChestBone, Left.At, Left.Out * 0.14f, 1e-4f);
         who.Lean(who.HeadBone, Left.At, Left.Out * 0.12f, 1e-4f);
         Stretch(Maths.Smooth(Stretches));

@@ -30,6 +30,24 @@ partial class Bearing
     /// Metres that two heads need from middle to middle.
     float BothHeads(Walker other, Vector3 off) => HeadReach(off) + other.Bearing.HeadReach(-off) + Air;
 
+    /// 0 to 1: how far the head may bow ahead before it is in somebody else's.
+    internal float RoomToBow
+    {
+        get
+        {
+            const float Bow = 0.35f;                                      // metres that hair comes ahead
+            var (room, ahead) = (1f, who.Node.Forward);
+            foreach (ref readonly var body in Crowd.Bodies)
+            {
+                if (!Close(body, WidestHeads, out var off)) continue;
+                off -= Aside - body.Walker!.Bearing.Aside;
+                var (far, toward) = (off.Length(), Vector3.Dot(off, ahead));
+                if (toward > 0) room = MathF.Min(room, MathF.Max(0, far - BothHeads(body.Walker, off)) * far / (Bow * toward));
+            }
+            return room;
+        }
+    }
+
     void Bend(float delta)
     {
         var wanted = who.Posed || head == null ? default : OffHeads(head.Value);
