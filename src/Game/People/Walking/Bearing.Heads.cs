@@ -53,6 +53,7 @@ partial class Bearing
         var wanted = who.Posed || head == null ? default : OffHeads(head.Value);
         if (wanted == default && bend == default) return;
         bend = Sprung(bend, wanted, ref bendSpeed, BendTime, delta);
+        if (head is { } here && !who.Posed) ComeApart(here, delta);
         if (wanted == default && Ended(bend, bendSpeed)) bend = bendSpeed = default;
         if (bend == default || who is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } neck }) return;
         var back = Vector3.Distance(neck.Position, spine.Position);
@@ -61,6 +62,23 @@ partial class Bearing
         spine.Turn(turn);
         neck.Turn(Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(turn), Level));
     }
+
+    /// Where two are in each other all the same, each gives way by half of it at once.
+    void ComeApart(Vector3 here, float delta)
+    {
+        var before = bend;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
+            var off = Crowd.Flat(there + other.bend - here - bend);
+            var missing = BothHeads(body.Walker, off) - off.Length();
+            if (missing > 0 && off.Length() > 0.01f) bend -= (body.Walker.Posed ? missing : missing / 2) * Vector3.Normalize(off);
+        }
+        bend = Bent(bend);
+        bendSpeed += (bend - before) / delta;
+    }
+
+    static Vector3 Bent(Vector3 aside) => aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
 
     /// Half of what will be missing where they come closest in the next moment.
     Vector3 OffHeads(Vector3 here)
@@ -74,6 +92,6 @@ partial class Bearing
             var missing = BothHeads(body.Walker, off) - off.Length();
             if (missing > 0 && off.Length() > 0.01f) aside -= missing / 2 * Vector3.Normalize(off);
         }
-        return aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
+        return Bent(aside);
     }
 }
