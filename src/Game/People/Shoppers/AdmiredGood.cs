@@ -162,7 +162,9 @@ public sealed class AdmiredGood(Shopper shopper)
     {
         var rightwards = Vector3.Transform(Unit.Inwards, Maths.Euler(0, degrees, 0));
         var leftwards = Vector3.Transform(Unit.Inwards, Maths.Euler(0, -degrees, 0));
-        return Crowd.Standing(shopper.Node.Position + rightwards * 0.6f, shopper.Node, 0.35f) ? leftwards : rightwards;
+        return Somebody(rightwards) || Somebody(Crowd.Flat(rightwards) with { Z = 0 }) ? leftwards : rightwards;
+
+        bool Somebody(Vector3 way) => Crowd.Standing(shopper.Node.Position + Vector3.Normalize(way) * 0.6f, shopper.Node, 0.35f);
     }
 
     /// After the pose: in the hand, its front to the room.

@@ -133,6 +133,16 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
     }
 
+    /// The point, or one beside it: so that the hand on its way there goes through nobody.
+    public Vector3 Past(Walker who, Vector3 point)
+    {
+        if (!Bound) return point;
+        var (from, whole) = (shoulder!.Position, 2 * Vector3.Distance(shoulder.Position, elbow!.Position));
+        var share = MathF.Min(1, whole / MathF.Max(Vector3.Distance(from, point), 1e-3f));        // arms are short
+        var hand = Vector3.Lerp(from, point, share);
+        return from + (HandsOff.Past(who, hand) - from) / share;
+    }
+
     /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.
     public void Hang(Node body, Vector3 upper, Vector3 lower, float weight)
     {

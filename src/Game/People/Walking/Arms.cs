@@ -15,11 +15,18 @@ public sealed class Arms(Walker who)
 
     static readonly Vector3 Aside = new(-0.5f, 0.6f, 0.2f);               // of the body
 
+    const float Small = 0.5f;                                             // of a wave, where there is no room
+
+    // Metres right of, over and ahead of the body: the middle of a wave
+    static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);
+    static readonly Vector3 WavesLow = new(0.2f, 0.7f, 0.26f);            // where there is no room
+
     readonly Stance stance = new();
     Node? brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
     bool meet;                                                            // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
+    float narrow;                                                         // 1: somebody is beside the waving hand
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
     /// 0 to 1: for what is too far for an arm.
@@ -136,8 +143,22 @@ public sealed class Arms(Walker who)
         who.Lean(who.ChestBone, Left.At, Left.Out * 0.14f, 1e-4f);
         who.Lean(who.HeadBone, Left.At, Left.Out * 0.12f, 1e-4f);
         Stretch(Maths.Smooth(Stretches));
-        Right.Put(who.Node, Right.At, Right.Out);
-        Left.Put(who.Node, Left.At, Left.Out);
+        Right.Put(who.Node, Right.Past(who, Right.At), Right.Out);
+        Left.Put(who.Node, Left.Past(who, Left.At), Left.Out);
+    }
+
+    /// With somebody beside the waving hand it waves lower, before the own chest.
+    internal void Wave(bool on)
+    {
+        const float Shrinks = 4;                                          // a second
+        const float Raised = 0.5f, High = 0.7f;                           // metres over the feet
+        narrow = Maths.Towards(narrow, on && HandsOff.Past(who, who.FromBody(WavesAt)) != who.FromBody(WavesAt) ? 1 : 0, Shrinks * Time.Delta);
+        if (!on) return;
+        Right.Spread();
+        if (narrow == 0 || Right.Fist is not { } hand) return;
+        var swing = Vector3.Transform(hand - who.FromBody(WavesAt), Quaternion.Conjugate(who.Node.Rotation));
+        var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised));
+        Right.Put(who.Node, Right.Past(who, who.FromBody(WavesLow + Small * swing)), raised * Maths.Smooth(narrow));
     }
 
     /// Over what is held before the body nobody bows so low that the mouth is hidden.

@@ -65,7 +65,7 @@ public partial class Walker : Component
         Attention.Step(steered: steeredAt >= Time.Frame - 1);
         Bearing.Step();
         Arms.Pose();
-        if (animator is { Alive: true, State: WaveState }) Arms.Right.Spread();
+        Arms.Wave(animator is { Alive: true, State: WaveState });
         Attention.Look();
         Head.KeepNeck();
         Head.Pose();

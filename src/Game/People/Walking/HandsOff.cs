@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// Hands, and what they hold, go round other people instead of through them.
+static class HandsOff
+{
+    const float Near = 1.1f;                                              // metres: nobody farther away is in reach
+    const float Fist = 0.05f;                                             // metres, half of it
+
+    // Metres, half of a grown-up's…
+    const float Trunk = 0.16f;
+    const float Head = 0.23f;                                             // … with hair
+
+    // Metres over a grown-up's feet
+    const float Chin = 0.78f;
+    const float Crown = 1.2f;
+    const float Slope = 0.1f;                                             // from neck to cheeks, and over the crown
+
+    const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
+
+    /// The nearest place to that one in which the hand is in nobody.
+    public static Vector3 Past(Walker who, Vector3 hand)
+    {
+        var own = who.Node.Position + who.Bearing.Aside;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == who.Holds || other.Holds == who) continue;
+            var there = other.Node.Position + other.Bearing.Aside;
+            if (MathF.Abs(there.X - own.X) > Near || MathF.Abs(there.Z - own.Z) > Near || MathF.Abs(there.Y - own.Y) > 0.4f) continue;
+            if (other != who) hand = Beside(hand, there, own, size: 1, Head);
+            if (other is Shopper { Companion: { Alive: true } child })
+                hand = Beside(hand, child.Position, own, Tagalong.Size, Head * Tagalong.Size * Tagalong.HeadSize);
+        }
+        return hand;
+    }
+
+    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float head)
+    {
+        var high = (hand.Y - feet.Y) / size;
+        var half = float.Lerp(Trunk * size, head, Maths.Smooth((high - Chin) / Slope));
+        var room = (half + Fist) * (1 - Maths.Smooth((high - Crown) / Slope));
+        var off = Crowd.Flat(hand - feet);
+        var far = off.Length();
+        if (far >= room) return hand;
+        var back = Vector3.Normalize(Crowd.Flat(own - feet));
+        var aside = off + back * (Inwards * (1 - far / room) - MathF.Min(0, Vector3.Dot(off, back)));      // never out on their far side
+        return hand - off + Vector3.Normalize(aside) * room;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pennyway.Tests;
+
+/// People who are close to each other: nobody's hand goes through somebody else, and all have the room they take.
+public class ApartTests
+{
+    /// Towards the middle of a neighbour, so high over the floor; where the hand stays, so far from it.
+    [Theory]
+    [InlineData(0.95f, 0.28f)]                                            // the head
+    [InlineData(0.5f, 0.21f)]                                             // the trunk
+    [InlineData(1.4f, 0)]                                                 // over the head there is room
+    public void A_hand_goes_round_a_neighbour(float high, float stays)
+    {
+        using var host = new HeadlessHost(1);
+        var who = new Node("Who").Add(new Walker());
+        var other = new Node("Other") { Position = new(0.5f, 0, 0) }.Add(new Walker());
+        for (var x = 0f; x <= 0.5f; x += 0.05f)
+        {
+            var hand = HandsOff.Past(who, new(x, high, 0.02f));
+            Assert.True(Crowd.Apart(hand, other.Node.Position) > stays - 0.001f, $"from {x} to {hand}");
+            Assert.True(hand.X < 0.52f, "behind their back");
+            if (0.5f - x > stays) Assert.Equal(new(x, high, 0.02f), hand);
+        }
+    }
+
+    [Fact]
+    public void A_child_and_a_carton_take_room_too()
+    {
+        using var host = new HeadlessHost(1);
+        var asker = new Node("Asker");
+        var carrier = new Node("Carrier").Add(new Walker());
+        Vector3 near = new(0.5f, 0, 0);
+        Assert.False(Crowd.Taken(near, asker, 0.42f));
+        Crowd.Add(carrier.Node, Walker.Radius + 0.16f, carrier);
+        Assert.True(Crowd.Taken(near, asker, 0.42f));
+
+        var parent = new Node("Parent") { Position = new(4, 0, 0) }.Add(new Shopper());
+        parent.Companion = new("Child") { Position = new(3, 0, 0) };
+        Assert.True(Crowd.Taken(new(2.8f, 0, 0), asker, 0.42f));
+        Assert.False(Crowd.Taken(new(2.8f, 0, 0), parent.Node, 0.42f));
+    }
+}
