@@ -11,12 +11,13 @@ static class Cheeks
         var robot = new ShopRobot(hands, grown) { HandsOff = grown != null };
         robot.Begin();
         var (shop, dice, floor) = (robot.Shop, new Random(seed), new FloorWatch());
-        var (heads, came, next, served) = (new HeadWatch(shop), 0.0, 0.0, 0);
+        var (heads, touches, came, next, served) = (new HeadWatch(shop), new TouchWatch(shop), 0.0, 0.0, 0);
         hands.Looked = () =>
         {
             floor.Look();
             if (!shop.Day.Trading || shop.Mode != MarketMode.Roam || Time.Delta <= 0) return;
             heads.Look();
+            touches.Look();
             if (heads.Deepest < HeadWatch.Deep || Time.Now < next || host is not PictureHost pictures) return;
             next = Time.Now + Every;
             Take(pictures, folder!, $"{Time.Now:0}", heads);
@@ -37,6 +38,8 @@ static class Cheeks
         }
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"served {served}; heads in heads in {heads.Met / (float)days:0} frames a day, deeply in {heads.MetDeeply / (float)days:0}"));
         Tell(heads);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"hands and cartons in heads in {touches.Met / (float)days:0} frames a day"));
+        foreach (var line in touches.Lines) Console.WriteLine(line);
         foreach (var fault in floor.Faults) Console.WriteLine(fault);
         return 0;
     }
