@@ -179,6 +179,7 @@ public sealed partial class Worker : Walker
         SettleDoor();
         EndWalk();
         Arms.LetGo();
+        Holds = null;
         OnDuty = false;
     }
 
