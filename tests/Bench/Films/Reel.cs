@@ -62,6 +62,7 @@ sealed class Reel
         new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
         new("sit", 2, 1.8f, () => Shopper(SitsDown)),
         new("skirt", 2, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
+        new("rise", 2, 1.8f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Rising: true })),
         new("dine", 4, 1.5f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Holds.Alive: true })),
         new("turn", 2, 1.6f, () => Shopper(one => Inside(one) && one.StepTurning)),
         new("start", 2, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WalkState))),

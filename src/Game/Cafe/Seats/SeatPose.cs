@@ -1,6 +1,7 @@
 namespace Pennyway;
 
 /// Sits a body down, and lets it stand up again: hips on the seat, feet on the floor before it, hands in the lap or on what it eats.
+/// Knees and back gather before the hop onto the seat and off it, arms keep the balance in the air, and the seat gives way a little.
 /// Works on top of the animation, after the walkers.
 [Order(Late = -390)]
 public sealed class SeatPose : Component
@@ -12,7 +13,10 @@ public sealed class SeatPose : Component
     const float Ankle = 0.044f;                                           // metres
     const float OutReach = 0.345f;                                        // metres, of legs that lie on the seat
     const float Heel = 0.05f;                                             // metres
-    const float DrawnReach = 0.17f;                                       // metres, of feet that clear the seat
+    const float DrawnReach = 0.17f;                                       // metres, of feet that clear the seat…
+    const float SkirtReach = 0.3f;                                        // … and in a skirt, where bent knees would come through
+    const float LapFrom = 0.35f;                                          // of the way onto the seat: from there on a skirt lies in the lap…
+    const float LapUntil = 0.65f;                                         // … and on the way off until there
     const float DrawsUp = 8;                                              // of a whole movement a second
     const float Unfolds = 3.5f;                                           // of a whole movement a second
     const float ToesUp = 18;                                              // degrees
@@ -22,13 +26,20 @@ public sealed class SeatPose : Component
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
     const float SwingsAgain = 0.6f;                                       // radians a second
-    const float Haste = 2.8f;                                             // of a whole movement a second
+    const float Dips = 0.045f;                                            // metres that the hips go down before the hop
+    const float Bends = 13;                                               // degrees of the back, before it
+    const float Lands = 0.34f;                                            // metres a second into the seat
+    const float SeatPull = 240;                                           // a spring that swings out once
+    const float SeatCalm = 17;
+    const float Nods = 300;                                               // degrees of the back for a metre into the seat
     const float HandHaste = 4;                                            // of a whole movement a second
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
 
     float seated, reach;
+    float gathered;                                                       // 0 to 1, before the hop
+    float sinks, sinkSpeed;                                               // metres
+    float drawnReach;                                                     // metres
     float drawn = 1;                                                      // how far the feet are up, on the way onto the seat and off it
-    bool rising;
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
 
@@ -50,23 +61,29 @@ public sealed class SeatPose : Component
         ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation)
         : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
+    /// On the way off the seat.
+    public bool Rising { get; private set; }
+
     /// Ends by itself once the body stands.
-    public void Rise() => rising = true;
+    public void Rise() => (Rising, gathered) = (true, 0);
 
     protected override void OnEnabled()
     {
-        if (OwnTime) (seated, drawn) = (1, 0);
+        drawnReach = Wardrobe.InSkirt(Node) ? SkirtReach : DrawnReach;
+        if (OwnTime) (gathered, seated, drawn) = (1, 1, 0);
     }
 
     protected override void LateStep()
     {
         var delta = OwnTime ? Time.RealDelta : Time.Delta;
-        seated = Maths.Towards(seated, rising ? 0 : 1, Haste * delta);
+        gathered = Maths.Towards(gathered, 1, delta / Walker.GathersFor);
+        if (gathered >= 1) Hop(delta / Walker.HopsFor);
+        Maths.Swing(ref sinks, ref sinkSpeed, 0, SeatPull, SeatCalm, delta);
         drawn = seated < 1 ? Maths.Towards(drawn, 1, DrawsUp * delta) : Maths.Towards(drawn, 0, Unfolds * delta);
-        Outfit.Seat(Node, seated > (rising ? 0.7f : 0.5f) ? new(Height, LegsOut) : null);
+        Outfit.Seat(Node, seated > (Rising ? LapUntil : LapFrom) ? new(Height, LegsOut) : null);
         Follow(delta);
-        reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * delta);
-        if (rising && seated <= 0)
+        reach = Maths.Towards(reach, Holds.Alive && !Rising ? 1 : 0, HandHaste * delta);
+        if (Rising && seated <= 0)
         {
             DestroyNow();
             return;
@@ -76,6 +93,13 @@ public sealed class SeatPose : Component
     }
 
     protected override void OnDestroyed() => Outfit.Seat(Node, null);
+
+    void Hop(float share)
+    {
+        var flies = seated < 1;
+        seated = Maths.Towards(seated, Rising ? 0 : 1, share);
+        if (flies && seated >= 1) sinkSpeed = -Lands;
+    }
 
     void Follow(float delta)
     {
@@ -97,7 +121,9 @@ public sealed class SeatPose : Component
     void Sit(Animator body, float weight)
     {
         var hips = body.Find(Bone.Hips)!;
-        var seat = Node.Position + new Vector3(0, Height + HipOverSeat * Node.WorldScale.Y / 0.8f, 0) + Node.Forward * HipsAhead;
+        if (!Rising && weight < 1) Crouch(body, hips, Maths.Smooth(gathered) * (1 - weight));
+        var high = Height + HipOverSeat * Node.WorldScale.Y / 0.8f + sinks;
+        var seat = Node.Position + new Vector3(0, high, 0) + Node.Forward * HipsAhead;
         hips.Position = Vector3.Lerp(hips.Position, seat, weight);
         Bow(body, weight);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -107,12 +133,24 @@ public sealed class SeatPose : Component
         }
     }
 
+    /// The feet stay where they stand.
+    void Crouch(Animator body, Node hips, float share)
+    {
+        Node left = body.Find(Bone.FootL)!, right = body.Find(Bone.FootR)!;
+        var (leftAt, leftTurn, rightAt, rightTurn) = (left.Position, left.Rotation, right.Position, right.Rotation);
+        hips.Position -= new Vector3(0, Dips * share, 0);
+        Limb.Reach(body.Find(Bone.UpperLegL), body.Find(Bone.LowerLegL), left, leftAt, Node.Forward);
+        Limb.Reach(body.Find(Bone.UpperLegR), body.Find(Bone.LowerLegR), right, rightAt, Node.Forward);
+        (left.Rotation, right.Rotation) = (leftTurn, rightTurn);
+    }
+
     /// The head stays level.
     void Bow(Animator body, float weight)
     {
         var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
         var looks = head.Rotation;
-        var degrees = weight * (Lean + LeanToEat * Maths.Smooth(reach));
+        var gathers = Maths.Smooth(gathered) * (Rising ? weight : 1 - weight);
+        var degrees = weight * (Lean + LeanToEat * Maths.Smooth(reach)) + Bends * gathers - Nods * sinks;
         var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, Node.Forward), degrees * MathF.PI / 180);
         spine.Rotation = lean * spine.Rotation;
         head.Rotation = looks;
@@ -127,7 +165,7 @@ public sealed class SeatPose : Component
         var toe = body.Find(foot)!;
         var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
         var up = Maths.Smooth(drawn);
-        (high, far) = (float.Lerp(high, Height + Heel, up), float.Lerp(far, DrawnReach, up));
+        (high, far) = (float.Lerp(high, Height + Heel, up), float.Lerp(far, drawnReach, up));
         var stands = Node.Position + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
         Limb.Reach(body.Find(thigh), body.Find(shin), toe, stands, Vector3.UnitY + ahead, weight);
         var points = Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0);
@@ -142,6 +180,8 @@ public sealed class SeatPose : Component
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         var share = Maths.Smooth(reach);
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
+        var balance = Node.Position + new Vector3(0, Height + 0.3f, 0) + right * (side * 0.3f);
+        lap = Vector3.Lerp(lap, balance, Maths.Smooth(drawn));
         var to = side == Hand ? Vector3.Lerp(lap, hand, share) : lap;
         var forward = float.Lerp(-0.3f, 0.3f, share);                     // before the mouth an elbow comes forward
         var elbow = right * side - Vector3.UnitY * 0.9f + ahead * forward;

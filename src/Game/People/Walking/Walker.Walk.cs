@@ -268,16 +268,20 @@ partial class Walker
         for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
+    internal const float GathersFor = 0.17f;                              // seconds before a hop…
+    internal const float HopsFor = 0.44f;                                 // … and in the air
+
     /// Onto a seat, or off it, in one small hop that turns in the air: nobody wades through a chair.
     public IEnumerator HopTo(Vector3 place, Vector3 facing)
     {
-        const float Seconds = 0.48f, High = 0.2f;
+        const float High = 0.17f;                                         // metres
         Play(IdleState);
+        yield return Wait.Seconds(GathersFor);
         var (at, turn) = (place, Maths.Look(Vector3.Normalize(Crowd.Flat(facing)), Vector3.UnitY));
         if (Node.Parent is { } ground) (at, turn) = (Vector3.Transform(place, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * turn);
-        Node.JumpTo(at, High, 1, Seconds).Ease(Ease.InOutSine);
-        Node.TurnTo(turn, Seconds).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(Seconds);
+        Node.JumpTo(at, High, 1, HopsFor).Ease(Ease.InOutSine);
+        Node.TurnTo(turn, HopsFor).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(HopsFor);
     }
 
     /// There and back, where no way leads.
