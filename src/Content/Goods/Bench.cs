@@ -6,11 +6,8 @@ static class Bench
     /// Builds a part around the origin and puts it somewhere, turned by degrees.
     public static void Put(this Geo g, Vector3 at, Vector3 degrees, Action<Geo> part, float scale = 1)
     {
-        var before = g.At;
-        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(degrees.X, degrees.Y, degrees.Z));
-        g.At = Matrix4x4.CreateScale(scale) * turn * Matrix4x4.CreateTranslation(at) * before;
+        using var here = g.Placed(at, degrees, scale);
         part(g);
-        g.At = before;
     }
 
     /// A ball pressed into any of three directions.
@@ -40,19 +37,15 @@ static class Bench
     /// Lies along x: radius, place pairs from left to right.
     public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
     {
-        var before = g.At;
-        g.At = Matrix4x4.CreateRotationZ(-PI / 2) * before;
+        using var here = g.Placed(default, V(0, 0, -90));
         g.Lathe(default, pairs, sides, high, deep);
-        g.At = before;
     }
 
     /// Lies along z, from the front to the back.
     public static void Reaching(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float high = 1)
     {
-        var before = g.At;
-        g.At = Matrix4x4.CreateRotationX(PI / 2) * before;
+        using var here = g.Placed(default, V(90, 0, 0));
         g.Lathe(default, pairs, sides, wide, high);
-        g.At = before;
     }
 
     /// A lying ring; both ways round in so many pieces.

@@ -219,23 +219,17 @@ static class HomeProps
         {
             to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f);
             var g = to.Solid;
-            g.At = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(x + dx, y, -0.004f);
+            using var middle = g.Placed(new(x + dx, y, -0.004f), new(-90, 0, 0));
             g.Color(rim).Lathe([size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
             g.Color("FFFDF7").Lathe([size * 0.86f, 0.028f, size * 0.6f, 0.012f, 0, 0.012f], 18);
-            g.At = Matrix4x4.CreateTranslation(x + dx, y, -0.018f);
             for (int i = 0; i < 6; i++)
             {
-                var (sin, cos) = SinCos(i * Tau / 6);
-                var (b, a) = SinCos(i * Tau / 6 + 0.42f);
-                var (d, c) = SinCos(i * Tau / 6 - 0.42f);
+                const float high = 0.014f, half = 24.064f;
+                float petal = 60 * i, broad = 0.3f * size;
                 g.Color(i % 2 == 0 ? rim : heart);
-                g.Poly(Ahead,
-                [
-                    default, V(a, b, 0) * (size * 0.3f), V(cos, sin, 0) * (size * 0.52f),
-                    V(c, d, 0) * (size * 0.3f),
-                ]);
+                g.Poly(Up,
+                    [new(0, high, 0), Circle(petal + half, broad, high), Circle(petal, 0.52f * size, high), Circle(petal - half, broad, high)]);
             }
-            g.At = Matrix4x4.Identity;
         }
     }
 

@@ -34,14 +34,11 @@ static class LentProps
         g.Color("E4574A").Lathe(at + V(0, 0.135f, -0.01f), [0.035f, 0, 0.035f, 0.004f, 0, 0.004f], 10);
         g.Color(Brass);
         g.Path(0.014f, 6, at + V(0.1f, 0.12f, 0.09f), at + V(0.1f, 0.25f, 0.1f), at + V(0.03f, 0.31f, 0.08f));
-        var before = g.At;
-        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(-62, 0, 0) * Maths.Euler(0, 0, 16));
-        g.At = turn * Matrix4x4.CreateTranslation(at + V(0.03f, 0.31f, 0.08f)) * before;
+        using var horn = g.Placed(at + V(0.03f, 0.31f, 0.08f), new(-62, 0, 16));
         g.Smoothed = true;
         g.Color("F2C25C").Lathe(
             [0.016f, 0, 0.03f, 0.09f, 0.06f, 0.17f, 0.125f, 0.235f, 0.165f, 0.25f, 0.12f, 0.228f, 0.05f, 0.16f, 0, 0.06f], 14);
         g.Smoothed = false;
-        g.At = before;
     }
 
     static void Tulips(Geo g, Vector3 at)
@@ -200,13 +197,10 @@ static class LentProps
     static void Plate(Geo g, Vector3 foot, string rim)
     {
         const float size = 0.098f;
-        var before = g.At;
-        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(-78, 0, 0));
-        g.At = turn * Matrix4x4.CreateTranslation(foot + V(0, size, 0.02f)) * before;
+        using var plate = g.Placed(foot + V(0, size, 0.02f), new(-78, 0, 0));
         g.Color(rim).Lathe([size * 0.6f, 0, size, 0.014f, size * 0.84f, 0.014f], 16);
         g.Color("FFFDF7").Lathe([size * 0.84f, 0.014f, size * 0.5f, 0.006f, 0, 0.006f], 16);
         g.Color(rim).Lathe([size * 0.32f, 0.0075f, 0, 0.0085f], 8);
-        g.At = before;
     }
 
     static void Cup(Geo g, Vector3 foot, string band)

@@ -116,8 +116,7 @@ static class Props
     public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false, string coat = "EFA968", string stripes = "D3834A")
     {
         int fine = close ? 4 : 2, small = close ? 3 : 1;
-        var before = g.At;
-        g.At = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(at) * before;
+        using var cat = g.Placed(at, new(0, yaw, 0), 1.15f);
         Vector3 head = new(-0.11f, 0.09f, -0.045f);
         g.Color(coat).Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), fine);
         g.Ball(head, new(0.085f, 0.072f, 0.075f), fine);
@@ -146,7 +145,6 @@ static class Props
         if (close) for (int i = 0; i < 18; i++) g.Color(i % 5 == 3 ? stripes : coat).Ball(Tail(i / 17f), new(0.0215f), 2);
         else for (int i = 0; i < 8; i++) g.Color(i % 2 == 0 ? coat : stripes).Tube(Tail(i / 8f), Tail((i + 1.15f) / 8f), 0.0215f, 8);
         g.Color("FFFDF7").Ball(Tail(1.08f), new(0.0225f), small);
-        g.At = before;
 
         Vector3 Brow(int line, float down) => head + V(line * 0.023f, 0.069f * Cos(down), -0.072f * Sin(down));
 
@@ -197,9 +195,8 @@ static class Props
     {
         to.OnWall(x + 0.03f, y - 0.04f, width * 1.3f, height * 1.25f, 0.5f);
         var g = to.Solid;
-        g.At = Matrix4x4.CreateRotationZ(tilt * PI / 180) * Matrix4x4.CreateTranslation(x, y, 0);
+        using var middle = g.Placed(new(x, y, 0), new(0, 0, tilt));
         g.Color(paint).Box(0, 0, -0.02f, width, height, 0.035f, 0.012f);
         g.Picture(0, 0, -0.0385f, width - 0.07f, height - 0.07f, art);
-        g.At = Matrix4x4.Identity;
     }
 }

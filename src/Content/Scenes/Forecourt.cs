@@ -150,8 +150,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             for (int k = 0; k < 6; k++) to.Shade.Shaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
         }
         var node = new Node("LeafShade", Near) { Position = middle };
-        var mesh = to.Shade.BuildMesh("LeafShade", node.ToLocal, out var materials);
-        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        to.Shade.BakeOn(node);
         node.Add(new Sways { Degrees = swing, Seconds = 5.5f });
         node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
     }

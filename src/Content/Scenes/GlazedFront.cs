@@ -68,7 +68,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         var g = new Geo { Skin = toon };
         g.Color("E0AE4A").Lathe(new(x, 2.1f, -0.09f), [0.05f, 0, 0.035f, 0.035f, 0.018f, 0.06f, 0, 0.065f], 8);
         g.Tube(new(x, 2.16f, -0.09f), new(x, 2.25f, -0.03f), 0.006f, 4);
-        bell.Add(new MeshRenderer { Mesh = g.BuildMesh("Bell", bell.ToLocal, out var materials), Materials = materials });
+        g.BakeOn(bell);
         return bell;
     }
 

@@ -32,8 +32,7 @@ abstract class ScenePart(ScenePlot plot)
         var node = new Node(name, under ?? room) { Position = pivot };
         var g = new Geo { Skin = toon };
         build(g);
-        var mesh = g.BuildMesh(name, node.ToLocal, out var materials);
-        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        g.BakeOn(node);
         node.Add(how);
         return node;
     }

@@ -103,8 +103,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     void Apart(Geo geo, string name, float x, float y, bool shines = false)
     {
         var node = new Node(name, room) { Position = new(x, y, -1.5f) };
-        var mesh = geo.BuildMesh(name, node.ToLocal, out var materials);
-        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        geo.BakeOn(node);
         if (shines) node.Add(new ShinesBy { From = 0.19f });               // the day begins without them
     }
 
@@ -201,8 +200,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         void Light(string part)
         {
             var node = new Node(part, holder) { Position = new(middle, 0, 0) };
-            var mesh = sun.BuildMesh(part, node.ToLocal, out var materials);
-            node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+            sun.BakeOn(node);
             node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
             node.Add(new FollowsSun());
         }
@@ -225,7 +223,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
                     sun.Shaded(Vector3.UnitX, [At(edge, y0), At(edge + by, y0), At(edge + by, y1), At(edge, y1)], [warm, none, none, warm]);
             }
         var node = new Node("LateSun", holder);
-        node.Add(new MeshRenderer { Mesh = sun.BuildMesh("LateSun", node.ToLocal, out var materials), Materials = materials });
+        sun.BakeOn(node);
         node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
         node.Add(new FollowsSun { Late = true });
 

@@ -28,13 +28,12 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     {
         var picture = new Layers(catalog);
         var g = picture.Solid;
-        g.At = Matrix4x4.CreateTranslation(GroundFloor.Garden + V(0, 0.015f, 0));
+        using var place = g.Placed(GroundFloor.Garden + V(0, 0.015f, 0));
         g.Color("3F7FC8").Box(-0.12f, 0.145f, 0.04f, 0.29f, 0.29f, 0.03f, 0.01f);
         g.Picture(-0.12f, 0.145f, 0.024f, 0.24f, 0.24f, sheet.Tile);
         for (int i = 0; i < 3; i++)
             g.Color(i == 1 ? "FBEFD9" : "D9825A").Lathe(new(0.2f, 0.05f * i, 0),
                 [0.056f, 0, 0.074f, 0.088f, 0.083f, 0.09f, 0.083f, 0.118f, 0.071f, 0.118f, 0.066f, 0.07f, 0, 0.07f], 20);
-        g.At = Matrix4x4.Identity;
         picture.Bake(Names.GardenPicture, new(Names.GardenPicture, room), 100);
     }
 
@@ -72,9 +71,8 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         // Things are made as for the back wall and turned onto this one.
         void Hang(float z, Action make)
         {
-            g.At = Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(Left, 0, z);
+            using var here = g.Placed(new(Left, 0, z), new(0, -90, 0));
             make();
-            g.At = Matrix4x4.Identity;
         }
     }
 
@@ -222,7 +220,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     {
         var g = to.Solid;
         to.OnWall(at.X, at.Y - 0.18f, 0.9f, 0.46f, 0.3f);
-        g.At = Matrix4x4.CreateTranslation(at);
+        using var rail = g.Placed(at);
         g.Color("D9A066");
         foreach (float x in (float[])[-0.38f, -0.02f, 0.25f]) g.Tube(new(x, 0, -0.02f), new(x, 0.012f, -0.09f), 0.016f, 8);
 
@@ -247,7 +245,6 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         g.Color("D8C39A").Tube(new(0.25f, 0, -0.05f), new(0.25f, -0.36f, -0.05f), 0.01f, 6);
         for (int i = 0; i < 7; i++)
             g.Color(i % 3 == 1 ? "F3DFE6" : "FFF8EA").Ball(0.25f + (i % 2 * 2 - 1) * 0.032f, -0.09f - i * 0.042f, -0.055f, 0.036f, 2);
-        g.At = Matrix4x4.Identity;
     }
 
     /// Tea at its left end, the radio at its right one, the window garden between them.
@@ -270,7 +267,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     /// Two storeys, as tea is made here.
     static void Teapot(Geo g, Vector3 at)
     {
-        g.At = Matrix4x4.CreateTranslation(at);
+        using var pot = g.Placed(at);
         g.Smoothed = true;
         g.Color("E4574A").Lathe([0.09f, 0, 0.115f, 0.03f, 0.105f, 0.12f, 0.07f, 0.15f, 0.065f, 0.16f], 20);
         g.Color("FBEFD9").Lathe(new(0, 0.16f, 0), [0.05f, 0, 0.075f, 0.03f, 0.07f, 0.08f, 0.04f, 0.1f, 0.02f, 0.11f, 0, 0.112f], 20);
@@ -279,7 +276,6 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         g.Bent(0.011f, 5, 0.011f, new(-0.1f, 0.11f, 0), new(-0.16f, 0.1f, 0), new(-0.15f, 0.04f, 0), new(-0.11f, 0.04f, 0));
         g.Tube(new(0.06f, 0.2f, 0), new(0.11f, 0.25f, 0), 0.012f, 6, 0.008f);
         g.Smoothed = false;
-        g.At = Matrix4x4.Identity;
     }
 
     void BuildClock(Vector3 at, float radius)
@@ -288,16 +284,14 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         var dial = new Layers(catalog);
         dial.OnWall(at.X + 0.03f, at.Y - 0.05f, radius * 2.5f, radius * 2.5f, 0.55f);
         var g = dial.Solid;
-        g.At = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(at);
-        g.Color("3F9C9A").Lathe([radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 44);
-        g.Color("FFFDF7").Lathe([radius * 0.86f, 0.03f, 0, 0.031f], 44);
-        g.At = Matrix4x4.CreateTranslation(at - V(0, 0, 0.036f));
-        g.Color("5A4650");
-        for (int i = 0; i < 12; i++)
+        using (g.Placed(at, new(-90, 0, 0)))
         {
-            var (sin, cos) = SinCos(i * PI / 6);
-            g.Ball(new(sin * radius * 0.68f, cos * radius * 0.68f, 0), V(1, 1, 0.3f) * (i % 3 == 0 ? 0.011f : 0.006f), 0);
+            g.Color("3F9C9A").Lathe([radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 44);
+            g.Color("FFFDF7").Lathe([radius * 0.86f, 0.03f, 0, 0.031f], 44);
         }
+        g.Color("5A4650");
+        for (int hour = 0; hour < 12; hour++)
+            g.Ball(at + Dial(90 - 30 * hour, 0.68f * radius, z: -0.036f), V(1, 1, 0.3f) * (hour % 3 == 0 ? 0.011f : 0.006f), 0);
         dial.Bake("Dial", node, 100);
         Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.042f) }, catalog, radius * 0.45f, radius * 0.64f);
     }
@@ -437,9 +431,8 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
 
         void Hang(float z, Action make)
         {
-            g.At = Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(ShopTail.BaseRoomEnd, 0, z);
+            using var here = g.Placed(new(ShopTail.BaseRoomEnd, 0, z), new(0, 90, 0));
             make();
-            g.At = Matrix4x4.Identity;
         }
     }
 
@@ -453,8 +446,8 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         foreach (float side in Sides) g.Ball(new(x + 0.5f * side, top + 0.05f, z), new(0.018f), 1);
         for (int i = 0; i < 3; i++)
         {
-            g.At = Matrix4x4.CreateRotationZ((i - 1) * -0.05f + 0.02f) * Matrix4x4.CreateTranslation(x + (i - 1) * apart,
-                top - 0.01f - high / 2 + (i == 1 ? 0 : 0.012f), z);
+            using var paper = g.Placed(new(x + (i - 1) * apart, top - 0.01f - high / 2 + (i == 1 ? 0 : 0.012f), z),
+                new(0, 0, 4.01f - 2.865f * i));
             g.Color(i == 1 ? "FFF1C9" : "FFFDF7").Box(0, 0, 0.006f, wide, high, 0.004f);
             g.Color("F2B441").Box(0, high / 2, -0.006f, 0.02f, 0.05f, 0.012f);
             if (i == 0)
@@ -478,7 +471,6 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
                 Flat("5FA35B", -0.1f, -0.125f, 0.1f, -0.125f, 0.1f, -0.11f, -0.1f, -0.11f);
             }
         }
-        g.At = Matrix4x4.Identity;
 
         void Flat(string paint, params ReadOnlySpan<float> pairs)
         {

@@ -34,6 +34,20 @@ partial class Geo
         return new(x + radius * cos, y + radius * sin, z);
     }
 
+    /// What the rest of the block builds around the origin stands there, turned by degrees.
+    public Place Placed(Vector3 at, Vector3 degrees = default, float scale = 1)
+    {
+        var before = new Place(this, At);
+        var turn = Matrix4x4.CreateFromQuaternion(Maths.Euler(degrees.X, degrees.Y, degrees.Z));
+        At = Matrix4x4.CreateScale(scale) * turn * Matrix4x4.CreateTranslation(at) * At;
+        return before;
+    }
+
+    public readonly struct Place(Geo geo, Matrix4x4 before) : IDisposable
+    {
+        public void Dispose() => geo.At = before;
+    }
+
     /// An oval's corners from `right` over `up`, which are half its axes.
     public static Vector3[] Ellipse(int corners, Vector3 middle, Vector3 right, Vector3 up)
     {

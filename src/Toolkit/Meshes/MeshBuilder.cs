@@ -226,6 +226,13 @@ public partial class MeshBuilder
         return holder;
     }
 
+    /// The same on a node that is there already.
+    public MeshRenderer BakeOn(Node node)
+    {
+        var mesh = BuildMesh(node.Name, node.ToLocal, out var materials);
+        return node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+    }
+
     /// A bare mesh in the builder's own coordinates; the caller owns it.
     public Mesh BakeMesh(string name, out Material[] materials) => BuildMesh(name, Matrix4x4.Identity, out materials);
 

@@ -37,6 +37,8 @@ static class Brush
         canvas.Restore();
     }
 
+    public static void Mark(this SKCanvas canvas, SKPath form, string hex) => canvas.Mark(form, Hue.Of(hex));
+
     /// The box without a margin on each side; negative margins let it grow.
     public static SKRect Inset(this SKRect box, float left, float top, float right, float bottom) =>
         new(box.Left + left, box.Top + top, box.Right - right, box.Bottom - bottom);

@@ -422,7 +422,7 @@ static class CellarRoom
             (-0.25f, 5, "E4574A", "F2B441", "FFFDF7"), (0.27f, -7, "4F9BD9", "8CC66C", "E4574A"),
         ])
         {
-            g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x + dx, 0, z);
+            using var box = g.Placed(new(x + dx, 0, z), new(0, yaw, 0));
             g.Color(Color.Lerp(Color.Hex(crate), Color.Hex("4A4250"), 0.35f)).Box(0, 0.05f, 0, half * 2 - 0.02f, 0.08f, deep * 2 - 0.02f);
             g.Color(crate);
             foreach (float side in Sides)
@@ -437,7 +437,6 @@ static class CellarRoom
                 g.Color(drink).Lathe(foot, [0.038f, 0, 0.038f, 0.1f, 0.016f, 0.165f, 0.014f, 0.2f], 10);
                 g.Color(cap).Lathe(foot, [0.019f, 0.196f, 0.019f, 0.214f, 0, 0.216f], 8);
             }
-            g.At = Matrix4x4.Identity;
         }
     }
 

@@ -101,11 +101,10 @@ static class ClosedStorey
 
     static void Carton(Geo g, Vector3 foot, float size, float yaw)
     {
-        g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(foot + V(0, size / 2, 0));
+        using var carton = g.Placed(foot + V(0, size / 2, 0), new(0, yaw, 0));
         g.Color("DCA871").Box(0, 0, 0, size, size, size * 0.9f, 0.016f);
         g.Color("F3E2AE").Box(0, size / 2 + 0.002f, 0, size * 0.98f, 0.005f, 0.08f);
         g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);
-        g.At = Matrix4x4.Identity;
     }
 
     /// A step ladder, a pot of paint on top and one at its foot.

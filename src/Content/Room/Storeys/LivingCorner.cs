@@ -100,14 +100,12 @@ static class LivingCorner
 
     public static void Teapot(Geo g, Vector3 at, float size = 1)
     {
-        var before = g.At;
-        g.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(at) * before;
+        using var pot = g.Placed(at, scale: size);
         g.Color("5F86C4").Lathe([0.05f, 0, 0.078f, 0.03f, 0.08f, 0.06f, 0.055f, 0.1f, 0.03f, 0.108f], 16);
         g.Color("FFF3DC").Lathe(new(0, 0.038f, 0), [0.0805f, 0, 0.0815f, 0.016f], 16);
         g.Color("5F86C4").Path(0.011f, 6, new(0.07f, 0.045f, 0), new(0.105f, 0.065f, 0), new(0.12f, 0.1f, 0));
         g.Path(0.009f, 6, new(-0.07f, 0.08f, 0), new(-0.115f, 0.075f, 0), new(-0.11f, 0.035f, 0), new(-0.075f, 0.028f, 0));
         g.Color("FFD65C").Ball(new(0, 0.118f, 0), new Vector3(0.015f), 1);
-        g.At = before;
     }
 
     static void Curtains(Geo g)

@@ -14,9 +14,8 @@ static class StoreyCeiling
         room.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
         if (floor != 1)
         {
-            room.At = Matrix4x4.CreateRotationY((number % 2 * 2 - 1) * 0.3f) * Matrix4x4.CreateTranslation(at);
+            using var basket = room.Placed(at, new(0, (number % 2 * 2 - 1) * 17.19f, 0));
             Basket(room, number);
-            room.At = Matrix4x4.Identity;
             return;
         }
         var (name, build, swing) = (number % 3) switch

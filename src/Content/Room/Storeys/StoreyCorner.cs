@@ -48,11 +48,10 @@ static class StoreyCorner
         ])
         {
             const float side = 0.21f;
-            g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, side * (y + 0.5f) + 0.01f, z);
+            using var block = g.Placed(new(x, side * (y + 0.5f) + 0.01f, z), new(0, yaw, 0));
             g.Color(sweets[colour]).Box(0, 0, 0, side, side, side, 0.022f);
             g.Color("FFF7EC").Box(0, 0, -side / 2, side * 0.7f, side * 0.7f, 0.008f, 0.004f);
             g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 2);
-            g.At = Matrix4x4.Identity;
         }
         to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f, LayerDepth.OnRug);
         g.Color("F7A3B5").Ball(new(-0.35f, 0.15f, -1.62f), new Vector3(0.15f), 2);
@@ -63,7 +62,7 @@ static class StoreyCorner
     {
         to.OnFloor(at.X, at.Z - 0.08f, 1, 0.85f, 0.75f, LayerDepth.OnRug);
         var g = to.Solid;
-        g.At = Matrix4x4.CreateRotationY(-0.25f) * Matrix4x4.CreateTranslation(at);
+        using var bear = g.Placed(at, new(0, -14.32f, 0));
         g.Color("D69A66").Ball(new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f), 3);
         g.Ball(new(0, 0.85f, -0.03f), new(0.3f, 0.27f, 0.26f), 4);
         foreach (float side in Sides)
@@ -83,7 +82,6 @@ static class StoreyCorner
         Belly(g, new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f));
         g.Color("F6DDB8").Ball(new(0, 0.79f, -0.235f), new(0.115f, 0.085f, 0.08f), 3);
         g.Color("4A3038").Ball(new(0, 0.825f, -0.312f), new(0.042f, 0.03f, 0.022f), 2);
-        g.At = Matrix4x4.Identity;
     }
 
     /// A round patch that lies on the body, so that its edge is one clean line.
@@ -91,9 +89,7 @@ static class StoreyCorner
     {
         const float reach = 0.7f;                                         // of a turn's radius
         const float off = 1.014f;                                         // from the fur
-        const float low = -0.12f;                                         // radians down
-        var bear = g.At;
-        g.At = Matrix4x4.CreateRotationX(-PI / 2 + low) * Matrix4x4.CreateTranslation(middle) * bear;
+        using var belly = g.Placed(middle, new(-96.875f, 0, 0));          // a little down
         Span<float> outline = stackalloc float[12];
         for (int i = 0; i < 6; i++)
         {
@@ -103,6 +99,5 @@ static class StoreyCorner
         g.Smoothed = true;
         g.Color("F6DDB8").Lathe(default, outline, 36, body.X, body.Y);
         g.Smoothed = false;
-        g.At = bear;
     }
 }

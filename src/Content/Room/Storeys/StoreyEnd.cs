@@ -13,11 +13,10 @@ static class StoreyEnd
     {
         Vector3 at = new(end - StoreyRoom.ByEnd.X, 0, StoreyRoom.ByEnd.Y);
         to.OnFloor(at.X, at.Z, 1, 0.6f, 0.7f);
-        to.Solid.At = Matrix4x4.CreateTranslation(at);
+        using var place = to.Solid.Placed(at);
         if (floor == 1) Giraffe(to.Solid);
         else if (floor == Cafe.Floor) Gramophone(to.Solid);
         else Carpets(to.Solid);
-        to.Solid.At = Matrix4x4.Identity;
     }
 
     /// As tall as those who would like to take it home.
@@ -106,8 +105,7 @@ static class StoreyEnd
         g.Color("E0AE4A");
         g.Path(0.018f, 6, new(x + 0.12f, 0.72f, 0.1f), new(x + 0.14f, 0.86f, 0.11f),
             new(x + 0.06f, 0.96f, 0.1f), new(x - 0.03f, 0.98f, 0.06f));
-        g.At = Matrix4x4.CreateRotationX(-1.15f) * Matrix4x4.CreateRotationY(0.75f) * Matrix4x4.CreateTranslation(x - 0.01f, 0.98f,
-            0.07f) * g.At;
+        using var horn = g.Placed(new(x - 0.01f, 0.98f, 0.07f), new(-65.9f, 43, 0));
         g.Color("E8B44E").Lathe([0.022f, 0, 0.04f, 0.12f, 0.08f, 0.24f, 0.16f, 0.34f, 0.26f, 0.385f], edges);
         g.Color("FFD98A").Lathe([0.25f, 0.384f, 0.15f, 0.335f, 0.07f, 0.235f, 0, 0.1f], edges);
     }

@@ -264,10 +264,11 @@ static class StoreyWall
         const float y = 1.78f, wide = 0.3f;
         to.OnWall(x + 0.03f, y - 0.04f, wide * 2.5f, wide * 2.5f, 0.5f);
         var g = to.Solid;
-        g.At = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(x, y, -0.004f);
-        g.Color("E0AE4A").Lathe([wide, 0, wide, 0.03f, wide * 0.86f, 0.036f], 24);
-        g.Color("DCEFF5").Lathe([wide * 0.87f, 0.03f, 0, 0.03f], 24);
-        g.At = Matrix4x4.Identity;
+        using (g.Placed(new(x, y, -0.004f), new(-90, 0, 0)))
+        {
+            g.Color("E0AE4A").Lathe([wide, 0, wide, 0.03f, wide * 0.86f, 0.036f], 24);
+            g.Color("DCEFF5").Lathe([wide * 0.87f, 0.03f, 0, 0.03f], 24);
+        }
         g.Color("FFFFFF");
         g.Upright(-0.037f, [x - 0.17f, y - 0.02f, x - 0.02f, y + 0.19f, x + 0.05f, y + 0.19f, x - 0.14f, y - 0.08f]);
     }
