@@ -9,8 +9,10 @@ static partial class CatalogBuilder
     // face, hair, top, bottom, shoes, extra; the fourth is also the postman
     static readonly string[] passersBy =
     [
-        "B1 Hair_5 Top_39 Bottom_43 Shoes_5", "A1 Hair_3 Top_27 Bottom_41 Shoes_1", "A3 Hair_4 Top_38 Bottom_27 Shoes_36 Headgear_13", "A4 Hair_1 Top_47 Bottom_27 Shoes_15 Headgear_11",
-        "B5 Hair_2 Top_50 Bottom_14 Shoes_34", "B2 Hair_6 Top_16 Bottom_40 Shoes_7", "A5 Hair_3 Top_4 Bottom_10 Shoes_4", "B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1",
+        "B1 Hair_5 Top_39 Bottom_43 Shoes_5", "A1 Hair_3 Top_27 Bottom_41 Shoes_1",
+        "A3 Hair_4 Top_38 Bottom_27 Shoes_36 Headgear_13", "A4 Hair_1 Top_47 Bottom_27 Shoes_15 Headgear_11",
+        "B5 Hair_2 Top_50 Bottom_14 Shoes_34", "B2 Hair_6 Top_16 Bottom_40 Shoes_7", "A5 Hair_3 Top_4 Bottom_10 Shoes_4",
+        "B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1",
     ];
 
     // the two whom the studio shows clothes on, then the rest

@@ -46,6 +46,10 @@ static class Goods
 
     public static void Add(string family, Action<Geo, Good> recipe) => recipes.Add(family, recipe);
 
+    /// A family whose goods are built quite differently, by motif.
+    public static void AddKinds(string family, Dictionary<string, Action<Geo, Good>> kinds) =>
+        Add(family, (g, r) => kinds[r.Motif](g, r));
+
     /// The product's mesh, fitted into its place in the table, with a twin for the far view. A twin that is too rich
     /// loses its foot, then its back: most goods stand before a wall.
     public static Mesh Make(string family, Good good, Surface paint)

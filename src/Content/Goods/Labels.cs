@@ -18,8 +18,10 @@ static class Labels
     /// Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
     static readonly Dictionary<string, float> top = new()
     {
-        ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f, ["tub"] = 0.02f, ["jar"] = 0.02f, ["bottle"] = 0.04f, ["jug"] = 0.26f,
-        ["squeeze"] = 0.14f, ["spray"] = 0.06f, ["tube"] = 0.06f, ["bag"] = 0.1f, ["pouch"] = 0.12f, ["sack"] = 0.17f, ["bar"] = 0.1f, ["card"] = 0.14f, ["book"] = 0.02f,
+        ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f,
+        ["tub"] = 0.02f, ["jar"] = 0.02f, ["bottle"] = 0.04f, ["jug"] = 0.26f,
+        ["squeeze"] = 0.14f, ["spray"] = 0.06f, ["tube"] = 0.06f, ["bag"] = 0.1f, ["pouch"] = 0.12f,
+        ["sack"] = 0.17f, ["bar"] = 0.1f, ["card"] = 0.14f, ["book"] = 0.02f,
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
 

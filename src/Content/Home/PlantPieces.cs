@@ -28,7 +28,8 @@ static class PlantPieces
     /// Which way each leaf leans, how large it is and how high.
     static readonly (Vector3 Way, float Size, float Top, Color Paint)[] blades =
     [
-        (new(-0.9f, 0, -0.5f), 0.17f, 0.74f, Leaf), (new(0.85f, 0, -0.55f), 0.17f, 0.82f, Leaf), (new(-0.15f, 0, -0.9f), 0.19f, 0.92f, Leaf),
+        (new(-0.9f, 0, -0.5f), 0.17f, 0.74f, Leaf), (new(0.85f, 0, -0.55f), 0.17f, 0.82f, Leaf),
+        (new(-0.15f, 0, -0.9f), 0.19f, 0.92f, Leaf),
         (new(0.35f, 0, 0.2f), 0.17f, 1.1f, Leaf), (new(-0.6f, 0, 0.3f), 0.16f, 1.02f, LeafLight), (new(1, 0, 0.1f), 0.14f, 0.58f, dark),
         (new(-1, 0, 0), 0.14f, 0.52f, dark), (new(0.3f, 0, -1), 0.14f, 0.6f, dark),
     ];

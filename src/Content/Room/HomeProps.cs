@@ -204,7 +204,7 @@ static class HomeProps
         for (int i = 0; i < 10; i++)
         {
             g.Color(i % 4 == 1 ? "FFB052" : "F79646");
-            g.Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, Depth - 0.07f + i / 5 * 0.14f), new Vector3(0.058f), 1);
+            g.Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, Depth - 0.07f + i / 5 * 0.14f), new(0.058f), 1);
         }
     }
 
@@ -225,10 +225,9 @@ static class HomeProps
             for (int i = 0; i < 6; i++)
             {
                 const float high = 0.014f, half = 24.064f;
-                float petal = 60 * i, broad = 0.3f * size;
+                float way = 60 * i, broad = 0.3f * size, tip = 0.52f * size;
                 g.Color(i % 2 == 0 ? rim : heart);
-                g.Poly(Up,
-                    [new(0, high, 0), Circle(petal + half, broad, high), Circle(petal, 0.52f * size, high), Circle(petal - half, broad, high)]);
+                g.Poly(Up, [new(0, high, 0), Circle(way + half, broad, high), Circle(way, tip, high), Circle(way - half, broad, high)]);
             }
         }
     }

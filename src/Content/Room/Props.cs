@@ -179,7 +179,7 @@ static class Props
         g.Color("FFFDF7");
         for (int i = 0; i < count; i++) g.Tube(At(i / (float)count), At((i + 1f) / count), 0.005f, 3);
         g.Color("F2C25C");
-        foreach (int end in (int[])[0, 1]) g.Ball(At(end), new Vector3(0.02f), 1);
+        foreach (int end in (int[])[0, 1]) g.Ball(At(end), new(0.02f), 1);
         for (int i = 0; i < count; i++)
         {
             var p = At((i + 0.5f) / count);

@@ -14,7 +14,8 @@ sealed class QuickTillModel
 
     static readonly (string Name, Vector3 At, float Turn)[] places =
     [
-        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0), ("Scanner", new(GlassX, 0.92f, 0), 0), ("Bag", new(0.18f, 0.915f, 0.02f), 0),
+        ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0),
+        ("Scanner", new(GlassX, 0.92f, 0), 0), ("Bag", new(0.18f, 0.915f, 0.02f), 0),
         ("ShopperSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", ReaderAt, 0),
     ];
 

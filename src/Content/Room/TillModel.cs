@@ -21,10 +21,14 @@ static class TillModel
     /// Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
     [
-        (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
-        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + V(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, Reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default), (Names.CounterBell, Bell + V(0, 0.03f, 0), default),
+        (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default),
+        (Names.Scanner, new(Glass, 0.92f, Lane), default),
+        (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)),
+        (Names.Terminal, Reader + V(0, ReaderHigh, 0), default),
+        (Names.SwipeStart, Reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default),
+        (Names.SwipeEnd, Reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
+        (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default),
+        (Names.CounterBell, Bell + V(0, 0.03f, 0), default),
         (Names.GunRest, new(-0.64f, Top + 0.03f, -0.15f), new(0, -80, 90)),
     ];
 

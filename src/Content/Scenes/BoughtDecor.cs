@@ -13,7 +13,8 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
                 WindowBox(to.Solid, FrontA + 0.12f, DoorA - 0.1f);
                 WindowBox(to.Solid, DoorB + 0.1f, FrontB - 0.12f);
             }),
-            ("string_lights", new(2.8f, 2.5f, -0.28f), StringLights), ("flower_buckets", new(-4.13f, 0, 0.65f), FlowerBuckets), ("rug", new(0.9f, 0, -1.75f), Kilim),
+            ("string_lights", new(2.8f, 2.5f, -0.28f), StringLights), ("flower_buckets", new(-4.13f, 0, 0.65f), FlowerBuckets),
+            ("rug", new(0.9f, 0, -1.75f), Kilim),
             ("hanging_plants", new(-1.6f, 1.8f, -0.12f), TrailingPots), ("bench", new(-5.25f, 0, 0.55f), to => Bench(to, -5.25f, 0.55f)),
         ];
         foreach (var (id, at, build) in pieces)

@@ -54,7 +54,8 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         static Matrix4x4 Stand(int i) => Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(1.1f + every * i, 0.5f, 0.55f);
         (string One, string Two, Vector3 Radii, Action<Geo, Vector3> Top)[] kinds =
         [
-            ("E4473A", "F0705A", new(0.071f, 0.062f, 0.071f), Calyx), ("FFD23F", "FFE27A", new(0.08f, 0.059f, 0.062f), static (_, _) => { }), ("8CC653", "B5DB66", new(0.07f), Stalk),
+            ("E4473A", "F0705A", new(0.071f, 0.062f, 0.071f), Calyx),
+            ("FFD23F", "FFE27A", new(0.08f, 0.059f, 0.062f), static (_, _) => { }), ("8CC653", "B5DB66", new(0.07f), Stalk),
         ];
         for (int i = 0; i < kinds.Length; i++)
         {

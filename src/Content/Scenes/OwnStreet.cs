@@ -351,7 +351,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
                 bool upper = i >= 8;
                 g.Color(i % 3 == 1 ? two : one);
                 Vector3 at = upper ? new((i - 8.5f) * 0.115f, 0.21f, 0.05f) : new((i % 4 - 1.5f) * 0.115f, 0.125f, i / 4 * 0.15f);
-                g.Ball(V(x, top, z) + at, new Vector3(0.066f), 2);
+                g.Ball(V(x, top, z) + at, new(0.066f), 2);
             }
         }
     }

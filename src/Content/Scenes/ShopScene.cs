@@ -26,8 +26,10 @@ sealed partial class ShopScene(ScenePlot plot) : ScenePart(plot)
     {
         (Action Build, float Progress)[] areas =
         [
-            (BuildCamera, 0.02f), (BuildSky, 0.04f), (inside.BuildRoom, 0.1f), (front.Build, 0.15f), (inside.BuildLamps, 0.18f), (inside.BuildSunlight, 0.2f), (decor.Build, 0.23f), (BuildGrid, 0.25f),
-            (street.BuildGround, 0.3f), (street.BuildFacade, 0.35f), (outside.Build, 0.4f), (BuildTills, 0.44f), (BuildCat, 0.45f), (BuildPile, 0.46f), (() => bought.Build(decor, front, outside), 0.5f), (BuildLight, TownFrom),
+            (BuildCamera, 0.02f), (BuildSky, 0.04f), (inside.BuildRoom, 0.1f), (front.Build, 0.15f), (inside.BuildLamps, 0.18f),
+            (inside.BuildSunlight, 0.2f), (decor.Build, 0.23f), (BuildGrid, 0.25f),
+            (street.BuildGround, 0.3f), (street.BuildFacade, 0.35f), (outside.Build, 0.4f), (BuildTills, 0.44f),
+            (BuildCat, 0.45f), (BuildPile, 0.46f), (() => bought.Build(decor, front, outside), 0.5f), (BuildLight, TownFrom),
         ];
         foreach (var (build, progress) in areas)
         {

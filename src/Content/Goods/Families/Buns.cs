@@ -7,7 +7,8 @@ static class Buns
 
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
-        ["plain"] = Pogaca, ["sesame"] = Burger, ["stack"] = Pancakes, ["croissant"] = Croissant, ["muffin"] = Muffin, ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
+        ["plain"] = Pogaca, ["sesame"] = Burger, ["stack"] = Pancakes, ["croissant"] = Croissant, ["muffin"] = Muffin,
+        ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
     };
 
     /// What is known by its face leans back, so that people see it.

@@ -3,12 +3,10 @@ namespace Pennyway.Content;
 /// Towels and blankets folded, a cushion, an apron and a mitt on their hooks, a pencil case.
 static class Cloths
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("cloth", new()
     {
         ["fold"] = Folded, ["cushion"] = Cushion, ["mitt"] = Mitt, ["apron"] = Apron, ["zip"] = PencilCase,
-    };
-
-    public static void Enter() => Goods.Add("cloth", (g, r) => kinds[r.Motif](g, r));
+    });
 
     /// A bath towel or a blanket over its rail.
     static void Folded(Geo g, Good r)

@@ -3,12 +3,10 @@ namespace Pennyway.Content;
 /// Round and framed things with a face: clocks, mirrors, pictures, a frisbee.
 static class Discs
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("disc", new()
     {
         ["star"] = Frisbee, ["clock"] = Clock, ["frame"] = PhotoFrame, ["mirror"] = Mirror,
-    };
-
-    public static void Enter() => Goods.Add("disc", (g, r) => kinds[r.Motif](g, r));
+    });
 
     static void Frisbee(Geo g, Good r)
     {

@@ -3,15 +3,13 @@ namespace Pennyway.Content;
 /// Fruit and vegetables by the piece.
 static class Fruits
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("fruit", new()
     {
-        ["apple"] = Apple, ["tomato"] = Tomato, ["orange"] = Orange, ["lemon"] = Lemon, ["banana"] = Banana, ["carrot"] = Carrot, ["cucumber"] = Cucumber, ["broccoli"] = Broccoli, ["pear"] = Pear,
-        ["pepper"] = Pepper, ["garlic"] = Garlic, ["onion"] = Onion, ["eggplant"] = Eggplant, ["grape"] = Grapes, ["avocado"] = Avocado, ["melon"] = Melon, ["cherry"] = Cherries,
-            ["peach"] = Peach, ["kiwi"] = Kiwi,
-        ["pineapple"] = Pineapple,
-    };
-
-    public static void Enter() => Goods.Add("fruit", (g, r) => kinds[r.Motif](g, r));
+        ["apple"] = Apple, ["tomato"] = Tomato, ["orange"] = Orange, ["lemon"] = Lemon, ["banana"] = Banana,
+        ["carrot"] = Carrot, ["cucumber"] = Cucumber, ["broccoli"] = Broccoli, ["pear"] = Pear, ["pepper"] = Pepper,
+        ["garlic"] = Garlic, ["onion"] = Onion, ["eggplant"] = Eggplant, ["grape"] = Grapes, ["avocado"] = Avocado,
+        ["melon"] = Melon, ["cherry"] = Cherries, ["peach"] = Peach, ["kiwi"] = Kiwi, ["pineapple"] = Pineapple,
+    });
 
     static void Apple(Geo g, Good r)
     {

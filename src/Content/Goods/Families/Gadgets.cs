@@ -3,9 +3,7 @@ namespace Pennyway.Content;
 /// Rounded appliances.
 static class Gadgets
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["toaster"] = Toaster, ["iron"] = Iron, ["grill"] = Grill };
-
-    public static void Enter() => Goods.Add("gadget", (g, r) => kinds[r.Motif](g, r));
+    public static void Enter() => Goods.AddKinds("gadget", new() { ["toaster"] = Toaster, ["iron"] = Iron, ["grill"] = Grill });
 
     static void Toaster(Geo g, Good r)
     {

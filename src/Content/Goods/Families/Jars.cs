@@ -5,7 +5,8 @@ static class Jars
 {
     static readonly Dictionary<string, string> lids = new()
     {
-        ["coffee"] = "ch", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "bl", ["hazelnut_spread"] = "wh", ["olives"] = "dg", ["akide"] = "rd", ["tahini"] = "br", ["pekmez"] = "gd",
+        ["coffee"] = "ch", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "bl", ["hazelnut_spread"] = "wh",
+        ["olives"] = "dg", ["akide"] = "rd", ["tahini"] = "br", ["pekmez"] = "gd",
         ["pepper_paste"] = "gd", ["chili_flakes"] = "in", ["pickles"] = "gr", ["cinnamon"] = "in",
     };
 

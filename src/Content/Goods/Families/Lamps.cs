@@ -5,9 +5,7 @@ static class Lamps
 {
     const float Warm = 0.6f;                                              // glow of a shade
 
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new() { ["candle"] = Candle, ["shade"] = Shade, ["lantern"] = Lantern };
-
-    public static void Enter() => Goods.Add("lamp", (g, r) => kinds[r.Motif](g, r));
+    public static void Enter() => Goods.AddKinds("lamp", new() { ["candle"] = Candle, ["shade"] = Shade, ["lantern"] = Lantern });
 
     static void Shine(Geo g, float glow, string paint, Action<Geo> part)
     {

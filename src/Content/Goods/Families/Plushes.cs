@@ -3,12 +3,11 @@ namespace Pennyway.Content;
 /// Soft animals that sit and look at you: a big head, small paws, a patch.
 static class Plushes
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("plush", new()
     {
-        ["bear"] = Bear, ["cat"] = Cat, ["bunny"] = Bunny, ["dog"] = Dog, ["elephant"] = Elephant, ["penguin"] = Penguin, ["dino"] = Dino, ["doll"] = Doll, ["mouse"] = Mouse,
-    };
-
-    public static void Enter() => Goods.Add("plush", (g, r) => kinds[r.Motif](g, r));
+        ["bear"] = Bear, ["cat"] = Cat, ["bunny"] = Bunny, ["dog"] = Dog, ["elephant"] = Elephant, ["penguin"] = Penguin,
+        ["dino"] = Dino, ["doll"] = Doll, ["mouse"] = Mouse,
+    });
 
     /// Body, head, arms and feet of one who sits.
     static void Sitting(Geo g, string fur, string belly)

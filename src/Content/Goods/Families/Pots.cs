@@ -3,12 +3,10 @@ namespace Pennyway.Content;
 /// Metal with a handle: pots, pans, kettles, the copper for coffee, a watering can.
 static class Pots
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("pot", new()
     {
         ["pan"] = Pan, ["can"] = WateringCan, ["cezve"] = Cezve, ["pot"] = CookPot, ["holes"] = Colander, ["kettle"] = Kettle,
-    };
-
-    public static void Enter() => Goods.Add("pot", (g, r) => kinds[r.Motif](g, r));
+    });
 
     static void Pan(Geo g, Good r)
     {

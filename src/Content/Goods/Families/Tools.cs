@@ -3,12 +3,10 @@ namespace Pennyway.Content;
 /// Things with a handle, and the chime that hangs in the door.
 static class Tools
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("tool", new()
     {
         ["mill"] = Mill, ["brush"] = Brush, ["whisk"] = Whisk, ["pin"] = RollingPin, ["chime"] = Chime, ["comb"] = Comb,
-    };
-
-    public static void Enter() => Goods.Add("tool", (g, r) => kinds[r.Motif](g, r));
+    });
 
     static void Mill(Geo g, Good r)
     {

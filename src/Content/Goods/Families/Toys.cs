@@ -3,13 +3,12 @@ namespace Pennyway.Content;
 /// Everything wooden, bouncy and odd; a few of them live in the garden.
 static class Toys
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("toy", new()
     {
-        ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket, ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks, ["sorter"] = Sorter,
-        ["cube"] = Cube, ["rattle"] = Rattle, ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess, ["domino"] = Dominoes,
-    };
-
-    public static void Enter() => Goods.Add("toy", (g, r) => kinds[r.Motif](g, r));
+        ["bone"] = Bone, ["duck"] = Duck, ["yoyo"] = Yoyo, ["top"] = SpinTop, ["rings"] = StackingRings, ["bucket"] = Bucket,
+        ["kite"] = Kite, ["robot"] = Robot, ["bricks"] = Bricks, ["sorter"] = Sorter, ["cube"] = Cube, ["rattle"] = Rattle,
+        ["tile"] = Kaleidoscope, ["house"] = BirdHouse, ["gnome"] = Gnome, ["chess"] = Chess, ["domino"] = Dominoes,
+    });
 
     static void Bone(Geo g, Good r)
     {

@@ -5,8 +5,10 @@ static class Trays
 {
     static readonly Dictionary<string, Action<Geo, Good, float>> fillings = new()
     {
-        ["berry"] = Berries, ["mushroom"] = Mushrooms, ["mince"] = Mince, ["cutlet"] = Cutlets, ["hen"] = Hen, ["kofte"] = Kofte, ["drumstick"] = Drumsticks, ["shrimp"] = Shrimp, ["fillet"] = Fillet,
-        ["nigiri"] = Nigiri, ["mixed"] = Mixed, ["sausage"] = Links, ["fish"] = Bass, ["bento"] = Bento, ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
+        ["berry"] = Berries, ["mushroom"] = Mushrooms, ["mince"] = Mince, ["cutlet"] = Cutlets, ["hen"] = Hen,
+        ["kofte"] = Kofte, ["drumstick"] = Drumsticks, ["shrimp"] = Shrimp, ["fillet"] = Fillet,
+        ["nigiri"] = Nigiri, ["mixed"] = Mixed, ["sausage"] = Links, ["fish"] = Bass, ["bento"] = Bento,
+        ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
     };
 
     const float Lean = -30;                                               // degrees

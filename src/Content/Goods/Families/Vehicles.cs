@@ -3,12 +3,11 @@ namespace Pennyway.Content;
 /// Wooden things that roll, float and fly. They look to the left, so that the shop sees their side.
 static class Vehicles
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("vehicle", new()
     {
-        ["car"] = Car, ["train"] = Train, ["plane"] = Plane, ["boat"] = Boat, ["truck"] = Truck, ["rocket"] = Rocket, ["heli"] = Helicopter,
-    };
-
-    public static void Enter() => Goods.Add("vehicle", (g, r) => kinds[r.Motif](g, r));
+        ["car"] = Car, ["train"] = Train, ["plane"] = Plane, ["boat"] = Boat, ["truck"] = Truck, ["rocket"] = Rocket,
+        ["heli"] = Helicopter,
+    });
 
     static void Wheels(Geo g, float radius, float deep, string hub, params ReadOnlySpan<float> places)
     {

@@ -3,14 +3,11 @@ namespace Pennyway.Content;
 /// Crockery and glass.
 static class Wares
 {
-    static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
+    public static void Enter() => Goods.AddKinds("ware", new()
     {
-        ["bowl"] = PetBowl, ["teaset"] = TeaSet, ["mug"] = Mug, ["plates"] = Plates, ["teapot"] = Teapot, ["hourglass"] = Hourglass, ["glasses"] = Glasses, ["shakers"] = Shakers,
-            ["pitcher"] = Pitcher,
-        ["tile"] = Painted,
-    };
-
-    public static void Enter() => Goods.Add("ware", (g, r) => kinds[r.Motif](g, r));
+        ["bowl"] = PetBowl, ["teaset"] = TeaSet, ["mug"] = Mug, ["plates"] = Plates, ["teapot"] = Teapot,
+        ["hourglass"] = Hourglass, ["glasses"] = Glasses, ["shakers"] = Shakers, ["pitcher"] = Pitcher, ["tile"] = Painted,
+    });
 
     static void PetBowl(Geo g, Good r)
     {

@@ -8,7 +8,7 @@ static class CellarRoom
     const float NicheX = -2.42f;                                          // window above, preserves below
     const float NicheFoot = 0.97f;
     const float PaneY = 2.87f;                                            // the window's middle
-    const float PaneHalf = 0.72f;
+    const float PaneHalf = 0.72f, PaneLeft = NicheX - PaneHalf, PaneRight = NicheX + PaneHalf;
     const float PaneHigh = 0.27f;
 
     const float LampsEvery = 2.7f;                                        // where the room's light falls from
@@ -54,28 +54,25 @@ static class CellarRoom
     {
         const float deep = 0.62f, wide = 0.84f, gap = 0.012f;
         var g = to.Solid;
-        Plane(g, Seam, 0, Left, end, Front, 0);
+        g.Color(Seam).Tile(Left, end, Front, 0, 0);
         for (int row = 0; row * deep < -Front; row++)
             for (float x = Left - row % 2 * wide / 2; x < end; x += wide)
             {
                 float a = Max(x + gap, Left), b = Min(x + wide - gap, end), far = -row * deep - gap;
                 if (b - a > 0.05f)
-                    Plane(g, Color.Lerp(Stone, WornStone, Hash(x, row)), 0.002f, a, b, Max(far - deep + 2 * gap, Front), far);
+                    g.Color(Color.Lerp(Stone, WornStone, Hash(x, row))).Tile(a, b, Max(far - deep + 2 * gap, Front), far, 0.002f);
             }
         to.Fade(new(Left, 0.006f, 0), new(end, 0.006f, 0), new(0, 0, -0.5f), Up, 0.7f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Up, 0.6f);
     }
 
-    static void Plane(Geo g, Color paint, float y, float a, float b, float near, float far) =>
-        g.Color(paint).Tile(a, b, near, far, y);
-
     static void Walls(Layers to, float end)
     {
         var g = to.Solid;
-        Upright(g, Plaster, 0, Left, NicheX - PaneHalf, 0, Wall);
-        Upright(g, Plaster, 0, NicheX + PaneHalf, end, 0, Wall);
-        Upright(g, Plaster, 0, NicheX - PaneHalf, NicheX + PaneHalf, 0, PaneY - PaneHigh);
-        Upright(g, Plaster, 0, NicheX - PaneHalf, NicheX + PaneHalf, PaneY + PaneHigh, Wall);
+        g.Color(Plaster).Pane(Left, PaneLeft, 0, Wall, 0);
+        g.Pane(PaneRight, end, 0, Wall, 0);
+        g.Pane(PaneLeft, PaneRight, 0, PaneY - PaneHigh, 0);
+        g.Pane(PaneLeft, PaneRight, PaneY + PaneHigh, Wall, 0);
         foreach (var (x, looks) in ((float, float)[])[(Left, 1), (end, -1)])
         {
             var soft = Vector3.Normalize(new(0.4f * looks, 0, -1));       // as bright as the back wall
@@ -84,23 +81,18 @@ static class CellarRoom
             g.Color(Rail).Box(x + looks * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
         }
 
-        Upright(g, Mortar, -0.012f, Left, end, 0, Wainscot);
+        g.Color(Mortar).Pane(Left, end, 0, Wainscot, -0.012f);
         for (int row = 0; row < 6; row++)
             for (float x = Left - row % 2 * 0.17f; x < end; x += 0.34f)
             {
                 float a = Max(x + 0.008f, Left), b = Min(x + 0.332f, end);
                 if (b - a > 0.03f)
-                    Upright(g, Color.Lerp(Brick, PaleBrick, Hash(x, row + 3)), -0.018f, a, b,
-                        row * 0.15f + 0.008f, row * 0.15f + 0.142f);
+                    g.Color(Color.Lerp(Brick, PaleBrick, Hash(x, row + 3))).Pane(a, b, row * 0.15f + 0.008f, row * 0.15f + 0.142f, -0.018f);
             }
         g.Color(Rail).Box((Left + end) / 2, Wainscot + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
         to.Fade(new(Left, Ceiling, -0.014f), new(end, Ceiling, -0.014f), new(0, -0.7f, 0), Ahead, 0.7f);
         to.Fade(new(Left, 0, -0.022f), new(Left, Wall, -0.022f), new(0.5f, 0, 0), Ahead, 0.5f);
     }
-
-    /// A piece of wall that looks at the viewer.
-    static void Upright(Geo g, Color paint, float z, float a, float b, float low, float high) =>
-        g.Color(paint).Pane(a, b, low, high, z);
 
     static void Overhead(Layers to, float lift, float end)
     {
@@ -121,10 +113,10 @@ static class CellarRoom
     {
         const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = PassersShoes.Behind * 2;
         Geo sky = new() { Skin = new(Street) }, street = new() { Skin = new(Street) };
-        Upright(sky, Color.White, far, NicheX - half - wide, NicheX + half + wide, y - high - wide, y + high + wide);
-        Plane(street, Color.Hex("F7DDB4"), PassersShoes.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
-        Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, PassersShoes.Pavement);
-        Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, PassersShoes.Pavement - 0.02f, PassersShoes.Pavement);
+        sky.Color(Color.White).Pane(PaneLeft - wide, PaneRight + wide, y - high - wide, y + high + wide, far);
+        street.Color("F7DDB4").Tile(PaneLeft - wide, PaneRight + wide, 0, far, PassersShoes.Pavement);
+        street.Color("F7DDB4").Pane(PaneLeft, PaneRight, y - high, PassersShoes.Pavement, 0.004f);
+        street.Color(Cream).Pane(PaneLeft, PaneRight, PassersShoes.Pavement - 0.02f, PassersShoes.Pavement, 0.002f);
         Geo lit = new() { Skin = new(Street) };
         AcrossTheRoad(street, lit, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
@@ -139,7 +131,7 @@ static class CellarRoom
 
         // the day falls through it, onto the floor
         Color ray = new(0.2f, 0.17f, 0.1f, 0), pool = new(0.34f, 0.29f, 0.18f, 0), none = new(0, 0, 0, 0);
-        Vector3 a = new(NicheX - half, y + high, -0.15f), b = a with { X = NicheX + half }, sill = new(0, -high * 2, 0);
+        Vector3 a = new(PaneLeft, y + high, -0.15f), b = a with { X = PaneRight }, sill = new(0, -high * 2, 0);
         Vector3 fall = new(0.75f, -y + high + 0.02f, -1.7f);
         to.Sun.Shaded(Ahead, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
         Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
@@ -154,6 +146,8 @@ static class CellarRoom
     {
         const float kerb = PassersShoes.Pavement + 0.035f;
         float near = z;
+        using var painted = g.Placed(new(NicheX, 0, 0));
+        using var shining = lit.Placed(new(NicheX, 0, 0));
         Block("B7AEBB", -1.1f, 1.1f, PassersShoes.Pavement, kerb);
         foreach (var (from, to, high, wall, roof, door) in (ReadOnlySpan<(float, float, float, string, string, string)>)
         [
@@ -164,29 +158,24 @@ static class CellarRoom
         {
             Block(wall, from, to, kerb, kerb + high);
             near -= 0.0006f;
-            g.Color(roof);
-            g.Upright(near,
-            [
-                NicheX + from - 0.02f, kerb + high, NicheX + from + 0.06f, kerb + high + 0.085f,
-                NicheX + to - 0.06f, kerb + high + 0.085f, NicheX + to + 0.02f, kerb + high,
-            ]);
+            float eaves = kerb + high, ridge = eaves + 0.085f;
+            g.Color(roof).Upright(near, [from - 0.02f, eaves, from + 0.06f, ridge, to - 0.06f, ridge, to + 0.02f, eaves]);
             float middle = (from + to) / 2;
             Block(door, middle - 0.03f, middle + 0.03f, kerb, kerb + 0.1f);
-            foreach (float side in Sides)
-                Upright(lit, Color.Hex("FFE7A6"), near -= 0.0006f, NicheX + middle + side * 0.11f - 0.032f,
-                    NicheX + middle + side * 0.11f + 0.032f, kerb + 0.07f, kerb + 0.14f);
+            foreach (float pane in Row(2, 0.22f, middle))
+                lit.Color("FFE7A6").Pane(pane - 0.032f, pane + 0.032f, kerb + 0.07f, kerb + 0.14f, near -= 0.0006f);
         }
         Block("9C7355", 0.27f, 0.29f, kerb, kerb + 0.14f);
         Round("7DBB6C", 0.28f, kerb + 0.2f, 0.1f);
         Round("8FCB7C", 0.24f, kerb + 0.17f, 0.06f);
 
         void Block(string paint, float a, float b, float low, float high) =>
-            Upright(g, Color.Hex(paint), near -= 0.0006f, NicheX + a, NicheX + b, low, high);
+            g.Color(paint).Pane(a, b, low, high, near -= 0.0006f);
 
         void Round(string paint, float x, float y, float radius)
         {
             near -= 0.0006f;
-            g.Color(paint).Poly(Ahead, Ellipse(14, new(NicheX + x, y, near), new(radius, 0, 0), new(0, radius, 0)));
+            g.Color(paint).Poly(Ahead, Ellipse(14, new(x, y, near), new(radius, 0, 0), new(0, radius, 0)));
         }
     }
 

@@ -43,7 +43,7 @@ static class GroundCorner
         for (int i = 0; i < 12; i++)
         {
             g.Color(i % 3 == 1 ? "FFB052" : "F79646");
-            g.Ball(new(between + 0.055f + i % 4 * 0.077f, deck + 0.24f + 0.03f * (i / 4), -0.11f + i / 4 * 0.1f), new Vector3(0.054f), 1);
+            g.Ball(new(between + 0.055f + i % 4 * 0.077f, deck + 0.24f + 0.03f * (i / 4), -0.11f + i / 4 * 0.1f), new(0.054f), 1);
         }
         g.Color("5FA35B");
         foreach (var (x, z) in ((float, float)[])[(0.09f, -0.06f), (0.24f, 0.04f)])

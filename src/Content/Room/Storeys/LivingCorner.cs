@@ -105,7 +105,7 @@ static class LivingCorner
         g.Color("FFF3DC").Lathe(new(0, 0.038f, 0), [0.0805f, 0, 0.0815f, 0.016f], 16);
         g.Color("5F86C4").Path(0.011f, 6, new(0.07f, 0.045f, 0), new(0.105f, 0.065f, 0), new(0.12f, 0.1f, 0));
         g.Path(0.009f, 6, new(-0.07f, 0.08f, 0), new(-0.115f, 0.075f, 0), new(-0.11f, 0.035f, 0), new(-0.075f, 0.028f, 0));
-        g.Color("FFD65C").Ball(new(0, 0.118f, 0), new Vector3(0.015f), 1);
+        g.Color("FFD65C").Ball(new(0, 0.118f, 0), new(0.015f), 1);
     }
 
     static void Curtains(Geo g)
@@ -113,7 +113,7 @@ static class LivingCorner
         const float high = 2.62f, low = 1, z = -0.13f;
         var (from, to) = (StoreyModel.Bay.From - 0.2f, StoreyModel.Bay.To + 0.2f);
         g.Color("8C5A3C").Tube(new(from - 0.05f, high, z), new(to + 0.05f, high, z), 0.016f, 8);
-        foreach (var end in (float[])[from - 0.07f, to + 0.07f]) g.Ball(new(end, high, z), new Vector3(0.032f), 1);
+        foreach (var end in (float[])[from - 0.07f, to + 0.07f]) g.Ball(new(end, high, z), new(0.032f), 1);
         foreach (var (a, b) in ((float, float)[])[(from, from + 0.34f), (to - 0.34f, to)])
         {
             g.Color("F9C9BF").Drape(a, b, low, high, z, 5, 0.045f, g.Skin!);
@@ -146,7 +146,7 @@ static class LivingCorner
         var eyes = black.Bake("Eyes", body);
         var swings = new Geo { Skin = new(catalog.Toon) };
         swings.Color(fur).Path(0.017f, 7, new(0, 0, 0), new(0, -0.13f, 0), new(0.02f, -0.21f, 0), new(0.055f, -0.235f, 0));
-        swings.Color("F0806C").Ball(new(0.06f, -0.236f, 0), new Vector3(0.021f), 1);
+        swings.Color("F0806C").Ball(new(0.06f, -0.236f, 0), new(0.021f), 1);
         var tail = swings.Bake("Tail", body);
         body.LocalPosition = clock;
         tail.LocalPosition = new(0, -0.12f, 0.005f);
@@ -175,6 +175,6 @@ static class LivingCorner
             }
         }));
 
-        static void Puff(Geo g) => g.Color("FFFFFF").Ball(default, new Vector3(0.028f), 2, 0.15f);
+        static void Puff(Geo g) => g.Color("FFFFFF").Ball(default, new(0.028f), 2, 0.15f);
     }
 }

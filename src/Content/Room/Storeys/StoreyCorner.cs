@@ -54,7 +54,7 @@ static class StoreyCorner
             g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 2);
         }
         to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f, LayerDepth.OnRug);
-        g.Color("F7A3B5").Ball(new(-0.35f, 0.15f, -1.62f), new Vector3(0.15f), 2);
+        g.Color("F7A3B5").Ball(new(-0.35f, 0.15f, -1.62f), new(0.15f), 2);
         g.Color("FFF7EC").Lathe(new(-0.35f, 0.125f, -1.62f), [0.1495f, 0, 0.1525f, 0.025f, 0.1495f, 0.05f], 20);
     }
 

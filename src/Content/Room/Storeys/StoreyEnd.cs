@@ -38,7 +38,7 @@ static class StoreyEnd
         {
             g.Color(coat).Ball(new(-0.29f, 1.44f, 0.1f * side), new(0.03f, 0.035f, 0.05f), 1);
             g.Color(spot).Tube(new(-0.32f, 1.42f, 0.035f * side), new(-0.31f, 1.52f, 0.04f * side), 0.012f, 5);
-            g.Ball(new(-0.31f, 1.53f, 0.04f * side), new Vector3(0.022f), 1);
+            g.Ball(new(-0.31f, 1.53f, 0.04f * side), new(0.022f), 1);
             g.Color("3A2A30").Ball(new(-0.4f, 1.39f, 0.075f * side), new(0.016f, 0.02f, 0.012f), 1);
         }
         foreach (var (x, y, size) in ((float, float, float)[])

@@ -169,7 +169,7 @@ static class StoreyGallery
         }
         g.Color("F6DDB8").Ball(V(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
         g.At = wall;
-        g.Color("8ED8B4").Ball(new(0.92f, top + 0.085f, z), new Vector3(0.085f), 2);
+        g.Color("8ED8B4").Ball(new(0.92f, top + 0.085f, z), new(0.085f), 2);
         foreach (var (x, up, paint) in ((float, int, string)[])
         [
             (1.42f, 0, "7CC4EE"), (1.6f, 0, "FFD65C"), (1.5f, 1, "F0806C"), (1.52f, 2, "B39AE6"),

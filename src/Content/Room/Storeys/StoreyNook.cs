@@ -30,7 +30,7 @@ static class StoreyNook
         foreach (float side in Sides) foreach (float back in Sides)
         {
             g.Tube(new(0.36f * side, 0.05f, 0.16f * back), new(0.36f * side, 0.6f, 0.16f * back), 0.014f, 5);
-            g.Color("5A4650").Ball(new(0.36f * side, 0.04f, 0.16f * back), new Vector3(0.04f), 1);
+            g.Color("5A4650").Ball(new(0.36f * side, 0.04f, 0.16f * back), new(0.04f), 1);
             g.Color("E0AE4A");
         }
         foreach (float y in (float[])[0.2f, 0.5f]) g.Color("FFF3DC").Box(0, y, 0, 0.76f, 0.03f, 0.38f, 0.012f);
@@ -44,7 +44,7 @@ static class StoreyNook
             g.Color(body).Lathe(new(x, y + 0.012f, 0), [0.13f * size, 0, 0.13f * size, 0.07f * size], 14);
             g.Color(icing).Lathe(new(x, y + 0.012f, 0),
                 [0.135f * size, 0.06f * size, 0.138f * size, 0.1f * size, 0.1f * size, 0.115f * size, 0, 0.115f * size], 14);
-            g.Color("D8354F").Ball(new(x, y + 0.14f * size, 0), new Vector3(0.026f), 1);
+            g.Color("D8354F").Ball(new(x, y + 0.14f * size, 0), new(0.026f), 1);
         }
         foreach (float side in Sides)
             Props.Pot(g, new(0.66f * side, 0, -0.02f), 1.35f, side > 0 ? "FFC83D" : "F0637A", side > 0 ? "3F9C9A" : "FFF3DC");
@@ -59,7 +59,7 @@ static class StoreyNook
         [
             (-0.08f, 0.33f, 0.02f, 0.13f), (0.08f, 0.35f, -0.02f, 0.13f), (0, 0.43f, 0.03f, 0.12f),
         ])
-            g.Color("6DB36A").Ball(new(0.62f + x, y, z), new Vector3(size), 1, 0.2f);
+            g.Color("6DB36A").Ball(new(0.62f + x, y, z), new(size), 1, 0.2f);
         foreach (var (x, y, z) in ((float, float, float)[])
         [
             (-0.12f, 0.4f, -0.1f), (0.02f, 0.36f, -0.15f), (0.13f, 0.43f, -0.09f), (-0.02f, 0.5f, -0.08f),

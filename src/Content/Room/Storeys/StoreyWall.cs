@@ -214,7 +214,7 @@ static class StoreyWall
             (-0.24f, 0.43f, 0, 0.11f, "F0806C"), (-0.02f, 0.42f, 0.03f, 0.1f, "8ED8B4"),
             (0.24f, 0.44f, -0.02f, 0.12f, "7CC4EE"), (0.1f, 0.44f, -0.1f, 0.07f, "FFFDF7"),
         ])
-            g.Color(paint).Ball(new(x + dx, y, Depth + dz), new Vector3(size), 2);
+            g.Color(paint).Ball(new(x + dx, y, Depth + dz), new(size), 2);
         g.Color("D69A66").Ball(new(x - 0.1f, 0.52f, Depth + 0.06f), new(0.08f, 0.08f, 0.07f), 2);
         foreach (float side in Sides) g.Ball(new(x - 0.1f + side * 0.065f, 0.59f, Depth + 0.06f), new(0.03f, 0.03f, 0.02f), 1);
     }
@@ -234,7 +234,7 @@ static class StoreyWall
                 [wide * 0.8f, 0, wide, high * 0.3f, wide, high * 0.7f, wide * 0.8f, high, 0, high], 16);
             y += high;
         }
-        g.Color("F0637A").Ball(new(x, y + 0.06f, Depth), new Vector3(0.075f), 2);
+        g.Color("F0637A").Ball(new(x, y + 0.06f, Depth), new(0.075f), 2);
     }
 
     /// Picture books, a globe and a pot of flowers.
@@ -253,7 +253,7 @@ static class StoreyWall
             g.Color(spines[i * 3 % spines.Length]).Box(x - 0.3f + i % 8 * 0.086f, y + tall / 2, front + 0.01f, wide, tall, 0.05f, 0.004f);
         }
         g.Color("D9A066").Lathe(new(x + 0.22f, high, Depth), [0.09f, 0, 0.08f, 0.02f, 0.015f, 0.04f, 0.015f, 0.08f], 12);
-        g.Color("7CC4EE").Ball(new(x + 0.22f, high + 0.2f, Depth), new Vector3(0.125f), 2);
+        g.Color("7CC4EE").Ball(new(x + 0.22f, high + 0.2f, Depth), new(0.125f), 2);
         foreach (var (dx, y) in ((float, float)[])[(-0.05f, 0.24f), (0.05f, 0.17f), (-0.01f, 0.13f)])
             g.Color("8CC66C").Ball(new(x + 0.22f + dx, high + y, Depth - 0.1f), new(0.045f, 0.04f, 0.03f), 1);
         Props.Pot(g, new(x - 0.2f, high, Depth), 0.95f, "F0637A", "FFF3DC");
@@ -287,7 +287,7 @@ static class StoreyWall
         foreach (float side in Sides) foreach (float y in (float[])[0.28f, 0.5f])
         {
             g.Color("8FB8E8").Box(x + side * 0.195f, y, front, 0.35f, 0.18f, 0.012f, 0.004f);
-            g.Color("FFD98A").Ball(new(x + side * 0.195f, y, front - 0.014f), new Vector3(0.022f), 1);
+            g.Color("FFD98A").Ball(new(x + side * 0.195f, y, front - 0.014f), new(0.022f), 1);
         }
         Vector3 lamp = new(x - 0.24f, top, Depth);
         g.Color("F0A08C").Lathe(lamp, [0.055f, 0, 0.075f, 0.05f, 0.03f, 0.13f, 0.015f, 0.15f], 12);

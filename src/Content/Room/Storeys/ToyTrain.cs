@@ -65,6 +65,6 @@ static class ToyTrain
         }
         g.Color("FFF3DC").Box(0, 0.073f, 0, 0.15f, 0.014f, 0.058f, 0.004f);
         foreach (var (x, load) in ((float, string)[])[(-0.04f, "8ED8B4"), (0, number == 1 ? "F0806C" : "7CC4EE"), (0.04f, "B39AE6")])
-            g.Color(load).Ball(new(x, 0.092f, 0), new Vector3(0.022f), 2);
+            g.Color(load).Ball(new(x, 0.092f, 0), new(0.022f), 2);
     }
 }
