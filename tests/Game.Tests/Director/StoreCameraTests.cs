@@ -55,9 +55,12 @@ public sealed class StoreCameraTests : IDisposable
         float halfWidth = camera.Distance * MathF.Tan(camera.View.Fov * MathF.PI / 360) * camera.View.Aspect;
         camera.Roam(6, instant: true);
         Drag(-1920);                                                      // two half widths
-        Assert.Equal(6 + halfWidth * (1 - 1 / 2.1f), camera.X, 0.01f);
-        Drag(0);                                                          // taken up again where it hangs
-        Assert.Equal(6 + halfWidth * (1 - 1 / 2.1f), camera.X, 0.01f);
+        var hangs = camera.X;
+        Assert.InRange(hangs, 6 + 0.1f * halfWidth, 6 + 0.3f * halfWidth);
+        Drag(0);                                                          // taken up again there
+        Assert.Equal(hangs, camera.X, 0.01f);
+        for (var again = 0; again < 4; again++) Drag(-1920);
+        Assert.InRange(camera.X, hangs, 6 + 0.3f * halfWidth);            // little of the bare wall, however often
         camera.EndDrag();
         Assert.True(camera.IsGliding);
         Wait(1.5f);

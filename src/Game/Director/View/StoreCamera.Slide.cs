@@ -5,7 +5,8 @@ partial class StoreCamera
 {
     const float Friction = 0.32f;                                         // seconds: how long a glide carries
     const float SnapRadius = 0.6f;                                        // metres
-    const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end
+    const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end…
+    const float MostGiven = 0.3f;                                         // … and how far, of half a screen, however often one pulls
     const float SpringTime = 0.12f;                                       // seconds
     const float GlideEnds = 0.02f;                                        // metres a second
     const float StillGliding = 0.3f;                                      // metres a second
@@ -122,14 +123,14 @@ partial class StoreCamera
         (motion, glideFrom, glideTime, glideRest, glideSpeed) = (Motion.Glides, x, 0, rest, (rest - x) / Friction);
     }
 
-    /// The further the finger pulls beyond an end, the less the view follows: never half a screen.
+    /// The further the finger pulls beyond an end, the less the view follows.
     float Band(float raw)
     {
         float width = HalfWidth;
         if (raw < MinX) return MinX - width * Give((MinX - raw) / width);
         return raw > MaxX ? MaxX + width * Give((raw - MaxX) / width) : raw;
 
-        static float Give(float pull) => 1 - 1 / (1 + RubberBand * pull);
+        static float Give(float pull) => MostGiven * (1 - 1 / (1 + RubberBand * pull / MostGiven));
     }
 
     float Unband(float at)
@@ -138,7 +139,7 @@ partial class StoreCamera
         if (at < MinX) return MinX - width * Pull((MinX - at) / width);
         return at > MaxX ? MaxX + width * Pull((at - MaxX) / width) : at;
 
-        static float Pull(float given) => (given < 0.999f ? 1 / (1 - given) - 1 : 1000) / RubberBand;
+        static float Pull(float given) => MostGiven / RubberBand * (1 / (1 - MathF.Min(given / MostGiven, 0.999f)) - 1);
     }
 
     // By itself --------------------------------------------------------------------------------------------------
