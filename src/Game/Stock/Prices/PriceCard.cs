@@ -179,7 +179,8 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     void Set(int next)
     {
         if (chosen == null) return;
-        Shop.Prices.Set(chosen, next);
+        if (next == PriceBook.AutoPercent) Shop.Prices.SetAuto(chosen);
+        else Shop.Prices.Set(chosen, next);
         Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.Step);
         Refresh();
     }
