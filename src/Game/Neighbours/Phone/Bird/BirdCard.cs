@@ -6,6 +6,7 @@ namespace Pennyway;
 sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 {
     RectNode? owned;                                                      // the card of a bird that lives here
+    Label? doing;
 
     public void Show()
     {
@@ -43,6 +44,14 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         if (bird.MayBuy) Main(buy);
     }
 
+    string Doing => bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips);
+
+    /// It has brought something.
+    public void Count()
+    {
+        if (doing.Alive) doing.Text = Doing;
+    }
+
     void Mine(RectNode body, RectNode told)
     {
         var name = Cell(told, "Name");
@@ -51,7 +60,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Filling(Line(call, bird.Name, 54).Rect, 84).Get<Label>()!.Bold = true;
         Pencil(Room(call, 54, 54), new(-27, 0), 1);
         Line(told, DayCount(bird), 36).Bold = true;
-        Line(told, bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), 32, SoftInk);
+        doing = Line(told, Doing, 32, SoftInk);
 
         Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
         var online = bird.On

@@ -158,6 +158,7 @@ partial class DeliveryBird
             yield break;
         }
         Data.birdTrips++;
+        Card.Count();
         Shop.Phone.Book.Mark();
         Chirp();
         Shop.Phone.BirdHelped(order);
