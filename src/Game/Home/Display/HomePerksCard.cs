@@ -126,7 +126,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     Perk Desk(int level) => new(Thanks.Van, "CAD9F7", "Çalışma masası", level)
     {
-        Worth = "−" + About(1 - Perks.Wholesale),
+        Worth = "−" + Share(Rough(1 - Perks.Wholesale)),
         Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
         Raise = ForDesk(level),
         Room = Perks.Levels.DeskRoom, Belongs = static item => item.Desk, On = level == 0,
@@ -309,7 +309,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             .MinBy(item => Flat.Spare(item) > 0 ? 0 : item.Price);
     }
 
-    static string Gives(string some, string none, float share) => share > 0.0001f ? Tr.F(some, Percent(share)) : Tr.Get(none);
+    static string Gives(string some, string none, float share) => share > 0.0001f ? Tr.F(some, Percent(Rough(share))) : Tr.Get(none);
 
     /// What makes a room's perk larger.
     string Raise(int room, HomeKind kind, string missing, int tier, Func<int, float> gain, Func<float, string> tell)
@@ -327,11 +327,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         return Tr.F("Sonraki: konfor {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
     }
 
-    static string More(float share) => "+" + About(share);
+    static string More(float share) => "+" + Share(Rough(share));
     static string Further(float share) => "+" + Share(share);
 
     /// Whole percents, or a tenth where that is much.
-    static string About(float share) => share < 0.1f ? Share(share) : Share(MathF.Round(share, 2));
+    static float Rough(float share) => share < 0.1f ? share : MathF.Round(share, 2);
 
     static string Percent(float share) => Numbers.Short(MathF.Round(share * 100, 1));
     static string Share(float share) => Tr.F("%{0}", Percent(share));
