@@ -35,6 +35,26 @@ public class PocketTests
     }
 
     [Fact]
+    public void Whoever_is_on_the_phone_stays_under_the_finger_when_the_buttons_are_put_away()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop());
+        live.Wait(3);
+        var director = live.Director;
+        director.Hud.CloseModal(quiet: true);
+        live.Host.Tap("Close");
+        live.Wait(1);
+        director.Phone.Ring();
+        live.Wait(1);
+        var place = Place();
+        live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
+        live.Wait(1);
+        Assert.Equal(place, Place());
+
+        static float Place() => MathF.Round(CardKit.ScreenRect((RectNode)World.Find("Ring")!).X);
+    }
+
+    [Fact]
     public void A_tray_that_is_done_upstairs_is_told_of_below()
     {
         using var live = new LiveShop();

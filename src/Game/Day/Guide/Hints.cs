@@ -24,6 +24,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
+        ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
         ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
         ("staff", "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),

@@ -132,10 +132,12 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     /// Where it is, while somebody aims at it or its neighbours; null: it must move.
+    /// What wants the player stays under their finger also when the buttons beside it are put away.
     Area? Kept(int which, Vector2 corner, Vector2 room)
     {
         var thing = hung[which];
-        if (!aimed || !thing.There) return null;
+        var stays = aimed || thing is { Waits: false, Order.Peg: Peg.Row } && !Hud.Entering;
+        if (!stays || !thing.There) return null;
         var size = thing.Piece.Area.Size;
         var at = thing.Place - corner * (size - room);
         var box = new Area(at.X, at.Y, size.X, size.Y);

@@ -71,17 +71,28 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             if (slip.Alive) slip.Active = false;
             return true;
         }
-        slip?.Destroy();
-        slip = UIBuild.Rect("Phone", Hud.Roam);
-        UIBuild.OwnCanvas(slip, clicks: true);
-        if (fresh) Juice.PopIn(slip, 0.3f);
+        Empty();
+        if (fresh) Juice.PopIn(slip!, 0.3f);
         return true;
+    }
+
+    /// It hangs where it hung before, for the finger that is on its way.
+    void Empty()
+    {
+        if (!slip.Alive)
+        {
+            slip = UIBuild.Rect("Phone", Hud.Roam);
+            UIBuild.OwnCanvas(slip, clicks: true);
+            Hud.Pegs.Hang(slip, Peg.Row, Pegs.Call);
+        }
+        for (var i = slip.Children.Count - 1; i >= 0; i--) slip.Children[i].DestroyNow();
+        slip.StopTweens(finish: true);
+        slip.Active = true;
     }
 
     Node Plate(string name, float wide, Color colour, Action tapped)
     {
         slip!.SizeDelta = new(wide, Pegs.RowHigh);
-        Hud.Pegs.Hang(slip, Peg.Row, Pegs.Call);
         var plate = UIBuild.Button(name, slip, "", colour, Letters, tapped);
         UIBuild.Stretch(plate.Rect);
         return UIBuild.Face(plate);
