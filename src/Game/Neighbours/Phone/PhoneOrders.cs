@@ -236,7 +236,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         get
         {
             if (Working) return null;
-            return Tr.Get(Shop.Day.ShoppersIn ? "Acelesi yok: kalabalık geçince topla" : "Dükkân açılınca topla");
+            return Tr.Get(Shop.Day.ShoppersIn ? "Şimdi olmaz: kalabalık geçince toplarsın" : "Dükkân açılınca topla");
         }
     }
 
@@ -257,7 +257,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when Shop.Day.ShoppersIn && Rests => "Acelesi yok",
+        _ when Shop.Day.ShoppersIn && Rests => "Kalabalık geçince",
         _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };

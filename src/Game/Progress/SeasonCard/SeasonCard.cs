@@ -49,7 +49,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     {
         Gifts(hero, Tr.Get("Sıradaki hediye"), SeasonPrizes.Both(season.Stamps));
         var (towards, all) = (season.Towards, SeasonPrizes.PerStamp);
-        Gauge(hero, Palette.Mint, (float)towards / all, Tr.F("{0}/{1} puan", towards, all), 600, 66);
+        Gauge(hero, Palette.Mint, (float)towards / all, Tr.F("Sıradaki damga: {0}/{1} puan", towards, all), 600, 66);
     }
 
     void Waiting(RectNode hero)
