@@ -60,7 +60,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
         Shop.Report(Deeds.Tip);
-        Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
+        Shop.Book.Chips.Earned(regular.Name, tip);
     }
 
     void DiaryPaid(Shopper? shopper)

@@ -5,7 +5,8 @@ partial class DayBook
 {
     public const int TomorrowLines = 3;
     const float NearlyThere = 0.5f;                                       // of a level: then the receipt names the next one
-    const float WagesTold = 1.8f;                                         // seconds of the morning: below its note, not on it
+    const float BillsTold = 1.8f;                                         // seconds of the morning: below its note, not on it
+    const float BonusTold = 4.4f;                                         // seconds of the morning, when the bills are gone
     const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
     const string Tripled = "bonus_times";
     const float NewestDay = 0.3f;                                         // its share in the usual takings
@@ -87,11 +88,26 @@ partial class DayBook
 
         Nightfall.Pass(Shop, () =>
         {
-            Shop.Later(WagesTold, () => Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar")));
+            TellTheNight(slip, bonus);
             FlyBonus(bonus);
             if (!MarketLevel.Current.Alive) return;
             MarketLevel.Current.CloseShop(0, slip.Stars);
             Shop.Net.NightHandOff();
+        });
+    }
+
+    /// Why the purse isn't what it was in the evening.
+    void TellTheNight(DayReport slip, int bonus)
+    {
+        Shop.Later(BillsTold, () =>
+        {
+            Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
+            Chips.Show(slip.Electricity, Catalog.Icon("home_lamp"), Palette.Mustard, Tr.Get("Elektrik"));
+        });
+        Shop.Later(BonusTold, () =>
+        {
+            if (bonus > 0) Chips.Earned(Tr.F("Kapanış bonusu {0}", Money.Signed(bonus)));
+            if (slip.ThemeBonus > 0) Chips.Earned(Tr.Get("Tema bonusu"), slip.ThemeBonus);
         });
     }
 

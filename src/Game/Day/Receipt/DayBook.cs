@@ -66,13 +66,25 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     public void CountMoney(CurrencyChangedEvent change)
     {
         if (Shop.Day.Phase == DayPhase.Night || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written
-        var count = MoneyReason.LineOf(change.Source) switch
+        var line = MoneyReason.LineOf(change.Source);
+        Count(line switch
         {
             ReceiptLine.Own => null,
             ReceiptLine.Extras => ShopDaySave.Extras,
             _ => change.Delta > 0 ? ShopDaySave.Gifts : ShopDaySave.Invested,
-        };
-        if (count != null) Shop.Kept.AddCount(count, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
+        });
+        Count(line switch
+        {
+            ReceiptLine.Tasks => ShopDaySave.Tasks,
+            ReceiptLine.Chores => ShopDaySave.Chores,
+            ReceiptLine.Garden => ShopDaySave.Garden,
+            _ => null,
+        });
+
+        void Count(string? what)
+        {
+            if (what != null) Shop.Kept.AddCount(what, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
+        }
     }
 
     public override IEnumerable<Finding> Check()

@@ -4,6 +4,7 @@ namespace Pennyway;
 public enum ReceiptLine
 {
     Beside,                                                               // the profit: gifts, refunds, what is bought for the shop
+    Tasks, Chores, Garden,                                                // beside it too, each under its own name
     Extras,                                                               // tips and rewards, as goods went out for some of them
     Own,                                                                  // takings, goods, wages and power have lines of their own
 }
@@ -24,11 +25,15 @@ public sealed class MoneyReason
         Spill = Extra("spill"), Request = Extra("request"), Phone = Extra("phone"), Thief = Extra("thief"), Rush = Extra("rush"),
         Activity = Extra("activity");
 
+    // what the player did for it
+    public static readonly MoneyReason
+        Task = new("task", ReceiptLine.Tasks), TaskBonus = new("task_bonus", ReceiptLine.Tasks), Quest = new("quest", ReceiptLine.Tasks),
+        Routine = new("routine", ReceiptLine.Chores), Garden = new("garden", ReceiptLine.Garden);
+
     // gifts and refunds
     public static readonly MoneyReason
         LevelReward = new("level_reward"), LevelGift = new("level_gift"), Theme = new("theme"), Event = new("event"),
-        Season = new("season"), Task = new("task"), TaskBonus = new("task_bonus"), Quest = new("quest"), Routine = new("routine"),
-        Garden = new("garden"), AlbumMedal = new("album_medal"), AlbumSet = new("album_set"), Letter = new("letter"),
+        Season = new("season"), AlbumMedal = new("album_medal"), AlbumSet = new("album_set"), Letter = new("letter"),
         Week = new("week"), OpenDays = new("open_days"), Anniversary = new("anniversary"), CatFind = new("cat_find"),
         Away = new("away"), AwayTwice = new("away_twice"), FreeCash = new("free_cash"), StockRefund = new("stock_refund"),
         OrderRefund = new("order_refund"), SellUnit = new("sell_fixture"), HomeSell = new("home_sell"), Cheat = new("cheat");

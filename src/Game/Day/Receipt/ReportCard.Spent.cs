@@ -21,14 +21,19 @@ partial class ReportCard
     List<(string Label, int Cents)> Purse()
     {
         if (book.Today is not { } report) return [];
+        var kept = Shop.Kept;
+        int tasks = kept.Count(ShopDaySave.Tasks), chores = kept.Count(ShopDaySave.Chores), garden = kept.Count(ShopDaySave.Garden);
         List<(string Label, int Cents)> lines =
         [
             (Tr.Get("Ciro"), Shop.Features.Takings),
-            (Tr.Get("Bahşiş ve ödül"), Shop.Kept.Count(ShopDaySave.Extras)),
-            (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts)),
+            (Tr.Get("Bahşiş ve ödül"), kept.Count(ShopDaySave.Extras)),
+            (Tr.Get("Görev ödülleri"), tasks),
+            (Tr.Get("Günlük işler"), chores),
+            (Tr.Get("Bahçe"), garden),
+            (Tr.Get("Hediye ve iade"), kept.Count(ShopDaySave.Gifts) - tasks - chores - garden),
         ];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
-        lines.Add((Tr.Get("Dükkâna ve eve aldıkların"), -Shop.Kept.Count(ShopDaySave.Invested)));
+        lines.Add((Tr.Get("Dükkâna ve eve aldıkların"), -kept.Count(ShopDaySave.Invested)));
         lines.RemoveAll(line => line.Cents == 0);
         return lines;
     }

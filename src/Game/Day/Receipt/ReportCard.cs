@@ -31,8 +31,10 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), Palette.Ink, 54, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
         var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) : 0;
-        var gifts = Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents;
+        var tasks = Shop.Kept.Count(ShopDaySave.Tasks);
+        var gifts = Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents - tasks;
         if (invested > 0) slip.Row(Tr.Get("Dükkâna ve eve yatırım"), Money.Signed(-invested), Faded, 28);
+        if (tasks > 0) slip.Row(Tr.Get("Görev ödülleri"), Money.Signed(tasks), Faded, 28);
         if (gifts > 0) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
         var stamp = SlipFoot(slip.Strip, report);

@@ -23,6 +23,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         Float(icon, tint, $"{(theirs ? who + "  " : "")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
     }
 
+    public void Earned(string from, int cents) => Earned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
+
     /// Why the purse has just grown; an open card's cross lies where it would float.
     public void Earned(string text)
     {

@@ -23,7 +23,10 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";
     public const string Invested = "invested";
-    public const string Gifts = "gifts";
+    public const string Gifts = "gifts";                                  // all that is beside the profit, also the next three
+    public const string Tasks = "task_money";
+    public const string Chores = "chore_money";
+    public const string Garden = "garden_money";
     public const string Reputation = "reputation";
 
     public int version = 1;

@@ -338,6 +338,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Record.earnedToday += tip;
         if (kind.Id != RoutineIds.Till) Sounds.Ding();                    // that one has rung already
         Shop.Purse.Earn(tip, MoneyReason.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
+        Shop.Book.Chips.Earned(Tr.Get(kind.Name(this).Title), tip);
     }
 
     /// Goods that came in the day's cartons since the game started.
