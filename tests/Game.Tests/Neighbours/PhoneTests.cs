@@ -194,16 +194,35 @@ public class PhoneTests
         Assert.Equal(goods, Goods(later));
     }
 
+    const string PackedCrate = ""","phoneOrder":{"name":"Selin","tip":15,"day":9,"lines":[{"product":"salt","want":2,"have":2}]}""";
+
     [Fact]
     public void A_packed_crate_is_fetched_after_a_restart()
     {
-        var order = ""","phoneOrder":{"name":"Selin","tip":15,"day":9,"lines":[{"product":"salt","want":2,"have":2}]}""";
-        using var live = new LiveShop(Grown(order));
+        using var live = new LiveShop(Grown(PackedCrate));
         live.Play();
         live.Director.Day.Open();
         live.Director.People.HoldSpawns(3600);
         live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
         Assert.Equal(2, live.Director.Phone.Sent);
+    }
+
+    /// Another language builds the shop anew while he is on his way.
+    [Fact]
+    public void What_the_rider_pays_stands_on_the_receipt()
+    {
+        using var live = new LiveShop(Grown(PackedCrate));
+        live.Play();
+        live.Director.Day.Open();
+        live.Director.People.HoldSpawns(3600);
+        live.Until(() => World.First<DeliveryRider>() != null, 30, "the rider");
+        var (old, coins) = (live.Director, live.Director.Purse.Coins);
+        live.Service<ILocalization>().SetLanguage("en");
+        live.Until(() => !old.Alive && live.Director is { Day.Trading: true, Mode: MarketMode.Roam }, 20, "the shop in another language");
+        live.Director.People.HoldSpawns(3600);
+        live.Until(() => live.Director.Phone.Order == null, 100, "the rider once more");
+        Assert.NotEqual(coins, live.Director.Purse.Coins);
+        Assert.Equal(live.Director.Purse.Coins - coins, live.Director.Kept.Count(ShopDaySave.Extras));
     }
 
     [Theory]

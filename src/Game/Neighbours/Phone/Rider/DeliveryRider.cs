@@ -98,7 +98,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     {
         Discard.Drop(crate);
         if (scooter.Alive) scooter.Node.Destroy();
-        Tell();
+        if (phone.Shop.Node.ActiveInTree) Tell();                         // a shop that goes as a whole leaves the crate to the next one
     }
 
     // His errand -------------------------------------------------------------------------------------------------------------
