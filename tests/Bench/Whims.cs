@@ -3,7 +3,7 @@
 sealed class Whims
 {
     const int Width = 1280, Height = 720;
-    const double Soonest = 10, Latest = 45, Forgets = 40, Settles = 1.5, DayLasts = 1500;      // seconds
+    const double Soonest = 10, Latest = 45, Forgets = 40, Settles = 1.5, Reopens = 30, DayLasts = 1500;      // seconds
 
     const float SameHour = 0.03f;                                         // of the opening hours
 
@@ -23,7 +23,7 @@ sealed class Whims
     Whims(int seed, GrownShop? grown, string from)
     {
         dice = new(seed);
-        all = [("a double tap", TapTwice), ("a forgotten card", ForgetCard), ("a shelf bought and sold", BuyAndSell), ("an early closing", CloseEarly), ("a game left and taken up again", QuitAndReturn)];
+        all = [("a double tap", TapTwice), ("a forgotten card", ForgetCard), ("a shelf bought and sold", BuyAndSell), ("an early closing", CloseEarly), ("a game left and taken up again", QuitAndReturn), ("another language", ChangeLanguage)];
         host = new(seed, Width, Height);
         hands = new(host);
         robot = new(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null);
@@ -159,11 +159,39 @@ sealed class Whims
         hands = new(host);
         robot = new(hands);
         robot.Begin();
-        ledger = new(Shop);
-        if ((day, goods, coins) != (Shop.State.Day, DayLedger.GoodsOf(Shop), Shop.Purse.Coins))
-            Tell($"day {day} with {goods} goods and {coins} cents became day {Shop.State.Day} with {DayLedger.GoodsOf(Shop)} and {Shop.Purse.Coins}; left in {phase}: {left}");
+        Compare(day, goods, coins, $"left in {phase}: {left}");
         if (phase is not (DayPhase.Closing or DayPhase.AfterHours) && day > 1 && MathF.Abs(Shop.Day.Fraction - hour) > SameHour) Tell($"{phase} at {hour:0.00} of the day became {Shop.Day.Phase} at {Shop.Day.Fraction:0.00}");   // the first one begins anew, and an evening comes back as a full day's
         return true;
+    }
+
+    /// The shop is built anew around the player, and what was in hand until then stays.
+    bool ChangeLanguage()
+    {
+        if (!Free) return false;
+        var (old, texts) = (Shop, GameLifetimeScope.Current!.Resolve<ILocalization>()!);
+        var (day, goods, coins, left) = (0, 0L, 0L, "");
+        World.Leaving += Note;
+        string[] others = [.. texts.Languages.Where(code => code != texts.Language)];
+        texts.SetLanguage(others[dice.Next(others.Length)]);
+        if (!hands.Until(() => !old.Alive && Shop is { Alive: true, InMenu: false }, Reopens)) Tell("the shop doesn't come back in another language");
+        World.Leaving -= Note;
+        if (left.Length > 0) Compare(day, goods, coins, left);
+        return left.Length > 0;
+
+        void Note()
+        {
+            (day, goods, coins, left) = (old.State.Day, ledger.GoodsOwned, old.Purse.Coins, robot.Situation);
+            ledger.Check().FindAll(static fault => !fault.StartsWith("goods", StringComparison.Ordinal)).ForEach(Tell);
+            ledger.Dispose();
+        }
+    }
+
+    /// With what was there before.
+    void Compare(int day, long goods, long coins, string left)
+    {
+        ledger = new(Shop);
+        if ((day, goods, coins) != (Shop.State.Day, DayLedger.GoodsOf(Shop), Shop.Purse.Coins))
+            Tell($"day {day} with {goods} goods and {coins} cents became day {Shop.State.Day} with {DayLedger.GoodsOf(Shop)} and {Shop.Purse.Coins}; {left}");
     }
 
     bool Free => Shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false };
