@@ -24,6 +24,7 @@ public class GuardTests
             var thief = director.Thieves.Current!;
             shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");
             shop.Until(() => thief.Caught, 90, "a catch");
+            if (visit > 0) Bystanders(thief.Node.Position);
             shop.Until(() => Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.3f, 5, "a hand on his collar");
             shop.Until(() => thief.Loot == 0, 5, "an empty sack");
             shop.Wait(0.2f);
@@ -31,6 +32,13 @@ public class GuardTests
             shop.Until(() => director.Thieves.Current == null, 60, "an empty-handed thief");
             Assert.Equal(0, director.Thieves.Lost);
             shop.Until(() => guard.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol, 30, "the guard's return");
+        }
+
+        // one on each side of him, as the first come in and others look on
+        static void Bystanders(Vector3 thief)
+        {
+            foreach (var side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+                new Node("Bystander") { Position = thief + new Vector3(side, 0, 0) }.Add(new Walker());
         }
     }
 

@@ -19,6 +19,10 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     static readonly Vector3 BesideDoor = new(-0.42f, 0, -0.1f);
 
+    /// From who is held to where a hand gets to the collar.
+    static readonly Vector3[] around =
+        [new(1, 0, 0), new(-1, 0, 0), new(0.55f, 0, 0.84f), new(-0.55f, 0, 0.84f), new(0.55f, 0, -0.84f), new(-0.55f, 0, -0.84f)];
+
     readonly List<Vector3> beat = [];
 
     Thief? Intruder => Crew.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
@@ -160,15 +164,9 @@ public sealed class Guard(Worker worker) : Job(worker)
     IEnumerator Hold(Thief thief)
     {
         bool Over() => !thief.Alive || !thief.Held;
-        Vector3 OnSide(float x) => thief.Node.Position + new Vector3(x, 0, 0);
-        Vector3 Beside()
-        {
-            var near = Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength;
-            return Crowd.Standing(OnSide(near), Node, WayThrough.Touching, walkersOnly: true) ? OnSide(-near) : OnSide(near);
-        }
         Self.Holds = thief;
-        for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside()) > OutOfReach; steps++)  // he staggers on
-            yield return Self.WalkUnless(Over, Beside());
+        for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside(thief)) > OutOfReach; steps++)  // he staggers on
+            yield return Self.WalkUnless(Over, Beside(thief));
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
         {
             thief.Grabbed |= Vector3.Distance(Self.Arms.RightFist, thief.Collar) < Grip;
@@ -178,5 +176,18 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
         Self.Arms.LetGo();
         Self.Holds = null;
+    }
+
+    /// The nearest place at arm's length from him that neither somebody nor something takes.
+    Vector3 Beside(Thief thief)
+    {
+        var (place, least) = (thief.Node.Position + ArmsLength * around[0], float.MaxValue);
+        foreach (var way in around)
+        {
+            var spot = thief.Node.Position + ArmsLength * way;
+            if (Self.Flat(spot) >= least || FloorBlocks.Blocked(spot, Walker.Radius)) continue;
+            if (!Crowd.Standing(spot, Node, WayThrough.Touching, walkersOnly: true)) (place, least) = (spot, Self.Flat(spot));
+        }
+        return place;
     }
 }
