@@ -30,11 +30,8 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     /// Stands a thing that was made around the origin somewhere on the piece.
     public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1)
     {
-        var before = geo.At;
-        geo.At = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Yaw(yaw))
-            * Matrix4x4.CreateTranslation(x, foot, z) * before;
+        using var here = geo.Placed(new(x, foot, z), new(0, yaw, 0), size);
         thing(this);
-        geo.At = before;
         return this;
     }
 

@@ -96,8 +96,10 @@ static class HomeProps
             g.Ball(top, new(0.047f, 0.042f, 0.047f), 1);
             g.Color("FBE6C0");
             for (int cut = 0; cut < 3; cut++)
-                g.Ball(Vector3.Lerp(foot, top, 0.42f + cut * 0.24f) - V(0, 0, 0.043f), new(0.034f, 0.013f, 0.012f), 1, 0,
-                    Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.6f));
+            {
+                var crust = Vector3.Lerp(foot, top, 0.42f + cut * 0.24f) - V(0, 0, 0.043f);
+                g.Ball(crust, new(0.034f, 0.013f, 0.012f), 1, 0, Maths.Euler(0, 0, 34.4f));
+            }
         }
     }
 
@@ -112,13 +114,9 @@ static class HomeProps
         {
             to.OnFloor(x + dx, Depth, 0.5f * size, 0.46f * size, 0.7f);
             g.Color(paint);
-            g.Lathe(new(x + dx, 0, Depth),
-            [
-                0.1f * size, 0, 0.19f * size, 0.2f * size, 0.21f * size, 0.36f * size, 0.16f * size, 0.52f * size,
-                0.09f * size, 0.6f * size, 0.13f * size, 0.66f * size, 0.1f * size, 0.66f * size,
-            ], 14);
-            g.Color(band).Lathe(new(x + dx, 0, Depth),
-                [0.207f * size, 0.29f * size, 0.214f * size, 0.36f * size, 0.195f * size, 0.42f * size], 14);
+            g.Lathe(new(x + dx, 0, Depth), size, size,
+                [0.1f, 0, 0.19f, 0.2f, 0.21f, 0.36f, 0.16f, 0.52f, 0.09f, 0.6f, 0.13f, 0.66f, 0.1f, 0.66f], 14);
+            g.Color(band).Lathe(new(x + dx, 0, Depth), size, size, [0.207f, 0.29f, 0.214f, 0.36f, 0.195f, 0.42f], 14);
         }
     }
 
@@ -188,8 +186,7 @@ static class HomeProps
     }
 
     static void Diamond(Geo g, Vector3 at, float wide, float high, string paint) =>
-        g.Color(paint).Poly(Ahead,
-            [at - V(wide, 0, 0), at + V(0, high, 0), at + V(wide, 0, 0), at - V(0, high, 0)]);
+        g.Color(paint).Poly(Ahead, Ellipse(4, at, new(-wide, 0, 0), new(0, high, 0)));
 
     public static void Oranges(Layers to, float x)
     {
@@ -220,8 +217,8 @@ static class HomeProps
             to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f);
             var g = to.Solid;
             using var middle = g.Placed(new(x + dx, y, -0.004f), new(-90, 0, 0));
-            g.Color(rim).Lathe([size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
-            g.Color("FFFDF7").Lathe([size * 0.86f, 0.028f, size * 0.6f, 0.012f, 0, 0.012f], 18);
+            g.Color(rim).Lathe(size, 1, [0.6f, 0, 1, 0.03f, 0.86f, 0.028f], 18);
+            g.Color("FFFDF7").Lathe(size, 1, [0.86f, 0.028f, 0.6f, 0.012f, 0, 0.012f], 18);
             for (int i = 0; i < 6; i++)
             {
                 const float high = 0.014f, half = 24.064f;

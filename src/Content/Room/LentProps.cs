@@ -134,8 +134,7 @@ static class LentProps
             float reach = Sqrt((i + 0.3f) / 9);
             Vector3 outward = new(cos * reach, 0.95f - 0.55f * reach, sin * reach * 0.75f - 0.35f);
             g.Color(i % 4 == 3 ? "FFF3DC" : bloom);
-            g.Blossom(at + V(0, 0.175f, 0) + outward * V(0.112f, 0.095f, 0.1f),
-                0.036f, outward - V(0, 0, 0.5f));
+            g.Blossom(at + V(0, 0.175f, 0) + outward * V(0.112f, 0.095f, 0.1f), 0.036f, outward - V(0, 0, 0.5f));
         }
     }
 
@@ -154,28 +153,11 @@ static class LentProps
         {
             g.Color(Cream).Box(x + 0.19f * side, waist / 2 + 0.03f, front - 0.004f, 0.32f, 0.36f, 0.012f, 0.008f);
             g.Color(Brass).Ball(new(x + 0.065f * side, waist / 2 + 0.05f, front - 0.018f), new(0.016f), 1);
-            var tulip = V(x + 0.2f * side, waist / 2 + 0.07f, front - 0.0115f);                  // painted on the door
-            foreach (float leaf in Sides)
-            {
-                g.Color("6DB36A");
-                g.Poly(Ahead,
-                [
-                    tulip - V(0, 0.13f, 0), tulip + V(0.055f * leaf, -0.05f, 0),
-                    tulip + V(0.02f * leaf, -0.07f, 0),
-                ]);
-            }
-            g.Color("E4574A");
-            g.Poly(Ahead,
-            [
-                tulip + V(-0.045f, 0.05f, 0), tulip + V(-0.035f, -0.02f, 0), tulip + V(0, -0.045f, 0),
-                tulip + V(0.035f, -0.02f, 0), tulip + V(0.045f, 0.05f, 0), tulip + V(0, 0.01f, 0),
-            ]);
-            g.Color("FFC83D");
-            g.Poly(Ahead,
-            [
-                tulip + V(-0.016f, 0, -0.001f), tulip + V(0, 0.06f, -0.001f),
-                tulip + V(0.016f, 0, -0.001f), tulip + V(0, -0.03f, -0.001f),
-            ]);
+            using var tulip = g.Placed(new(x + 0.2f * side, waist / 2 + 0.07f, front - 0.0115f));      // painted on the door
+            g.Color("6DB36A");
+            foreach (float leaf in Sides) g.Upright(0, [0, -0.13f, 0.055f * leaf, -0.05f, 0.02f * leaf, -0.07f]);
+            g.Color("E4574A").Upright(0, [-0.045f, 0.05f, -0.035f, -0.02f, 0, -0.045f, 0.035f, -0.02f, 0.045f, 0.05f, 0, 0.01f]);
+            g.Color("FFC83D").Upright(-0.001f, [-0.016f, 0, 0, 0.06f, 0.016f, 0, 0, -0.03f]);
         }
         g.Color("FBE3CF").Box(x, (waist + high) / 2, back + 0.01f, 2 * half, high - waist, 0.02f);
         g.Color("F4B79E");
@@ -198,9 +180,9 @@ static class LentProps
     {
         const float size = 0.098f;
         using var plate = g.Placed(foot + V(0, size, 0.02f), new(-78, 0, 0));
-        g.Color(rim).Lathe([size * 0.6f, 0, size, 0.014f, size * 0.84f, 0.014f], 16);
-        g.Color("FFFDF7").Lathe([size * 0.84f, 0.014f, size * 0.5f, 0.006f, 0, 0.006f], 16);
-        g.Color(rim).Lathe([size * 0.32f, 0.0075f, 0, 0.0085f], 8);
+        g.Color(rim).Lathe(size, 1, [0.6f, 0, 1, 0.014f, 0.84f, 0.014f], 16);
+        g.Color("FFFDF7").Lathe(size, 1, [0.84f, 0.014f, 0.5f, 0.006f, 0, 0.006f], 16);
+        g.Color(rim).Lathe(size, 1, [0.32f, 0.0075f, 0, 0.0085f], 8);
     }
 
     static void Cup(Geo g, Vector3 foot, string band)

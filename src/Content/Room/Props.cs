@@ -13,8 +13,8 @@ static class Props
         {
             int side = i % 2 * 2 - 1;
             g.Color(i % 3 == 1 ? "D93F35" : "E4574A");
-            g.Ball(new(x + side * 0.028f, top - 0.08f - i * 0.055f, z), new(0.022f, 0.045f, 0.022f), 1, 0,
-                Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * 0.6f));
+            var pepper = V(x + side * 0.028f, top - 0.08f - i * 0.055f, z);
+            g.Ball(pepper, new(0.022f, 0.045f, 0.022f), 1, 0, Maths.Euler(0, 0, side * 34.4f));
         }
     }
 
@@ -47,20 +47,15 @@ static class Props
     public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A", bool close = false)
     {
         g.Color(pot);
-        g.Lathe(at,
-        [
-            0.075f * size, 0, 0.095f * size, 0.13f * size, 0.105f * size, 0.13f * size,
-            0.105f * size, 0.15f * size, 0.09f * size, 0.15f * size,
-        ], close ? 20 : 10);
-        g.Color("7A5444").Lathe(at with { Y = at.Y + 0.138f * size }, [0.094f * size, 0, 0, 0.012f * size], 10);     // soil
+        g.Lathe(at, size, size, [0.075f, 0, 0.095f, 0.13f, 0.105f, 0.13f, 0.105f, 0.15f, 0.09f, 0.15f], close ? 20 : 10);
+        g.Color("7A5444").Lathe(at with { Y = at.Y + 0.138f * size }, size, size, [0.094f, 0, 0, 0.012f], 10);     // soil
         if (close) Foliage(g, at, size);
         else for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / 5);
             float chance = Hash(at.X * 9 + i, at.Z);
             g.Color(new Color(0.36f + 0.14f * chance, 0.62f + 0.1f * chance, 0.34f));
-            g.Ball(at + size * V(cos * 0.075f, 0.2f + 0.05f * chance, sin * 0.07f),
-                size * V(0.085f, 0.085f, 0.08f), 1, 0.25f);
+            g.Ball(at + size * V(cos * 0.075f, 0.2f + 0.05f * chance, sin * 0.07f), size * V(0.085f, 0.085f, 0.08f), 1, 0.25f);
         }
         if (!close)
         {

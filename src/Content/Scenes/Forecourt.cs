@@ -79,10 +79,9 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             to.OnFloor(x, 0.62f, 0.8f, 0.8f, 0.6f);
             g.At = Stand(i);
             g.Color("B97A48").Box(0, 0, 0, 0.58f, 0.03f, 0.46f);
-            g.Color("D9A066").Box(0, 0.05f, 0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
-            g.Box(0, 0.05f, -0.23f, 0.6f, 0.13f, 0.03f, 0.006f);
-            g.Box(-0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
-            g.Box(0.29f, 0.05f, 0, 0.03f, 0.13f, 0.46f);
+            g.Color("D9A066");
+            foreach (float side in Sides) g.Box(0, 0.05f, -0.23f * side, 0.6f, 0.13f, 0.03f, 0.006f);
+            foreach (float side in Sides) g.Box(0.29f * side, 0.05f, 0, 0.03f, 0.13f, 0.46f);
             Price(g, new(0.16f - 0.05f * i, 0.3f, -0.2f), kinds[i].One);
             g.At = Matrix4x4.Identity;
             g.Color("8C5A3C");
@@ -204,25 +203,26 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
     static void Leaning(Layers to, float x, float z)
     {
         to.OnFloor(x, z, 1.7f, 0.5f, 0.5f);
-        var g = to.Solid;
-        foreach (float wheel in Sides)
-        {
-            float cx = x + wheel * 0.52f;
-            g.Color("57505E");
-            for (int i = 0; i < 22; i++) g.Tube(Rim(cx, i * PI / 11, 0.31f), Rim(cx, (i + 1) * PI / 11, 0.31f), 0.019f, 5);
-            g.Color("D9DEE6");
-            for (int i = 0; i < 4; i++) g.Tube(Rim(cx, i * PI / 4, -0.3f), Rim(cx, i * PI / 4, 0.3f), 0.005f, 3);
-        }
-        g.Color("3F9C9A");
-        g.Path(0.022f, 6, new(x - 0.52f, 0.34f, z), new(x - 0.12f, 0.36f, z), new(x + 0.36f, 0.8f, z),
-            new(x - 0.24f, 0.78f, z), new(x - 0.52f, 0.34f, z));
-        g.Path(0.022f, 6, new(x - 0.12f, 0.36f, z), new(x - 0.27f, 0.9f, z));
-        g.Path(0.02f, 6, new(x + 0.52f, 0.34f, z), new(x + 0.34f, 0.98f, z), new(x + 0.22f, 1.02f, z));
-        g.Color("8C5A3C").Ball(new(x - 0.29f, 0.94f, z), new(0.13f, 0.04f, 0.07f));
-        g.Color("D6A56A").Box(x + 0.6f, 0.84f, z, 0.28f, 0.2f, 0.26f, 0.02f);
-        Props.Flowers(g, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1, close: true);
+        using (to.Solid.Placed(new(x, 0.34f, z))) Bike(to.Solid);
+        Props.Flowers(to.Solid, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1, close: true);
+    }
 
-        Vector3 Rim(float cx, float angle, float radius) => new(cx + Cos(angle) * radius, 0.34f + Sin(angle) * radius, z);
+    /// Around the middle between its hubs, with a basket in front.
+    static void Bike(Geo g)
+    {
+        Vector3 back = new(-0.52f, 0, 0), front = new(0.52f, 0, 0), pedals = new(-0.12f, 0.02f, 0), saddle = new(-0.24f, 0.44f, 0);
+        foreach (var hub in (Vector3[])[back, front])
+        {
+            var rim = Ellipse(22, hub, new(0.31f, 0, 0), new(0, 0.31f, 0));
+            g.Color("57505E").Path(0.019f, 5, [.. rim, rim[0]]);
+            g.Color("D9DEE6");
+            for (int i = 0; i < 4; i++) g.Tube(hub + Dial(45 * i, -0.3f), hub + Dial(45 * i, 0.3f), 0.005f, 3);
+        }
+        g.Color("3F9C9A").Path(0.022f, 6, back, pedals, new(0.36f, 0.46f, 0), saddle, back);
+        g.Path(0.022f, 6, pedals, new(-0.27f, 0.56f, 0));
+        g.Path(0.02f, 6, front, new(0.34f, 0.64f, 0), new(0.22f, 0.68f, 0));
+        g.Color("8C5A3C").Ball(new(-0.29f, 0.6f, 0), new(0.13f, 0.04f, 0.07f));
+        g.Color("D6A56A").Box(0.6f, 0.5f, 0, 0.28f, 0.2f, 0.26f, 0.02f);
     }
 
     static void Tree(Layers to, float x, float z)

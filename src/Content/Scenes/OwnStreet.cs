@@ -14,9 +14,10 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         Flat(ground, new(0.7f, 0.66f, 0.64f), 0.1f, 2.3f, -0.004f, StreetFrom, StreetTo);
         for (int i = 0; StreetFrom + i * 0.73f < StreetTo; i++) for (int j = 0; j < 3; j++)
         {
-            float x = StreetFrom + i * 0.73f + (j & 1) * 0.36f, z = 0.12f + j * 0.73f;
-            Flat(ground, Color.Lerp(new(0.93f, 0.89f, 0.85f), new(0.84f, 0.8f, 0.8f), Hash(i, j)), z,
-                z + 0.71f, 0, x, Min(x + 0.71f, StreetTo));
+            const float slab = 0.71f, joint = 0.02f;
+            float x = StreetFrom + i * (slab + joint) + (j & 1) * 0.36f, z = 0.12f + j * (slab + joint);
+            var stone = Color.Lerp(new(0.93f, 0.89f, 0.85f), new(0.84f, 0.8f, 0.8f), Hash(i, j));
+            Flat(ground, stone, z, z + slab, 0, x, Min(x + slab, StreetTo));
         }
         Guide(ground);
         Color kerb = new(0.93f, 0.9f, 0.84f);
@@ -154,14 +155,15 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         {
             var picture = new Color32[pixels * pixels];
             for (int i = 0; i < picture.Length; i++)
-                picture[i] =
-                    new(255, 255, 255, (byte)(255 * shape((i % pixels + 0.5f) / pixels * 2 - 1, (i / pixels + 0.5f) / pixels * 2 - 1)));
+                picture[i] = new(255, 255, 255, (byte)(255 * shape(Share(i % pixels), Share(i / pixels))));
             glows[kind] = material = new(kind, Look.Glow) { Map = new Texture(pixels, pixels, picture) { Name = kind }, TwoSided = true };
         }
         var g = new Geo { Paint = Color.Hex("#FFB45E"), Glow = 0.55f };
         Vector3 right = new(size.X / 2, 0, 0), up = new(0, size.Y / 2, 0);
         g.Quad(at - right - up, at - right + up, at + right + up, at + right - up, new(material), new(0, 0, 1, 1));
         g.Bake(name, street);
+
+        static float Share(int pixel) => (pixel + 0.5f) / pixels * 2 - 1;
     }
 
     const float TitleEdge = ShopDoor.DoorX + 4.45f;                       // where the title's picture ends

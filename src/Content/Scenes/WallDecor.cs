@@ -113,27 +113,24 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     {
         g.Color(paint).Lathe(at,
             [wide * 0.86f, 0, wide, 0.02f, wide, high * 0.72f, wide * 0.92f, high * 0.82f, wide * 0.72f, high * 0.87f], 20);
-        g.Color("FFF7EA").Lathe(at + V(0, high * 0.3f, 0), [wide * 1.012f, 0, wide * 1.012f, high * 0.14f], 20);
-        g.Color("C58F5A").Lathe(at + V(0, high * 0.86f, 0),
-            [wide * 0.8f, 0, wide * 0.84f, high * 0.04f, wide * 0.8f, high * 0.1f, 0, high * 0.12f], 20);
+        g.Color("FFF7EA").Lathe(at + V(0, high * 0.3f, 0), wide, high, [1.012f, 0, 1.012f, 0.14f], 20);
+        g.Color("C58F5A").Lathe(at + V(0, high * 0.86f, 0), wide, high, [0.8f, 0, 0.84f, 0.04f, 0.8f, 0.1f, 0, 0.12f], 20);
         g.Ball(at + V(0, high * 1.01f, 0), new(wide * 0.2f), 1);
     }
 
     /// Woven in light and dark rounds, with a cloth over what is in it.
     static void Basket(Geo g, Vector3 at, float size)
     {
-        const int rounds = 5;
-        for (int i = 0; i < rounds; i++)
+        using var basket = g.Placed(at, scale: size);
+        for (int i = 0; i < 5; i++)
         {
-            float low = 0.034f * i * size, wide = (0.125f + 0.011f * i) * size;
-            g.Color(i % 2 == 0 ? "D9A066" : "C58F5A").Lathe(at + V(0, low, 0),
-                [wide, 0, wide + 0.01f * size, 0.017f * size, wide + 0.004f * size, 0.034f * size], 18);
+            float wide = 0.125f + 0.011f * i;
+            g.Color(i % 2 == 0 ? "D9A066" : "C58F5A");
+            g.Lathe(new(0, 0.034f * i, 0), [wide, 0, wide + 0.01f, 0.017f, wide + 0.004f, 0.034f], 18);
         }
-        g.Color("B97A48").Lathe(at + V(0, 0.17f * size, 0),
-            [0.172f * size, 0, 0.186f * size, 0.012f * size, 0.172f * size, 0.026f * size, 0.15f * size, 0.02f * size], 18);
-        g.Color("FFF3DC").Lathe(at + V(0, 0.18f * size, 0),
-            [0.16f * size, 0, 0.13f * size, 0.05f * size, 0.07f * size, 0.075f * size, 0, 0.08f * size], 18);
-        g.Color("F0806C").Lathe(at + V(0, 0.2f * size, 0), [0.152f * size, 0, 0.139f * size, 0.021f * size], 18);
+        g.Color("B97A48").Lathe(new(0, 0.17f, 0), [0.172f, 0, 0.186f, 0.012f, 0.172f, 0.026f, 0.15f, 0.02f], 18);
+        g.Color("FFF3DC").Lathe(new(0, 0.18f, 0), [0.16f, 0, 0.13f, 0.05f, 0.07f, 0.075f, 0, 0.08f], 18);
+        g.Color("F0806C").Lathe(new(0, 0.2f, 0), [0.152f, 0, 0.139f, 0.021f], 18);
     }
 
     /// A clay pot with a cushion of ivy, and vines that hang over its edge.
@@ -151,9 +148,8 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
             var (sin, cos) = SinCos(i * 2.4f);
             Vector3 outward = new(cos * round, high, sin * round), down = new(cos, -1.4f * round, sin);
             g.Color(greens[(i * 2 + i / 3) % 3]);
-            if (sin < 0.6f)
-                Leaflet(g, heart + outward * V(0.108f, 0.062f, 0.098f),
-                    down - outward * Vector3.Dot(down, outward), outward, 0.06f);
+            if (sin > 0.6f) continue;                                     // behind
+            Leaflet(g, heart + outward * V(0.108f, 0.062f, 0.098f), down - outward * Vector3.Dot(down, outward), outward, 0.06f);
         }
         for (int vine = 0; vine < vines; vine++)
         {
@@ -286,8 +282,8 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         var g = dial.Solid;
         using (g.Placed(at, new(-90, 0, 0)))
         {
-            g.Color("3F9C9A").Lathe([radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 44);
-            g.Color("FFFDF7").Lathe([radius * 0.86f, 0.03f, 0, 0.031f], 44);
+            g.Color("3F9C9A").Lathe(radius, 1, [1, 0, 1, 0.035f, 0.84f, 0.05f, 0.84f, 0.03f], 44);
+            g.Color("FFFDF7").Lathe(radius, 1, [0.86f, 0.03f, 0, 0.031f], 44);
         }
         g.Color("5A4650");
         for (int hour = 0; hour < 12; hour++)
@@ -323,42 +319,29 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
             {
                 LentProps.Sideboard(to, x + 0.45f, sheet.Tile);
                 HomeProps.Plates(to, x + 0.45f);
-                HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
                 Pegs(to, x);
                 HomeProps.BreadBasket(to, x + 0.3f);
-                HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
                 Props.Frame(to, x + 0.45f, 1.68f, 0.66f, 0.5f, sheet.Sea, "3F9C9A", -1);
                 LentProps.Books(to, x + 0.45f);
-                HomeProps.Lights(to, x);
             },
-            (to, x) =>
-            {
-                LentProps.FlowerSteps(to, x + 0.45f);
-                HomeProps.Lights(to, x);
-            },
+            (to, x) => LentProps.FlowerSteps(to, x + 0.45f),
             (to, x) =>
             {
                 HomeProps.Kilim(to, x + 0.45f);
                 HomeProps.Sofa(to, x + 0.45f);
-                HomeProps.Lights(to, x);
             },
             (to, x) =>
             {
                 Props.Frame(to, x + 0.45f, 1.68f, 0.62f, 0.56f, sheet.Posters[1], "F2B441", 1);
                 HomeProps.LemonTree(to, x + 0.45f);
-                HomeProps.Lights(to, x);
             },
-            (to, x) =>
-            {
-                LentProps.Dresser(to, x + 0.45f);
-                HomeProps.Lights(to, x);
-            },
+            (to, x) => LentProps.Dresser(to, x + 0.45f),
             (to, x) =>
             {
                 Props.Bunting(to.Solid, x + 0.03f, x + 0.87f, 2.24f, 0.1f, -0.03f);
@@ -375,6 +358,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
             var cell = new Node($"Wall{i}", holder) { Position = new(i * Cell, 0, 0) };
             var layers = new Layers(catalog);
             cells[i](layers, i * Cell);
+            if (i is >= 3 and <= 9) HomeProps.Lights(layers, i * Cell);   // one string over all of them
             layers.Bake($"Wall{i}", cell, 100);
         }
         holder.Add(new StreetSide { Indoors = true });
@@ -385,9 +369,9 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     {
         to.OnFloor(x, z, 0.5f * size, 0.46f * size, 0.7f);
         var g = to.Solid;
-        g.Color("D9B98A").Lathe(new(x, 0, z), [0.15f * size, 0, 0.195f * size, 0.09f * size, 0.185f * size, 0.3f * size], 12);
-        g.Color("E8CFA6").Lathe(new(x, 0.28f * size, z), [0.2f * size, 0, 0.21f * size, 0.05f * size, 0.17f * size, 0.07f * size], 12);
-        g.Color(filling).Lathe(new(x, 0.325f * size, z), [0.175f * size, 0, 0.1f * size, 0.05f * size, 0, 0.065f * size], 12);
+        g.Color("D9B98A").Lathe(new(x, 0, z), size, size, [0.15f, 0, 0.195f, 0.09f, 0.185f, 0.3f], 12);
+        g.Color("E8CFA6").Lathe(new(x, 0.28f * size, z), size, size, [0.2f, 0, 0.21f, 0.05f, 0.17f, 0.07f], 12);
+        g.Color(filling).Lathe(new(x, 0.325f * size, z), size, size, [0.175f, 0, 0.1f, 0.05f, 0, 0.065f], 12);
         g.Color("B97A48").Tube(new(x + 0.03f * size, 0.36f * size, z), new(x + 0.13f * size, 0.5f * size, z - 0.03f), 0.016f, 5);
     }
 
@@ -537,17 +521,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         g.Color("D9A066").Box(x + 0.45f, 1.95f, -0.02f, 0.74f, 0.08f, 0.03f, 0.012f);
         g.Color("8C5A3C");
         for (int i = 0; i < 3; i++) g.Tube(new(x + 0.2f + i * 0.25f, 1.95f, -0.03f), new(x + 0.2f + i * 0.25f, 1.965f, -0.08f), 0.012f);
-        float apron = x + 0.2f;
-        g.Color("FFF3DC");
-        g.Path(0.008f, 5, new(apron - 0.055f, 1.8f, -0.055f), new(apron, 1.965f, -0.08f), new(apron + 0.055f, 1.8f, -0.055f));
-        foreach (float side in Sides)
-            g.Path(0.007f, 4, new(apron + 0.09f * side, 1.66f, -0.055f), new(apron + 0.15f * side, 1.62f, -0.06f),
-                new(apron + 0.145f * side, 1.5f, -0.055f));
-        g.Color("F0806C");
-        g.Prism(-0.06f, -0.045f, apron - 0.135f, 1.37f, apron + 0.135f, 1.37f, apron + 0.115f, 1.62f, apron + 0.085f, 1.68f,
-            apron + 0.065f, 1.82f, apron - 0.065f, 1.82f, apron - 0.085f, 1.68f, apron - 0.115f, 1.62f);
-        g.Color("FFF3DC").Box(apron, 1.665f, -0.062f, 0.175f, 0.016f, 0.006f);
-        g.Box(apron, 1.53f, -0.064f, 0.13f, 0.085f, 0.006f, 0.003f);
+        using (g.Placed(new(x + 0.2f, 0, 0))) Apron(g);
         Vector3 hat = new(x + 0.46f, 1.83f, -0.085f);
         g.Color("F2CB7C").Ball(hat, new(0.135f, 0.13f, 0.014f), 2);
         g.Color("E4574A").Ball(hat - V(0, 0, 0.014f), new(0.083f, 0.08f, 0.026f), 2);
@@ -555,5 +529,16 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         g.Color("D9A066").Tube(new(x + 0.7f, 1.97f, -0.08f), new(x + 0.7f, 1.3f, -0.08f), 0.014f, 6);
         g.Color("3F9C9A").Box(x + 0.7f, 1.3f, -0.08f, 0.12f, 0.06f, 0.06f, 0.012f);
         g.Color("F2B441").Prism(-0.11f, -0.05f, x + 0.58f, 1.05f, x + 0.82f, 1.05f, x + 0.755f, 1.28f, x + 0.645f, 1.28f);
+    }
+
+    static void Apron(Geo g)
+    {
+        g.Color("FFF3DC").Path(0.008f, 5, new(-0.055f, 1.8f, -0.055f), new(0, 1.965f, -0.08f), new(0.055f, 1.8f, -0.055f));
+        foreach (float side in Sides)
+            g.Path(0.007f, 4, new(0.09f * side, 1.66f, -0.055f), new(0.15f * side, 1.62f, -0.06f), new(0.145f * side, 1.5f, -0.055f));
+        g.Color("F0806C").Prism(-0.06f, -0.045f,
+            -0.135f, 1.37f, 0.135f, 1.37f, 0.115f, 1.62f, 0.085f, 1.68f, 0.065f, 1.82f, -0.065f, 1.82f, -0.085f, 1.68f, -0.115f, 1.62f);
+        g.Color("FFF3DC").Box(0, 1.665f, -0.062f, 0.175f, 0.016f, 0.006f);
+        g.Box(0, 1.53f, -0.064f, 0.13f, 0.085f, 0.006f, 0.003f);
     }
 }

@@ -30,7 +30,7 @@ static class Bottles
                 g.Color("ye").Lathe(radius, high, [0.88f, 0.66f, 0.88f, 0.97f, 0.78f, 1, 0, 1], 10);
                 return;
             case "deodorant" or "whipped_cream":
-                g.Color("sv").Lathe([radius * 0.94f, 0, radius, 0.006f], 12);
+                g.Color("sv").Lathe(radius, 1, [0.94f, 0, 1, 0.006f], 12);
                 g.Color(r.Main).Lathe([radius, 0.006f, radius, high * 0.74f, radius * 0.7f, high * 0.8f], 12, 1, 1, r.Label, 0);
                 if (r.Id == "deodorant")
                     g.Color("sk").Lathe(radius, high, [0.82f, 0.77f, 0.82f, 0.92f, 0.5f, 1, 0, 1], 12);

@@ -11,9 +11,8 @@ static class Plants
 
     static void Clay(Geo g, float size, string paint, string band)
     {
-        g.Color(paint).Lathe([0.042f * size, 0, 0.056f * size, 0.07f * size], 12);
-        g.Color(band).Lathe(
-            [0.06f * size, 0.068f * size, 0.064f * size, 0.09f * size, 0.056f * size, 0.09f * size, 0.052f * size, 0.07f * size], 12);
+        g.Color(paint).Lathe(size, size, [0.042f, 0, 0.056f, 0.07f], 12);
+        g.Color(band).Lathe(size, size, [0.06f, 0.068f, 0.064f, 0.09f, 0.056f, 0.09f, 0.052f, 0.07f], 12);
     }
 
     static void Empty(Geo g, Good r)

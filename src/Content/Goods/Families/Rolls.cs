@@ -18,10 +18,10 @@ static class Rolls
         for (int i = 0; i < across && !g.Coarse; i++) for (int k = 0; k < up; k++)
         {
             var at = V((i - (across - 1) / 2f) * radius * 2, k * high, 0);
-            g.Color(paper).Lathe(at, [radius * 0.95f, 0, radius, high * 0.08f, radius * 0.95f, high], 12);
+            g.Color(paper).Lathe(at, radius, high, [0.95f, 0, 1, 0.08f, 0.95f, 1], 12);
             if (k < up - 1) continue;
-            g.Lathe(at, [radius * 0.95f, high, radius * 0.36f, high], 12);
-            g.Color("ta").Lathe(at, [radius * 0.36f, high, 0, high * 0.8f], 8);
+            g.Lathe(at, radius, high, [0.95f, 1, 0.36f, 1], 12);
+            g.Color("ta").Lathe(at, radius, high, [0.36f, 1, 0, 0.8f], 8);
         }
         float band = r.H * (r.Id == "toilet_paper" ? 0.34f : 0.5f);
         g.Color(r.Second).Box(0, r.H * 0.5f, 0, r.W * 0.96f, band, r.D * 1.02f, 0.012f);

@@ -20,8 +20,7 @@ static class Sticks
         float y = 0.122f, radius = 0.048f;
         g.Color(r.Main);
         g.Put(V(0, y, 0), V(90, 0, 0),
-            disc => disc.Lathe(
-            [0, -0.012f, radius * 0.8f, -0.011f, radius, -0.004f, radius, 0.004f, radius * 0.8f, 0.011f, 0, 0.012f], 14));
+            disc => disc.Lathe(radius, 1, [0, -0.012f, 0.8f, -0.011f, 1, -0.004f, 1, 0.004f, 0.8f, 0.011f, 0, 0.012f], 14));
         g.Color(r.Second);
         int arms = g.Coarse ? 3 : 5;
         for (int i = 0; i < arms; i++)

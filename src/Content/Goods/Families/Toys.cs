@@ -66,7 +66,7 @@ static class Toys
         for (int i = 0; i < 5; i++)
         {
             float radius = 0.064f - i * 0.009f, y = 0.014f + i * 0.031f;
-            g.Color(paints[i]).Lathe(V(0, y, 0), [radius * 0.82f, 0, radius, 0.0155f, radius * 0.82f, 0.031f], 12);
+            g.Color(paints[i]).Lathe(V(0, y, 0), radius, 1, [0.82f, 0, 1, 0.0155f, 0.82f, 0.031f], 12);
         }
         g.Color("rd").Egg(0, 0.184f, 0, 0.019f, 0.018f, 0.019f, 1);
     }

@@ -216,7 +216,7 @@ static class Trays
         roll.Color("35453F").Top(0, 0.018f, 0, size, size, 8);
         roll.Color("FFFDF7").Top(0, 0.0186f, 0, size * 0.84f, size * 0.84f, 8);
         roll.Color(heart).Top(0, 0.0192f, 0, size * 0.46f, size * 0.46f, 6);
-        roll.Color("35453F").Lathe([size, 0, size, 0.018f], 8);
+        roll.Color("35453F").Lathe(size, 1, [1, 0, 1, 0.018f], 8);
     });
 
     static void Maki(Geo g, Good r, float bed)

@@ -15,8 +15,8 @@ static class Vehicles
         {
             g.Put(V(x, radius, side * deep), V(90, 0, 0), wheel =>
             {
-                wheel.Color("in").Lathe(V(0, -0.009f, 0), [0, 0, radius, 0, radius, 0.018f], 8);
-                if (side < 0) wheel.Color(hub).Lathe(V(0, -0.011f, 0), [0, 0, radius * 0.5f, 0.001f], 8);
+                wheel.Color("in").Lathe(V(0, -0.009f, 0), radius, 1, [0, 0, 1, 0, 1, 0.018f], 8);
+                if (side < 0) wheel.Color(hub).Lathe(V(0, -0.011f, 0), radius, 1, [0, 0, 0.5f, 0.001f], 8);
             });
         }
     }

@@ -29,9 +29,8 @@ static class Wares
 
     static void Pot(Geo g, float size, string paint, string trim)
     {
-        g.Color(paint).Lathe(
-            [0.036f * size, 0, 0.06f * size, 0.034f * size, 0.062f * size, 0.06f * size, 0.036f * size, 0.094f * size], 12);
-        g.Color(trim).Lathe(V(0, 0.092f * size, 0), [0.04f * size, 0, 0.034f * size, 0.01f * size, 0, 0.018f * size], 12);
+        g.Color(paint).Lathe(size, size, [0.036f, 0, 0.06f, 0.034f, 0.062f, 0.06f, 0.036f, 0.094f], 12);
+        g.Color(trim).Lathe(V(0, 0.092f * size, 0), size, size, [0.04f, 0, 0.034f, 0.01f, 0, 0.018f], 12);
         g.Color("gd").Ball(V(0, 0.116f * size, 0), V(0.01f, 0.01f, 0.01f) * size, 0);
         g.Color(paint);
         g.Bent(6, (-0.05f * size, 0.04f * size, 0, 0.014f * size), (-0.084f * size, 0.062f * size, 0, 0.01f * size),

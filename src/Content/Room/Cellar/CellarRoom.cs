@@ -215,9 +215,9 @@ static class CellarRoom
 
         foreach (float side in Sides) for (int i = 0; i < 5; i++)
         {
+            const float high = (spring - foot) / 5;
             g.Color(Color.Lerp(Brick, PaleBrick, Hash(i, side + 8)));
-            g.Box(x + side * half * 1.12f, foot + (i + 0.5f) * (spring - foot) / 5, -0.018f, half * 0.235f,
-                (spring - foot) / 5 - 0.012f, 0.026f);
+            g.Box(x + side * half * 1.12f, foot + (i + 0.5f) * high, -0.018f, half * 0.235f, high - 0.012f, 0.026f);
         }
         foreach (float y in (float[])[foot + 0.02f, 1.42f, 1.86f])
             g.Color("D9A066").Box(x, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
@@ -240,10 +240,13 @@ static class CellarRoom
             g.Color(lids[i % 3]).Lathe(at, [0.07f, high + 0.025f, 0.075f, high + 0.065f, 0, high + 0.075f], 8);
         }
         foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
-            g.Color("C7764A").Lathe(new(NicheX + x, 1.88f, -0.13f),
-                [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
+            Crock(g, NicheX + x, size, "C7764A");
         Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.27f);
     }
+
+    /// On the niche's topmost board.
+    static void Crock(Geo g, float x, float wide, string paint) => g.Color(paint)
+        .Lathe(new(x, 1.88f, -0.13f), wide, 1, [0.07f, 0, 0.11f, 0.05f, 0.1f, 0.15f, 0.06f, 0.19f, 0.07f, 0.215f], 12);
 
     /// Wheels of cheese by lantern light, and oil in tins.
     static void Dairy(Layers to, float x)
@@ -255,7 +258,7 @@ static class CellarRoom
             (-0.12f, NicheFoot + 0.04f, 0.16f, "D9503F"), (0.52f, 1.44f, 0.15f, "F2B441"),
             (0.2f, 1.44f, 0.14f, "FFE3A0"), (0.21f, 1.55f, 0.13f, "D9503F"),
         ])
-            g.Color(rind).Lathe(new(x + dx, y, -0.14f), [size * 0.93f, 0, size, 0.025f, size, 0.08f, size * 0.92f, 0.105f, 0, 0.105f], 14);
+            g.Color(rind).Lathe(new(x + dx, y, -0.14f), size, 1, [0.93f, 0, 1, 0.025f, 1, 0.08f, 0.92f, 0.105f, 0, 0.105f], 14);
         foreach (var (dx, tin) in ((float, string)[])[(0.2f, "3C7F5C"), (0.4f, "E0AE4A"), (0.6f, "3C7F5C")])
         {
             g.Color(tin).Box(x + dx, NicheFoot + 0.16f, -0.14f, 0.15f, 0.24f, 0.14f, 0.016f);
@@ -263,8 +266,7 @@ static class CellarRoom
             g.Color("8CA83C").Ball(new(x + dx, NicheFoot + 0.15f, -0.216f), new(0.028f, 0.038f, 0.006f), 1);
         }
         foreach (var (dx, size) in ((float, float)[])[(0.3f, 0.95f), (-0.42f, 0.8f)])
-            g.Color("3F9C9A").Lathe(new(x + dx, 1.88f, -0.13f),
-                [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
+            Crock(g, x + dx, size, "3F9C9A");
         var lantern = V(x - 0.32f, 1.44f, -0.14f);
         g.Color("B97A48").Lathe(lantern, [0.08f, 0, 0.08f, 0.025f, 0.06f, 0.03f], 10);
         g.Glow = 1;

@@ -31,9 +31,9 @@ static class GroundCorner
         g.Color("FFF3DC");
         for (int i = 0; i < 9; i++)                                        // a scalloped cloth under the rim
         {
-            float x = (i - 4) * 2 * half / 9;
-            g.Prism(-0.23f, -0.222f, x - half / 9, deck + 0.135f, x + half / 9, deck + 0.135f, x + half / 11, deck + 0.085f, x,
-                deck + 0.065f, x - half / 11, deck + 0.085f);
+            const float wide = half / 9, slim = half / 11, top = deck + 0.135f, low = deck + 0.085f;
+            float x = (i - 4) * 2 * wide;
+            g.Prism(-0.23f, -0.222f, x - wide, top, x + wide, top, x + slim, low, x, deck + 0.065f, x - slim, low);
         }
         for (int row = 0; row < 3; row++)
             Props.Flowers(g, -half + 0.06f, between - 0.07f, deck + 0.2f + 0.05f * row, -0.14f + 0.12f * row, 3 + row, 1.25f, close: true);

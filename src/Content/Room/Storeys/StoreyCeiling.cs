@@ -49,11 +49,7 @@ static class StoreyCeiling
         g.Color("D69A66").Ball(0, -0.21f, 0, 0.034f);
         foreach (float side in Sides) g.Ball(0.025f * side, -0.18f, 0, 0.013f, 0);
 
-        static Vector3 On(int i, float reach, float high)
-        {
-            var (sin, cos) = SinCos(i * Tau / gores);
-            return new(reach * cos, high, reach * sin);
-        }
+        static Vector3 On(int i, float reach, float high) => Circle(360f / gores * i, reach, high);
     }
 
     /// A biplane that flies to the left.
@@ -84,10 +80,7 @@ static class StoreyCeiling
         for (int i = 0; i < steps; i++)
             foreach (float side in Sides)
                 g.Poly(new(0, 0, side),
-                [
-                    Edge(i, 1) with { Z = 0.012f * side }, Edge(i + 1, 1) with { Z = 0.012f * side },
-                    Edge(i + 1, 0) with { Z = 0.012f * side }, Edge(i, 0) with { Z = 0.012f * side },
-                ]);
+                    [Edge(i, 0.2f, side), Edge(i + 1, 0.2f, side), Edge(i + 1, 0.1f, side), Edge(i, 0.1f, side)]);
         // each from a place on the crescent
         foreach (var (x, from, y, paint) in ((float, float, float, string)[])
         [
@@ -98,19 +91,15 @@ static class StoreyCeiling
             g.Color(paint);
             for (int i = 0; i < 5; i++)
             {
-                var turn = i * Tau / 5 + PI / 2;
-                foreach (float side in Sides)
-                    g.Poly(new(0, 0, side),
-                        [new(x, y, 0.006f * side), Spike(turn - 0.63f, 0.028f), Spike(turn, 0.062f), Spike(turn + 0.63f, 0.028f)]);
-
-                Vector3 Spike(float way, float far) => new(x + far * Cos(way), y + far * Sin(way), 0);
+                Vector3 tip = Dial(90 + 72 * i, 0.062f, x, y), right = Dial(54 + 72 * i, 0.028f, x, y), left = Dial(126 + 72 * i, 0.028f, x, y);
+                foreach (float side in Sides) g.Poly(new(0, 0, side), [new(x, y, 0.006f * side), right, tip, left]);
             }
         }
 
-        static Vector3 Edge(int i, int outer)
+        static Vector3 Edge(int i, float wide, float side)
         {
             var (sin, cos) = SinCos(PI / 2 + i * PI / steps);
-            return outer == 1 ? new(0.2f * cos + 0.05f, 0.2f * sin, 0) : new(0.1f * cos + 0.05f, 0.2f * sin, 0);
+            return new(wide * cos + 0.05f, 0.2f * sin, 0.012f * side);
         }
     }
 

@@ -194,8 +194,8 @@ static class StoreyModel
             {
                 var other = Color.Hex(row * 7 % 3 == 0 ? "D98468" : "F8BC9E");
                 float low = 0.112f + row * high;
-                Flat(Color.Lerp(paint.Panel, other, 0.42f * Hash(z, row)), Max(z + 2 * joint, Front),
-                    Min(z + wide, 0), low, low + high - joint);
+                var brick = Color.Lerp(paint.Panel, other, 0.42f * Hash(z, row));
+                Flat(brick, Max(z + 2 * joint, Front), Min(z + wide, 0), low, low + high - joint);
             }
 
         void Flat(Color colour, float from, float to, float low, float top, float off = 0.002f)
@@ -373,13 +373,9 @@ static class StoreyModel
 
         void Gull(Vector3 from)
         {
+            using var gull = g.Placed(from);
             g.Color("FFFFFF");
-            foreach (float side in Sides)
-                g.Poly(Ahead,
-                [
-                    from, from + V(0.035f * side, 0.028f, 0), from + V(0.085f * side, 0.014f, 0),
-                    from + V(0.035f * side, 0.016f, 0),
-                ]);
+            foreach (float wing in Sides) g.Upright(0, [0, 0, 0.035f * wing, 0.028f, 0.085f * wing, 0.014f, 0.035f * wing, 0.016f]);
         }
 
         // from the pane's lower left corner; what leaves it is cut

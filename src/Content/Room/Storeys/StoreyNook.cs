@@ -40,10 +40,9 @@ static class StoreyNook
             (-0.08f, 0.215f, 0.9f, "F2C98A", "FFD65C"),
         ])
         {
-            g.Color("FFFDF7").Lathe(new(x, y, 0), [0.16f * size, 0, 0.17f * size, 0.012f, 0, 0.012f], 14);
-            g.Color(body).Lathe(new(x, y + 0.012f, 0), [0.13f * size, 0, 0.13f * size, 0.07f * size], 14);
-            g.Color(icing).Lathe(new(x, y + 0.012f, 0),
-                [0.135f * size, 0.06f * size, 0.138f * size, 0.1f * size, 0.1f * size, 0.115f * size, 0, 0.115f * size], 14);
+            g.Color("FFFDF7").Lathe(new(x, y, 0), size, 1, [0.16f, 0, 0.17f, 0.012f, 0, 0.012f], 14);
+            g.Color(body).Lathe(new(x, y + 0.012f, 0), size, size, [0.13f, 0, 0.13f, 0.07f], 14);
+            g.Color(icing).Lathe(new(x, y + 0.012f, 0), size, size, [0.135f, 0.06f, 0.138f, 0.1f, 0.1f, 0.115f, 0, 0.115f], 14);
             g.Color("D8354F").Ball(new(x, y + 0.14f * size, 0), new(0.026f), 1);
         }
         foreach (float side in Sides)

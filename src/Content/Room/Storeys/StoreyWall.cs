@@ -230,8 +230,8 @@ static class StoreyWall
         for (int i = 0; i < paints.Length; i++)
         {
             float wide = 0.285f - 0.04f * i, high = 0.15f - 0.012f * i;
-            g.Color(paints[i]).Lathe(new(x + 0.008f * (i % 2 * 2 - 1), y, Depth),
-                [wide * 0.8f, 0, wide, high * 0.3f, wide, high * 0.7f, wide * 0.8f, high, 0, high], 16);
+            g.Color(paints[i]).Lathe(new(x + 0.008f * (i % 2 * 2 - 1), y, Depth), wide, high,
+                [0.8f, 0, 1, 0.3f, 1, 0.7f, 0.8f, 1, 0, 1], 16);
             y += high;
         }
         g.Color("F0637A").Ball(new(x, y + 0.06f, Depth), new(0.075f), 2);
@@ -266,8 +266,8 @@ static class StoreyWall
         var g = to.Solid;
         using (g.Placed(new(x, y, -0.004f), new(-90, 0, 0)))
         {
-            g.Color("E0AE4A").Lathe([wide, 0, wide, 0.03f, wide * 0.86f, 0.036f], 24);
-            g.Color("DCEFF5").Lathe([wide * 0.87f, 0.03f, 0, 0.03f], 24);
+            g.Color("E0AE4A").Lathe(wide, 1, [1, 0, 1, 0.03f, 0.86f, 0.036f], 24);
+            g.Color("DCEFF5").Lathe(wide, 1, [0.87f, 0.03f, 0, 0.03f], 24);
         }
         g.Color("FFFFFF");
         g.Upright(-0.037f, [x - 0.17f, y - 0.02f, x - 0.02f, y + 0.19f, x + 0.05f, y + 0.19f, x - 0.14f, y - 0.08f]);
@@ -333,12 +333,8 @@ static class StoreyWall
         foreach (var (dx, size, paint) in ((float, float, string)[])[(-0.2f, 1, "7A4A2E"), (0.22f, 0.8f, "A9703F")])
         {
             g.Color("D9B48A");
-            g.Lathe(new(x + dx, 0, -0.36f),
-            [
-                0.15f * size, 0, 0.2f * size, 0.12f * size, 0.19f * size, 0.3f * size,
-                0.21f * size, 0.36f * size, 0.17f * size, 0.37f * size,
-            ], 12);
-            g.Color(paint).Lathe(new(x + dx, 0.33f * size, -0.36f), [0.185f * size, 0, 0.1f * size, 0.06f * size, 0, 0.075f * size], 12);
+            g.Lathe(new(x + dx, 0, -0.36f), size, size, [0.15f, 0, 0.2f, 0.12f, 0.19f, 0.3f, 0.21f, 0.36f, 0.17f, 0.37f], 12);
+            g.Color(paint).Lathe(new(x + dx, 0.33f * size, -0.36f), size, size, [0.185f, 0, 0.1f, 0.06f, 0, 0.075f], 12);
         }
     }
 }
