@@ -127,6 +127,15 @@ public static class ChatLines
     public static readonly string[] Staff = ["Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel.", "Çay molası ne zamandı?", "Annem de bu dükkânı soruyor."];
     public static readonly string[] Post = ["Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!", "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum."];
 
+    /// Lines that speak of goods, and one of those: nobody asks for ice cream where none can be sold yet.
+    public static readonly Dictionary<string, string> Named = new(StringComparer.Ordinal)
+    {
+        ["Şeker alabilir miyiz?"] = "lollipop", ["Tatlılara bakmıyorum. Bakmıyorum!"] = "lollipop",
+        ["Bir dondurma lütfen!"] = "ice_cream", ["Oyuncak rafı nerede?"] = "teddy",
+        ["Ödev bu gece teslim, cips şart."] = "chips", ["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."] = "yogurt",
+        ["Soğuk bir şeyler içmeli."] = "water_bottle",
+    };
+
     /// Of their own life, as only they would put it.
     public static string[] Own(ArchetypeKind kind) => kind switch
     {

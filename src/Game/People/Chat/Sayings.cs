@@ -65,13 +65,20 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     }
 
     /// The one that was said longest ago.
-    public string Oldest(IEnumerable<string> keys) => keys.MinBy(key => Said.FindLastIndex(one => one.key == key))!;
+    public string Oldest(IEnumerable<string> keys) => keys.Where(Suits).MinBy(key => Said.FindLastIndex(one => one.key == key))!;
 
     public bool SaidToday(IReadOnlyList<string> keys) => Said.Exists(one => one.day == State.Day && keys.Contains(one.key));
 
     bool HasNews(List<string> keys) => keys.Exists(Fresh);
 
-    bool Fresh(string key) => !Said.Exists(one => one.key == key && one.day > State.Day - Fortnight);
+    bool Fresh(string key) => Suits(key) && !Said.Exists(one => one.key == key && one.day > State.Day - Fortnight);
+
+    /// Nobody speaks of goods that the shop can't sell yet.
+    bool Suits(string key)
+    {
+        var good = Catalog.Named.GetValueOrDefault(key) ?? Catalog.Product(ChatLines.Named.GetValueOrDefault(key));
+        return good == null || Shop.ProductOpen(good);
+    }
 
     string? Say(List<string> keys) => New(keys) is { } key ? Next(key, Tr.Get(key)) : null;
 

@@ -35,6 +35,9 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
+    /// Sold here, or covered by a licence that the shop could buy today.
+    public bool WithinReach(ProductDefinition product) => IsUnlocked(product) || CanBuy(Licenses.Of(product));
+
     public bool IsUnlocked(UnitKind? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
 
     /// The licence a unit kind still waits for. A kept product opens its units too.

@@ -125,9 +125,11 @@ public static class CatalogReader
             }
             if (regular == null) throw line.Wrong("an [id] must come before the first text");
 
-            var word = line.Cells(1, out var turkishAndEnglish)[0];
+            var words = line.Cells(1, out var turkishAndEnglish)[0].Split('/');
+            var word = words[0];
             var picture = word == "leaves" ? line.Cells(2, out turkishAndEnglish)[1].Split('/') : [];
             var key = line.Name(turkishAndEnglish, texts);
+            if (words is [_, var good]) catalog.Named[key] = catalog.Product(good) ?? throw line.Wrong($"there is no product \"{good}\"");
             switch (word)
             {
                 case "name": regular.NameKey = key; break;

@@ -6,6 +6,7 @@ public sealed class MarketCatalog
     public List<ProductDefinition> Products { get; } = [];
     public List<UnitKind> Units { get; } = [];
     public List<RegularDefinition> Regulars { get; } = [];
+    public Dictionary<string, ProductDefinition> Named { get; } = new(StringComparer.Ordinal);   // the goods that a line speaks of
     public List<StartStock> FirstStock { get; } = [];
     public List<StartUnit> FirstUnits { get; } = [];
     public List<HomeItem> Furniture { get; } = [];                        // for the flat
@@ -65,6 +66,9 @@ public sealed class MarketCatalog
     }
 
     public Sprite? Icon(string? name, string fallback) => Icon(name) ?? Icon(fallback);
+
+    /// Of a good or whatever else has an icon.
+    public Sprite? Picture(string? id) => Product(id)?.Icon ?? Icon(id);
 
     /// The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.
     public Font? Signs(string text)
