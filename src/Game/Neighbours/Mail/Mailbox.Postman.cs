@@ -9,7 +9,7 @@ partial class Mailbox
     const float BeforeCounter = 0.45f;                                    // metres
     const float NearCounter = 1.6f;                                       // metres
 
-    static readonly Vector3 letterPlace = new(-0.74f, 0.935f, 0.38f);     // on the main till
+    static readonly Vector3 letterPlace = new(-0.74f, 0.89f, 0.38f);      // on the main till
 
     Postman? postman;
     float letterHeldUntil = -1;
@@ -60,6 +60,6 @@ partial class Mailbox
             return;
         }
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
+        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "letter");
     }
 }

@@ -11,7 +11,7 @@ sealed class KeptBag
     const float Farthest = 5;                                             // metres
     const float Flies = 0.45f;                                            // seconds
     const float Admired = 1;                                              // seconds on the counter
-    static readonly Vector3 onCounter = new(-0.08f, 0.9f, 0.14f);         // beside who is served, in the till's own frame
+    static readonly Vector3 onCounter = new(-0.48f, 0.9f, 0.1f);          // on the scanner, which rests now, clear of the card reader; in the till's own frame
     static readonly Vector3 beside = new(0.3f, 0.6f, 0.2f);               // before the hand that takes it
     static readonly Vector2 label = new(0.255f, 0.1f);
 
