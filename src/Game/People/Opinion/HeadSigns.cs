@@ -137,10 +137,11 @@ public sealed class HeadSigns(People people)
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
 
-    /// What is said on the player's side of the front is read whole, whatever hangs before it; the rest stays behind the front.
+    /// What is said is read whole, whatever hangs before it; only from the street one sees it behind the shop's front.
     void BeforeLamps(Node sign, Node who)
     {
-        if (who.Position.Z > 0 == people.View is { Alive: true, Node.Position.Z: > 0 }) ToFront(sign);
+        var fromStreet = people.View is { Alive: true, Node.Position.Z: > 0 };
+        if (!fromStreet || who.Position.Z > 0) ToFront(sign);
     }
 
     static void ToFront(Node sign)
