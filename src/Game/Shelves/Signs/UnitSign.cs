@@ -144,7 +144,7 @@ public sealed class UnitSign(Unit unit)
     }
 
     /// The middle of a low counter's empty front, where a board hides no goods; null: it has none.
-    float? Panel => unit.Kind.Storage switch
+    public float? Panel => unit.Kind.Storage switch
     {
         StorageKind.Candy or StorageKind.Toys => 0.16f,
         StorageKind.Deli => 0.2f,

@@ -64,7 +64,8 @@ partial class Unit
     public static Color PaintOf(UnitKind kind, int paint) =>
         paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
 
-    /// One star a tier, on the sign or on top. Made a moment later, when the sign stands.
+    /// One star a tier, over the sign. Upstairs a sign speaks for several: there they are pinned to the unit's own front.
+    /// Made a moment later, when the sign stands.
     void Badge(MarketCatalog? catalog)
     {
         if (Tier == 0 || Kind.IsSeating || catalog?.Icon("star") is not { Alive: true } star) return;
@@ -74,19 +75,18 @@ partial class Unit
     void PinStars(Sprite star)
     {
         if (!Hit.Alive) return;
-        var onSign = Sign.Board.Alive && !Sign.MayShare;
-        var badge = new Node("TierBadge", Sign.Board ?? Body);
-        var size = onSign ? 0.5f * Sign.Size.Y : 0.12f;
-        var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Kind.Height + 0.07f;
-        var first = onSign
-            ? new Vector3(0.5f * (Tier - 1) * size, Sign.Size.Y / 2 + 0.4f * size, -0.005f)
-            : new(0.12f - Width / 2, top, -0.05f - Kind.Depth);
-        var scale = size / Math.Max(star.Size.X, 0.001f);
+        var sign = Floor == 0 ? Sign.Board : null;
+        var badge = new Node("TierBadge", sign ?? Body);
+        var size = sign != null ? 0.5f * Sign.Size.Y : 0.1f;
+        var high = InMiddle && Sign.Panel is { } panel ? panel + 0.09f : Kind.Height - 0.02f;
+        var middle = sign != null
+            ? new Vector3(0, Sign.Size.Y / 2 + 0.4f * size, -0.005f)
+            : new(Width / 2 - 0.1f - Tier * size / 2, high, -0.06f - Kind.Depth);
         for (var i = 0; i < Tier; i++)
         {
-            var aside = new Vector3(onSign ? -i * size : i * size, 0, 0);
-            var point = new Node("Star", badge) { LocalPosition = first + aside, Scale = new(scale) };
-            point.Add(new SpriteRenderer { Sprite = star, Order = onSign ? 7 : 3 });
+            var aside = new Vector3((i - (Tier - 1) / 2f) * size, 0, 0);
+            var point = new Node("Star", badge) { LocalPosition = middle + aside, Scale = new(size / MathF.Max(star.Size.X, 0.001f)) };
+            point.Add(new SpriteRenderer { Sprite = star, Order = sign != null ? 7 : 3 });
         }
     }
 }
