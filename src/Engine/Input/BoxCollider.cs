@@ -37,14 +37,20 @@ public class BoxCollider : Component
         var along = Vector3.Normalize(ray.Along);
         var from = Vector3.Transform(ray.From, ToLocal) - Center;
         var way = Vector3.TransformNormal(along, toLocal);
-        var half = Vector3.Abs(Size) / 2;
+        if (!Meets(from, way, Vector3.Abs(Size) / 2, ref reach)) return false;
+        hit = new(this, reach, ray.From + along * reach);
+        return true;
+    }
 
+    /// A ray and a box round the origin. `reach`: how far it goes, and then how far it is to the box.
+    public static bool Meets(Vector3 from, Vector3 way, Vector3 half, ref float reach)
+    {
         float enter = 0, leave = reach;
         bool meets = Between(from.X, way.X, half.X, ref enter, ref leave)
             && Between(from.Y, way.Y, half.Y, ref enter, ref leave)
             && Between(from.Z, way.Z, half.Z, ref enter, ref leave);
         if (!meets || enter <= 0) return false;
-        hit = new(this, enter, ray.From + along * enter);
+        reach = enter;
         return true;
     }
 

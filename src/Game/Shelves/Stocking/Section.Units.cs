@@ -10,6 +10,7 @@ partial class Section
     protected const float MoveUp = 0.25f;                                 // seconds
     protected const float NearSlot = 0.001f;                              // metres
     const float StepFrom = 0.86f;                                         // of a unit's size, far back
+    const float GroundThick = 0.02f;                                      // metres
 
     /// Where units go that find no slot in front, and where they come from.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
@@ -91,6 +92,23 @@ partial class Section
             TintGoods();
         }
         Relabel();
+    }
+
+    /// A ray meets its goods, or from above the ground that they stand on. `reach`: how far it goes, and then how far it is to there.
+    public bool Seen(Ray ray, ref float reach)
+    {
+        var found = false;
+        if (Product is { } good)
+            foreach (var unit in items)
+            {
+                var toUnit = unit.ToLocal;
+                var from = Vector3.Transform(ray.From, toUnit) - good.Center / good.Scale;
+                found |= BoxCollider.Meets(from, Vector3.TransformNormal(ray.Along, toUnit), good.Size / good.Scale / 2, ref reach);
+            }
+        var toGround = Node.ToLocal;
+        var ground = new Vector3(inner.X, GroundThick, inner.Z) / 2;
+        var (eye, way) = (Vector3.Transform(ray.From, toGround), Vector3.TransformNormal(ray.Along, toGround));
+        return way.Y < 0 && BoxCollider.Meets(eye + new Vector3(0, ground.Y, 0), way, ground, ref reach) || found;
     }
 
     /// Gives the front unit to whoever takes it.

@@ -174,11 +174,13 @@ public sealed partial class Unit : Component
         Vend.IfAlive?.Focus(on);
     }
 
-    /// The compartment that a finger's ray meets first, in the close-up.
+    /// The compartment under a finger, in the close-up: whose goods or ground it sees there, else whose room it meets first.
     public Section? SectionUnder(Ray ray)
     {
         Section? first = null;
         var reach = FingerReach;
+        foreach (var section in sections) if (section.Seen(ray, ref reach)) first = section;
+        if (first != null) return first;
         foreach (var section in sections)
             if (section.Node.Get<BoxCollider>()?.Hit(ray, reach, out var hit) == true) (first, reach) = (section, hit.Distance);
         return first;
