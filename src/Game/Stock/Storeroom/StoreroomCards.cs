@@ -5,12 +5,13 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
-    const int CartonsWide = 6;                                            // of the pile that shows how full it is
-    const int CartonsHigh = 3;                                            // from the floor up
-    const float CartonStep = 104;
+    const float PileWide = 590;
+    const float BesidePile = 56;                                          // what a tap on it tells is marked there
+    const float PileHigh = 312;
+    const float OnItsWay = 0.45f;                                         // how much is seen of a carton that is yet to come
     const float GainWide = 156;                                           // of what the next step brings
 
-    readonly Image[] cartons = new Image[CartonsWide * CartonsHigh];
+    Image[] places = [];                                                  // one for each carton that there is room for
     Label? roomCount, roomStored, roomComing, roomFrom;
     Image? roomFill;
     RectNode? roomPlate, roomBar, roomWays, roomGain;
@@ -21,7 +22,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     /// Over the wholesaler's card a button leads back to it.
     public void Show(bool over)
     {
-        (fromOrders, roomShown, grid) = (over, -1, null);
+        (fromOrders, roomShown, grid, places) = (over, -1, null, []);
         rows.Clear();
         tabs.Clear();
         var card = Hud.OpenModal(new(1760, 960));
@@ -50,14 +51,9 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         Room(roomWays, 24, 56);
         roomComing = Way("truck");
 
-        roomPlate = Room(rows, CartonsWide * CartonStep, CartonsHigh * CartonStep);
+        roomPlate = Room(rows, PileWide + BesidePile, PileHigh);
         Tappable(roomPlate.Add(new Image { Color = Clear }), () => Hud.ToastNow(Sums()));
-        for (int i = 0; i < cartons.Length; i++)
-        {
-            float x = i % CartonsWide + 0.5f, y = CartonsHigh - i / CartonsWide - 0.5f;
-            cartons[i] = Picture(roomPlate, Catalog.Icon("box"), x * CartonStep, y * CartonStep, CartonStep + 6);
-        }
-        UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, CartonsWide * CartonStep - 30, 28, 54), "i", 34, Color.White).Rect);
+        UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, PileWide + 30, 24, 46), "i", 30, Color.White).Rect);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
         roomGain = Gain(UIBuild.Face(roomBuy));
@@ -91,10 +87,9 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
         roomFill!.Color = Storeroom.Colour(used, capacity, Palette.Mint);
         MoveRoomBar(share);
-        var there = MathF.Ceiling(share * cartons.Length);
-        for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < there ? Color.White : Silhouette.With(0.16f);
-
         var coming = Shop.Orders.PendingBoxes;
+        if (places.Length != Math.Max(used, capacity)) Pile(Math.Max(used, capacity));
+        for (int i = 0; i < places.Length; i++) places[i].Color = Seen(i);
         roomWays!.Active = coming > 0;
         (roomStored!.Text, roomComing!.Text) = (Number(used - coming), Number(coming));
 
@@ -107,6 +102,27 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomFrom!.Node.Active = !open;
         roomFrom.Text = Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
+
+        Color Seen(int place)
+        {
+            if (place >= used) return Silhouette.With(0.16f);
+            return place < used - coming ? Color.White : Color.White.With(OnItsWay);
+        }
+    }
+
+    /// From the floor up, as large as all of them have room for.
+    void Pile(int cartons)
+    {
+        foreach (var place in places) place.Node.Destroy();
+        places = new Image[cartons];
+        var rows = Enumerable.Range(1, cartons).MaxBy(Size);
+        var (across, size) = (Across(rows), Size(rows));
+        var left = (PileWide - across * size) / 2;
+        for (int i = 0; i < cartons; i++)
+            places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHigh - (i / across + 0.5f) * size, 1.06f * size);
+
+        int Across(int high) => (cartons + high - 1) / high;
+        float Size(int high) => MathF.Min(PileWide / Across(high), PileHigh / high);
     }
 
     /// Where the cartons are, and what the room is made of: for whoever taps the pile.
