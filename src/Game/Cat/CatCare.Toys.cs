@@ -3,6 +3,8 @@ namespace Pennyway;
 /// The cat's corner: what she was given, and what she could be given.
 partial class CatCare
 {
+    const float Close = 0.55f;                                            // of a photograph of people: she and what she was given
+
     CatCorner? corner;
     CatCornerCard? cornerCard;
 
@@ -50,7 +52,7 @@ partial class CatCare
         SetUp(animate: true);
         Sounds.Purchase();
         Sounds.Animals.Trill();
-        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat", at: PhotoWith(id));
+        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat_" + id, at: PhotoWith(id));
         Hud.CloseModal();
         if (id != CatToys.Bow)
         {
@@ -64,7 +66,7 @@ partial class CatCare
     PhotoSubject? PhotoWith(string toy) => toy switch
     {
         CatToys.Bow => PhotoSubject.Of(Cat?.Node, PhotoSubject.Small),
-        CatToys.Box => new PhotoSubject(GroundFloor.CatBox, Size: 0.75f, Awaited: Cat?.Node),
-        _ => new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f, Awaited: Cat?.Node),
+        CatToys.Box => new PhotoSubject(GroundFloor.CatBox, Size: Close, Awaited: Cat?.Node),
+        _ => new PhotoSubject(GroundFloor.ScratchPost, Size: Close, Awaited: Cat?.Node),
     };
 }

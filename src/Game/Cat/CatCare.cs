@@ -117,16 +117,16 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (State.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 
-    /// At her bowl: by the time the page is written she is on her way.
+    /// As long as there is something in her bowl: when the page is written it is empty.
     void PhotographFirst()
     {
         if (Shop.Diary.Tells(FirstMeal)) return;
-        Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+        Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Walks.Bowl?.Food, PhotoSubject.Small));
     }
 
     void MealEaten()
     {
         var words = Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.");
-        Shop.Diary.Write(FirstMeal, words, "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+        Shop.Diary.Write(FirstMeal, words, "pet_bowl");
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     /// The first bite.
     public void Tasted(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
-        Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "role_barista", at: guest.Node.Position);
+        Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "cafe_bistro", at: guest.Node.Position);
 
     /// While a place is free somebody comes up for it.
     void Invite()

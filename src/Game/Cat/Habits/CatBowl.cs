@@ -5,10 +5,13 @@ public sealed class CatBowl
 {
     const float Reach = 40;                                               // metres
 
-    readonly Node bowl, food;
+    readonly Node bowl;
     readonly BoxCollider hit;
 
     public Vector3 Place => bowl.Position;
+
+    /// Inactive when she has eaten it up.
+    public Node Food { get; }
 
     public CatBowl(MarketCatalog catalog, Node parent)
     {
@@ -24,8 +27,8 @@ public sealed class CatBowl
             g.Ball(new(0, 0.022f, -0.104f), new Vector3(0.018f, 0.013f, 0.006f));        // a paw
         }));
         catalog.Shadow(bowl, new(0, 0.003f, 0), new(0.34f, 0.3f), true, 0.7f);
-        food = new Node("Food", bowl) { Active = false };
-        Geo.Shared("CatFoodMesh", food, g =>
+        Food = new Node("Food", bowl) { Active = false };
+        Geo.Shared("CatFoodMesh", Food, g =>
         {
             var dice = new Dice(5);
             g.Skin = new(paint);
@@ -42,13 +45,13 @@ public sealed class CatBowl
 
     public void Fill()
     {
-        food.Active = true;
-        Juice.PopIn(food, 0.3f);
+        Food.Active = true;
+        Juice.PopIn(Food, 0.3f);
     }
 
-    public void Show(bool half) => food.Scale = half ? new(1, 0.5f, 1) : Vector3.One;
+    public void Show(bool half) => Food.Scale = half ? new(1, 0.5f, 1) : Vector3.One;
 
-    public void Empty() => (food.Active, food.Scale) = (false, Vector3.One);
+    public void Empty() => (Food.Active, Food.Scale) = (false, Vector3.One);
 
     /// Unless something stands before it; what only feels touches hides nothing.
     public bool Under(Ray ray)

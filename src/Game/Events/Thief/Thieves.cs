@@ -154,13 +154,13 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
                 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot)
                 : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
             if (!Shop.Diary.Pages.Any(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
-                Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
+                Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "lock");
         }
         else if (who.Caught)
         {
             foreach (var witness in Witnesses(who)) witness.Applaud();
             Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
-            Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
+            Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "role_guard");
         }
         else if (who.Tapped)
         {

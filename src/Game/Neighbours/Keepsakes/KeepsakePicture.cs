@@ -16,10 +16,10 @@ static class KeepsakePicture
         var keepsake = regular.Keepsakes[letter];
         if (keepsake.Picture != Keepsake.Photo)
         {
-            var thing = Picture(place, Shown(keepsake.Picture), x, foot - Size / 2 + 4, Size);
+            var thing = Picture(place, catalog.Picture(keepsake.Picture), x, foot - Size / 2 + 4, Size);
             if (keepsake.Picture != Keepsake.Note) return;
             thing.Color = papers[regular.UnlockLevel % papers.Length];
-            if (keepsake.Sticker is { } sticker) Picture(place, Shown(sticker), x + 30, foot - 30, 62);
+            if (keepsake.Sticker is { } sticker) Picture(place, catalog.Picture(sticker), x + 30, foot - 30, 62);
             return;
         }
         const float wide = 122, high = 148, rim = 9, sky = wide - 2 * rim;
@@ -29,8 +29,6 @@ static class KeepsakePicture
         Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, wide, high);
         Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
         Photograph(Picture(photo, catalog.Icon("staff"), wide / 2, rim + sky / 2 + 1, sky), regular, Color.White);
-        if (keepsake.Sticker is { } seen) Picture(place, Shown(seen), x + wide / 2 - 6, foot - 34, 74);
-
-        Sprite? Shown(string id) => catalog.Product(id)?.Icon ?? catalog.Icon(id);
+        if (keepsake.Sticker is { } seen) Picture(place, catalog.Picture(seen), x + wide / 2 - 6, foot - 34, 74);
     }
 }

@@ -24,6 +24,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 
     const string Rosette = "rosette";
     const string Ticket = "ticket";
+    const string Plant = "plant";
 
     static readonly Color dayInk = Color.Hex("8A63C4");
     static readonly Color pen = Color.Hex("4B4066");
@@ -44,18 +45,19 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         ["fir", "flake", "ginkgo", "maple"],
     ];
 
-    /// What else is kept, by how the page's key begins.
+    /// What is kept of moments that can't be seen, by how the page's key begins.
     static readonly (string Piece, string[] Keys)[] papers =
     [
         (Rosette, ["rank_", "first_3stars", "clean_shop", "season_badge_", "first_license", "vip_first"]),
         ("clipping", ["star_"]),
         ("poster", ["thief_"]),
-        ("receipt", ["best_", "first_sale", "first_task", "first_clerk_order", "first_storeroom"]),
+        ("receipt", ["best_", "first_sale", "first_task", "first_clerk_order"]),
         ("envelope", ["first_letter", "first_quest", "first_keepsake", "postman", "phone_first"]),
         (Ticket, ["customers_"]),
         ("flags", ["event_", "rush_first", "opening_week", "project_"]),
         ("cake", ["cat_birthday_", "anniversary_"]),
         ("sweet", ["first_holiday"]),
+        (Plant, ["opened", "first_rain", "first_snow"]),
     ];
 
     /// `number`: of all that was ever written, so that a page looks the same whenever one turns to it;
@@ -72,19 +74,19 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 
     void Show(RectNode page, DiaryEntry entry, int number, float x, float y)
     {
-        var icon = Catalog.Icon(string.IsNullOrEmpty(entry.icon) ? "star" : entry.icon);
-        var friend = Named(entry);
-        if (entry.photo is { Length: > 0 } || friend != null)
+        var (icon, friend) = (About(entry), Named(entry));
+        var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => Begins(entry, key))).Piece;
+        if (entry.photo is { Length: > 0 } || friend != null || paper == null)
         {
             var frame = Polaroid(page, x, y, PhotoWide, PhotoHigh, number);
-            if (!Shop.Photos.Mount(frame, entry, back)) Portrayed(frame, friend, icon, number);
-            Symbol(frame.Parent!, icon, new(1, 0), new(-44, 42), 74, number);
+            var taken = Shop.Photos.Mount(frame, entry, back);
+            if (!taken) Portrayed(frame, friend, icon, number);
+            if (taken || friend != null) Symbol(frame.Parent!, icon, new(1, 0), new(-44, 42), 74, number);
             return;
         }
-        var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => Begins(entry, key))).Piece;
         var scrap = paper switch
         {
-            null => plants[(int)Year.At(entry.day)][number % 4],
+            Plant => plants[(int)Year.At(entry.day)][number % 4],
             Rosette => Rosette + Number(number % 4),
             _ => paper,
         };
@@ -102,9 +104,13 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
             Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
             return;
         }
-        if (paper == null) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
+        if (paper == Plant) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
         Symbol(page, icon, TopLeft, new(x + PhotoWide - 52, -y - PhotoHigh + 56), 92, number);
     }
+
+    /// What the page tells of: a plant from the garden, a good, or an icon.
+    Sprite? About(DiaryEntry entry) =>
+        Seed.Of(entry.icon) is { } seed ? SeedCard.Portrait(seed, Catalog) : Catalog.Picture(entry.icon) ?? Catalog.Icon("star");
 
     static bool Begins(DiaryEntry entry, string key) => entry.key?.StartsWith(key, StringComparison.Ordinal) == true;
 

@@ -35,17 +35,25 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const float Smiles = 2.4f;                                            // seconds, for the photograph
     const float Turns = 1;                                                // seconds until the face shows
 
-    const float ComesWithin = 20;                                         // seconds: for whoever belongs into it and is on the way
+    const float ComesWithin = 20;                                         // seconds: for whoever belongs into it and is on the way …
+    const float SettlesDown = 1.2f;                                       // … until they are at rest there
 
-    /// One of the two: a page, or the beginning of the keys of those that may be written about it later.
     /// `Print`: it was taken elsewhere, and the player has seen it.
-    readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
+    readonly record struct Shot(DiaryEntry Page, PhotoSubject? Subject, RenderTexture? Print = null);
+
+    /// For a page that may be written later today, whose key begins so.
+    sealed class Early
+    {
+        public required string Keys { get; init; }
+        public RenderTexture? Print { get; set; }
+        public bool Over { get; set; }                                    // the photographer has it, or has given up
+    }
 
     readonly Queue<Shot> waiting = new();
 
     /// The next is taken meanwhile, while whom it tells of is still there.
     readonly Queue<(DiaryEntry Page, Texture Photo, Task File)> unseen = new();
-    (string Keys, RenderTexture Print)? ahead;
+    readonly List<Early> ahead = [];
     Polaroids? polaroids;
     Camera? lens;
     bool snapping, showing;
@@ -70,24 +78,39 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     /// A page that was just written; a few a day get a picture, which tells the player of it. False: this one doesn't.
     public bool Take(DiaryEntry page, PhotoSubject? at)
     {
-        var known = ahead is var (keys, _) && page.key!.StartsWith(keys, StringComparison.Ordinal);
-        if (at == null && !known || Shop.InMenu || !Screen.Live) return false;
+        if (at == null && EarlyFor(page) == null || Shop.InMenu || !Screen.Live) return false;
         if (day != State.Day) (day, today) = (State.Day, 0);
         if (today >= ADay) return false;
         today++;
-        Queue(new(page, "", at ?? default));
+        Queue(new(page, at));
         return true;
     }
 
     /// A picture of the day's great moment.
-    public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, "", default, print));
+    public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, null, print));
 
-    /// Somebody who will be gone when it is known how the story ends: the next page today whose key begins so gets the picture.
+    /// Of what will be gone when it is known how the story ends: the next page today whose key begins so gets the picture.
     public void TakeAhead(string keys, PhotoSubject? of)
     {
-        if (of is not { } subject || ahead != null || !Screen.Live) return;
-        Queue(new(null, keys, subject));
+        if (of is not { } subject || !Screen.Live || ahead.Exists(early => early.Keys == keys)) return;
+        var early = new Early { Keys = keys };
+        ahead.Add(early);
+        Shop.Run(Take(early, subject));
     }
+
+    IEnumerator Take(Early early, PhotoSubject subject)
+    {
+        try { yield return Photograph(subject, smiles: false, Taken); }
+        finally { early.Over = true; }
+
+        void Taken(RenderTexture print)
+        {
+            if (ahead.Contains(early)) early.Print = print;
+            else print.Destroy();
+        }
+    }
+
+    Early? EarlyFor(DiaryEntry page) => ahead.Find(early => page.key!.StartsWith(early.Keys, StringComparison.Ordinal));
 
     void Queue(Shot shot)
     {
@@ -97,8 +120,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     void DropAhead()
     {
-        ahead?.Print.Destroy();
-        ahead = null;
+        foreach (var early in ahead) early.Print?.Destroy();
+        ahead.Clear();
     }
 
     public bool Mount(RectNode frame, DiaryEntry page, Action back) => Polaroids.Mount(frame, page, back);
@@ -113,24 +136,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     IEnumerator Snap(Shot shot)
     {
-        var (page, keys, subject, given) = shot;
-        var print = given ?? ReadyFor(page);
-        if (print == null) yield return Photograph(subject, smiles: page != null, taken => print = taken);
-        if (print == null) yield break;
-        if (page != null)
+        var (page, at, print) = shot;
+        if (print == null && EarlyFor(page) is { } early)
         {
-            yield return Develop(page, print, seen: given != null);
-            yield break;
+            while (!early.Over) yield return null;
+            if (ahead.Remove(early)) print = early.Print;
         }
-        DropAhead();
-        ahead = (keys, print);
-    }
-
-    RenderTexture? ReadyFor(DiaryEntry? page)
-    {
-        if (page == null || ahead is not var (keys, print) || !page.key!.StartsWith(keys, StringComparison.Ordinal)) return null;
-        ahead = null;
-        return print;
+        if (print == null && at is { } subject) yield return Photograph(subject, smiles: true, taken => print = taken);
+        if (print != null) yield return Develop(page, print, seen: shot.Print != null);
     }
 
     /// As soon as the view is free; there is no picture of who has gone by then.
@@ -138,7 +151,11 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     {
         yield return Wait.Seconds(AtOnce);
         for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
-        for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
+        if (subject.Waits)
+        {
+            for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
+            yield return Wait.Seconds(SettlesDown);
+        }
         for (var until = Time.Real + ClearsWithin; Crossed(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
         if (subject.Now is not { } found) yield break;
         if (smiles && Smile(found)) yield return Wait.Seconds(Turns);

@@ -37,7 +37,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
         Regulars.LetterArrived += (regular, _) =>
         {
-            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "book");
+            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "letter");
             State.Data.letterOrder.Add(LetterKey(regular, Regulars.Letters(regular) - 1));
             State.MarkDirty();
             Shop.Mail.SendPostman();

@@ -220,7 +220,7 @@ partial class Quests
         task.claimed = true;
         if (++book.tasksTaken > 1) return;
         var page = Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.");
-        Shop.Diary.Write("first_task", page, "book", told: Shop.Day.Prepping);
+        Shop.Diary.Write("first_task", page, "clipboard", told: Shop.Day.Prepping);
     }
 
     public void ClaimTaskBonus(Vector2 from)

@@ -284,12 +284,18 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         {
             Refresh(animate: true);
             Sounds.Pickup();
+            Remember(seed);
         });
         if (!State.Seen(basketTold[^1]))
             Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(Deeds.Harvest);
-        var photo = new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small);
-        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), "flower", at: photo);
         TellBasketOnce();
+    }
+
+    /// With a photograph of the basket, where it lies by now.
+    void Remember(Seed seed)
+    {
+        var there = new PhotoSubject(basket.Node.Position, Size: PhotoSubject.Small);
+        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), seed.Id, at: there);
     }
 }

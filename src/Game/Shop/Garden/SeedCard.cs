@@ -33,7 +33,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         Sized(tile.Rect, 0, 0);
         var rows = UIBuild.Stretch(Column(tile.Node, 4), 14, 14, 16, 14);
         var plate = Sized(Patch(rows, "Plate", Color.Lerp(seed.Leaf, Color.White, 0.78f), 0, 0, 0, 0, 26), 0, 0);
-        Picture("Picture", plate, Portrait(seed), Middle, new(0, 6), 330).Alpha = open ? 1 : 0.45f;
+        Picture("Picture", plate, Portrait(seed, Catalog), Middle, new(0, 6), 330).Alpha = open ? 1 : 0.45f;
         var name = Line(rows, seed.Name, 38, null, Align.Center);
         name.Bold = true;
         Sized(name.Rect, 0, 54);
@@ -56,12 +56,12 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
     static string Yield(Seed seed) =>
         Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
 
-    Sprite? Portrait(Seed seed)
+    public static Sprite? Portrait(Seed seed, MarketCatalog catalog)
     {
         if (pictures.TryGetValue(seed, out var known) && known.Alive) return known;
         return pictures[seed] = UnitPortraits.Take("Seed_" + seed.Id, 0.4f, subject => Geo.Shared("SeedPortrait_" + seed.Id, subject, g =>
         {
-            g.Skin = new(Catalog.Toon);
+            g.Skin = new(catalog.Toon);
             GardenModels.Pot(g, Array.IndexOf(Seed.All, seed));
             g.At = Matrix4x4.CreateTranslation(0, GardenModels.Soil, 0);
             GardenModels.Plant(g, seed, Pots.Ripe);

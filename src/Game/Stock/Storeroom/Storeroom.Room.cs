@@ -35,7 +35,7 @@ partial class Storeroom
         Sounds.Purchase();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("Depo büyüdü: {0} koli", Capacity));
-        Shop.Diary.Write("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "box");
+        Shop.Diary.Write("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "bay");
         return true;
     }
 

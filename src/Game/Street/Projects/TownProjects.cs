@@ -56,7 +56,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Reputation.Add(GoodName);
         Shop.Demand.Apply();
         var page = Shop.Diary.Write("project_" + project.Id,
-            Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star", told: true);
+            Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), project.Icon, told: true);
         Haptics?.Play(HapticType.Success);
         if (Shop.Mode == MarketMode.Window) GrowBelow(project);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
