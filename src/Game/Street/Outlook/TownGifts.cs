@@ -66,7 +66,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         {
             Lit(new(1, 0.90f, 0.60f), 1.3f).Lathe(lamp - new Vector3(0, 0.5f, 0), [0.72f, 0, 0.72f, 1], near ? 20 : 8);
             solid.Glow = 0;
-            Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 7.5f, 6.5f, 0.85f);
+            Shine(lamp.X, lamp.Y, lamp.Z - 1.6f, 7.5f, 6.5f, 0.85f);
             ShineOnWater(lamp.X, 80, 98, 1.1f, 0.6f);
         });
         if (Round == null) return;
