@@ -159,9 +159,10 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units,
         IReadOnlyList<Unlock> extras)
     {
-        Hang(Tr.F("Seviye {0}", level), Shop.Mode == MarketMode.Idle ? Hurried : ReadFor, Sounds.LevelUp);
+        var lasts = Shop.Mode == MarketMode.Idle ? Hurried : ReadFor;
+        Hang(Tr.F("Seviye {0}", level), lasts, Sounds.LevelUp);
         tapEnds = true;
-        Shop.Levels.Card.Show(level, products, units, extras);
+        Shop.Levels.Card.Show(level, products, units, extras, lasts);
         Dance(Grid.Units);
     }
 

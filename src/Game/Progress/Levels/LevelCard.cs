@@ -3,23 +3,21 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title,
-/// the three things that matter most, and up to five small ones on strings beside them.
+/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title and
+/// the three things that matter most; then up to five small ones, which leave people's faces free.
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8;                                           // things that are shown
     const int Large = 3;                                                  // of them in front
-    const int OnString = 3;                                               // small ones on the first string
+    const int InRow = 3;                                                  // small ones
     const float TileWide = 154;                                           // canvas units
     const float LargeTile = 1.32f;                                        // times that, in front
     const float Apart = 34;                                               // canvas units
-    const float StepsBack = 3.2f;                                         // seconds: then shoppers' faces are free again
-    const float SmallTile = 0.78f;                                        // of their size, from then on
+    const float SmallTile = 0.78f;                                        // of their size, once they have been seen
     const float ShrinkSeconds = 0.45f;
     const float SmallWide = 290;                                          // canvas units
     const float SmallHigh = 74;                                           // canvas units
-    const float SmallStep = 88;                                           // canvas units from one to the next
-    const float SmallAfter = 1.5f;                                        // seconds
+    const float SmallStep = 88;                                           // canvas units from one row to the next
     const float Under = -352;                                             // canvas units from the top
     const float Leaves = 0.35f;                                           // seconds
     const float Turns = 0.6f;                                             // seconds
@@ -28,9 +26,9 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     RectNode? line;
 
-    /// Until `TakeDown`.
+    /// Until `TakeDown`, so many seconds later.
     public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units,
-        IReadOnlyList<Unlock> extras)
+        IReadOnlyList<Unlock> extras, float lasts)
     {
         line.IfAlive?.Destroy();
         var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
@@ -42,7 +40,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Star(card, level);
         if (nothing) return;
 
-        ShowUnlocked(card,
+        ShowUnlocked(card, lasts / 2,
         [
             .. extras.Where(extra => extra.Great).Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
             .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, Color.White, ShopFloors.Of(unit.Storage))),
@@ -89,9 +87,11 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         card.SlideTo(card.Anchored + new Vector2(0, 860), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
-    void ShowUnlocked(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
+    /// `seen`: seconds until the large ones make way for the small ones, or at least for shoppers' faces.
+    void ShowUnlocked(RectNode card, float seen, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
         var large = Math.Min(Large, entries.Count);
+        var rest = entries.Count > large ? 0 : SmallTile;
         float pitch = LargeTile * TileWide + Apart, left = -(large - 1) * pitch / 2;
         for (int i = 0; i < large; i++)
         {
@@ -99,24 +99,25 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWide, 210));
             place.Scale = new(LargeTile);
             Unlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
-            place.ScaleTo(SmallTile, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(StepsBack + 0.08f * i).Real().With(place);
+            place.ScaleTo(rest, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(seen + 0.08f * i).Real().With(place);
         }
 
         bool more = entries.Count > MostUnlocked;
-        int small = Math.Min(entries.Count, MostUnlocked) - large, first = Math.Min(OnString, (small + 1) / 2);
-        float beside = left - (TileWide * LargeTile + SmallWide) / 2 - Apart;
+        int small = Math.Min(entries.Count, MostUnlocked) - large;
         for (int i = 0; i < small; i++)
         {
-            bool last = more && i == small - 1, atLeft = i < first;
+            bool last = more && i == small - 1;
             var (icon, label, tint, _) = entries[large + i];
-            var at = atLeft ? new Vector2(beside, -112 - SmallStep * i) : new Vector2(-beside, -112 - SmallStep * (i - first));
-            if (last) Small(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i);
-            else Small(card, icon, label, tint, at, i);
+            var (row, inRow) = (i / InRow, Math.Min(InRow, small - i / InRow * InRow));
+            var at = new Vector2((i % InRow - (inRow - 1) / 2f) * (SmallWide + Apart), -100 - SmallStep * row);
+            var after = seen + ShrinkSeconds + 0.1f * i;
+            if (last) Small(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i, after);
+            else Small(card, icon, label, tint, at, i, after);
         }
     }
 
-    /// On a string with its like, for whoever wants to know.
-    void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number)
+    /// For whoever wants to know.
+    void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number, float after)
     {
         var tag = Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect;
         UIBuild.Anchor(tag, TopMiddle, at, new(SmallWide, SmallHigh));
@@ -132,7 +133,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Lines(name, 18);
         UIBuild.Stretch(name.Rect, from, 14, 6, 6);
         tag.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -0.9f : 0.8f);
-        Grow(tag, 0.3f, SmallAfter + 0.1f * number);
+        Grow(tag, 0.3f, after);
     }
 
     RectNode PlateFor(Sprite? icon, Color tint, RectNode on, float corner)
