@@ -123,7 +123,8 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);
         Sounds.Register();
-        Shop.Sales.Sold(drink);
+        Shop.Sales.Sold(drink, price);
+        Shop.Kept.AddCount(ShopDaySave.DrinkTips, tip);
         Progress.Add(DrinkXp);
         if (tip > 0)
         {

@@ -72,6 +72,8 @@ public class SaleTests
         Assert.Equal((2, 2, 2 * Sales.ThemeBonus), Sold());
         Assert.True(shop.Sales == 0 && director.Purse.Coins >= purse);
         shop.Until(() => director.Hud.Toasts.Shown?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true, "the word about it", 10);
+        director.Prices.Set(cereal, PriceBook.MaxPercent);                // the receipt adds up, whatever the goods cost by now
+        Assert.Equal(director.Features.Takings, director.Book.Card.SlipSales(director.Book.Today!));
 
         (int, int, int) Sold() => (director.Album.Sold(cereal), director.Book.Today!.Sold.GetValueOrDefault(cereal), director.Book.Today.ThemeBonus);
     }

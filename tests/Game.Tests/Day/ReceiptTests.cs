@@ -48,7 +48,7 @@ public class ReceiptTests : IDisposable
 
         var full = Print(FullDay(kinds: 7));
         Assert.InRange(Goods(full), 1, 4);
-        Assert.Contains($"+ {7 - Goods(full)} çeşit daha | ", full);
+        Assert.Contains(full, line => line.StartsWith($"+ {7 - Goods(full)} çeşit daha | $", StringComparison.Ordinal));
         Assert.Contains("Bugün siftah yok | ", Print(Day(kinds: 0)));
 
         static int Goods(string[] lines) => lines.Count(static line => line.Contains(">x", StringComparison.Ordinal));

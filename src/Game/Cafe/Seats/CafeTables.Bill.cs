@@ -23,8 +23,9 @@ partial class CafeTables
         var sum = 0;
         foreach (var product in order)
         {
-            sum += guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
-            Shop.Sales.Sold(product);
+            var price = guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
+            sum += price;
+            Shop.Sales.Sold(product, price);
         }
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)

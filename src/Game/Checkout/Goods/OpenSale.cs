@@ -7,7 +7,8 @@ public sealed class OpenSale(Checkout till)
     const float AskAfter = 0.2f;                                          // seconds after the last scan
 
     readonly HashSet<Node> underWay = [];                                 // off the belt, not counted yet
-    readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet
+    readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet…
+    readonly List<int> prices = [];                                       // … and what each of them costs, in cents
     float lastProgress;
 
     public int Total { get; internal set; }
@@ -15,7 +16,7 @@ public sealed class OpenSale(Checkout till)
     public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
-    public event Action<ProductDefinition>? Bought;                       // paid for, one after the other
+    public event Action<ProductDefinition, int>? Bought;                  // paid for, one after the other; cents
     public event Action<int, int>? Sold;                                  // cents, units
     public event Action<Shopper, int>? Paid;                              // cents
     public event Action<ProductDefinition>? Unpaid;                       // its shopper vanished
@@ -37,6 +38,7 @@ public sealed class OpenSale(Checkout till)
     {
         underWay.Clear();
         rung.Clear();
+        prices.Clear();
         Total = 0;
     }
 
@@ -60,6 +62,7 @@ public sealed class OpenSale(Checkout till)
             var price = till.PriceOf(product);
             Total += price;
             rung.Add(product);
+            prices.Add(price);
             Unfailing.Tell(till, Scanned, product);
             till.Glass.Beep(product, price);
         });
@@ -107,7 +110,7 @@ public sealed class OpenSale(Checkout till)
     public void Finish(int overpaid)
     {
         var (shopper, byCard) = (till.Serving.IfAlive, till.Payment.Method == PayMethod.Card);
-        var (earned, goods) = (Math.Max(Total - overpaid, 0), rung.ToArray());
+        var (earned, goods) = (Math.Max(Total - overpaid, 0), rung.Zip(prices).ToArray());
         till.Payment.DropOffer();
         till.Cash.ShutSoon();
         Close();
@@ -125,7 +128,7 @@ public sealed class OpenSale(Checkout till)
         till.Bag.HandTo(shopper);
 
         till.Payment.SetStep(PayStep.None);
-        foreach (var product in goods) Unfailing.Tell(till, Bought, product);
+        foreach (var (product, price) in goods) Unfailing.Tell(till, Bought, product, price);
         Unfailing.Tell(till, Sold, earned, goods.Length);
         if (shopper.Alive) Unfailing.Tell(till, Paid, shopper, earned);
         till.Screens.Thank();

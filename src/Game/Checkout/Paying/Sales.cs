@@ -27,12 +27,13 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     public override void Start() => People.Exited += TipForFiveStars;
 
-    /// One unit, once it is paid for.
-    public void Sold(ProductDefinition product)
+    /// One unit, once it is paid for: `price` in cents.
+    public void Sold(ProductDefinition product, int price)
     {
         if (Shop.Book.Today != null)
         {
             DayReport.Count(Shop.Book.Today.Sold, product);
+            Shop.Kept.AddCount(ShopDaySave.PaidFor + product.Id, price);
             if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonus;
         }
         Shop.Album.Record(product, 1);

@@ -35,6 +35,7 @@ partial class Tills
         var (over, owed) = (Shop.Till.Cash.Tray - Shop.Till.Cash.Due, Shop.Till.Sale.Total);
         if (!Shop.Till.Cash.Submit()) return;
         Shop.Report(Deeds.Cash);
+        if (over > 0) Shop.Kept.AddCount(ShopDaySave.ChangeLost, Math.Min(over, owed));
         if (over > owed) Hud.Toast(Tr.Get("Para üstünün fazlası geri geldi. Bu alışveriş bizden olsun!"));      // no sale costs more than it brings
         else if (over > 0) Hud.Toast(Tr.F("Para üstünü {0} fazla verdin", Money.Format(over)));
     }

@@ -21,7 +21,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, Faded);
         slip.Dashes();
         var goods = SoldRows(slip, report);
-        var more = slip.Row("", "", Faded, 28).Row;
+        var more = slip.Row("", Money.Format(0), Faded, 28).Row;
+        TillRows(slip);
         slip.Dashes();
         VisitRows(slip, report);
         slip.Dashes();
@@ -38,7 +39,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if (gifts > 0) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
         var stamp = SlipFoot(slip.Strip, report);
-        FitGoods(slip, goods, more, report.Sold.Count);
+        FitGoods(slip, goods, more, report);
         slip.Fit();
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, CountUp).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
@@ -65,20 +66,43 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         return DayReport.Top(report.Sold, MostGoods).ConvertAll(sold =>
         {
             var name = $"{sold.Product.DisplayName}  <size=80%><color=#9A8890>x{Number(sold.Count)}</color></size>";
-            return slip.Row(name, Money.Format((long)sold.Count * Shop.Prices.Price(sold.Product)), Palette.Ink).Row;
+            return slip.Row(name, Money.Format(PaidFor(sold.Product, sold.Count)), Palette.Ink).Row;
         });
     }
 
-    /// As many goods as the paper has room for; the others are counted.
-    static void FitGoods(Receipt slip, List<RectNode> goods, RectNode more, int sold)
+    /// Prices may have changed during the day. One that began in an older version knows only how many were sold.
+    long PaidFor(ProductDefinition product, int units) =>
+        Shop.Kept.Count(ShopDaySave.PaidFor + product.Id) is > 0 and var cents ? cents : (long)units * Shop.Prices.Price(product);
+
+    /// What the lines above the sales come to, in cents.
+    public long SlipSales(DayReport report) =>
+        report.Sold.Sum(sold => PaidFor(sold.Key, sold.Value))
+        + Shop.Kept.Count(ShopDaySave.DrinkTips) - Shop.Kept.Count(ShopDaySave.ChangeLost);
+
+    /// What lies between the goods and the sales.
+    void TillRows(Receipt slip)
+    {
+        var (tips, lost) = (Shop.Kept.Count(ShopDaySave.DrinkTips), Shop.Kept.Count(ShopDaySave.ChangeLost));
+        if (tips > 0) slip.Row(Tr.Get("Kahve bahşişleri"), Money.Signed(tips), MoneyIn);
+        if (lost > 0) slip.Row(Tr.Get("Fazla verilen para üstü"), Money.Signed(-lost), StampRed);
+    }
+
+    /// As many goods as the paper has room for; the others stand together on one line.
+    void FitGoods(Receipt slip, List<RectNode> goods, RectNode more, DayReport report)
     {
         while (goods.Count > 1 && slip.TooLong)
         {
             slip.Drop(goods[^1]);
             goods.RemoveAt(goods.Count - 1);
         }
-        if (goods.Count == sold) slip.Drop(more);
-        else more.Find<Label>()!.Text = Tr.F("+ {0} çeşit daha", sold - goods.Count);
+        var others = DayReport.Top(report.Sold, report.Sold.Count)[goods.Count..];
+        if (others.Count == 0)
+        {
+            slip.Drop(more);
+            return;
+        }
+        more.Child("Left")!.Get<Label>()!.Text = Tr.F("+ {0} çeşit daha", others.Count);
+        more.Child("Right")!.Get<Label>()!.Text = Money.Format(others.Sum(other => PaidFor(other.Product, other.Count)));
     }
 
     void VisitRows(Receipt slip, DayReport report)
@@ -109,13 +133,14 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int change = report.StockEnd - report.StockStart;
         if (report.Day <= ShortUntil && report.Wages < 1)
         {
-            int paid = change - report.Purchases - Math.Max(0, OvenCents) - report.Electricity;
-            if (paid != 0) slip.Row(Tr.Get("Satılan mal ve elektrik"), Money.Signed(paid), paid > 0 ? MoneyIn : StampRed);
+            int paid = change - report.Purchases - Math.Max(0, OvenCents);
+            if (paid != 0) slip.Row(Tr.Get("Satılan malın alışı"), Money.Signed(paid), paid > 0 ? MoneyIn : StampRed);
+            Out(Electricity, report.Electricity);
             return;
         }
         var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
-        Out(Tr.Get("Elektrik"), report.Electricity);
+        Out(Electricity, report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var wages = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
@@ -131,6 +156,11 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), StampRed).Row : null;
     }
+
+    /// Lamps that burn all day cost more.
+    string Electricity => Shop.Lamps.HoursLit is > 0 and var hours
+        ? Tr.F("Elektrik  <size=75%><color=#9A8890>lambalar {0} saat yandı</color></size>", hours)
+        : Tr.Get("Elektrik");
 
     static string StockTitle => $"{Tr.Get("Eldeki mal")}  <size=70%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
 

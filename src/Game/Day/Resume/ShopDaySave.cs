@@ -19,6 +19,9 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string VendTakings = "vend_takings";
     public const string VendVisitors = "vend_visitors";
     public const string CafeTips = "cafe_tips";
+    public const string PaidFor = "paid_for_";                            // with a good's id
+    public const string DrinkTips = "drink_tips";                         // part of the takings
+    public const string ChangeLost = "change_lost";                       // given beyond what was owed
     public const string TablesCleared = "tables_cleared";
     public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";

@@ -37,6 +37,9 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public override int Power => Maths.Round(burnt);
 
+    /// Today.
+    public int HoursLit => Maths.Round(burnt / CentsPerHour);
+
     public override void Start()
     {
         wall = LightSwitch.Create(Shop.Node, Catalog, GroundFloor.Switch, SwitchScale);

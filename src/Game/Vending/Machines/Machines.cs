@@ -77,7 +77,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Shop.Purse.Give(price, MoneyReason.Vending);
         if (!Hud.ModalOpen && Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
-        Shop.Sales.Sold(product);
+        Shop.Sales.Sold(product, price);
         Shop.Report(Deeds.Takings, price);
         Shop.Report(Deeds.Sell);
         Progress.Add(Vending.XpPerUnit);
