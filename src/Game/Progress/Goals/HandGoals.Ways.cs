@@ -12,8 +12,8 @@ partial class HandGoals
     public Action? WayTo(string task) => task switch
     {
         Deeds.Cat when CatTop() != null => () => ToTask(task, CatTop),
-        Deeds.Water when DryPot() != null => () => ToTask(task, DryPot),
-        Deeds.Harvest when RipePot() != null => () => ToTask(task, RipePot),
+        Deeds.Water when DryPot() != null => () => Lead(Tr.Get("Raftaki saksıları sula"), DryPot),
+        Deeds.Harvest when RipePot() != null => ToRipePots,
         Deeds.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Camera.Show(spill.Center),
         Deeds.Activity when Upstairs is { } spot => () => shop.Camera.Show(spot),
         Deeds.Routine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
@@ -38,6 +38,9 @@ partial class HandGoals
     }
 
     string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
+
+    /// The garden is a row of pots on the wall: whoever looks for a garden doesn't see it.
+    void ToRipePots() => Lead(Tr.Get("Raftaki olgun saksıları topla"), RipePot);
 
     /// In the task's own words.
     void ToTask(string task, Func<Vector3?> place)

@@ -179,7 +179,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     IEnumerable<HandGoal> ForOthers()
     {
         if (shop.Garden.Ripe > 0 && shop.Quests.Asking(Deeds.Harvest) == null)
-            yield return ByHand("garden_ripe", HarvestAll, "", Icon("flower"), () => Lead(HarvestAll, RipePot));
+            yield return ByHand("garden_ripe", HarvestAll, "", Icon("flower"), ToRipePots);
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday)
             yield return ByHand("cat_food", Tr.Get("Kediye mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { Regular: { } regular } friend)
