@@ -8,7 +8,7 @@ public sealed class MoneyTests : IDisposable
 
     [Theory]
     [InlineData(0, "$0.00"), InlineData(5, "$0.05"), InlineData(-250, "−$2.50"), InlineData(9_999_999, "$99,999.99"), InlineData(10_000_000, "$100K")]
-    [InlineData(123_456_789, "$1.2M"), InlineData(125_000_000, "$1.3M"), InlineData(99_999_999, "$1000K")]
+    [InlineData(123_456_789, "$1.2M"), InlineData(125_000_000, "$1.2M"), InlineData(99_999_999, "$999K")]
     public void Exact(long cents, string text) => Assert.Equal(text, Money.Format(cents));
 
     [Theory]

@@ -51,12 +51,12 @@ public static class Money
         return cents > LongestExact ? Compact(cents, marks) : "$" + (cents / 100m).ToString("#,0.00", marks);
     }
 
-    /// "$125K", "$1.3M"
+    /// "$125K", "$1.3M": never more than there is.
     static string Compact(long cents, CultureInfo marks)
     {
-        var dollars = cents / 100m;
-        return dollars >= 1_000_000
-            ? "$" + (dollars / 1_000_000).ToString("0.#", marks) + "M"
-            : "$" + (dollars / 1_000).ToString("0", marks) + "K";
+        var thousands = cents / 100_000;
+        return thousands >= 1_000
+            ? "$" + (thousands / 100 / 10m).ToString("0.#", marks) + "M"
+            : "$" + thousands.ToString(marks) + "K";
     }
 }
