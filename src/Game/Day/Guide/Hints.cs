@@ -119,7 +119,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Who takes the money alone is called to the till first. What would help for good is told when the line grows once more, and then not for days.
     bool QueueHint()
     {
-        int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
+        int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
         if (waiting < ManyWaiting || !Due("queue")) return false;
         bool alone = !Shop.MainTill.AutoServe;
         var heardCall = !alone || calledOn == State.Day;
