@@ -115,8 +115,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Staff.ClerkSpent((int)cost, boxes);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        if (toldOrder == State.Day) ShowSpent(StaffRole.Clerk, cost);
-        else TellFirstOrder(clerk, boxes, cost);
+        if (toldOrder == State.Day || Shop.Mode == MarketMode.Till) ShowSpent(StaffRole.Clerk, cost);      // words wait there until nobody is served
+        if (toldOrder != State.Day) TellFirstOrder(clerk, boxes, cost);
         Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.ShelfView.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
@@ -295,7 +295,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     {
         var (colour, icon) = StaffRoles.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
-        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown ?? StaffRoles.Name(buyer));
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

@@ -55,9 +55,9 @@ public class DayCardTests : IDisposable
         string[] Up() => [.. World.Find("SpendChips")!.Children.Where(chip => chip.Active).OrderByDescending(chip => ((RectNode)chip).Anchored.Y).Select(chip => Under(chip, "Text"))];
         shop.Director.Book.Chips.Show(0, null, default, "kimse");
         Assert.Null(World.Find("SpendChips"));
-        foreach (int cents in (int[])[100, 200, 300]) shop.Director.Book.Chips.Show(cents, null, default, null);
+        foreach (var (who, cents) in new[] { ("Ece", 100), ("Can", 200), ("Ada", 300), ("Can", 50) }) shop.Director.Book.Chips.Show(cents, null, default, who);
         shop.Wait(0.5f);
-        Assert.Equal(["<color=#D9473F><b>−$2,00</b></color>", "<color=#D9473F><b>−$3,00</b></color>"], Up());
+        Assert.Equal(["Can  <color=#D9473F><b>−$2,50</b></color>", "Ada  <color=#D9473F><b>−$3,00</b></color>"], Up());
         shop.Wait(3);
         Assert.Empty(Up());
     }

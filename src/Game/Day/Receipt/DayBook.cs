@@ -19,6 +19,8 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         };
     }
 
+    public override void Step() => Chips.Step();
+
     /// A tap on the coins tells of today's money.
     public void OpenPurse()
     {

@@ -10,17 +10,25 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     const float Widest = 460;                                             // canvas units
     const int Most = 2;
 
+    readonly Dictionary<string, (int Cents, Sprite? Icon, Color Tint)> untold = [];      // by who spent it
     readonly List<Chip> shown = [];                       // oldest first
     readonly Stack<Chip> free = new();
     RectNode? layer;
     Vector2 top;
 
-    public void Show(int cents, Sprite? icon, Color tint, string? who)
+    public void Show(int cents, Sprite? icon, Color tint, string who)
     {
-        var theirs = !string.IsNullOrEmpty(who);
-        if (cents < 1 || Shop.TillView.Attending) return;                  // no bill while somebody pays us
-        if (theirs && (Hud.ModalOpen || Shop.Day.Over)) return;            // the receipt names what the staff spent
-        Float(icon, tint, $"{(theirs ? who + "  " : "")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
+        if (cents < 1 || Shop.Day.Over) return;                            // the receipt names what the staff spent
+        untold[who] = (untold.GetValueOrDefault(who).Cents + cents, icon, tint);
+    }
+
+    /// Under an open card, and while somebody pays us, bills wait; by then they may have become one.
+    public void Step()
+    {
+        if (untold.Count == 0 || Hud.ModalOpen || Shop.TillView.Paying) return;
+        foreach (var (who, (cents, icon, tint)) in untold)
+            Float(icon, tint, $"{who}  <color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
+        untold.Clear();
     }
 
     public void Earned(string from, int cents) => Earned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
