@@ -8,7 +8,7 @@ partial class Sales
 
     static readonly string[] oneMore =
     [
-        "Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Yol için {0}, tamam mı?", "Kimse görmeden {0} ekleyiver!",
+        "Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Yol için {0}, tamam mı?", "Evdekilere söyleme ama {0} alıyorum!",
         "Listede yoktu ama {0} alacağım.",
     ];
 
