@@ -84,12 +84,15 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         }
     }
 
+    /// Who still shops or stands in line comes again after a restart, which empties the shop.
     public override void Keep(ShopDaySave day)
     {
         foreach (var regular in planned)
-            if (!due.Exists(visit => visit.Regular == regular) && !day.regularsVisited.Contains(regular.Id))
+            if (!due.Exists(visit => visit.Regular == regular) && !Shops(regular) && !day.regularsVisited.Contains(regular.Id))
                 day.regularsVisited.Add(regular.Id);
     }
+
+    bool Shops(RegularDefinition regular) => People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 
     /// Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.
     public override void Resume(ShopDaySave day)
