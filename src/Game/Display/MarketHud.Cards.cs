@@ -22,6 +22,7 @@ partial class MarketHud
     (RectNode? Card, int Frame) left;                                     // closed last: what opens in the same frame takes its place
     (Vector2 Size, bool Left) replaced;                                   // the card that the newest took the place of
     readonly List<Button> pressable = [];
+    readonly List<Action> trail = [];                                     // show the cards that led to the open one, the last first
 
     public bool ModalOpen => modal.Alive;
     public bool ReceiptOpen => director.Book.Card.Up;
@@ -140,8 +141,27 @@ partial class MarketHud
         if (modal.Alive) modal.Active = !popup;
     }
 
-    /// Buttons by which a card is left, the cross first. A card that brings something has only the button that takes it.
-    static readonly string[] waysOut = ["Close", "End", "Cancel", "Ok", "Pin", "Collect", "NameOk"];
+    /// From the open card to another one, whose cross leads back here; at once if there is none to open.
+    public void Lead(Action to, Action back)
+    {
+        CloseModal(quiet: true);
+        trail.Add(back);
+        to();
+        if (!ModalOpen) StepBack();
+    }
+
+    /// One step back: to the card that led here, or into the shop.
+    public void StepBack()
+    {
+        CloseModal();
+        if (trail.Count == 0) return;
+        var back = trail[^1];
+        trail.RemoveAt(trail.Count - 1);
+        back();
+    }
+
+    /// Buttons by which a card is left, the way back to another first, then the cross. A card that brings something has only the button that takes it.
+    static readonly string[] waysOut = ["Back", "Close", "End", "Cancel", "Ok", "Pin", "Collect", "NameOk"];
 
     /// The back key presses the open card's cross or what stands for it.
     /// True also when it has none: the card keeps the key to itself.
@@ -155,7 +175,7 @@ partial class MarketHud
     /// A tap that only ends the writing doesn't lose what was written.
     void LeaveBeside()
     {
-        if (modal?.Find<TextField>() == null) WayOut(waysOut[..1])?.Click();
+        if (modal?.Find<TextField>() == null) WayOut(["Close"])?.Click();
     }
 
     /// The first of these that the open card has.
@@ -173,10 +193,10 @@ partial class MarketHud
     {
         if (UIKit.Kit?.Get("close") != null)
         {
-            UIBuild.Anchor(UIKit.CloseButton(card, CloseModal).Rect, Vector2.One, new(34), new(100));
+            UIBuild.Anchor(UIKit.CloseButton(card, StepBack).Rect, Vector2.One, new(34), new(100));
             return;
         }
-        var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, CloseModal);
+        var cross = UIBuild.Button("Close", card, "X", CloseRed, 50, StepBack);
         UIBuild.Anchor(cross.Rect, Vector2.One, new(34), new(104));
         UIKit.Lift(cross.Node.Get<Image>(), Color.White, 4, 6, 0.3f);
     }
@@ -184,7 +204,7 @@ partial class MarketHud
     public void CloseThen(RectNode card, Action? back)
     {
         Close(card);
-        if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked += back;
+        if (back != null && card.Child("Close")?.Get<Button>() is { } cross) cross.Clicked = (Action)CloseModal + back;
     }
 
     static Image NewCard(RectNode dim) => UIBuild.Panel("Card", dim, Color.White);

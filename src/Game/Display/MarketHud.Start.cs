@@ -49,6 +49,7 @@ partial class MarketHud
         FitSafeArea();
         FitZoom();
         FitAspect();
+        if (!ModalOpen) trail.Clear();
         keys.Step();
         Toasts.Step();
         if (director.Alive) director.TodayNote.Step();

@@ -286,13 +286,13 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     void Go(Perk perk)
     {
         Voice?.Click();
-        Hud.CloseModal();
         var room = Math.Max(perk.Room, HomeRooms.Living);
         if (!Flat.Open(room))
         {
-            new HomeRoomCard(home, room).Show();
+            Hud.Lead(new HomeRoomCard(home, room).Show, Show);
             return;
         }
+        Hud.CloseModal();
         if (home.Stage.Overview) home.Stage.Enter(room);
         else if (room != home.Stage.Room) home.Stage.ShowRoom(room);
         home.Offer(Wants(perk, room));

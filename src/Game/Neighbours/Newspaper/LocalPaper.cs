@@ -158,7 +158,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     {
         if (!due || Time.Now <= after || !Shop.QuietFloor) return false;
         due = false;
-        Show();
+        ShowLast();
         return true;
     }
 
@@ -168,10 +168,10 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.Data.lastWeek ??= new() { key = 1, challenge = Week.challenge, target = Week.target };
         if (State.Data.lastWeek is { served: 0 } week)
             (week.takings, week.served, week.units, week.threeStarDays) = (98_000, 134, 412, 4);
-        Show();
+        ShowLast();
     }
 
-    void Show()
+    public void ShowLast()
     {
         if (State.Data.lastWeek is not { } week) return;
         var headline = Headline(week);
@@ -203,12 +203,6 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Card.ShowStar(star, headline, quotes, done);
 
     public bool HasLast => State.Data.lastWeek is { served: > 0 };
-
-    public void ShowLast()
-    {
-        Hud.CloseModal();
-        Shop.Later(0.2f, Show);
-    }
 
     /// For the week's challenge, in cents.
     public int Reward => ByLevel(chest[0], chest[1], chest[2]);

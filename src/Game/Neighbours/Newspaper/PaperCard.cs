@@ -144,7 +144,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         SmallPrint(foot, 1);
         Act(foot, "Pin", text, colour, 420, 114, () =>
         {
-            Hud.CloseModal();
+            Hud.StepBack();
             then?.Invoke();
         }, 48);
         SmallPrint(foot, 2);

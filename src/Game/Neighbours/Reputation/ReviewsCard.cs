@@ -65,11 +65,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Picture(strip, picture, 88);
         Filling(Line(strip, words, PlainText).Rect, 96);
         if (Help(worst) is not var (place, open)) return;
-        Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () =>
-        {
-            Hud.CloseModal(quiet: true);
-            open();
-        }, 42));
+        Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () => Hud.Lead(open, Shop.Reviews.Show), 42));
     }
 
     /// A neighbour says when the first ones come.

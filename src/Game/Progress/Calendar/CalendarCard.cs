@@ -64,11 +64,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         OneLine(told, Shop.SeasonStamps.Title, 32).Bold = true;
         OneLine(told, Shop.SeasonStamps.DateLine, SmallText, SoftInk);
         Picture(row, Catalog.Icon("arrow"), 44).Rect.LocalRotation = Maths.Euler(0, 0, -90);
-        month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () =>
-        {
-            Hud.CloseModal(quiet: true);
-            Shop.SeasonStamps.Show();
-        } });
+        month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () => Hud.Lead(Shop.SeasonStamps.Show, Show) });
     }
 
     /// The chosen day as on a wall: two rings, a coloured head, a large number, and what matters most that day.

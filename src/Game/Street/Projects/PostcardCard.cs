@@ -33,7 +33,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
     void Buttons(RectNode row, bool fresh)
     {
         var (close, look) = fresh ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
-        Act(row, "Close", Tr.Get(fresh ? "Harika!" : "Kapat"), close, 360, 96, Hud.CloseModal, 42);
+        Act(row, "Close", Tr.Get(fresh ? "Harika!" : "Kapat"), close, 360, 96, Hud.StepBack, 42);
         if (Shop.OpenFloors > 1) Act(row, "FromWindow", Tr.Get("Pencereden bak"), look, 460, 96, Shop.WindowView.GoAndLook, 42);
     }
 }
