@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// From the sixth day on the upper edge is calm while shoppers are in.
+/// From the sixth day on the upper edge is calm from the opened door until the next morning.
 public class PocketTests
 {
     static readonly string[] canWait = ["Tasks", "Mail", "Home", "Town", "Aim"];
@@ -29,6 +29,10 @@ public class PocketTests
         Assert.All(canWait, name => Assert.True(Shows(name), name));
         LookRound();
         live.Wait(9);
+        Assert.DoesNotContain(canWait, Shows);
+
+        director.Day.Close();
+        live.Until(() => director.Day.AfterHours, 200, "the last shopper to leave");
         Assert.DoesNotContain(canWait, Shows);
 
         void LookRound() => live.Host.Drag(0.5f * Screen.Width, 0.4f * Screen.Height, 0.45f * Screen.Width, 0.4f * Screen.Height, 0.2f);

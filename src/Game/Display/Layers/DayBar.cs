@@ -93,13 +93,13 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     }
 
     /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
-    /// After the first days there is always room for a guest, so that the clock keeps its place.
+    /// After the first days there is room for a guest while one may come, so that the clock keeps its place.
     public void LayDay()
     {
         goalStrip!.Active = !dayPrep && dayGuest == null;
         var first = dayGuest ?? goalStrip;
         Span<RectNode?> row = [first, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
-        var spare = Hud.Pocket.Worn ? RushPill.Widest - first.SizeDelta.X : 0;
+        var spare = Hud.Pocket.Worn && !dayEnding ? RushPill.Widest - first.SizeDelta.X : 0;
         var x = PillGap - spare;
         foreach (var pill in row)
             if (pill!.Active) x -= pill.SizeDelta.X + PillGap;

@@ -47,7 +47,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     readonly List<Hung> hung = [];
     bool aimed;                                                           // the player chooses among them
 
-    /// The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket while shoppers are in.
+    /// The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket once the doors have opened.
     public void Hang(RectNode piece, Peg peg, int turn = 0, bool waits = false)
     {
         var corner = spots[(int)peg].Corner;

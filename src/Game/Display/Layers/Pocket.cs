@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// After the first days, what can wait lies in here while shoppers are in. A button beside the purse brings it out,
+/// After the first days, what can wait lies in here from the opened door until the next morning. A button beside the purse brings it out,
 /// until nobody has pointed at it for a while; it bears the picture of a goal that is ready.
 /// Always it lies in here while pennants hang in its place.
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
@@ -52,7 +52,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     {
         if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
         mouse = Pointer.At;
-        var (worn, shut) = (Shop.Day.ShoppersIn && Shop.State.Day > FirstDays, Time.Real >= until);
+        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day > FirstDays, Time.Real >= until);
         var cleared = Shop.Joy.Pennants;
         if (worn != Worn || worn && shut != Shut || cleared != Cleared)
         {
