@@ -70,6 +70,14 @@ static partial class CardKit
         } });
     }
 
+    /// A finger anywhere on the piece presses its button.
+    public static void Answers(RectNode piece, Button button)
+    {
+        if (piece.Get<Image>() is { } face) face.TakesTouches = true;
+        else piece.Add(new Image { Color = Clear });
+        piece.Add(new TipTap { Tapped = () => button.Click() });
+    }
+
     public static Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
     {
         var image = Drawn("Icon_" + name, parent, Pictures.Icon(name));

@@ -43,11 +43,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void ToFreeGifts(RectNode header)
     {
-        var button = HeaderButton(header, "Shop", "gift", Tr.Get("Hediyeler"), 290, () =>
-        {
-            Hud.CloseModal();
-            Shop.FreeGifts.Open();
-        });
+        var button = HeaderButton(header, "Shop", "gift", Tr.Get("Hediyeler"), 290, () => Hud.Lead(Shop.FreeGifts.Open, Show));
         if (Shop.FreeGifts.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }
 
@@ -165,7 +161,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var bond = Shop.CatCare.Bond;
         Answers(Stand(Back(place), Catalog.Icon("cat")), cat: true);
         Tell(place, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
-        Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, Shop.CatCare.OpenCorner);
+        Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, () => Hud.Lead(Shop.CatCare.OpenCorner, Show));
     }
 
     void Wheel(RectNode place)
@@ -174,7 +170,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Stand(Back(place), Catalog.Icon("wheel"));
         var line = Tell(place, Loc.Get("spin.title"), mail.WheelWaits ? Tr.Get("Günde bir tur bedava") : mail.UntilWheel);
         if (!mail.WheelWaits) place.Add(new WheelClock(mail, line!, Show));
-        Leads(place, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, mail.OpenWheel);
+        Leads(place, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, () => Hud.Lead(mail.OpenWheel, Show));
     }
 
     static RectNode Back(RectNode place)
@@ -203,7 +199,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     }
 
     void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>
-        Press(place, name, text, waits, ButtonHigh, press);
+        Answers(place, Press(place, name, text, waits, ButtonHigh, press));
 
     /// To another card.
     void Leads(RectNode place, string name, string text, bool waits, Action open) => Drawer(place, name, text, waits, _ =>

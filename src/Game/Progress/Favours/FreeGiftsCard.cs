@@ -66,11 +66,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
             return new(icon, Tr.Get(title), worth, left ? line : Tr.Get("Bugünlük bitti: yarın yine"), button, ready, left ? take : null);
         }
 
-        void ToSeason()
-        {
-            Hud.CloseModal();
-            season.Show();
-        }
+        void ToSeason() => Hud.Lead(season.Show, Show);
     }
 
     static void Dress(RectNode face)
@@ -104,8 +100,14 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         var told = Filling(Column(sign, 0, Align.Left));
         OneLine(told, gift.Title, 32, SoftInk).Bold = true;
         Worth(told, gift, 88);
-        if (left) Main(Press(sign, gift, Palette.Coral, 440, 140));
+        if (left) Take(Press(sign, gift, Palette.Coral, 440, 140));
         else Tick(Room(sign, 120, 116), 60, 58, 116);
+
+        void Take(Button take)
+        {
+            Main(take);
+            Answers(board, take);
+        }
     }
 
     static void Worth(RectNode told, Gift gift, float size)
@@ -127,7 +129,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), round, round, round / 2);
         Picture(halo, Catalog.Icon(gift.Icon), round / 2, round / 2, 0.9f * round, left ? 1 : 0.4f);
         Worth(Filling(Column(row, 0, Align.Left)), gift, 58);
-        if (left) Press(column, gift, Palette.Cream, 0, 94);
+        if (left) Answers(tile, Press(column, gift, Palette.Cream, 0, 94));
         else Tick(Room(column, 80, 80), 40, 40, 76);
     }
 

@@ -80,6 +80,7 @@ partial class TasksCard
             var colour = loud ? Palette.Coral : Palette.Cream;
             var claim = Act(column, "ClaimQuest", Tr.Get("Al"), colour, 0, 88, () => tasks.ClaimQuest(index), 44);
             if (loud) Main(claim);
+            Answers(paper, claim);
             return;
         }
         bool last = tasks.QuestDaysLeft(quest) < 2;

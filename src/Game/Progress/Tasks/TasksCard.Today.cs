@@ -93,6 +93,7 @@ partial class TasksCard
             var text = $"{Tr.Get("Al")} +{Money.Whole(task.reward)}";
             var take = Act(field, "Claim", text, several ? Palette.Cream : Palette.Coral, 272, 92, () => Take(index));
             if (!several) Main(take);
+            Answers(field, take);
         }
         else
         {
@@ -112,21 +113,23 @@ partial class TasksCard
             return;
         }
         var picture = Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
-        if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind);
+        if (task is { Done: true, claimed: false }) return;               // the whole field takes the reward
+        if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind, holder);
         else Answers(picture);
     }
 
     /// What hands can do now is a tap away.
-    void Leads(Image picture, string kind)
+    void Leads(Image picture, string kind, RectNode holder)
     {
         var arrow = Picture("Arrow", picture.Node, Catalog.Icon("arrow"), Middle, new(OnRim, -OnRim), 68);
         arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
         arrow.TakesTouches = picture.TakesTouches = true;
-        picture.Node.Add(new Button { Target = picture, Clicked = () =>
+        var leads = picture.Node.Add(new Button { Target = picture, Clicked = () =>
         {
             Hud.CloseModal(quiet: true);
             Shop.NextGoal.Hands.WayTo(kind)?.Invoke();
         } });
+        Answers((RectNode)holder.Parent!, leads);
     }
 
     void Reward(RectNode field, int cents)
