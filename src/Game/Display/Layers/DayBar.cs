@@ -92,11 +92,12 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
+    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show:
+    /// in the evening nobody is counted any more.
     /// After the first days there is room for a guest while one may come, so that the clock keeps its place.
     public void LayDay()
     {
-        goalStrip!.Active = !dayPrep && dayGuest == null;
+        goalStrip!.Active = !dayPrep && !dayEnding && dayGuest == null;
         var first = dayGuest ?? goalStrip;
         Span<RectNode?> row = [first, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
         var spare = Hud.Pocket.Worn && !dayEnding ? RushPill.Widest - first.SizeDelta.X : 0;
