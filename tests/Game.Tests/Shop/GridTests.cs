@@ -93,13 +93,11 @@ public class GridTests
     }
 
     [Fact]
-    public void Changes_on_the_shelves_are_written_once_a_second_and_before_the_game_sleeps()
+    public void Whatever_moved_on_the_shelves_is_in_the_next_save()
     {
         using var floors = new Floor();
         var unit = floors.Put("wall_shelf", 0);
         foreach (var section in unit.Sections) section.Restore(PaperShop.Good("pasta"), 4);
-        Assert.Null(floors.Shop.Data.fixtures[0].sections[0].product);
-        for (var i = 0; i < 32; i++) floors.Shop.Host.Step(1 / 30.0);
-        Assert.Equal(("pasta", 4), (floors.Shop.Data.fixtures[0].sections[3].product, floors.Shop.Data.fixtures[0].sections[3].count));
+        Assert.Contains("""{"product":"pasta","count":4""", SaveJson.Write(floors.Shop.Data), StringComparison.Ordinal);
     }
 }

@@ -19,6 +19,7 @@ sealed class SaveTally : ISummary
     void Count(StreamingContext context)
     {
         if (shop is not var (market, purse)) return;
+        market.writing?.Invoke();
         (coins, units) = (purse.GetValueOrDefault(MarketState.CoinKey), Count(market));
         check = Check;
     }

@@ -17,13 +17,19 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     public int Kept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
     /// What regulars come for, today or tomorrow, the shop hasn't got, and the wholesaler could still bring.
-    public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking =>
-        from regular in Shop.Regulars.All
-        let wish = Shop.Regulars.RequestOf(regular)
-        where wish.Product != null && StillComes(regular, wish.Day) && MayOrder(wish.Product)
-        let have = Grid.InShop(wish.Product) + Shop.Regulars.Of(regular)!.requestKept
-        where have < wish.Count
-        select (regular, wish.Product, wish.Count, have, wish.Day);
+    public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking
+    {
+        get
+        {
+            foreach (var row in Shop.Regulars.Known)
+            {
+                if (row.request == null || Catalog.Product(row.request) is not { } product) continue;
+                if (Shop.Regulars.Find(row.id) is not { } regular || !StillComes(regular, row.requestDay) || !MayOrder(product)) continue;
+                var have = Grid.InShop(product) + row.requestKept;
+                if (have < row.requestCount) yield return (regular, product, row.requestCount, have, row.requestDay);
+            }
+        }
+    }
 
     bool StillComes(RegularDefinition regular, int day) =>
         day > State.Day || day == State.Day && !Shop.Day.Closed && Shop.Visits.Comes(regular);

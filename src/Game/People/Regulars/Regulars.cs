@@ -28,8 +28,10 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public RegularSave? Of(RegularDefinition? regular, bool create = false)
     {
         if (regular == null) return null;
-        var row = Known.Find(other => other.id == regular.Id);
-        if (row == null && create) Known.Add(row = new() { id = regular.Id });
+        foreach (var known in Known) if (known.id == regular.Id) return known;      // asked all day long: no closure
+        if (!create) return null;
+        var row = new RegularSave { id = regular.Id };
+        Known.Add(row);
         return row;
     }
 

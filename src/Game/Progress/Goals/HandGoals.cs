@@ -16,6 +16,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     const int FewWaiting = 2;                                             // … and until whom it still does
     const int LeftPacked = 7;                                             // days
 
+    readonly HashSet<ProductDefinition> shown = [];                       // on any shelf, when last looked; kept, for it is long
     bool helping;                                                         // the line was long, and is no short one yet
 
     MarketState State => shop.State;
@@ -106,8 +107,9 @@ public sealed partial class HandGoals(MarketDirector shop)
     {
         get
         {
-            var sections = shop.Grid.Units.SelectMany(static unit => unit.Sections);
-            var shown = sections.Select(static section => section.Product).OfType<ProductDefinition>().ToHashSet();
+            shown.Clear();
+            foreach (var unit in shop.Grid.Units)
+                foreach (var section in unit.Sections) if (section.Product != null) shown.Add(section.Product);
             var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0 && !shown.Contains(product));
             if (stored.Count == 0) return null;
             var shelves = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Kind));

@@ -15,5 +15,9 @@ public sealed record Seed(string Id, string NameKey, int Days, int Bunches, int 
     public string Name => Tr.Get(NameKey);
 
     /// Null for an empty pot and for a plant that nobody knows.
-    public static Seed? Of(string? id) => Array.Find(All, seed => seed.Id == id);
+    public static Seed? Of(string? id)
+    {
+        foreach (var seed in All) if (seed.Id == id) return seed;
+        return null;
+    }
 }

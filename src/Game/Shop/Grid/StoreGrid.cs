@@ -21,12 +21,11 @@ public sealed partial class StoreGrid : Component
     // Cells kept free behind the last unit, at most
     const int WallReserve = 2;
     const int MiddleReserve = 2;
-    const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
 
     readonly Row[] walls = new Row[ShopFloors.Count], middles = new Row[ShopFloors.Count];
     readonly List<Unit> units = [], shelves = [], tills = [];
     int widest = 1, widestMiddle = 1;
-    float saveAt = -1;
+    bool goodsMoved;                                                      // since the save was last told what stands on the shelves
 
     public StoreGrid() => (Bare, Boards, Stored, Layout) = (new(this), new(this), new(this), new(this));
 
@@ -77,7 +76,7 @@ public sealed partial class StoreGrid : Component
     public void Init(MarketCatalog goods, MarketState? saved)
     {
         (Catalog, State) = (goods, saved);
-        if (State != null) State.Data.writing = SaveDue;
+        if (State != null) State.Data.writing = TellMoved;
         foreach (var kind in goods.Units)
             if (InMiddle(kind)) widestMiddle = Math.Max(widestMiddle, CellsOf(kind));
             else widest = Math.Max(widest, CellsOf(kind));
@@ -121,26 +120,18 @@ public sealed partial class StoreGrid : Component
 
     public void Save() => Layout.Save();
 
-    protected override void Step()
+    /// Right before the file is written: goods move all day long, and nobody reads the save meanwhile.
+    void TellMoved()
     {
-        if (saveAt >= 0 && Time.Real >= saveAt) SaveDue();
-    }
-
-    protected override void OnPause(bool paused)
-    {
-        if (paused && saveAt >= 0 && State != null) SaveDue();
-    }
-
-    void SaveDue()
-    {
-        if (saveAt < 0) return;
-        saveAt = -1;
+        if (!goodsMoved) return;
+        goodsMoved = false;
         Save();
     }
 
     void OnSectionChanged(Section section)
     {
-        if (saveAt < 0) saveAt = Time.Real + SaveDelay;
+        if (!goodsMoved) State?.MarkDirty();
+        goodsMoved = true;
         if (section.Unit is { Alive: true } unit && unit.Sign.Refresh()) Boards.Share(unit.Floor);
         SectionChanged?.Invoke(section);
     }

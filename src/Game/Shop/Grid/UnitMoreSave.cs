@@ -30,6 +30,7 @@ public sealed class UnitMoreSave
     void Gather(StreamingContext context)
     {
         if (market == null || !live) return;
+        market.writing?.Invoke();
         rows = [.. market.fixtures.Where(row => row != null && Kept(row.fixture)), .. passThrough.Where(row => row != null)];
     }
 }
