@@ -29,7 +29,7 @@ static class TillModel
         (Names.SwipeEnd, Reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
         (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default),
         (Names.CounterBell, Bell + V(0, 0.03f, 0), default),
-        (Names.GunRest, new(-0.64f, Top + 0.03f, -0.15f), new(0, -80, 90)),
+        (Names.GunRest, new(-0.6f, Top + 0.03f, -0.14f), new(0, 66, 90)),
     ];
 
     /// The counter as a node whose children carry the anchors' names.

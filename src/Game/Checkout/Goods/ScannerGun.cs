@@ -15,6 +15,7 @@ public sealed class ScannerGun(Checkout till)
     readonly List<Node> due = [];                                         // passed by the finger, still to be scanned
 
     Node? gun, beam;
+    Node? shadow;                                                         // where it lies
     Vector2 finger;
     Tween? squash;
     float nextScan;
@@ -29,6 +30,7 @@ public sealed class ScannerGun(Checkout till)
         if (On || gun is not { Alive: true, Active: true }) return;
         Sweeping = false;
         gun.Active = false;
+        if (shadow.Alive) shadow.Active = false;
     }
 
     public bool Start(int index, Vector2 at)
@@ -155,7 +157,10 @@ public sealed class ScannerGun(Checkout till)
         if (!gun.Alive || till.Counter.GunRest is not { Alive: true } rest) return;
         gun.StopTweens();
         gun.Scale = Vector3.One;
-        gun.MoveTo(rest.LocalPosition, 0.25f).Ease(Ease.OutCubic);
+        gun.MoveTo(rest.LocalPosition, 0.25f).Ease(Ease.OutCubic).OnDone(() =>
+        {
+            if (shadow.Alive) shadow.Active = true;
+        });
         gun.TurnTo(rest.LocalRotation, 0.25f);
     }
 
@@ -166,6 +171,7 @@ public sealed class ScannerGun(Checkout till)
         if (!gun.Alive && Checkout.Catalog is { } catalog) Build(catalog);
         if (!gun.Alive) return;
         gun.Active = true;
+        if (shadow.Alive) shadow.Active = false;
         gun.StopTweens();
         gun.Scale = Vector3.One;
         Move(at, whole: true);
@@ -219,12 +225,14 @@ public sealed class ScannerGun(Checkout till)
         Geo.Shared("ScannerGun", gun, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
-            g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.01f), new(0.05f, 0.04f, 0.11f), 0.014f);
-            g.Color(ShopPaint.Ink).Box(new(0, 0.03f, 0.066f), new(0.04f, 0.028f, 0.008f), 0.004f);
-            g.Color(Red).Ball(new(0, 0.03f, 0.071f), new(0.012f, 0.008f, 0.003f), 1);
-            g.Color(ShopPaint.Coral).Box(new(0, -0.02f, -0.024f), new(0.034f, 0.08f, 0.036f), 0.012f, Maths.Euler(-18, 0, 0));
-            g.Color(new Color(0.98f, 0.82f, 0.4f)).Box(new(0, 0.008f, 0), new(0.014f, 0.016f, 0.02f), 0.004f);
+            g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.005f), new(0.056f, 0.046f, 0.1f), 0.016f);
+            g.Color(ShopPaint.Coral).Box(new(0, -0.026f, -0.034f), new(0.04f, 0.104f, 0.038f), 0.014f, Maths.Euler(18, 0, 0));
+            g.Color(ShopPaint.Ink).Box(new(0, 0.03f, 0.058f), new(0.064f, 0.052f, 0.018f), 0.008f);
+            g.Color(Red).Box(new(0, 0.03f, 0.068f), new(0.044f, 0.012f, 0.004f), 0.002f);
+            g.Color(ShopPaint.Ink).Box(new(0, -0.004f, -0.004f), new(0.014f, 0.026f, 0.014f), 0.005f);
         });
+        if (till.Counter.GunRest is { Alive: true } rest)
+            shadow = catalog.Shadow(till.Node, rest.LocalPosition - new Vector3(-0.01f, 0.024f, 0.02f), new(0.24f, 0.26f), round: true, 0.9f);
         beam = new("Beam", till.Node) { Active = false };
         Geo.Shared("ScannerGunBeam", beam, g =>
         {
