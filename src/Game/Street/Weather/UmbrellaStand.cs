@@ -35,6 +35,7 @@ public sealed class UmbrellaStand : Component
         var geo = new Geo();
         Build(geo, new(catalog.Toon));
         Geo.Holder("Pot", node, geo.BakeMesh("UmbrellaStandMesh", out var materials), materials);
+        catalog.Shadow(node, new(0, 0.006f, 0), new(0.56f, 0.5f), round: true, 0.95f);               // over the doormat's edge
         for (var i = 0; i < Places; i++) stand.folded[i] = Stick(catalog, node, i);
         return stand;
     }
