@@ -11,6 +11,9 @@ static class Frost
     const float Thick = 0.92f;                                            // of a face's own colour goes under
     const float Painted = 0.62f;                                          // … and of a painted one
 
+    const float Watery = 0.25f;                                           // red beside blue: only the sea has so little
+
+    static readonly Color winterSea = Color.Hex("9DB4C2").Linear();
     static readonly Color snow = new Color(0.95f, 0.98f, 1).Linear();
     static readonly ConditionalWeakTable<Mesh, Summer> summers = [];
 
@@ -21,9 +24,10 @@ static class Frost
     public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
         Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
 
-    /// The same for a picture of the country: snow on all in it that is green or has a roof.
-    public static void SetPainted(Node? picture, bool winter) =>
-        Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, static paint => paint.B < MathF.Max(paint.R, paint.G) ? Color.Lerp(paint, snow, Painted) : paint));
+    /// The same for a picture of the country: snow lies on all but the sea, which is grey.
+    public static void SetPainted(Node? picture, bool winter) => Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
+
+    static Color Cold(Color paint) => paint.R < Watery * paint.B ? winterSea.With(paint.A) : Color.Lerp(paint, snow, Painted);
 
     static void Turn(Node? place, bool winter, Func<Mesh, Matrix4x4, Color[]> snowed)
     {
