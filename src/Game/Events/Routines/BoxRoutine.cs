@@ -75,7 +75,7 @@ sealed class BoxRoutine : Routine
         });
         cutter.LocalRotation = Maths.Euler(0, -38, 0);
         Rest();
-        Invite(at + new Vector3(-0.57f, 0, -0.04f), new(0.45f, 0, -1));
+        Invite(at + new Vector3(-0.72f, 0, -0.04f), new(0.45f, 0, -1));
         box.PunchScale(new(0.06f, -0.06f, 0.06f), 0.3f).Real();
         Sounds.Work.Lift();
     }
