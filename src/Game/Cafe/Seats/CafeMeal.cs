@@ -14,6 +14,7 @@ public sealed class CafeMeal(Shopper guest)
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
+    const float SitsOn = 6;                                               // seconds, while somebody stands where the guest gets up to
     const float StaysLeast = 40;                                          // seconds
     const float StaysMost = 65;                                           // seconds
     const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over …
@@ -77,6 +78,7 @@ public sealed class CafeMeal(Shopper guest)
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
         guest.Opinion.JudgeVisit();
         guest.People.Tables?.Stood(guest, place);
+        for (var waited = 0f; waited < SitsOn && Crowd.Standing(stands, guest.Node, WayThrough.Touching); waited += Time.Delta) yield return null;
         sitting.Rise();
         TakeBasketUp();
         yield return guest.HopTo(beside, stands - guest.Node.Position);
