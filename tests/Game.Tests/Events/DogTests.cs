@@ -48,6 +48,21 @@ public class DogTests
         Assert.InRange(longest, 2, 5);                                    // metres a second: no leap
     }
 
+    /// The view may have leapt to that very place.
+    [Fact]
+    public void A_dog_comes_along_when_its_owner_is_put_elsewhere()
+    {
+        using var till = new TillShop();
+        var owner = till.Bring(1);
+        var shop = till.Director;
+        shop.Dogs.Bring(owner, along: true);
+        shop.Modes.Leave();
+        till.Wait(3);
+        owner.Leisure.Shift(owner.Node.Position + new Vector3(6.2f, 0, -1.2f), Vector3.UnitX);
+        till.Wait(0.1f);
+        Assert.InRange(Vector3.Distance(shop.Dogs.Dog!.Node.Position, owner.Node.Position), 0, 1.5f);
+    }
+
     /// Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.
     [Fact]
     public void A_dog_that_goes_along_keeps_to_its_owner_on_every_storey()

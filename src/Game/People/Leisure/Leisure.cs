@@ -153,7 +153,9 @@ public sealed class Leisure(Shopper shopper)
 
     public void Shift(Vector3 to, Vector3 facing)
     {
-        if (shopper.Companion is { Alive: true } child) child.Position += to - shopper.Node.Position;
+        var by = to - shopper.Node.Position;
+        if (shopper.Companion is { Alive: true } child) child.Position += by;
+        if (shopper.People.Shop?.Dogs.AtHeelOf(shopper) is { } dog) dog.Position += by;
         shopper.PutElsewhere(to, facing);
     }
 
