@@ -278,6 +278,31 @@ public class ShelfViewTests
     }
 
     [Fact]
+    public void The_other_cartons_stay_where_they_are_while_one_is_in_hand()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, """
+            ,"boxes":[{"product":"pasta","units":10},{"product":"rice","units":10},{"product":"salt","units":21}],
+            "fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{},{},{},{}]}]
+            """));
+        shop.Play();
+        var view = shop.Director.ShelfView;
+        view.EnterShelf(shop.Director.Grid.Shelves[0]);
+        shop.Wait(1.5f);
+        var pasta = Good("pasta");
+        float?[] places = [Place("rice"), Place("salt")];
+        view.Shelf!.Select(pasta);
+        shop.Wait(1);
+        Assert.Equal([null, .. places], [Place("pasta"), Place("rice"), Place("salt")]);
+        view.Shelf.Select(Good("rice"));
+        shop.Wait(1);
+        Assert.NotNull(Place("pasta"));
+        Assert.Equal(places[1], Place("salt"));
+
+        ProductDefinition Good(string id) => shop.Director.Catalog.Product(id)!;
+        float? Place(string id) => view.Row!.ScreenOf(Good(id)) is { } at ? MathF.Round(at.X) : null;
+    }
+
+    [Fact]
     public void The_carton_in_hand_leaves_the_price_of_its_goods_free()
     {
         const float handsEnd = 0.225f;                                    // of the screen's width

@@ -50,7 +50,8 @@ public sealed partial class CartonRow : Component
             scroll = rolling = 0;
             ranks.Clear();
         }
-        List(order, null);
+        List(order, same && IndexOf(state.HeldProduct) >= 0 ? state.HeldProduct : null);      // its place stays free: the others don't move
+        if (!order.Exists(product => state.BoxesOf(product) > 0)) order.Clear();
         for (var i = slots.Count - 1; i >= 0; i--)
         {
             if (order.Contains(slots[i].Product!)) continue;
@@ -132,7 +133,7 @@ public sealed partial class CartonRow : Component
             slots[i].Place.LocalPosition = at;
             slots[i].Turn.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(at.X, at.Z));   // each faces the player
             var edge = Math.Clamp(Math.Min(x - left, right - x) / Math.Max(width / 2, 0.001f), 0, 1);
-            slots[i].Place.Active = edge > Gone;
+            slots[i].Place.Active = edge > Gone && slots[i].ShownBoxes > 0;
             slots[i].NameTag.Active = edge > Named;
             slots[i].ManyTag.Active = edge > Named && slots[i].ShownBoxes > 1;
             ShowPicture(slots[i]);
@@ -180,7 +181,7 @@ public sealed partial class CartonRow : Component
         return best;
     }
 
-    public ProductDefinition? FirstFor(Section section) => slots.Find(slot => section.Accepts(slot.Product!))?.Product;
+    public ProductDefinition? FirstFor(Section section) => slots.Find(slot => slot.ShownBoxes > 0 && section.Accepts(slot.Product!))?.Product;
 
     /// The cartons follow the finger.
     public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);
