@@ -284,7 +284,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         {
             Refresh(animate: true);
             Sounds.Pickup();
-            Remember(seed);
+            Shop.Later(GardenBasket.TagStays + 1, () => Remember(seed));
         });
         if (!State.Seen(basketTold[^1]))
             Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
@@ -292,7 +292,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         TellBasketOnce();
     }
 
-    /// With a photograph of the basket, where it lies by now.
+    /// With a photograph of the basket, where it lies by now and no number hangs any more.
     void Remember(Seed seed)
     {
         var there = new PhotoSubject(basket.Node.Position, Size: PhotoSubject.Small);
