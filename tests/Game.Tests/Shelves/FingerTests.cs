@@ -6,8 +6,8 @@ public sealed class FingerTests : IDisposable
     const int Across = 64;
     const int Up = 36;
 
-    /// The share that may answer wrongly: along the edges, and where long loaves reach out.
-    const float Few = 0.08f;
+    /// The share that may answer wrongly: along the edges of boards.
+    const float Few = 0.04f;
 
     readonly Floor floor = new();
 
