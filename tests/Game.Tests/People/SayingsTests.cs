@@ -55,4 +55,20 @@ public class SayingsTests
             Assert.True(first >= 0 && said.IndexOf(Tr.Get(sequel)) == first + 1, $"{sequel} should follow {told}:\n" + string.Join("\n", said));
         }
     }
+
+    [Fact]
+    public void Nobody_speaks_of_goods_before_the_shop_may_sell_them()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        var named = ChatLines.Named.Select(row => (Line: row.Key, Good: shop.Catalog.Product(row.Value)!)).Concat(shop.Catalog.Named.Select(row => (row.Key, row.Value)));
+        foreach (var (line, good) in named.ToArray())
+        {
+            Assert.False(shop.ProductOpen(good), good.Id);
+            Assert.Null(shop.Sayings.New([line]));
+        }
+        shop.State.Data.licenses.Add("dairy");
+        Assert.NotNull(shop.Sayings.New(["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."]));
+    }
 }
