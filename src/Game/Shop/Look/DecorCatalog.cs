@@ -14,7 +14,7 @@ public static class DecorCatalog
 
     public static readonly DecorItem[] All =
     [
-        new("window_flowers", "Pencere çiçekleri", "Vitrinin önünde iki saksı sardunya", "Sardunyalar ne güzel!", 12000, 1),
+        new("window_flowers", "Pencere çiçekleri", "Vitrinin önünde iki sandık çiçek", "Vitrinin çiçekleri ne güzel!", 12000, 1),
         new("string_lights", "Işık zinciri", "Rafların üstünde, akşam yanan ampuller", "Işıklar çok tatlı!", 20000, 2),
         new("flower_buckets", "Çiçek kovaları", "Kapının yanında taze buketler", "Kapıdaki çiçeklere bayıldım", 16000, 2),
         new("rug", "Kilim", "Girişte sıcacık bir kilim", "Ne şirin bir kilim!", 18000, 3),
