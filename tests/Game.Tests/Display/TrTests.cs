@@ -177,10 +177,10 @@ public class TrTests : IDisposable
     public void A_typed_name_is_always_usable(string? typed, string name) => Assert.Equal(name, Tr.CleanCatName(typed));
 
     [Theory]
-    [InlineData("en", "$1,234.50 $1,500 $1.3M 4,120 4.6")]
-    [InlineData("ja", "$1,234.50 $1,500 $1.3M 4,120 4.6")]
-    [InlineData("tr", "$1.234,50 $1.500 $1,3M 4.120 4,6")]
-    [InlineData("fr", "$1\u00A0234,50 $1\u00A0500 $1,3M 4\u00A0120 4,6")]
+    [InlineData("en", "$1,234.50 $1,500 $1.2M 4,120 4.6")]
+    [InlineData("ja", "$1,234.50 $1,500 $1.2M 4,120 4.6")]
+    [InlineData("tr", "$1.234,50 $1.500 $1,2M 4.120 4,6")]
+    [InlineData("fr", "$1\u00A0234,50 $1\u00A0500 $1,2M 4\u00A0120 4,6")]
     public void Numbers_are_written_as_the_players_language_does(string language, string written)
     {
         Speak(language);
