@@ -12,14 +12,15 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     const float Steps = 90;                                               // of the bar's way
     const float Words = 72;                                               // canvas units: where they stand…
     const float Least = 202;                                              // … how wide they are at least…
-    const float Most = 300;                                               // … and at most
+    const float Most = 300;                                               // … and at most…
+    const float MostAtTill = 248;                                         // … or, there, they would cover the clock on the wall
     const float Beside = 106;                                             // canvas units that the count takes
     const float ClockWide = 66;                                           // beside the bar
 
     public const float Widest = Words + Most + Beside;
 
     static readonly Vector2 usual = new(0, -DayBar.BarTop);
-    static readonly Vector2 atTill = new(-765, -38);                      // beside the clock, clear of faces
+    static readonly Vector2 atTill = new(-1054, -38);                     // its left end, beside the pause button
     static readonly Vector2 inCellar = new(0, -124);                      // clear of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
@@ -82,8 +83,8 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             pill.Scale = Vector3.One;
             pill.Active = show;
         }
-        if (show && name!.Text != title) Name(title);
         if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
+        if (show) Name(title);
         Hud.Bar.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
         if (!show) return;
         if (turned) Hud.Pop(pill, PopSeconds);
@@ -98,8 +99,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     void Name(string title)
     {
-        name!.Text = title;
-        pill!.SizeDelta = pill.SizeDelta with { X = Words + Math.Clamp(name.Preferred(title).X + 4, Least, Most) + Beside };
+        if (name!.Text == title) return;
+        name.Text = title;
+        var most = pill!.Pivot.X == 0 ? MostAtTill : Most;
+        pill.SizeDelta = pill.SizeDelta with { X = Words + Math.Clamp(name.Preferred(title).X + 4, Least, most) + Beside };
     }
 
     /// One of the layer's own things: messages and hints keep clear of it.
@@ -107,7 +110,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         Hud.Rests(pill!);
         pill!.Attach(layer);
-        pill.Anchored = Shop.Mode switch { MarketMode.Roam => usual, MarketMode.Cellar => inCellar, _ => atTill };
+        var place = Shop.Mode switch { MarketMode.Roam => usual, MarketMode.Cellar => inCellar, _ => atTill };
+        pill.Pivot = new(place == atTill ? 0 : 0.5f, 1);
+        pill.Anchored = place;
+        name!.Text = "";                                                  // may be longer here, or not as long
     }
 
     void Dress(RushLook next)

@@ -12,6 +12,8 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
     const float Lasts = 2.3f;                                             // seconds
     const float Leaves = 0.4f;                                            // seconds
     const float Tilt = -3;                                                // degrees
+    const float SmallAtTill = 0.72f;                                      // of its size: it fits between the clock and the register…
+    static readonly Vector2 atTill = new(74, 0);                          // … which have their middle here, in canvas units
     static readonly Vector2 size = new(1000, 690);                        // canvas units
     static readonly Vector2 picture = new(932, 524);                      // canvas units
 
@@ -35,7 +37,9 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         card.Add(new WhenGone { Gone = photo.Destroy });
         UIBuild.ToFront(Hud.OpenCard);                                    // one that was opened meanwhile stays on top
         card.Scale = new(Hud.Board.Area.Width / picture.X);               // as large as it was seen
-        card.ScaleTo(1, Shrinks).Ease(Ease.OutCubic).Real().With(card);
+        var till = Shop.Mode == MarketMode.Till;
+        card.ScaleTo(till ? SmallAtTill : 1, Shrinks).Ease(Ease.OutCubic).Real().With(card);
+        if (till) card.SlideTo(atTill, Shrinks).Ease(Ease.OutCubic).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, Tilt), Shrinks).Ease(Ease.OutCubic).Real().With(card);
         var gone = false;
         card.Add(new Button { Target = paper, Tinted = false, Clicked = Leave });
