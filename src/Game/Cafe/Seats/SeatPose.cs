@@ -181,10 +181,11 @@ public sealed class SeatPose : Component
         var share = Maths.Smooth(reach);
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
         var balance = Node.Position + new Vector3(0, Height + 0.3f, 0) + right * (side * 0.3f);
-        lap = Vector3.Lerp(lap, balance, Maths.Smooth(drawn));
+        var spread = Maths.Smooth(drawn);
+        lap = Vector3.Lerp(lap, balance, spread);
         var to = side == Hand ? Vector3.Lerp(lap, hand, share) : lap;
         var forward = float.Lerp(-0.3f, 0.3f, share);                     // before the mouth an elbow comes forward
-        var elbow = right * side - Vector3.UnitY * 0.9f + ahead * forward;
+        var elbow = Vector3.Lerp(right * side + ahead * forward, -ahead, spread) - Vector3.UnitY * 0.9f;
         Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
 }

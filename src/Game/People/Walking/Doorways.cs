@@ -26,6 +26,9 @@ public sealed class Doorways(Walker who)
     /// Its doors are open for this one.
     public bool AtLift => heldLift.Alive;
 
+    /// In an open door: from here on it is through it, whatever calls.
+    internal bool Passes => heldLift.Alive || heldDoor.Alive;
+
     /// Nobody walks through a lift's posts or its shut doors, nor through the wall beside the shop's door.
     internal Vector3 Between(Vector3 next) =>
         heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : FloorBlocks.InDoorway(who.Node.Position, ShopLift.BeforeDoors(next));

@@ -151,7 +151,7 @@ partial class Walker
 
     bool TurnsBack(ref float askAt)
     {
-        if (TurnBack == null || Time.Now < askAt) return false;
+        if (TurnBack == null || Time.Now < askAt || Doors.Passes) return false;
         askAt = Time.Now + AskEvery;
         return TurnedBack = TurnBack();
     }
