@@ -24,4 +24,33 @@ public class CuriousTests
 
         Shopper? Sitting() => people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null);
     }
+
+    /// The player is at the other end of the shop.
+    [Fact]
+    public void Unseen_they_keep_the_doorway_free()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, ""","roomCells":30,"fixtures":[{"fixture":"wall_shelf","cell":3,"atWall":true},{"fixture":"wall_shelf","cell":24,"atWall":true}]"""));
+        shop.Play();
+        var (director, people) = (shop.Director, shop.Director.People);
+        director.Day.Open();
+        people.Curious.Corners = null;                                    // the flowers and the samovar are taken
+        var (came, longest) = (false, 0f);
+        var stands = new Dictionary<Shopper, (Vector3 At, float Since)>();
+        for (var i = 0; i < 160; i++)
+        {
+            director.Camera.Roam(20, instant: true);
+            shop.Wait(0.5f);
+            foreach (var one in people.Shoppers)
+            {
+                var at = one.Node.Position;
+                if (at.Z > 0) continue;
+                came = true;
+                var passed = Vector3.Distance(at, stands.GetValueOrDefault(one).At) > 0.2f || one.Corner.Stays || !people.FreeFloor.InTheWay(one);
+                if (passed) stands[one] = (at, Time.Now);
+                longest = MathF.Max(longest, Time.Now - stands[one].Since);
+            }
+        }
+        Assert.True(came);
+        Assert.InRange(longest, 0, 6);
+    }
 }

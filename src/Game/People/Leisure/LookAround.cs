@@ -80,9 +80,16 @@ public sealed class LookAround(Shopper shopper)
                 People.Limelight.Lead(shopper, place);
                 yield return shopper.Corner.At(place, sits);
             }
-            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Wait.Seconds(Pause);
+            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Unseen();
             if (InTime) yield return shopper.Chat.WithNeighbour(begins: true);
         }
+    }
+
+    /// Nobody looks: it only keeps out of everybody's way.
+    IEnumerator Unseen()
+    {
+        if (InTime && People.FreeFloor.InTheWay(shopper)) yield return Stand();
+        yield return Wait.Seconds(Pause);
     }
 
     /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line.
