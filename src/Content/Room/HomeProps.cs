@@ -48,7 +48,7 @@ static class HomeProps
     static void Stool(Geo g, float x, string cushion)
     {
         g.Color("B97A48");
-        foreach (float side in Sides) foreach (float back in Sides)
+        foreach (var (side, back) in Corners)
             g.Tube(new(x + side * 0.1f, 0, Depth + back * 0.09f), new(x + side * 0.07f, 0.25f, Depth + back * 0.07f), 0.014f, 4);
         g.Color("D9A066").Box(x, 0.265f, Depth, 0.23f, 0.03f, 0.22f, 0.01f);
         g.Color(cushion).Box(x, 0.305f, Depth, 0.22f, 0.055f, 0.21f, 0.024f);
@@ -71,9 +71,7 @@ static class HomeProps
         g.Color("F0806C").Box(x - 0.13f, high + 0.055f, Depth, 0.46f, 0.075f, 0.34f, 0.032f);
         var lantern = V(x + 0.26f, high + 0.02f, Depth);
         g.Color("B97A48").Lathe(lantern, [0.07f, 0, 0.07f, 0.02f, 0.05f, 0.025f], 8);
-        g.Glow = 0.9f;
-        g.Color("FFE3A0").Lathe(lantern + V(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8);
-        g.Glow = 0;
+        g.Shining("FFE3A0", 0.9f, shade => shade.Lathe(lantern + V(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8));
         g.Color("B97A48").Lathe(lantern + V(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
         to.Glow(lantern + V(0, 0.1f, -0.09f), new(0.34f, 0, 0), new(0, 0.34f, 0), Ahead, "FFC77A", 0.4f, 12);
         to.Ember(lantern + V(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
@@ -147,9 +145,7 @@ static class HomeProps
         {
             g.Color("8C5A3C").Tube(At((float)i / paints.Length), At((i + 1f) / paints.Length), 0.005f, 3);
             var lamp = At((i + 0.5f) / paints.Length) - V(0, 0.055f, 0);
-            g.Glow = 0.45f;
-            g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
-            g.Glow = 0;
+            g.Shining(paints[i], 0.45f, light => light.Ball(lamp, new(0.048f, 0.055f, 0.048f), 1));
             to.Ember(lamp - V(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 0.8f);
             to.Ember(lamp - V(0, 0.02f, 0.061f), 0.22f, 0.24f, i == 1 ? "FF8A5C" : "FFB458", 0.42f);
         }

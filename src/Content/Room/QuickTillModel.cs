@@ -62,9 +62,7 @@ sealed class QuickTillModel
             fruit[i](x);
         }
         g.Color("F0806C").Box(Middle, 0.6f, -0.292f, 1.22f, 0.25f, 0.03f, 0.03f);
-        g.Glow = 0.35f;
-        g.Color("FFF7EC").Box(Middle, 0.6f, -0.303f, 1.14f, 0.19f, 0.016f, 0.012f);
-        g.Glow = 0;
+        g.Shining("FFF7EC", 0.35f, panel => panel.Box(Middle, 0.6f, -0.303f, 1.14f, 0.19f, 0.016f, 0.012f));
         g.Color("E6B981").Box(Middle, 0.87f, 0, 1.4f, 0.055f, 0.64f, 0.02f);
     }
 
@@ -122,9 +120,7 @@ sealed class QuickTillModel
         g.Color("F0806C").Box(-0.625f, DeskTop + 0.0275f, 0.25f, 0.71f, 0.05f, 0.02f, 0.008f);
         g.Color("B9BCC6").Box(GlassX, DeskTop + 0.0025f, -0.04f, 0.26f, 0.022f, 0.28f, 0.01f);
         g.Color("34466F").Box(GlassX, 0.912f, -0.04f, 0.19f, 0.006f, 0.2f);
-        g.Glow = 1;
-        g.Color("E4574A").Box(GlassX, 0.9155f, -0.04f, 0.16f, 0.003f, 0.012f);
-        g.Glow = 0;
+        g.Shining("E4574A", 1, panel => panel.Box(GlassX, 0.9155f, -0.04f, 0.16f, 0.003f, 0.012f));
         float x = ReaderAt.X, z = ReaderAt.Z;
         g.Color("5A4650").Box(x, 0.94f, z, 0.13f, 0.075f, 0.15f, 0.016f);
         g.Color("D4F5E3").Box(x, 0.979f, z + 0.02f, 0.09f, 0.004f, 0.06f);

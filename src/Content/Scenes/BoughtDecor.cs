@@ -56,9 +56,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
             var hangs = At((i + 0.5f) / bulbs);
             g.Color("4F6A5C").Tube(hangs, hangs - V(0, 0.045f, 0), 0.02f, 8);
             var bulb = hangs - V(0, 0.1f, 0);
-            g.Glow = 0.35f;
-            g.Color("FFAE4A").Ball(bulb, new(0.052f, 0.066f, 0.052f), 2);
-            g.Glow = 0;
+            g.Shining("FFAE4A", 0.35f, light => light.Ball(bulb, new(0.052f, 0.066f, 0.052f), 2));
             to.Glow(bulb - V(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), Ahead, "FFA050", 0.3f, 10);
         }
 

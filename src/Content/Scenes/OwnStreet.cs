@@ -386,9 +386,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         for (int i = 0; i < count; i++)
         {
             float x = a + (b - a) * i / (count - 1);
-            g.Glow = 1.5f;
-            g.Color("FFE9B0").Ball(new(x, y, z), new(0.026f, 0.034f, 0.026f), 0);
-            g.Glow = 0;
+            g.Shining("FFE9B0", 1.5f, light => light.Ball(new(x, y, z), new(0.026f, 0.034f, 0.026f), 0));
             halo.Quad(new(x - 0.17f, y - 0.17f, z + 0.03f), new(x - 0.17f, y + 0.17f, z + 0.03f), new(x + 0.17f, y + 0.17f, z + 0.03f),
                 new(x + 0.17f, y - 0.17f, z + 0.03f), shine, new(0, 0, 1, 1));
         }
@@ -436,9 +434,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Path(0.019f, 6, new(x, y + 0.3f, 0.19f), new(x, y + 0.33f, z - 0.06f), new(x, y + 0.29f, z), new(x, y + 0.19f, z));
         g.Lathe(new(x, y + 0.11f, z), [0.085f, 0, 0.05f, 0.06f, 0, 0.09f], 6);
         g.Lathe(new(x, y - 0.13f, z), [0, 0, 0.05f, 0.02f, 0.055f, 0.03f], 6);
-        g.Glow = 1.6f;
-        g.Color("FFF0C8").Lathe(new(x, y - 0.1f, z), [0.05f, 0, 0.07f, 0.21f], 6);
-        g.Glow = 0;
+        g.Shining("FFF0C8", 1.6f, shade => shade.Lathe(new(x, y - 0.1f, z), [0.05f, 0, 0.07f, 0.21f], 6));
     }
 
     /// The shop's name hangs from the awning over the door, to be read from the street.

@@ -16,6 +16,14 @@ partial class Geo
         return this;
     }
 
+    /// A part that shines after dark, in a colour of its own.
+    public void Shining(string paint, float glow, Action<Geo> part)
+    {
+        Glow = glow;
+        part(Color(paint));
+        Glow = 0;
+    }
+
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
     /// An upright outline that looks to the front, or `back`, from pairs of x and y.

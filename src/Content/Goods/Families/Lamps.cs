@@ -7,13 +7,6 @@ static class Lamps
 
     public static void Enter() => Goods.AddKinds("lamp", new() { ["candle"] = Candle, ["shade"] = Shade, ["lantern"] = Lantern });
 
-    static void Shine(Geo g, float glow, string paint, Action<Geo> part)
-    {
-        g.Glow = glow;
-        part(g.Color(paint));
-        g.Glow = 0;
-    }
-
     static void Candle(Geo g, Good r)
     {
         g.Color(r.Second).Lathe([0.04f, 0, 0.044f, 0.01f, 0.044f, 0.08f, 0.04f, 0.082f, 0.038f, 0.07f], 12);
@@ -21,13 +14,13 @@ static class Lamps
         g.Color(r.Second).Spot(0, 0.041f, -0.0452f, 0.01f, 0.01f, 8);
         g.Color(r.Main).Top(0, 0.074f, 0, 0.04f, 0.04f);
         g.Color("in").Tube(V(0, 0.072f, 0), V(0, 0.088f, 0), 0.002f, 3);
-        Shine(g, 1, "FFD98A", flame => flame.Lathe(V(0, 0.084f, 0), [0, 0, 0.01f, 0.012f, 0.005f, 0.03f, 0, 0.042f], 6));
+        g.Shining("FFD98A", 1, flame => flame.Lathe(V(0, 0.084f, 0), [0, 0, 0.01f, 0.012f, 0.005f, 0.03f, 0, 0.042f], 6));
     }
 
     static void Shade(Geo g, Good r)
     {
         g.Color(r.Second).Lathe([0.05f, 0, 0.05f, 0.012f, 0.014f, 0.022f, 0.026f, 0.06f, 0.03f, 0.086f, 0.01f, 0.126f, 0.008f, 0.16f], 12);
-        Shine(g, Warm, r.Main, shade =>
+        g.Shining(r.Main, Warm, shade =>
         {
             shade.Lathe(V(0, 0.14f, 0), [0.088f, 0, 0.054f, 0.14f], 14);
             shade.Lathe(V(0, 0.14f, 0), [0.052f, 0.14f, 0.086f, 0.002f], 14);
@@ -39,7 +32,7 @@ static class Lamps
     static void Lantern(Geo g, Good r)
     {
         g.Color(r.Main).Lathe([0.07f, 0, 0.07f, 0.014f, 0.054f, 0.022f, 0, 0.022f], 8);
-        Shine(g, Warm, "FFE9A8", glass => glass.Lathe(V(0, 0.02f, 0), [0.046f, 0, 0.054f, 0.05f, 0.046f, 0.11f], 8));
+        g.Shining("FFE9A8", Warm, glass => glass.Lathe(V(0, 0.02f, 0), [0.046f, 0, 0.054f, 0.05f, 0.046f, 0.11f], 8));
         for (int i = 0; i < 4; i++)
         {
             float way = 90 * i + 45;

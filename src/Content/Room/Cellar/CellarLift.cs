@@ -37,9 +37,7 @@ static class CellarLift
         Gate(g, -0.44f, front + 0.02f, high - 0.15f);
         Gate(g, 0.44f, front + 0.02f, high - 0.15f);
         g.Color("6B4A3A").Tube(new(0, high - 0.08f, middle), new(0, high - 0.36f, middle), 0.008f, 5);
-        g.Glow = 0.9f;
-        g.Color("FFE9B0").Ball(new(0, high - 0.42f, middle), new(0.06f), 2);
-        g.Glow = 0;
+        g.Shining("FFE9B0", 0.9f, light => light.Ball(new(0, high - 0.42f, middle), new(0.06f), 2));
         to.Glow(new(0, high - 0.42f, middle - 0.06f), new(0.5f, 0, 0), new(0, 0.6f, 0), Ahead, "FFC873", 0.5f, 12);
         foreach (var (x, y, size, turn) in ((float, float, float, float)[])
         [

@@ -74,9 +74,7 @@ static class CellarRack
                 g.Tube(new(x, y + 0.02f, z), new((x + next) / 2, y - 0.05f, z), 0.007f, 3);
                 g.Tube(new((x + next) / 2, y - 0.05f, z), new(next, y + 0.02f, z), 0.007f, 3);
             }
-            g.Glow = 0.75f;
-            g.Color(i % 2 == 0 ? "FFE9B0" : "FFD98A").Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2);
-            g.Glow = 0;
+            g.Shining(i % 2 == 0 ? "FFE9B0" : "FFD98A", 0.75f, light => light.Ball(new(x, y - 0.09f, z), new(0.042f, 0.05f, 0.042f), 2));
             to.Glow(new(x, y - 0.09f, z - 0.03f), new(0.24f, 0, 0), new(0, 0.24f, 0), Ahead, "FFC873", 0.4f, 8);
             to.Glow(new(x, y - 0.42f, z - 0.02f), new(0.46f, 0, 0), new(0, 0.85f, 0), Ahead, "FFB45C", 0.5f, 14);
         }

@@ -269,9 +269,7 @@ static class CellarRoom
             Crock(g, x + dx, size, "3F9C9A");
         var lantern = V(x - 0.32f, 1.44f, -0.14f);
         g.Color("B97A48").Lathe(lantern, [0.08f, 0, 0.08f, 0.025f, 0.06f, 0.03f], 10);
-        g.Glow = 1;
-        g.Color("FFE3A0").Lathe(lantern, [0.055f, 0.03f, 0.068f, 0.1f, 0.055f, 0.18f], 10);
-        g.Glow = 0;
+        g.Shining("FFE3A0", 1, shade => shade.Lathe(lantern, [0.055f, 0.03f, 0.068f, 0.1f, 0.055f, 0.18f], 10));
         g.Color("B97A48").Lathe(lantern, [0.08f, 0.18f, 0.035f, 0.225f, 0, 0.23f], 10);
         to.Glow(lantern + V(0.12f, 0.1f, -0.106f), new(0.75f, 0, 0), new(0, 0.6f, 0), Ahead, "FFB45C", 0.5f, 14);
     }
@@ -341,7 +339,7 @@ static class CellarRoom
         const float z = -2.72f, deck = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.75f, 0.95f, 0.85f);
-        foreach (float side in Sides) foreach (float end in Sides)
+        foreach (var (side, end) in Corners)
         {
             Vector3 wheel = new(x + side * 0.48f, 0.07f, z + end * 0.21f);
             g.Color("5A4650").Tube(wheel - V(0, 0, 0.03f), wheel + V(0, 0, 0.03f), 0.07f, 18);

@@ -82,9 +82,7 @@ static class HomeCorner
         g.Color("D9A066").Lathe([0.21f, 0.36f, 0.225f, 0.375f, 0.215f, 0.395f, 0, 0.395f], 18);
         Vector3 lamp = new(0.02f, 0.395f, 0.06f);
         g.Color("5F86C4").Lathe(lamp, [0.05f, 0, 0.07f, 0.05f, 0.03f, 0.12f, 0.014f, 0.14f], 12);
-        g.Glow = 0.85f;
-        g.Color("FFE9BE").Lathe(lamp + V(0, 0.14f, 0), [0.14f, 0, 0.085f, 0.17f, 0, 0.172f], 14);
-        g.Glow = 0;
+        g.Shining("FFE9BE", 0.85f, shade => shade.Lathe(lamp + V(0, 0.14f, 0), [0.14f, 0, 0.085f, 0.17f, 0, 0.172f], 14));
         to.Glow(new(0.64f, 0.62f, -0.08f), new(0.6f, 0, 0), new(0, 0.55f, 0), Ahead, "FFBE68", 0.32f, 12);
         Props.TeaGlass(g, new(-0.1f, 0.395f, -0.1f));
         foreach (var (y, turn, paint) in ((float, float, string)[])

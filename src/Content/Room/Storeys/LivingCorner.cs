@@ -38,8 +38,11 @@ static class LivingCorner
         var g = to.Solid;
         string cloth = "5FA8A2", light = "74BBB3";
         g.Color("8C5A3C");
-        foreach (var x in (float[])[-0.54f, 0.54f]) foreach (var z in (float[])[-0.17f, 0.17f])
-            g.Tube(new(SofaX + x, 0, SofaZ + z), new(SofaX + x * 0.97f, 0.09f, SofaZ + z), 0.02f, 6, 0.028f);
+        foreach (var (side, back) in Corners)
+        {
+            float z = SofaZ + 0.17f * back;
+            g.Tube(new(SofaX + 0.54f * side, 0, z), new(SofaX + 0.524f * side, 0.09f, z), 0.02f, 6, 0.028f);
+        }
         g.Smoothed = true;
         g.Color(cloth).Box(SofaX, 0.155f, SofaZ, wide - 0.06f, 0.15f, 0.46f, 0.05f);
         g.Box(new(SofaX, 0.47f, SofaZ + 0.185f), new(wide - 0.1f, 0.5f, 0.14f), 0.065f, Maths.Euler(7, 0, 0));
@@ -54,22 +57,18 @@ static class LivingCorner
             (-0.4f, 0.43f, 0.25f, "FFD65C", 12), (-0.19f, 0.41f, 0.2f, "F7A3B5", -10),
         ])
             g.Color(paint).Box(new(SofaX + x, y, SofaZ - 0.03f), new(size, size, 0.09f), 0.042f, Maths.Euler(14, 0, lean));
-        // the throw: wool in stripes, with fringes
-        for (int i = 0; i < 5; i++)
-        {
-            g.Color(i % 2 == 0 ? "FFF3DC" : "F0A08C");
-            g.Box(SofaX - wide / 2 + 0.06f, 0.452f, SofaZ - 0.2f + 0.062f * i, 0.17f, 0.014f, 0.064f, 0.006f);
-        }
-        for (int i = 0; i < 5; i++)
-        {
-            g.Color(i % 2 == 0 ? "FFF3DC" : "F0A08C");
-            g.Box(SofaX - wide / 2 - 0.02f, 0.34f, SofaZ - 0.2f + 0.062f * i, 0.016f, 0.22f, 0.064f, 0.006f);
-        }
+        // the throw: wool in stripes, over the arm and down its side, with fringes
+        const float stripe = 0.062f, arm = SofaX - wide / 2, from = SofaZ - 0.2f;
+        foreach (var (x, y, broad, high) in ((float, float, float, float)[])[(0.06f, 0.452f, 0.17f, 0.014f), (-0.02f, 0.34f, 0.016f, 0.22f)])
+            for (int i = 0; i < 5; i++)
+                g.Color(i % 2 == 0 ? "FFF3DC" : "F0A08C").Box(arm + x, y, from + stripe * i, broad, high, 0.064f, 0.006f);
         g.Smoothed = false;
         g.Color("FFF3DC");
         for (int i = 0; i < 10; i++)
-            g.Tube(new(SofaX - wide / 2 - 0.02f, 0.235f, SofaZ - 0.222f + 0.031f * i),
-                new(SofaX - wide / 2 - 0.022f, 0.2f, SofaZ - 0.222f + 0.031f * i), 0.005f, 3);
+        {
+            float z = from - 0.022f + stripe / 2 * i;
+            g.Tube(new(arm - 0.02f, 0.235f, z), new(arm - 0.022f, 0.2f, z), 0.005f, 3);
+        }
     }
 
     static void Lamp(Layers to, Vector3 at)
@@ -77,9 +76,7 @@ static class LivingCorner
         to.OnFloor(at.X, at.Z, 0.42f, 0.36f, 0.6f);
         var g = to.Solid;
         g.Color("8C5A3C").Lathe(at, [0.13f, 0, 0.13f, 0.02f, 0.03f, 0.04f, 0.014f, 0.09f, 0.014f, 1.2f], 14);
-        g.Glow = 0.85f;
-        g.Color("FFE9BE").Lathe(at + V(0, 1.16f, 0), [0.2f, 0, 0.13f, 0.26f, 0, 0.262f], 18);
-        g.Glow = 0;
+        g.Shining("FFE9BE", 0.85f, shade => shade.Lathe(at + V(0, 1.16f, 0), [0.2f, 0, 0.13f, 0.26f, 0, 0.262f], 18));
         g.Color("F0A08C").Lathe(at + V(0, 1.155f, 0), [0.203f, 0, 0.198f, 0.03f], 18);
         to.Glow(at + V(0, 1.25f, 0.2f), new(0.72f, 0, 0), new(0, 0.72f, 0), Ahead, "FFBE68", 0.3f);
         to.Glow(new(at.X - 0.2f, LayerDepth.FloorLight, at.Z - 0.5f), new(0.9f, 0, 0), new(0, 0, 0.6f), Up, "FFD794", 0.26f);

@@ -31,7 +31,7 @@ static class PlayCorner
     static void Landscape(Geo g, Node nook, MarketCatalog catalog)
     {
         g.Color("D9A066");
-        foreach (float side in Sides) foreach (float back in Sides)
+        foreach (var (side, back) in Corners)
             g.Tube(new(0.66f * side, 0, 0.28f * back), new(0.66f * side, 0.3f, 0.28f * back), 0.045f, 8);
         g.Color("F0806C").Box(0, 0.31f, 0, 1.58f, 0.1f, 0.8f, 0.02f);
         g.Color("E8B478").Box(0, 0.365f, 0, 1.62f, 0.03f, 0.84f, 0.01f);
@@ -212,9 +212,7 @@ static class PlayCorner
         void Lamp(float x, float y)
         {
             g.Color("E0AE4A").Box(x, y + 0.06f, 0.06f, 0.012f, 0.12f, 0.012f);
-            g.Glow = 0.8f;
-            g.Color("FFE9BE").Lathe(new(x, y + 0.11f, 0.06f), [0.045f, 0, 0.026f, 0.055f], 8);
-            g.Glow = 0;
+            g.Shining("FFE9BE", 0.8f, shade => shade.Lathe(new(x, y + 0.11f, 0.06f), [0.045f, 0, 0.026f, 0.055f], 8));
         }
     }
 
@@ -264,7 +262,7 @@ static class PlayCorner
                 g.Tube(new(i * 0.11f, 0.012f * i * i, 0.09f * side),
                     new((i + 1) * 0.11f, 0.012f * (i + 1) * (i + 1), 0.09f * side), 0.018f, 5);
         g.Color("FFF3DC");
-        foreach (float side in Sides) foreach (float end in Sides)
+        foreach (var (side, end) in Corners)
             g.Tube(new(0.17f * end, 0.03f, 0.09f * side), new(0.12f * end, 0.3f, 0.05f * side), 0.022f, 6, 0.032f);
         g.Ball(new(0, 0.35f, 0), new(0.2f, 0.105f, 0.095f), 2);
         g.Tube(new(-0.13f, 0.37f, 0), new(-0.24f, 0.57f, 0), 0.07f, 8, 0.05f);

@@ -24,7 +24,7 @@ static class StoreyEnd
     {
         const string coat = "FBC95C", spot = "C07A40", cream = "FFF0D2";
         g.Color(coat);
-        foreach (float end in Sides) foreach (float side in Sides)
+        foreach (var (end, side) in Corners)
         {
             g.Color(coat).Tube(new(0.2f * end, 0.06f, 0.09f * side), new(0.17f * end, 0.48f, 0.08f * side), 0.045f, 8, 0.055f);
             g.Color(spot).Lathe(new(0.2f * end, 0, 0.09f * side), [0.05f, 0, 0.055f, 0.07f, 0, 0.075f], 8);
@@ -91,7 +91,7 @@ static class StoreyEnd
         Props.SleepingCat(g, new(-0.2f, 0.585f, -0.04f), 12, coat: "5C5468", stripes: "4A4356");
         g.Color("8C5A3C").Box(0, 0.3f, 0, 0.74f, 0.5f, 0.42f, 0.016f);
         g.Color("A9704A").Box(0, 0.565f, 0, 0.8f, 0.04f, 0.47f, 0.012f);
-        foreach (float side in Sides) foreach (float deep in Sides)
+        foreach (var (side, deep) in Corners)
             g.Color("6B4330").Box(0.32f * side, 0.03f, 0.16f * deep, 0.06f, 0.06f, 0.06f);
         g.Color("5A3A2C").Box(0, 0.3f, -0.208f, 0.64f, 0.4f, 0.012f);
         string[] sleeves = ["E4675A", "FFD98A", "3F9C9A", "FFF3DC", "F0A08C", "5F86C4"];

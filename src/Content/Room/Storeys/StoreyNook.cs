@@ -27,7 +27,7 @@ static class StoreyNook
     static void Cakes(Geo g)
     {
         g.Color("E0AE4A");
-        foreach (float side in Sides) foreach (float back in Sides)
+        foreach (var (side, back) in Corners)
         {
             g.Tube(new(0.36f * side, 0.05f, 0.16f * back), new(0.36f * side, 0.6f, 0.16f * back), 0.014f, 5);
             g.Color("5A4650").Ball(new(0.36f * side, 0.04f, 0.16f * back), new(0.04f), 1);

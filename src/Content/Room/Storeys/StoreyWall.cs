@@ -280,7 +280,7 @@ static class StoreyWall
         to.OnFloor(x, Depth, 0.98f, 0.52f, 0.7f);
         var g = to.Solid;
         g.Color("8C5A3C");
-        foreach (float side in Sides) foreach (float back in Sides)
+        foreach (var (side, back) in Corners)
             g.Tube(new(x + side * 0.34f, 0, Depth + back * 0.11f), new(x + side * 0.32f, 0.16f, Depth + back * 0.11f), 0.018f, 5, 0.026f);
         g.Color("5F86C4").Box(x, 0.39f, Depth, 0.8f, 0.48f, 0.34f, 0.016f);
         g.Color("D9A066").Box(x, top - 0.02f, Depth, 0.85f, 0.045f, 0.38f, 0.014f);
@@ -291,9 +291,7 @@ static class StoreyWall
         }
         Vector3 lamp = new(x - 0.24f, top, Depth);
         g.Color("F0A08C").Lathe(lamp, [0.055f, 0, 0.075f, 0.05f, 0.03f, 0.13f, 0.015f, 0.15f], 12);
-        g.Glow = 0.85f;
-        g.Color("FFE9BE").Lathe(lamp + V(0, 0.15f, 0), [0.13f, 0, 0.08f, 0.17f, 0, 0.172f], 14);
-        g.Glow = 0;
+        g.Shining("FFE9BE", 0.85f, shade => shade.Lathe(lamp + V(0, 0.15f, 0), [0.13f, 0, 0.08f, 0.17f, 0, 0.172f], 14));
         to.Glow(lamp + V(0, 0.22f, -0.08f), new(0.46f, 0, 0), new(0, 0.46f, 0), Ahead, "FFBE68", 0.3f, 12);
         Props.Pot(g, new(x + 0.26f, top, Depth), 0.9f, "FFD65C", "FFF3DC");
         g.Color("E4574A").Box(x + 0.03f, top + 0.02f, Depth, 0.2f, 0.035f, 0.15f, 0.004f);
