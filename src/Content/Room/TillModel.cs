@@ -16,7 +16,8 @@ static class TillModel
     static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which `Cashier.Stand` puts them
     const float StepHigh = 0.41f;                                         // metres
     const float ReaderHigh = 0.095f;
-    static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(42, 0, 0), PoleTilt = Maths.Euler(14, 0, 0);
+    const float PoleLean = 14, ReaderLean = 42;                           // degrees
+    static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(ReaderLean, 0, 0), PoleTilt = Maths.Euler(PoleLean, 0, 0);
 
     /// Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
@@ -93,14 +94,11 @@ static class TillModel
         foreach (float side in Sides) Bay(g, side * 0.66f, rolls: side < 0);
         foreach (int step in (int[])[0, 1])                               // for children, who want to see too
         {
-            g.Color(step == 0 ? "F4C95F" : "F0806C");
-            g.Box(Step.X, StepHigh * (2 - step) / 2 - 0.015f, Step.Z + 0.16f * step, 0.3f, 0.03f, 0.17f, 0.01f);
-            foreach (float side in Sides)
-            {
-                g.Color("D9A066");
-                g.Box(Step.X + side * 0.125f, StepHigh * (2 - step) / 4 - 0.015f, Step.Z + 0.16f * step, 0.025f,
-                    StepHigh * (2 - step) / 2 - 0.03f, 0.15f);
-            }
+            const float board = 0.03f;
+            float top = StepHigh * (2 - step) / 2, z = Step.Z + 0.16f * step;
+            g.Color(step == 0 ? "F4C95F" : "F0806C").Box(Step.X, top - board / 2, z, 0.3f, board, 0.17f, 0.01f);
+            g.Color("D9A066");
+            foreach (float side in Sides) g.Box(Step.X + side * 0.125f, (top - board) / 2, z, 0.025f, top - board, 0.15f);
         }
         // for the cashier, who looks over the counter
         g.Color("E0B07A").Box(Clerk.X, Clerk.Y - 0.015f, Clerk.Z, 0.48f, 0.03f, 0.4f, 0.008f);
@@ -217,19 +215,13 @@ static class TillModel
     /// On its pole, for everybody.
     static void Display(Geo g)
     {
-        g.At = Matrix4x4.CreateTranslation(Pole);
+        using var pole = g.Placed(Pole);
         g.Color("E0AE4A").Tube(default, BoardAt with { Y = BoardAt.Y - 0.06f }, 0.016f, 8);
         g.Lathe([0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 24);
         g.Color("FFF3DC").Box(BoardAt + V(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
         g.Color("F0806C").Ball(BoardAt + V(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
-        g.Glow = 0.5f;
-        g.At = Matrix4x4.CreateFromQuaternion(PoleTilt) * Matrix4x4.CreateTranslation(Pole + BoardAt);
-        const float wide = 0.215f;                                        // a mere face: from afar the edges of a plate would be dashes
-        const float high = 0.11f;
-        const float front = -0.022f;
-        g.Color("FFFBEF").Upright(front, [-wide, -high, -wide, high, wide, high, wide, -high]);
-        g.Glow = 0;
-        g.At = Matrix4x4.Identity;
+        using var board = g.Placed(BoardAt, new(PoleLean, 0, 0));         // a mere face: from afar the edges of a plate would be dashes
+        g.Shining("FFFBEF", 0.5f, face => face.Pane(-0.215f, 0.215f, -0.11f, 0.11f, -0.022f));
     }
 
     /// Stands around its own node, a little above the counter; cards are pulled through the groove on top.
@@ -246,15 +238,14 @@ static class TillModel
         g.Color("FFF3DC").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
         for (int i = 0; i < 3; i++)
             foreach (float side in Sides)
-                g.Box(new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f),
-                    new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
-        g.Glow = 0.4f;
-        g.Color("D4F5E3").Box(Vector3.Transform(new(0, 0.045f, -0.0215f), ReaderTilt), new(0.152f, 0.1f, 0.004f), 0, ReaderTilt);
-        g.Glow = 0;
+            {
+                Vector3 at = new(-0.022f + i * 0.022f, 0.0895f + side * 0.0038f, 0.0366f);
+                g.Box(at, new(0.0115f, 0.0034f, 0.002f), 0, Maths.Euler(0, 0, side * 42));
+            }
+        using var face = g.Placed(default, new(ReaderLean, 0, 0));
+        g.Shining("D4F5E3", 0.4f, screen => screen.Box(0, 0.045f, -0.0215f, 0.152f, 0.1f, 0.004f));
         g.Color("FFF3DC");
-        for (int i = 0; i < 9; i++)
-            g.Box(Vector3.Transform(new(-0.048f + i % 3 * 0.048f, -0.024f - i / 3 * 0.0265f, -0.0255f), ReaderTilt),
-                new(0.036f, 0.019f, 0.008f), 0.004f, ReaderTilt);
+        for (int i = 0; i < 9; i++) g.Box(-0.048f + i % 3 * 0.048f, -0.024f - i / 3 * 0.0265f, -0.0255f, 0.036f, 0.019f, 0.008f, 0.004f);
     }
 
     /// The display, a glass of tea for whoever is served, and for whoever works here a brass bell and a jar of pens.
@@ -264,10 +255,8 @@ static class TillModel
         Display(g);
         Props.TeaGlass(g, Tea);
         g.Color("5A4650").Lathe(Bell, [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
-        g.Color("F4C95F").Lathe(Bell + V(0, 0.012f, 0),
-            [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.04f, 0.007f, 0.043f], 24);
-        g.Color("FFF3DC").Lathe(Bell + V(0, 0.054f, 0),
-            [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
+        g.Color("F4C95F").Lathe(Bell + V(0, 0.012f, 0), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.04f, 0.007f, 0.043f], 24);
+        g.Color("FFF3DC").Lathe(Bell + V(0, 0.054f, 0), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
         g.Color("62B4F0").Lathe(new(-1f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
             g.Color(paint).Tube(new(-1f + lean * 0.5f, 0.93f, 0.3f), new(-1f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);

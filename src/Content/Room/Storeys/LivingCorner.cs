@@ -59,7 +59,8 @@ static class LivingCorner
             g.Color(paint).Box(new(SofaX + x, y, SofaZ - 0.03f), new(size, size, 0.09f), 0.042f, Maths.Euler(14, 0, lean));
         // the throw: wool in stripes, over the arm and down its side, with fringes
         const float stripe = 0.062f, arm = SofaX - wide / 2, from = SofaZ - 0.2f;
-        foreach (var (x, y, broad, high) in ((float, float, float, float)[])[(0.06f, 0.452f, 0.17f, 0.014f), (-0.02f, 0.34f, 0.016f, 0.22f)])
+        foreach (var (x, y, broad, high) in ((float, float, float, float)[])
+            [(0.06f, 0.452f, 0.17f, 0.014f), (-0.02f, 0.34f, 0.016f, 0.22f)])
             for (int i = 0; i < 5; i++)
                 g.Color(i % 2 == 0 ? "FFF3DC" : "F0A08C").Box(arm + x, y, from + stripe * i, broad, high, 0.064f, 0.006f);
         g.Smoothed = false;

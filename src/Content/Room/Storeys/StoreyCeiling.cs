@@ -91,7 +91,8 @@ static class StoreyCeiling
             g.Color(paint);
             for (int i = 0; i < 5; i++)
             {
-                Vector3 tip = Dial(90 + 72 * i, 0.062f, x, y), right = Dial(54 + 72 * i, 0.028f, x, y), left = Dial(126 + 72 * i, 0.028f, x, y);
+                float arm = 90 + 72 * i;
+                Vector3 tip = Dial(arm, 0.062f, x, y), right = Dial(arm - 36, 0.028f, x, y), left = Dial(arm + 36, 0.028f, x, y);
                 foreach (float side in Sides) g.Poly(new(0, 0, side), [new(x, y, 0.006f * side), right, tip, left]);
             }
         }
