@@ -16,8 +16,10 @@ static class TillModel
     static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which `Cashier.Stand` puts them
     const float StepHigh = 0.41f;                                         // metres
     const float ReaderHigh = 0.095f;
-    const float PoleLean = 14, ReaderLean = 42;                           // degrees
-    static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(ReaderLean, 0, 0), PoleTilt = Maths.Euler(PoleLean, 0, 0);
+    const float PoleLean = 14;                                            // degrees
+    const float ReaderLean = 42;
+    static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(ReaderLean, 0, 0);
+    static readonly Quaternion PoleTilt = Maths.Euler(PoleLean, 0, 0);
 
     /// Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
