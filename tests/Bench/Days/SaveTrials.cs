@@ -28,7 +28,7 @@ static class SaveTrials
             {
                 var start = Again.Start(Keeper, $"{dice.Next()}");
                 start.Environment["XDG_DATA_HOME"] = folder;
-                start.RedirectStandardError = true;
+                (start.RedirectStandardError, start.RedirectStandardInput) = (true, true);
                 using var game = Process.Start(start)!;
                 game.BeginErrorReadLine();
                 var said = game.StandardOutput.ReadLine();
@@ -51,8 +51,14 @@ static class SaveTrials
     }
 
     /// Buys and stores cartons for ever, and says each state once it lies on the disk: which write it was, and what the shop is worth.
+    /// It ends with whoever started it, too: nobody else would kill it.
     public static int Keep(int seed)
     {
+        new Thread(static () =>
+        {
+            Console.OpenStandardInput().ReadByte();
+            Environment.Exit(1);
+        }) { IsBackground = true }.Start();
         using var host = new DiskHost();
         Contents.Register();
         var (save, catalog, dice) = (new JsonSaveService(), CatalogBuilder.Build(), new Random(seed));
