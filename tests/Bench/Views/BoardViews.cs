@@ -59,17 +59,20 @@ sealed class BoardViews : CardStates
         Shop.State.Data.diary.RemoveAll(page => page.key != "opened");
         diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: GroundFloor.MainTill + new Vector3(0, 0, 0.75f));
         Hands.Wait(6);
-        diary.Write("first_feed", Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım."), "cat", at: PhotoSubject.Of(Shop.Cat?.Node, PhotoSubject.Small));
+        Shop.CatCare.FeedFromCard();
+        Hands.Until(() => diary.Tells("first_feed"), 60);
         Hands.Wait(6);
         Shop.Rain.Morning();                                              // on day 22 it snows for the first time
         Hands.Wait(6);
-        diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "clipboard");
+        diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "licence");
         if (Shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker)
             diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
         Hands.Wait(6);
         diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.Regulars.All[0].Name), "home");
-        diary.Write("toy_post", Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));
-        Hands.Wait(8);
+        Hands.Until(() => Shop.Cat!.AtHome, 60);
+        Shop.State.Data.catToys!.Clear();
+        Shop.CatCare.BuyToy(CatToys.Post);
+        Hands.Wait(20);
     }
 
     void Licences()
