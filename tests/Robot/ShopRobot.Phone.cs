@@ -5,6 +5,8 @@ partial class ShopRobot
 {
     const float TrayEdge = 0.45f;                                         // share of the screen's width where a parcel's goods wait
 
+    static readonly Vector3 birdCage = new(0.16f, -0.25f, -0.24f);        // below its perch, which may lie under the buttons
+
     readonly List<Billboard> signs = [];
     int looks, packTaps, linesTapped;
 
@@ -46,7 +48,7 @@ partial class ShopRobot
     bool WantsBird(MarketDirector shop)
     {
         if (!shop.Bird.MayBuy || !shop.Purse.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0 || World.Find("BirdPerch") is not { } perch) return false;
-        BehindTheTill(OnScreen(perch.Position + new Vector3(0.15f, 0, 0)));
+        BehindTheTill(OnScreen(Vector3.Transform(birdCage, perch.ToWorld)));
         return true;
     }
 

@@ -157,7 +157,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
             Hud.ShowHint(Says, () => flying.Alive ? Hud.OnScreen(flying.Node.Position + new Vector3(0, 0.35f, 0)) : null, 3, 30);
             return true;
         }
-        if (Shop.ViewFloor != 0 || !Near(BirdPerch.Middle, reach)) return false;
+        if (Shop.ViewFloor != 0 || !Near(BirdPerch.Middle, reach) && !Near(BirdPerch.InCage, reach)) return false;
         Open();
         return true;
 
