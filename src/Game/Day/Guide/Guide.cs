@@ -131,6 +131,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     void IGuideStage.Coach(string? line) => Hud.Coach(line);
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
+    void IGuideStage.PointFromLeft(string control) =>
+        Hud.Point(Hud.ShownControl(control) is { } shown ? HandMotion.LeftOf(ScreenRect(shown)) : null, fromLeft: true);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);
     void IGuideStage.Trill() => Sounds.Animals.Trill();
 

@@ -49,6 +49,7 @@ public interface IGuideStage
     Vector2? OnScreen(string control);                                    // where the hand points at a control that shows now
     void Coach(string? line);
     void Point(Vector2? screen);
+    void PointFromLeft(string control);                                   // where something is to be read above it
     void Drag(Vector2? from, Vector2? to);
     bool Reveal(Vector3 place);                                           // brings it into view; true when the camera had to move
     bool RevealWayToTill();                                               // the same for till and first shelf together

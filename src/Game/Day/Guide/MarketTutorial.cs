@@ -153,7 +153,8 @@ public sealed class MarketTutorial
         else if (stage.OrdersOpen)
         {
             stage.Coach(null);
-            stage.Point(stage.OnScreen(stage.CartBoxes > 0 ? "Send" : "Plus"));
+            if (stage.CartBoxes > 0) stage.PointFromLeft("Send");         // above it stand the boxes of the last good
+            else stage.Point(stage.OnScreen("Plus"));
         }
         else if (mode != MarketMode.Roam) Clear();
         else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki koli ısmarla.", stage.OnScreen("Order"));

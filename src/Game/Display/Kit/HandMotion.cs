@@ -10,6 +10,7 @@ static class HandMotion
     const float LowPart = 0.25f;                                          // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                         // of the screen, at its left: there it comes from the right
     const float Rim = 0.42f;                                              // of a control's height, from its middle
+    const float IntoSide = 0.04f;                                         // of a control's width
     const float IntoPicture = 0.12f;                                      // of its height
     const float DragSeconds = 2;
     const float PressEnd = 0.15f;                                         // of a drag's time, as are the next two
@@ -49,6 +50,8 @@ static class HandMotion
         if (control.Max.X < SidePart * Screen.Width) return middle + new Vector2(Rim * control.Width, 0);
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
+
+    public static Vector2 LeftOf(Area control) => new(control.X + IntoSide * control.Width, control.Center.Y);
 
     /// Over a picture that rises from its button, which the hand would hide from within.
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
