@@ -29,7 +29,7 @@ public class FullDisplayTests
         for (int i = 2; i >= 0; i--)
         {
             things[i].SizeDelta = new(300 + 100 * i, Pegs.RowHigh);
-            hud.Shown.Pegs.Hang(things[i], Peg.Row, i);
+            hud.Shown.Pegs.Hang(things[i], Peg.Row, i, waits: true);
         }
         hud.Wait(0.1f);
         var (first, second, last) = (hud.At("Thing0"), things[1].Anchored, hud.At("Thing2"));

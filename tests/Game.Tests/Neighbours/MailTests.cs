@@ -20,6 +20,28 @@ public class MailTests
     }
 
     [Fact]
+    public void The_back_key_leads_from_card_to_card_as_one_came()
+    {
+        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ""));
+        shop.Play();
+        var hud = shop.Director.Hud;
+        shop.Director.Mail.Open();
+        shop.Tap("Shop");                                                 // the neighbours' gifts
+        shop.Tap("Go");                                                   // the season card
+        shop.Wait(1);
+        Assert.Null(World.Find("Go"));
+        hud.Back();
+        shop.Wait(1);
+        Assert.NotNull(World.Find("Go"));
+        hud.Back();
+        shop.Wait(1);
+        Assert.NotNull(World.Find("Shop"));
+        hud.Back();
+        shop.Wait(1);
+        Assert.False(hud.ModalOpen);
+    }
+
+    [Fact]
     public void Todays_gift_is_paid_once_whichever_door_it_is_taken_through()
     {
         string later;

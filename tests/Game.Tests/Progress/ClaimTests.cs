@@ -8,7 +8,13 @@ public class ClaimTests
     /// How it is taken, and whether it still waits.
     static readonly Dictionary<string, (Action<LiveShop, MarketDirector> Take, Func<MarketDirector, bool> Waits)> claims = new()
     {
-        ["a task"] = ((_, shop) => shop.Quests.ClaimTask(0, default), shop => !shop.Quests.Book!.tasks[0].claimed),
+        ["a task"] = ((live, shop) =>
+        {
+            shop.Quests.OpenQuests();
+            live.Tap("TabToday");
+            live.Tap("Stamp0");                                           // anywhere on it
+            live.Wait(1);
+        }, shop => !shop.Quests.Book!.tasks[0].claimed),
         ["the gift for a full card"] = ((_, shop) =>
         {
             for (var i = 0; i < shop.Quests.Book!.tasks.Count; i++) shop.Quests.ClaimTask(i, default);
