@@ -64,20 +64,21 @@ static class HomeCorner
     static void Reading(Layers to)
     {
         var g = to.Solid;
-        var nook = g.At;
-        g.At = Matrix4x4.CreateRotationY(-0.28f) * Matrix4x4.CreateTranslation(-0.12f, 0, 0.04f) * nook;
-        g.Color("8C5A3C");
-        foreach (float side in Sides) g.Tube(new(0.26f * side, 0, -0.2f), new(0.25f * side, 0.09f, -0.19f), 0.024f, 6);
-        g.Smoothed = true;
-        g.Color("F0A08C").Box(0, 0.17f, 0, 0.62f, 0.17f, 0.5f, 0.05f);
-        g.Box(new(0, 0.5f, 0.22f), new(0.66f, 0.6f, 0.15f), 0.07f, Maths.Euler(8, 0, 0));
-        foreach (float side in Sides) g.Box(0.33f * side, 0.31f, 0, 0.16f, 0.3f, 0.52f, 0.07f);
-        g.Color("F6BBA8").Box(0, 0.28f, -0.03f, 0.5f, 0.1f, 0.44f, 0.045f);
-        g.Color("FFF3DC").Box(new(0.06f, 0.56f, 0.12f), new(0.28f, 0.28f, 0.1f), 0.045f, Maths.Euler(12, 0, 12));
-        g.Smoothed = false;
-        Props.SleepingCat(g, new(-0.03f, 0.33f, -0.07f), 14);
+        using (g.Placed(new(-0.12f, 0, 0.04f), new(0, -16.04f, 0)))
+        {
+            g.Color("8C5A3C");
+            foreach (float side in Sides) g.Tube(new(0.26f * side, 0, -0.2f), new(0.25f * side, 0.09f, -0.19f), 0.024f, 6);
+            g.Smoothed = true;
+            g.Color("F0A08C").Box(0, 0.17f, 0, 0.62f, 0.17f, 0.5f, 0.05f);
+            g.Box(new(0, 0.5f, 0.22f), new(0.66f, 0.6f, 0.15f), 0.07f, Maths.Euler(8, 0, 0));
+            foreach (float side in Sides) g.Box(0.33f * side, 0.31f, 0, 0.16f, 0.3f, 0.52f, 0.07f);
+            g.Color("F6BBA8").Box(0, 0.28f, -0.03f, 0.5f, 0.1f, 0.44f, 0.045f);
+            g.Color("FFF3DC").Box(new(0.06f, 0.56f, 0.12f), new(0.28f, 0.28f, 0.1f), 0.045f, Maths.Euler(12, 0, 12));
+            g.Smoothed = false;
+            Props.SleepingCat(g, new(-0.03f, 0.33f, -0.07f), 14);
+        }
 
-        g.At = Matrix4x4.CreateTranslation(0.62f, 0, 0.02f) * nook;
+        using var table = g.Placed(new(0.62f, 0, 0.02f));
         g.Color("9E6B45").Lathe([0.12f, 0, 0.11f, 0.02f, 0.028f, 0.05f, 0.024f, 0.36f], 12);
         g.Color("D9A066").Lathe([0.21f, 0.36f, 0.225f, 0.375f, 0.215f, 0.395f, 0, 0.395f], 18);
         Vector3 lamp = new(0.02f, 0.395f, 0.06f);

@@ -158,17 +158,17 @@ static class StoreyGallery
         g.Color("7CC4EE");
         foreach (float side in Sides)
             g.Prism(z - 0.01f, z + 0.01f, 0.12f + side * 0.05f, top, 0.12f + side * 0.05f, top + 0.14f, 0.12f + side * 0.13f, top);
-        var wall = g.At;
-        g.At = Matrix4x4.CreateRotationY(1) * Matrix4x4.CreateTranslation(0.66f, top, z) * wall;      // towards who comes in
-        g.Color("D69A66").Ball(V(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
-        g.Ball(V(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
-        foreach (float side in Sides)
+        using (g.Placed(new(0.66f, top, z), new(0, 57.3f, 0)))            // towards who comes in
         {
-            g.Color("D69A66").Ball(V(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
-            g.Color("4A3038").Ball(V(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
+            g.Color("D69A66").Ball(V(0, 0.1f, 0), new(0.09f, 0.1f, 0.08f), 1);
+            g.Ball(V(0, 0.25f, 0), new(0.085f, 0.078f, 0.075f), 2);
+            foreach (float side in Sides)
+            {
+                g.Color("D69A66").Ball(V(0.06f * side, 0.32f, 0), new(0.03f, 0.03f, 0.02f), 1);
+                g.Color("4A3038").Ball(V(0.03f * side, 0.265f, -0.07f), new(0.01f), 0);
+            }
+            g.Color("F6DDB8").Ball(V(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
         }
-        g.Color("F6DDB8").Ball(V(0, 0.23f, -0.065f), new(0.035f, 0.028f, 0.025f), 1);
-        g.At = wall;
         g.Color("8ED8B4").Ball(new(0.92f, top + 0.085f, z), new(0.085f), 2);
         foreach (var (x, up, paint) in ((float, int, string)[])
         [
