@@ -42,7 +42,7 @@ partial class ShopRobot
         return hiring && Tap("Staff");
     }
 
-    int Bare => Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null));
+    int Bare => Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.IsEmpty));
 
     /// Follows a goal that the purse allows, unless it led nowhere today.
     bool Try(Goal goal, string pill)

@@ -20,6 +20,8 @@ public class GoalTests
         public readonly HashSet<string> Underway = [];
         public bool Coming(ProductDefinition product) => Underway.Contains(product.Id);
         public bool Orderable(ProductDefinition product) => ProductOpen(product);
+        public bool StoreroomFull { get; set; }
+        public bool MayFill(UnitKind unit) => !StoreroomFull;
         public int OpenFloors => paper.Data.floors;
         public int WallCellsUsed(int floor) => WallCells;
         public bool HasPlace(UnitKind unit) => true;
@@ -88,6 +90,9 @@ public class GoalTests
         var fill = MarketGoals.Next(shop);
         Assert.Equal("stock_Dry", fill.Id);
         Assert.False(MarketGoals.Met(shop, fill));
+        shop.StoreroomFull = true;                                        // nothing more can be ordered
+        Assert.NotEqual("stock_Dry", Next());
+        shop.StoreroomFull = false;
         shop.Underway.UnionWith(["flour", "sugar", "salt", "beans"]);     // ordered: nothing to do about it now
         Assert.NotEqual("stock_Dry", Next());
         Assert.NotEqual(GoalKind.Unit, MarketGoals.Next(shop).Kind);      // another shelf while two places are still bare

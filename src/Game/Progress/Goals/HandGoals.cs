@@ -136,6 +136,8 @@ public sealed partial class HandGoals(MarketDirector shop)
         else shop.Ordering.Sheet.ShowFor(new Shelving(shop.NextGoal.Seen).GoodsFor(kind));
     }
 
+    public bool HasGoodsFor(UnitKind kind) => WaitedFor(kind) != null;
+
     /// One of this kind with a bare place for something in the storeroom.
     Unit? WaitedFor(UnitKind kind)
     {

@@ -30,6 +30,8 @@ public interface IShopView
     bool Orderable(ProductDefinition product);
     /// In the storeroom, or on its way there.
     bool Coming(ProductDefinition product);
+    /// Goods for its bare places lie in the storeroom, or there is room for more.
+    bool MayFill(UnitKind unit);
     /// Somebody in the shop orders what sells out.
     bool OrdersItself { get; }
     bool CanAfford(long cents);

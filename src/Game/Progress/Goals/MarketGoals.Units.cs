@@ -14,7 +14,7 @@ partial class MarketGoals
     /// A shelf that stands bare earns nothing: goods for it come before another one.
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves)
     {
-        if (shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare) return null;
+        if (shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare || !shop.MayFill(unit)) return null;
         return new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
     }
 

@@ -31,6 +31,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
     public bool Orderable(ProductDefinition product) => shop.Ordering.Orderable(product);
     public bool Coming(ProductDefinition product) => State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
+    public bool MayFill(UnitKind unit) => shop.Storeroom.Used < shop.Storeroom.Capacity || shop.NextGoal.Hands.HasGoodsFor(unit);
     public bool OrdersItself => shop.Buyers.OrdersItself;
     public bool CanAfford(long cents) => shop.Purse.CanAfford(cents);
 
