@@ -5,7 +5,7 @@ public sealed class CrewWatch(MarketDirector shop)
 {
     const int Hours = 12, Notice = 6;                                     // seconds until somebody sees that something has changed
     const float Steps = 0.15f, Beside = 1.9f;                             // metres in a second that are no fidgeting; from the thing that a line names
-    const float Blocked = 0.5f;                                           // metres to people who keep one waiting
+    const float Blocked = WayThrough.Room + 0.05f;                        // metres to people who keep one waiting
 
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];

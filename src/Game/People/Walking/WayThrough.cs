@@ -4,7 +4,7 @@ namespace Pennyway;
 static class WayThrough
 {
     public const float Touching = 0.42f;                                  // metres from body to body: never less…
-    const float Room = 0.54f;                                             // …and so much where there is room
+    public const float Room = 0.54f;                                      // …and so much where there is room
     const float Ahead = 1.7f;                                             // seconds that a walker looks ahead
     const float Sight = 2.4f;                                             // metres
     const float Child = 0.32f;                                            // metres from somebody's child
