@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.
@@ -7,20 +9,24 @@ static class Barber
     public static Func<float, float> Line(float front, float temple, float before, float over, float behind, float neck) => degrees =>
     {
         float[] at = [0, 46, 77, 95, 107, 128], heights = [front, temple, before, over, behind, neck];
-        float d = MathF.Abs(degrees);
+        float d = Abs(degrees);
         int i = Math.Max(0, Array.FindLastIndex(at, angle => angle <= d));
-        return i == at.Length - 1 ? neck : heights[i] + (heights[i + 1] - heights[i]) * Figure.Soft(at[i], at[i + 1], d);
+        return i == at.Length - 1 ? neck : heights[i] + (heights[i + 1] - heights[i]) * Soft(at[i], at[i + 1], d);
     };
+
+    /// How much further hair stands off the head, `down` 0 at the crown to 1 at the line.
+    public delegate float Fuller(float degrees, float down);
 
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
     /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
-    /// `more(degrees, 0 at the crown to 1 at the line)` lifts it further off the head, `begin` leaves out what other hair covers.
-    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f, float from = -180, float to = 180, int locks = 8, float hang = 0,
-        float groove = 0.45f, Func<float, float, float>? more = null, float begin = 0)
+    /// `begin` leaves out what other hair covers.
+    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f,
+        float from = -180, float to = 180, int locks = 8, float hang = 0, float groove = 0.45f, Fuller? more = null, float begin = 0)
     {
-        bool all = to - from == 360;
+        bool all = to - from == 360, cap = all && begin == 0;
         float[] over = p.Closest ? Round6 : Over;
-        int columns = locks * over.Length, rows = hang > 0 ? 12 : all && begin == 0 ? 11 : 8;
+        int columns = locks * over.Length, rows = cap ? 11 : 8;
+        if (hang > 0) rows = 12;
         p.Whole = !p.Eased;                                               // a lock that loses corners looks dented
         p.Bones = Figure.Head;
         p.Ink = ink;
@@ -40,15 +46,22 @@ static class Barber
         {
             // every lock lies a little over the next
             float degrees = from + (to - from) * j / columns, full = over[j % over.Length];
-            // b = angle from the crown, crowding at the rim
-            float end = MathF.Max(Figure.Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), down = begin + (1 - begin) * (1 - MathF.Pow(1 - i / (rows - 1f), 1.25f)), k = i == rows ? 0.985f : down, b = end * k;
-            // thickness: a quarter round at the rim, then turned in; open sides end under the neighbour
-            float d = 1 - MathF.Min((end - b) * 0.27f / fat + 0.12f, 1), off = i == rows ? (p.Coarse ? -0.8f : -0.3f) * fat : fat * MathF.Sqrt(1 - d * d) * (1 - groove * (1 - full) * k) + (more?.Invoke(degrees, k) ?? 0);
-            if (!all && (j == 0 || j == columns)) off = b < 0.5f ? fat * 0.7f : -0.004f;
-            float a = (degrees + sweep * k * k) * MathF.PI / 180;
-            var q = Figure.Scalp(a, b, off);
-            if (b > 1.6f && hang > 0) q = Vector3.Lerp(q, Figure.Scalp(a, 1.65f, off) with { Y = q.Y }, hang);
-            return (q, Shade(full, k, b) + Strand(p, j));
+            // rows crowd at the rim
+            float down = i == rows ? 0.985f : begin + (1 - begin) * (1 - Pow(1 - i / (rows - 1f), 1.25f));
+            float rim = Max(Polar(line(Combed(degrees, sweep)) - tip * full), 0.05f), polar = rim * down;
+            float angle = (degrees + sweep * down * down) * PI / 180, off = Off();
+            var q = Scalp(angle, polar, off);
+            if (polar > 1.6f && hang > 0) q = Vector3.Lerp(q, Scalp(angle, 1.65f, off) with { Y = q.Y }, hang);
+            return (q, Shade(full, down, polar) + Strand(p, j));
+
+            float Off()
+            {
+                // open sides end under the neighbour, the rim is turned in
+                if (!all && (j == 0 || j == columns)) return polar < 0.5f ? fat * 0.7f : -0.004f;
+                if (i == rows) return (p.Coarse ? -0.8f : -0.3f) * fat;
+                float thinner = 1 - Min((rim - polar) * 0.27f / fat + 0.12f, 1);
+                return fat * Sqrt(1 - thinner * thinner) * (1 - groove * (1 - full) * down) + (more?.Invoke(degrees, down) ?? 0);
+            }
         }
     }
 
@@ -59,14 +72,17 @@ static class Barber
     static readonly float[] Over = [0, 1, 0.72f], Round6 = [0, 0.62f, 0.92f, 1, 0.93f, 0.66f];
 
     /// Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
-    static float Combed(float degrees, float sweep) => degrees + sweep * Figure.Soft(35, 80, MathF.Abs(degrees));
+    static float Combed(float degrees, float sweep) => degrees + sweep * Soft(35, 80, Abs(degrees));
 
     /// Lighter on the locks than between them, and a soft ring of shine.
-    static float Shade(float full, float down, float polar) =>
-        0.50f + 0.25f * (full + (1 - full) * (1 - down) * 0.8f) + 0.20f * (0.4f + 0.6f * full) * MathF.Exp(-(polar - 0.80f) * (polar - 0.80f) * 16) - 0.10f * Figure.Soft(1.5f, 2.6f, polar);
+    static float Shade(float full, float down, float polar)
+    {
+        float lit = full + (1 - full) * (1 - down) * 0.8f, shine = Exp(-(polar - 0.80f) * (polar - 0.80f) * 16);
+        return 0.50f + 0.25f * lit + 0.20f * (0.4f + 0.6f * full) * shine - 0.10f * Soft(1.5f, 2.6f, polar);
+    }
 
     /// Close by, a lock is made of lighter and darker strands.
-    static float Strand(Sculpt p, int column) => p.Closest ? 0.045f * MathF.Sin(column * 2.4f) : 0;
+    static float Strand(Sculpt p, int column) => p.Closest ? 0.045f * Sin(column * 2.4f) : 0;
 
     /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
     public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
@@ -87,33 +103,37 @@ static class Barber
         Covers(p, degrees =>
         {
             // close behind its front edge it stands off the cheek, whose skin stays
-            float ahead = MathF.Abs(MathF.IEEERemainder(degrees, 360));
-            return MathF.Max(p.Coarse ? 0 : 1.07f + 0.11f * Figure.Soft(from + 24, from + 8, ahead), before + 0.03f + Rise(180 - ahead));
+            float ahead = Abs(IEEERemainder(degrees, 360));
+            return Max(p.Coarse ? 0 : 1.07f + 0.11f * Soft(from + 24, from + 8, ahead), before + 0.03f + Rise(180 - ahead));
         }, from, 360 - from);
 
         // rounds its front corners
-        float Rise(float aside) => (flick > 0 ? 0.03f : 0.115f) * Figure.Soft(98, 132, aside);
+        float Rise(float aside) => (flick > 0 ? 0.03f : 0.115f) * Soft(98, 132, aside);
 
         (Vector3, float) At(int i, int j)
         {
-            float degrees = from + (360 - 2 * from) * j / columns, aside = MathF.Abs(degrees - 180), full = over[j % over.Length];
-            float end = float.Lerp(low, before, Figure.Soft(45, 118, aside)) + Rise(aside) - 0.040f * full, a = degrees * MathF.PI / 180, off = fat * (1 - 0.35f * (1 - full) * MathF.Min(1, i / 6f));
-            if (j == 0 || j == columns) off = i < 3 ? fat * 0.7f : -0.004f;
+            bool edge = j == 0 || j == columns;
+            float degrees = from + (360 - 2 * from) * j / columns, angle = degrees * PI / 180, full = over[j % over.Length];
+            float off = fat * (1 - 0.35f * (1 - full) * Min(1, i / 6f));
+            if (edge) off = i < 3 ? fat * 0.7f : -0.004f;
             if (i <= round)
             {
-                float b = 1.62f * i / round;
-                return (Figure.Scalp(a, b, off), Shade(full, i / 12f, b) + Strand(p, j));
+                float polar = 1.62f * i / round;
+                return (Scalp(angle, polar, off), Shade(full, i / 12f, polar) + Strand(p, j));
             }
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
-            float t = MathF.Min((i - round) / (rows - 1f - round), 1), soft = Figure.Soft(0, 1, t), deep = Figure.Soft(1.05f, 0.85f, end), thin = i == rows && j > 0 && j < columns ? 0.86f : 1 - 0.05f * t * t * t;
-            var top = Figure.Scalp(a, 1.62f, off);
-            float wide = 1 - 0.24f * soft * deep + flick * t * t, back = float.Lerp(top.Z * (1 + flick * t * t), MathF.Min(top.Z * 0.74f, -0.075f), soft * deep);
+            float t = Min((i - round) / (rows - 1f - round), 1), outwards = flick * t * t;
+            float aside = Abs(degrees - 180), end = float.Lerp(low, before, Soft(45, 118, aside)) + Rise(aside) - 0.040f * full;
+            float soft = Soft(0, 1, t), deep = Soft(1.05f, 0.85f, end), thin = i == rows && !edge ? 0.86f : 1 - 0.05f * t * t * t;
+            var top = Scalp(angle, 1.62f, off);
+            float wide = 1 - 0.24f * soft * deep + outwards;
+            float back = float.Lerp(top.Z * (1 + outwards), Min(top.Z * 0.74f, -0.075f), soft * deep);
             var q = new Vector3(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin);
             // its front edges keep to the cheeks as these draw in
-            if (j == 0 || j == columns)
+            if (edge)
             {
-                var cheek = Figure.Scalp(a, Figure.Polar(q.Y + 0.015f), p.Closest ? -0.004f : 0);
-                float leaves = Figure.Soft(0.1f, 1.1f, t);
+                var cheek = Scalp(angle, Polar(q.Y + 0.015f), p.Closest ? -0.004f : 0);
+                float leaves = Soft(0.1f, 1.1f, t);
                 (q.X, q.Z) = (float.Lerp(cheek.X, q.X, leaves), p.Closest ? float.Lerp(cheek.Z, q.Z, leaves) : q.Z);
             }
             return (q, i == rows ? 0.5f : Shade(full, 0.5f + t / 2, 1.6f + 0.7f * t) + Strand(p, j));
@@ -123,15 +143,15 @@ static class Barber
     /// Hangs on the head, its ends on the back; what hangs free follows a moment late.
     static Hold Long(Vector3 p)
     {
-        var back = 0.8f * Figure.Soft(1, 0.76f, p.Y);
-        return new(Bone.Head, Bone.Chest, back, Figure.HairBone, (1 - back) * Figure.Soft(1.14f, 0.96f, p.Y));
+        var back = 0.8f * Soft(1, 0.76f, p.Y);
+        return new(Bone.Head, Bone.Chest, back, HairBone, (1 - back) * Soft(1.14f, 0.96f, p.Y));
     }
 
     /// Grows out of the head there.
-    static Func<Vector3, Hold> Tail(Vector3 root) => p => new(Bone.Head, 0, 0, Figure.HairBone, Figure.Soft(0.05f, 0.2f, Vector3.Distance(p, root)));
+    static Func<Vector3, Hold> Tail(Vector3 root) => p => new(Bone.Head, 0, 0, HairBone, Soft(0.05f, 0.2f, Vector3.Distance(p, root)));
 
     /// A cloud of curls round the head, down to the line: the outermost of many balls.
-    public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Func<float, float, float>? more = null)
+    public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Fuller? more = null)
     {
         const int rows = 15, columns = 36;
         p.Whole = !p.Eased;
@@ -140,16 +160,20 @@ static class Barber
         p.Sheet(rows, columns, (i, j) =>
         {
             // every ring of curls is shifted by half a curl
-            float degrees = j * 360f / columns - 180, k = MathF.Min(i / (rows - 1f), 1);
+            float degrees = j * 360f / columns - 180, down = Min(i / (rows - 1f), 1);
             float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
-            float full = MathF.Max(Figure.Soft(25, 75, MathF.Abs(degrees)), 1 - Figure.Soft(0.2f, 0.8f, k));
-            float off = i == rows ? p.Coarse ? -0.03f : -0.01f : (fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, k) ?? 0)) * (0.50f + 0.50f * bump) * MathF.Sqrt(1 - 0.93f * MathF.Pow(k, 6));
+            float full = Max(Soft(25, 75, Abs(degrees)), 1 - Soft(0.2f, 0.8f, down)), off = p.Coarse ? -0.03f : -0.01f;
+            if (i < rows)
+            {
+                float high = fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, down) ?? 0);
+                off = high * (0.50f + 0.50f * bump) * Sqrt(1 - 0.93f * Pow(down, 6));
+            }
             // the lowest curls hang over the line, one by one
-            float end = Figure.Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
-            return (Figure.Scalp(degrees * MathF.PI / 180, end * (i == rows ? 0.98f : k), off), 0.42f + 0.44f * bump - 0.06f * Figure.Soft(0.5f, 1, k));
+            float end = Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
+            return (Scalp(degrees * PI / 180, end * (i == rows ? 0.98f : down), off), 0.42f + 0.44f * bump - 0.06f * Soft(0.5f, 1, down));
         });
         Covers(p, line);
-        p.Off = Figure.OffHead;                                           // a hat keeps the whole cloud down
+        p.Off = OffHead;                                           // a hat keeps the whole cloud down
     }
 
     // of one curl: round its middle, and from its top
@@ -163,8 +187,9 @@ static class Barber
         p.Root = root;
         p.Sheet(7, 12, (i, j) =>
         {
-            float a = MathF.Tau * j / 12, b = MathF.PI * i / 7, bump = i is 0 or 7 ? 0.5f : 0.5f + (p.Closest && i is 1 or 6 ? 0.15f : 0.5f) * MathF.Cos(j * MathF.Tau / 3 + i / 2 * MathF.PI);
-            return (middle + new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a)) * radius * (1 - bumps + 2 * bumps * bump), 0.55f + 0.28f * bump);
+            float bump = 0.5f;
+            if (i is > 0 and < 7) bump += (p.Closest && i is 1 or 6 ? 0.15f : 0.5f) * Cos(j * Tau / 3 + i / 2 * PI);
+            return (middle + Way(Tau * j / 12, PI * i / 7) * radius * (1 - bumps + 2 * bumps * bump), 0.55f + 0.28f * bump);
         });
         p.Root = 0;
     }
@@ -175,11 +200,13 @@ static class Barber
         p.Bones = Tail(path[0]);
         p.Ink = ink;
         p.Root = path[0].Y;
-        if (p.Coarse) path = [Vector3.Lerp(path[0], Figure.Skull, 0.35f), .. path.Where((_, i) => i % 2 == 0)];      // its wide fields of hair lie deeper
+        // wide fields of hair lie deeper
+        if (p.Coarse) path = [Vector3.Lerp(path[0], Skull, 0.35f), .. path.Where((_, i) => i % 2 == 0)];
         int last = path.Length - 1;
         p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
-            float t = i / (float)last, wide = fat * (0.52f + 0.48f * MathF.Sin(MathF.Min(0.12f + 1.1f * t, 0.5f) * MathF.PI)) * (1 - 0.72f * t * t);
+            float t = i / (float)last;
+            float wide = fat * (0.52f + 0.48f * Sin(Min(0.12f + 1.1f * t, 0.5f) * PI)) * (1 - 0.72f * t * t);
             return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
         })]);
         p.Root = 0;
@@ -196,9 +223,12 @@ static class Barber
             bool exact = p.Exact;
             p.Exact = true;
             p.Loft(4, End.Open, End.Open, null,
-                [new(path[0], fat * 0.8f, fat * 0.8f, 2, 0.7f), new(path[path.Length / 2], fat, fat, 2, 0.7f), new(path[^1], fat * 0.7f, fat * 0.7f, 2, 0.7f, band), new(path[^1] - Vector3.UnitY * fat * 0.6f, fat * 0.6f, fat * 0.6f, 2, 0.7f), new(path[^1] - Vector3.UnitY * fat * 1.4f, 0, 0, 2, 0.6f)]);
+                [Link(path[0], 0.8f), Link(path[path.Length / 2], 1), Link(path[^1], 0.7f) with { Ink = band }, Link(Below(0.6f), 0.6f), Link(Below(1.4f), 0) with { Shade = 0.6f }]);
             p.Exact = exact;
             return;
+
+            Ring Link(Vector3 at, float size) => new(at, fat * size, fat * size, 2, 0.7f);
+            Vector3 Below(float far) => path[^1] - Vector3.UnitY * fat * far;
         }
         Vector3 At(float t)
         {
@@ -211,9 +241,10 @@ static class Barber
             {
                 // rounded links that lie over each other by turns
                 float t = i / (links * 2f), wide = fat * (1 - 0.03f * i);
-                var way = Vector3.Normalize(At(MathF.Min(t + 0.05f, 1)) - At(MathF.Max(t - 0.05f, 0)));
+                var way = Vector3.Normalize(At(Min(t + 0.05f, 1)) - At(Max(t - 0.05f, 0)));
                 var across = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ)) * (i % 2 == 0 ? 1 : -1);
-                p.Ball(At(t) + across * wide * 0.34f, new Vector3(0.62f, 0.92f, 0.78f) * wide, Maths.Between(Vector3.UnitY, Vector3.Normalize(way + across * 0.55f)), 9, 6, 0.78f);
+                var turn = Maths.Between(Vector3.UnitY, Vector3.Normalize(way + across * 0.55f));
+                p.Ball(At(t) + across * wide * 0.34f, new Vector3(0.62f, 0.92f, 0.78f) * wide, turn, 9, 6, 0.78f);
             }
         else p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
@@ -237,11 +268,12 @@ static class Barber
             float degrees = i * 180f / (p.Hairline.Length - 1);
             if (degrees < from || degrees > to) continue;
             float highest = 0;
-            foreach (float aside in new[] { -8, 0, 8 }) foreach (int side in Figure.Sides) highest = MathF.Max(highest, line(Combed(side * degrees - sweep + aside, sweep)));
-            p.Hairline[i] = MathF.Min(p.Hairline[i], highest);
+            foreach (float aside in new[] { -8, 0, 8 })
+                foreach (int side in Figure.Sides) highest = Max(highest, line(Combed(side * degrees - sweep + aside, sweep)));
+            p.Hairline[i] = Min(p.Hairline[i], highest);
         }
     }
 
     /// What hangs below the ears is out of a hat's way.
-    static Vector3 Standing(Vector3 p) => Figure.OffHead(p) * Figure.Soft(1.15f, 1.30f, p.Y);
+    static Vector3 Standing(Vector3 p) => OffHead(p) * Soft(1.15f, 1.30f, p.Y);
 }

@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// The shop cat: one soft body on her own skeleton, painted by sixteen columns so that she can change her coat.
@@ -97,11 +99,11 @@ static class CatModel
         p.Ink = fur;
         // belly and throat are light
         p.Loft(20, End.Round, End.Open, Vector3.UnitZ, [.. trunk.SelectMany((ring, i) => i == 0 ? [Of(ring)] : new[] { Of(Half(trunk[i - 1], ring)), Of(ring) })],
-            (_, angle) => MathF.Abs(angle) > 2.2f ? light : null);
+            (_, angle) => Abs(angle) > 2.2f ? light : null);
         foreach (float z in new[] { -0.108f, -0.062f, -0.016f })
         {
             p.Ink = stripe;
-            p.Stroke(Back, 0.0018f, t => 0.0105f * MathF.Sin((0.06f + 0.88f * t) * MathF.PI), [.. Enumerable.Range(0, 13).Select(i => { float x = i / 6f - 1; return new Vector2(x * 0.135f, z + 0.012f * x * x); })]);
+            p.Stroke(Back, 0.0018f, t => 0.0105f * Sin((0.06f + 0.88f * t) * PI), [.. Enumerable.Range(0, 13).Select(i => { float x = i / 6f - 1; return new Vector2(x * 0.135f, z + 0.012f * x * x); })]);
         }
     }
 
@@ -132,8 +134,8 @@ static class CatModel
         int i = Math.Clamp(Array.FindLastIndex(trunk, ring => ring.Z <= z), 0, trunk.Length - 2);
         var (a, b) = (trunk[i], trunk[i + 1]);
         float t = Math.Clamp((z - a.Z) / (b.Z - a.Z), 0, 1), wide = float.Lerp(a.Wide, b.Wide, t) + off, high = float.Lerp(a.High, b.High, t) + off, angle = -x / wide;
-        var (sin, cos) = MathF.SinCos(angle);
-        return (new(Figure.Power(sin, 2 / 2.1f) * wide, float.Lerp(a.Y, b.Y, t) + Figure.Power(cos, 2 / 2.1f) * high, z), Vector3.Normalize(new(sin / wide, cos / high, 0)));
+        var (sin, cos) = SinCos(angle);
+        return (new(Power(sin, 2 / 2.1f) * wide, float.Lerp(a.Y, b.Y, t) + Power(cos, 2 / 2.1f) * high, z), Vector3.Normalize(new(sin / wide, cos / high, 0)));
     }
 
     static void Leg(Sculpt p, CatBone leg)
@@ -174,8 +176,8 @@ static class CatModel
     /// The face to draw on, measured from the head's middle.
     static (Vector3, Vector3) Face(float x, float y, float off)
     {
-        float a = x / skullSize.X, b = MathF.Asin(Math.Clamp(y / skullSize.Y, -1, 1));
-        var d = new Vector3(MathF.Cos(b) * MathF.Sin(a), MathF.Sin(b), MathF.Cos(b) * MathF.Cos(a));
+        float a = x / skullSize.X, b = Asin(Math.Clamp(y / skullSize.Y, -1, 1));
+        var d = new Vector3(Cos(b) * Sin(a), Sin(b), Cos(b) * Cos(a));
         var normal = Vector3.Normalize(d / skullSize);
         return (skull + d * skullSize + normal * off, Figure.Flat(normal));
     }
@@ -187,8 +189,8 @@ static class CatModel
         p.Ink = fur;
         p.Sheet(20, 32, (i, j) =>
         {   // finer in front, where coats draw blazes and masks
-            float x = j / 16f - 1, a = MathF.PI * MathF.CopySign(MathF.Pow(MathF.Abs(x), 1.35f), x), b = MathF.PI * i / 20;
-            return (skull + skullSize * new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a)), 0.75f);
+            float x = j / 16f - 1, a = PI * CopySign(Pow(Abs(x), 1.35f), x), b = PI * i / 20;
+            return (skull + skullSize * new Vector3(Sin(b) * Sin(a), Cos(b), Sin(b) * Cos(a)), 0.75f);
         });
         p.Relight(from, Figure.Flat);
     }
@@ -252,6 +254,6 @@ static class CatModel
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, (_, _) => glint);
         p.Bones = On(side > 0 ? CatBone.ShutR : CatBone.ShutL);
         p.Ink = line;
-        p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * MathF.Sin(i * 0.26f), 0.004f - 0.013f * MathF.Cos(i * 0.26f)))]);
+        p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * Sin(t * PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * Sin(i * 0.26f), 0.004f - 0.013f * Cos(i * 0.26f)))]);
     }
 }

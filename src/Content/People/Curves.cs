@@ -92,7 +92,7 @@ static class Curves
         Vector4 come = (at - behind) / other, go = ahead / side;
         float round = Figure.Soft(Fold, Bow, come.X * go.X + come.Y * go.Y + come.Z * go.Z);
         var way = (side * come + other * go) / (side + other);
-        return Vector4.Lerp(ahead, way * MathF.Min(side, Reach * other), round);
+        return Vector4.Lerp(ahead, way * Min(side, Reach * other), round);
     }
 
     static float Long(Vector4 way) => new Vector3(way.X, way.Y, way.Z).Length();

@@ -85,7 +85,7 @@ static class Figure
     public static Vector3 Around(float angle, float y, float off)
     {
         var ring = Ring(y, off);
-        var (sin, cos) = MathF.SinCos(angle);
+        var (sin, cos) = SinCos(angle);
         return ring.Middle + new Vector3(ring.Wide * Power(sin, 2 / TrunkPower), 0, ring.Deep * Power(cos, 2 / TrunkPower));
     }
 
@@ -98,7 +98,7 @@ static class Figure
     }
 
     /// The same behind; x counts to the figure's left there.
-    public static (Vector3 Point, Vector3 Normal) Back(float x, float y, float off) => Front(x + MathF.PI * Ring(y, off).Wide, y, off);
+    public static (Vector3 Point, Vector3 Normal) Back(float x, float y, float off) => Front(x + PI * Ring(y, off).Wide, y, off);
 
     // Head: a soft bun, fullest at the cheeks. Heights on it are given for a middle at 1.25; it sits 15 mm lower, on the collar ------
 
@@ -109,9 +109,9 @@ static class Figure
     /// Point on the head: angle from the front, angle from the crown, distance off the skin.
     public static Vector3 Scalp(float angle, float polar, float off = 0)
     {
-        var (sin, cos) = MathF.SinCos(polar);
-        float round = MathF.Pow(MathF.Max(sin, 0), Box), cheek = 1 + 0.055f * MathF.Exp(-(cos + 0.38f) * (cos + 0.38f) / 0.16f);
-        var d = new Vector3(round * MathF.Sin(angle) * cheek, Power(cos, Box), round * MathF.Cos(angle) * cheek);
+        var (sin, cos) = SinCos(polar);
+        float round = Pow(Max(sin, 0), Box), cheek = 1 + 0.055f * Exp(-(cos + 0.38f) * (cos + 0.38f) / 0.16f);
+        var d = new Vector3(round * Sin(angle) * cheek, Power(cos, Box), round * Cos(angle) * cheek);
         return Skull + d * skullSize + Vector3.Normalize(d / skullSize) * off;
     }
 
@@ -119,7 +119,7 @@ static class Figure
     public static float Polar(float y)
     {
         float c = Math.Clamp((y - 1.25f) / skullSize.Y, -1, 1);
-        return MathF.Acos(Power(c, 1 / Box));
+        return Acos(Power(c, 1 / Box));
     }
 
     /// The face to draw on: x runs along the cheek.
@@ -138,16 +138,16 @@ static class Figure
     {
         var from = p - Skull;
         var d = from / skullSize;
-        float polar = MathF.Acos(Math.Clamp(Power(Vector3.Normalize(d).Y, 1 / Box), -1, 1));
-        return from - Vector3.Normalize(from) * (Scalp(MathF.Atan2(from.X, from.Z), polar) - Skull).Length();
+        float polar = Acos(Math.Clamp(Power(Vector3.Normalize(d).Y, 1 / Box), -1, 1));
+        return from - Vector3.Normalize(from) * (Scalp(Atan2(from.X, from.Z), polar) - Skull).Length();
     }
 
     public static Vector3 OffTrunk(Vector3 p)
     {
-        var ring = Ring(MathF.Max(p.Y, 0.40f), 0);
+        var ring = Ring(Max(p.Y, 0.40f), 0);
         var from = new Vector3(p.X, 0, p.Z - ring.Middle.Z);
         if (from.LengthSquared() < 1e-6f) return default;
-        float size = MathF.Pow(MathF.Pow(MathF.Abs(from.X) / ring.Wide, TrunkPower) + MathF.Pow(MathF.Abs(from.Z) / ring.Deep, TrunkPower), 1 / TrunkPower);
+        float size = Pow(Pow(Abs(from.X) / ring.Wide, TrunkPower) + Pow(Abs(from.Z) / ring.Deep, TrunkPower), 1 / TrunkPower);
         return size <= 1 ? default : from * (1 - 1 / size);
     }
 
@@ -161,6 +161,13 @@ static class Figure
         return new(new(side * (0.085f + (0.45f - y) * 0.018f), y, 0.002f), radius, radius, 2, shade, ink);
     }
 
+    /// Where one looks at these angles from the front and from above.
+    public static Vector3 Way(float angle, float polar) => new(Sin(polar) * Sin(angle), Cos(polar), Sin(polar) * Cos(angle));
+
+    /// Points of the right side, on either.
+    public static Vector2[] On(int side, params Vector2[] right) => [.. right.Select(at => new Vector2(side * at.X, at.Y))];
+    public static Vector3[] On(int side, params Vector3[] right) => [.. right.Select(at => at with { X = side * at.X })];
+
     /// Keeps the sign.
-    public static float Power(float x, float power) => MathF.CopySign(MathF.Pow(MathF.Abs(x), power), x);
+    public static float Power(float x, float power) => CopySign(Pow(Abs(x), power), x);
 }

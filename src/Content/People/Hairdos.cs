@@ -1,10 +1,13 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// Seven cuts, 1 to 7, and what else hairdressers make of each: 11 and 12 are worn by whoever would have 1. The colour comes from the face;
 /// silver hair brings its own, for brows and beard too.
 static class Hairdos
 {
-    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC"), Pepper = Color.Hex("8E8791"), Henna = Color.Hex("B4715A");
+    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC");
+    static readonly Color Pepper = Color.Hex("8E8791"), Henna = Color.Hex("B4715A");
     static readonly Vector2 Old = new(1.01f, 0.96f);                      // shorter, and a little rounder
 
     static readonly (string Number, Action<Sculpt> Cut)[] cuts =
@@ -29,17 +32,21 @@ static class Hairdos
 
     static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.16f, 1.09f);
 
-    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: (degrees, k) => 0.030f * Figure.Soft(100, 20, MathF.Abs(degrees)) * Figure.Soft(0.15f, 0.7f, k) * Figure.Soft(1, 0.85f, k));
+    /// Stands up over the forehead, from `back` degrees on to `front`; it rises behind the crown and falls before the line.
+    static Barber.Fuller Forelock(float high, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
+        high * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
+
+    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: Forelock(0.030f, 100, 20, 0.15f, 0.7f, 0.85f));
 
     /// Soft waves that run into each other, higher on top.
     static void Tousled(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.026f, 12, 0.030f, groove: 0.55f, more: (degrees, k) =>
     {
-        float polar = Figure.Polar(shortLine(degrees)) * k * 180 / MathF.PI, high = 0;
+        float polar = Polar(shortLine(degrees)) * k * 180 / PI, high = 0;
         foreach (var (at, down, up) in waves)
         {
             // how far away on the head, in degrees
-            float aside = MathF.IEEERemainder(degrees - at, 360) * MathF.Sin(polar * MathF.PI / 180), along = polar - down;
-            high = MathF.Max(high, up * MathF.Exp(-(aside * aside + along * along) / (15 * 15)));
+            float aside = IEEERemainder(degrees - at, 360) * Sin(polar * PI / 180), along = polar - down;
+            high = Max(high, up * Exp(-(aside * aside + along * along) / (15 * 15)));
         }
         return high;
     });
@@ -51,21 +58,22 @@ static class Hairdos
 
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
-        float polar = Figure.Polar(shortLine(degrees)) * k, up = MathF.Cos(polar);
-        return up < 0.45f ? 0 : MathF.Min(0.355f / up - 0.28f, 0.100f) * Figure.Soft(0.42f, 0.80f, up);
+        float polar = Polar(shortLine(degrees)) * k, up = Cos(polar);
+        return up < 0.45f ? 0 : Min(0.355f / up - 0.28f, 0.100f) * Soft(0.42f, 0.80f, up);
     });
 
     static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.030f, 26, 0.034f,
-        more: (degrees, k) => 0.058f * Figure.Soft(-20, 50, degrees) * Figure.Soft(150, 80, degrees) * Figure.Soft(0.2f, 0.6f, k) * Figure.Soft(1, 0.8f, k));
+        more: (degrees, k) => 0.058f * Soft(-20, 50, degrees) * Soft(150, 80, degrees) * Soft(0.2f, 0.6f, k) * Soft(1, 0.8f, k));
 
     /// Parted in the middle and grown over the ears.
     static void Curtains(Sculpt p)
     {
-        Barber.Locks(p, Ink, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6, more: (degrees, _) => 0.012f * Figure.Soft(6, 26, MathF.Abs(degrees)));
+        Barber.Locks(p, Ink, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6,
+            more: (degrees, _) => 0.012f * Soft(6, 26, Abs(degrees)));
         Barber.Mane(p, Ink, 0.99f, 1.02f, 0.044f, 54, 7, 0.06f);
     }
 
-    static void Quiff(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.022f, more: (degrees, k) => 0.115f * Figure.Soft(115, 25, MathF.Abs(degrees)) * Figure.Soft(0.05f, 0.55f, k) * Figure.Soft(1, 0.72f, k));
+    static void Quiff(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.022f, more: Forelock(0.115f, 115, 25, 0.05f, 0.55f, 0.72f));
 
     // Both --------------------------------------------------------------------------------------------------------
 
@@ -76,7 +84,7 @@ static class Hairdos
         var line = Barber.Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f);
         if (p.Coarse)
         {   // curls would take the corners that the short sides need
-            Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.070f * Figure.Soft(1.30f, 1.05f, Figure.Polar(line(degrees)) * k));
+            Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.070f * Soft(1.30f, 1.05f, Polar(line(degrees)) * k));
             return;
         }
         Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
@@ -85,7 +93,8 @@ static class Hairdos
 
     // Women -------------------------------------------------------------------------------------------------------
 
-    static void LongCurls(Sculpt p) => Barber.Curls(p, Ink, 0.095f, Barber.Line(1.385f, 1.33f, 1.06f, 1.02f, 1.00f, 0.98f), (degrees, k) => 0.060f * Figure.Soft(60, 100, MathF.Abs(degrees)) * Figure.Soft(0.35f, 0.75f, k));
+    static void LongCurls(Sculpt p) => Barber.Curls(p, Ink, 0.095f, Barber.Line(1.385f, 1.33f, 1.06f, 1.02f, 1.00f, 0.98f),
+        (degrees, down) => 0.060f * Soft(60, 100, Abs(degrees)) * Soft(0.35f, 0.75f, down));
 
     static void Puffs(Sculpt p)
     {
@@ -98,7 +107,9 @@ static class Hairdos
     static void Bob(Sculpt p)
     {
         Fringe(p);
-        Barber.Locks(p, Ink, degrees => 1.04f + 0.05f * Figure.Soft(76, 50, MathF.Abs(MathF.IEEERemainder(degrees, 360))), 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
+        Barber.Locks(p, Ink, Jaw, 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
+
+        static float Jaw(float degrees) => 1.04f + 0.05f * Soft(76, 50, Abs(IEEERemainder(degrees, 360)));
     }
 
     static void LongHair(Sculpt p)
@@ -114,19 +125,37 @@ static class Hairdos
         Barber.Mane(p, Ink, 1.00f, 1.02f, 0.042f, 50, 7, 0.16f);
     }
 
-    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, Barber.Line(1.40f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f), 0.030f, sweep, 0.014f);
+    static readonly Func<float, float> tidyLine = Barber.Line(1.40f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f);
+
+    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, tidyLine, 0.030f, sweep, 0.014f);
 
     static void Plaits(Sculpt p)
     {
         Tidy(p, 0);
-        foreach (int side in Figure.Sides)
-            Barber.Plait(p, Ink, 0.062f, Ink.Cloth("tomato"), new(side * 0.235f, 1.12f, -0.05f), new(side * 0.325f, 1.07f, -0.03f), new(side * 0.375f, 0.97f, 0), new(side * 0.395f, 0.86f, 0.02f));
+        foreach (int side in Figure.Sides) Barber.Plait(p, Ink, 0.062f, Ink.Cloth("tomato"), On(side, plait));
     }
+
+    // Tails of the right side or the middle, from root to tip
+    static readonly Vector3[] plait = [new(0.235f, 1.12f, -0.05f), new(0.325f, 1.07f, -0.03f), new(0.375f, 0.97f, 0), new(0.395f, 0.86f, 0.02f)];
+    static readonly Vector3[] sidePlait =
+    [
+        new(-0.17f, 1.09f, -0.10f), new(-0.265f, 1.04f, -0.02f), new(-0.275f, 0.94f, 0.07f), new(-0.245f, 0.83f, 0.135f), new(-0.215f, 0.73f, 0.160f),
+    ];
+    static readonly Vector3[] ponytail =
+    [
+        new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f),
+        new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f),
+    ];
+    static readonly Vector3[] bunch =
+    [
+        new(0.250f, 1.330f, -0.03f), new(0.310f, 1.350f, -0.035f), new(0.365f, 1.335f, -0.04f), new(0.405f, 1.285f, -0.04f),
+        new(0.425f, 1.210f, -0.04f), new(0.428f, 1.125f, -0.035f), new(0.418f, 1.045f, -0.03f),
+    ];
 
     static void Ponytail(Sculpt p)
     {
         Tidy(p);
-        Barber.Lock(p, Ink, 0.096f, 0.95f, End.Cap, new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f), new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f));
+        Barber.Lock(p, Ink, 0.096f, 0.95f, End.Cap, ponytail);
         Tie(p, Ink.Cloth("tomato"), 1.445f, new(0, 1.470f, -0.232f), new(0.096f, 0.030f, 0.092f), Maths.Euler(-48, 0, 0));
     }
 
@@ -135,7 +164,7 @@ static class Hairdos
         Tidy(p, 0);
         foreach (int side in Figure.Sides)
         {
-            Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, new(side * 0.250f, 1.330f, -0.03f), new(side * 0.310f, 1.350f, -0.035f), new(side * 0.365f, 1.335f, -0.04f), new(side * 0.405f, 1.285f, -0.04f), new(side * 0.425f, 1.210f, -0.04f), new(side * 0.428f, 1.125f, -0.035f), new(side * 0.418f, 1.045f, -0.03f));
+            Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, On(side, bunch));
             Tie(p, Ink.Cloth("sun"), 1.330f, new(side * 0.288f, 1.345f, -0.032f), new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
         }
     }
@@ -158,7 +187,7 @@ static class Hairdos
     static void SidePlait(Sculpt p)
     {
         Tidy(p, 22);
-        Barber.Plait(p, Ink, 0.076f, Ink.Cloth("azure"), new(-0.17f, 1.09f, -0.10f), new(-0.265f, 1.04f, -0.02f), new(-0.275f, 0.94f, 0.07f), new(-0.245f, 0.83f, 0.135f), new(-0.215f, 0.73f, 0.160f));
+        Barber.Plait(p, Ink, 0.076f, Ink.Cloth("azure"), sidePlait);
     }
 
     // Silver ------------------------------------------------------------------------------------------------------
@@ -201,12 +230,14 @@ static class Hairdos
         p.Ink = Ink;
         p.Sheet(rows, columns, (i, j) =>
         {
-            float x = j * 2f / columns - 1, side = MathF.Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;
-            float low = 1.06f + 0.20f * Figure.Soft(0.45f, 0.80f, side), high = top - 0.060f * Figure.Soft(0.75f, 1, side), y = float.Lerp(high + 0.012f * MathF.Cos(j * MathF.PI / 2), low - 0.02f * full, i / (float)rows);
-            float off = i is 0 or rows || j is 0 or columns ? -0.003f : fat * full * MathF.Sqrt(1 - side * side * side) * MathF.Sin(0.85f * i / rows * MathF.PI);
-            return (Figure.Scalp(degrees * MathF.PI / 180, Figure.Polar(y), off), 0.62f + 0.22f * full - 0.04f * i);
+            float x = j * 2f / columns - 1, side = Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;
+            float low = 1.06f + 0.20f * Soft(0.45f, 0.80f, side) - 0.02f * full;
+            float high = top - 0.060f * Soft(0.75f, 1, side) + 0.012f * Cos(j * PI / 2);
+            bool edge = i is 0 or rows || j is 0 or columns;
+            float off = edge ? -0.003f : fat * full * Sqrt(1 - side * side * side) * Sin(0.85f * i / rows * PI);
+            return (Scalp(degrees * PI / 180, Polar(float.Lerp(high, low, i / (float)rows)), off), 0.62f + 0.22f * full - 0.04f * i);
         });
-        p.Off = Figure.OffHead;
+        p.Off = OffHead;
         p.Hairline = [.. Enumerable.Repeat(9f, Garment.HairlineSteps)];
     }
 

@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// Models heads and draws faces on them.
@@ -10,9 +12,9 @@ static class Heads
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
     // From the nose round to the back of the head, in radians: as fine to the ears.
-    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, 1.62f, 1.62f + (MathF.PI - 1.62f) / 3, 1.62f + 2 * (MathF.PI - 1.62f) / 3, MathF.PI];
+    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, 1.62f, 1.62f + (PI - 1.62f) / 3, 1.62f + 2 * (PI - 1.62f) / 3, PI];
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
-    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, 1.62f, 2.4f, MathF.PI];
+    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, 1.62f, 2.4f, PI];
 
     const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut into
 
@@ -37,12 +39,12 @@ static class Heads
         p.Sheet(down.Length - 1, 2 * middle, (i, j) =>
         {
             float aside = round[Math.Abs(j - middle)], off = p.Coarse && down[i] < (aside is > 0.5f and < 1 ? 100 : 90) ? UnderHair : 0;
-            return (Figure.Scalp(MathF.CopySign(aside, j - middle), down[i] * MathF.PI / 180, off), 0.75f - 0.16f * Figure.Soft(135, 175, down[i]));
+            return (Scalp(CopySign(aside, j - middle), down[i] * PI / 180, off), 0.75f - 0.16f * Soft(135, 175, down[i]));
         });
         p.Exact = exact;
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        foreach (int side in Figure.Sides) p.Ball(Figure.Scalp(side * 1.62f, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0), 7, 4);
+        foreach (int side in Figure.Sides) p.Ball(Scalp(side * 1.62f, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0), 7, 4);
     }
 
     static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)
@@ -52,32 +54,32 @@ static class Heads
         float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
         foreach (int side in Figure.Sides)
         {
-            if (p.Closest) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.056f, 0.042f), 12, 0.0020f, (far, _) => Ink.Skin(Color.Lerp(rosy, skin, Figure.Soft(0.1f, 1, far))), 0, 3);
-            else if (p.Eased) p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
-            else p.Mark(Figure.Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
+            if (p.Closest) p.Mark(Face, new(side * 0.178f, 1.125f), new(0.056f, 0.042f), 12, 0.0020f, (far, _) => Ink.Skin(Color.Lerp(rosy, skin, Soft(0.1f, 1, far))), 0, 3);
+            else if (p.Eased) p.Mark(Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
+            else p.Mark(Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
             if (look.Eyes != "happy") OpenEye(p, side, wide, high, iris, look);
 
             // closed by a smile: for good, or while they rest
             p.Bones = look.Eyes == "happy" ? Figure.Head : Figure.Lids;
             p.Ink = Ink.Paint(Eye);
-            p.Stroke(Figure.Face, 0.003f, t => 0.0035f + 0.0075f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 10).Select(i =>
+            p.Stroke(Face, 0.003f, t => 0.0035f + 0.0075f * Sin(t * PI), [.. Enumerable.Range(0, 10).Select(i =>
             {
                 float a = (i / 4.5f - 1) * 1.25f;
-                return new Vector2(side * EyeX + 0.044f * MathF.Sin(a), EyeY - 0.022f + 0.036f * MathF.Cos(a));
+                return new Vector2(side * EyeX + 0.044f * Sin(a), EyeY - 0.022f + 0.036f * Cos(a));
             })]);
             p.Bones = Figure.Head;
 
             p.Ink = brow;
-            p.Stroke(Figure.Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * MathF.Sin((0.15f + t * 0.8f) * MathF.PI)), [.. Enumerable.Range(0, 6).Select(i =>
+            p.Stroke(Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * Sin((0.15f + t * 0.8f) * PI)), [.. Enumerable.Range(0, 6).Select(i =>
             {
                 float t = i / 5f, arch = 4 * t * (1 - t);
                 return new Vector2(side * (0.076f + 0.072f * t), 1.297f + 0.0145f * arch + look.BrowTilt * (t - 0.5f));
             })]);
             if (!look.Freckles) continue;
             foreach (var at in new Vector2[] { new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f) })
-                p.Mark(Figure.Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.0035f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
+                p.Mark(Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.0035f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
         }
-        if (look.Mole) p.Mark(Figure.Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.0035f, (_, _) => Ink.Paint(Eye));
+        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.0035f, (_, _) => Ink.Paint(Eye));
 
         Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
@@ -91,8 +93,8 @@ static class Heads
         p.Sheet(rows, columns, (i, j) =>
         {
             float far = i / (float)rows;
-            var (sin, cos) = MathF.SinCos(MathF.Tau * j / columns);
-            return (Figure.Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, 0.022f * size * (0.5f + 0.5f * MathF.Cos(far * MathF.PI)) + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
+            var (sin, cos) = SinCos(Tau * j / columns);
+            return (Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, 0.022f * size * (0.5f + 0.5f * Cos(far * PI)) + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
         }, (i, _) => i == 0 && !p.Closest ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
         p.Relight(from, Figure.Flat);
     }
@@ -101,15 +103,15 @@ static class Heads
     static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
     {
         p.Bones = Figure.Eyes;
-        p.Mark(Figure.Face, new(side * EyeX, EyeY), new(wide, high), 24, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Figure.Soft(0.25f, -1, y))), 0.0015f);
-        p.Mark(Figure.Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 16, 0.0065f, (_, _) => Ink.Paint(White));
-        p.Mark(Figure.Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 10, 0.0065f, (_, _) => Ink.Paint(White));
+        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y))), 0.0015f);
+        p.Mark(Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 16, 0.0065f, (_, _) => Ink.Paint(White));
+        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 10, 0.0065f, (_, _) => Ink.Paint(White));
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
-            p.Stroke(Figure.Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
+            p.Stroke(Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
         }
     }
 
@@ -118,7 +120,7 @@ static class Heads
         p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(Lips, skin, look.Lashes ? 0.1f : 0.25f));    // dark skin takes lighter lips
         if (!look.OpenMouth)
         {
-            p.Stroke(Figure.Face, 0.003f, t => 0.0022f + 0.0062f * MathF.Sin(t * MathF.PI), [.. Enumerable.Range(0, 9).Select(i =>
+            p.Stroke(Face, 0.003f, t => 0.0022f + 0.0062f * Sin(t * PI), [.. Enumerable.Range(0, 9).Select(i =>
             {
                 float x = i / 4f - 1;
                 return new Vector2(x * 0.042f, MouthY - look.LowMouth + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
@@ -127,14 +129,14 @@ static class Heads
         }
 
         // a half moon with a tongue; points crowd at the corners
-        float Half(float i) => 0.002f + 0.0215f * MathF.Sin(i * MathF.PI / 10);
+        float Half(float i) => 0.002f + 0.0215f * Sin(i * PI / 10);
         p.Ink = Ink.Paint("8E3B42");
-        p.Stroke(Figure.Face, 0.003f, t => Half(t * 10), [.. Enumerable.Range(0, 11).Select(i =>
+        p.Stroke(Face, 0.003f, t => Half(t * 10), [.. Enumerable.Range(0, 11).Select(i =>
         {
-            float x = -MathF.Cos(i * MathF.PI / 10);
+            float x = -Cos(i * PI / 10);
             return new Vector2(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
         })]);
-        p.Mark(Figure.Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.0045f, (_, _) => Ink.Paint("F0807A"));
+        p.Mark(Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.0045f, (_, _) => Ink.Paint("F0807A"));
     }
 
     /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.
@@ -150,7 +152,7 @@ static class Heads
             Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
 
             void Line(Vector2 from, Vector2 over, Vector2 to) =>
-                p.Stroke(Figure.Face, 0.003f, t => 0.0012f + 0.0026f * MathF.Sin(t * MathF.PI), new(side * from.X, from.Y), new(side * over.X, over.Y), new(side * to.X, to.Y));
+                p.Stroke(Face, 0.003f, t => 0.0012f + 0.0026f * Sin(t * PI), new(side * from.X, from.Y), new(side * over.X, over.Y), new(side * to.X, to.Y));
         }
     }
 
@@ -163,7 +165,7 @@ static class Heads
         if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
         var end = p.Coarse ? End.Open : p.Eased ? End.Cap : End.Round;
         foreach (int side in Figure.Sides)
-            p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) => new Ring(Figure.Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
+            p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) => new Ring(Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
     }
 
     /// From ear to ear: thin at the temples, full on the chin.
@@ -173,9 +175,9 @@ static class Heads
         p.Ink = Ink.Hair(BodyColors.Hair);
         Cover(p, (side, k) =>
         {
-            float full = -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * Figure.Power(MathF.Sin(k * MathF.PI), 0.7f);
+            float full = -0.004f + float.Lerp(0.040f, 0.017f, Soft(0.15f, 0.9f, side)) * Power(Sin(k * PI), 0.7f);
             // over the red of the cheeks, into which wide fields cut
-            return p.Coarse ? full + 0.016f : k < 0.5f ? MathF.Max(full, p.Closest ? 0.003f : 0.007f) : full;
+            return p.Coarse ? full + 0.016f : k < 0.5f ? Max(full, p.Closest ? 0.003f : 0.007f) : full;
         });
     }
 
@@ -188,11 +190,11 @@ static class Heads
         p.Bones = Figure.Head;
         p.Sheet(rows, columns, (i, j) =>
         {
-            float x = j * 2f / columns - 1, side = MathF.Abs(x), k = i / (float)rows;
-            float top = 1.060f + 0.056f * Figure.Soft(0.07f, 0.25f, side) + 0.024f * Figure.Soft(0.30f, 0.65f, side) + 0.085f * Figure.Soft(0.66f, 1, side);
-            float high = Figure.Polar(top), low = Figure.Polar(1.060f) + 0.78f - 0.36f * Figure.Soft(0.8f, 1, side);
-            float chin = 0.020f * (1 - Figure.Soft(0.1f, 0.6f, side)) * MathF.Sin(k * MathF.PI);
-            return (Figure.Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
+            float x = j * 2f / columns - 1, side = Abs(x), k = i / (float)rows;
+            float top = 1.060f + 0.056f * Soft(0.07f, 0.25f, side) + 0.024f * Soft(0.30f, 0.65f, side) + 0.085f * Soft(0.66f, 1, side);
+            float high = Polar(top), low = Polar(1.060f) + 0.78f - 0.36f * Soft(0.8f, 1, side);
+            float chin = 0.020f * (1 - Soft(0.1f, 0.6f, side)) * Sin(k * PI);
+            return (Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
         });
         p.Exact = exact;
     }

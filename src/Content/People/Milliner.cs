@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// Makes hats. Each tells its rim, so that hair lies flat under it.
@@ -12,17 +14,17 @@ static class Milliner
         p.Ink = ink;
         p.Sheet(last, 22, (i, j) =>
         {
-            float degrees = j * 360f / 22 - 180, k = row[i], b = Figure.Polar(Garment.RimAt(rim, MathF.Abs(degrees))) * k;
+            float degrees = j * 360f / 22 - 180, k = row[i], b = Polar(Garment.RimAt(rim, Abs(degrees))) * k;
             bool seam = panels && i > 0 && j is 0 or 4 or 7 or 11 or 15 or 18 or 22;
-            float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : MathF.Max(0, 1.07f - MathF.Pow(MathF.Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Figure.Soft(0.3f, 0.97f, k);
-            var q = Figure.Scalp(degrees * MathF.PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0) - (seam && k < 0.8f ? 0.005f : 0));
+            float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : Max(0, 1.07f - Pow(Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Soft(0.3f, 0.97f, k);
+            var q = Scalp(degrees * PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0) - (seam && k < 0.8f ? 0.005f : 0));
             return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : panels ? 0.68f - 0.16f * k - (seam ? 0.22f : 0) : 0.80f - 0.10f * k);
         }, paint ?? ((i, _) => i > 6 && fold > 0 ? trim : null));
         p.Rim = rim;
     }
 
     /// A brim all round a crown, as tilted as its rim.
-    public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) => Brim(p, ink, (rim.X + rim.W) / 2, reach, MathF.PI, droop, tilt: (rim.X - rim.W) / 2);
+    public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) => Brim(p, ink, (rim.X + rim.W) / 2, reach, PI, droop, tilt: (rim.X - rim.W) / 2);
 
     /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang, `dusk` darkens it under the crown, `tilt` lifts its front.
     public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop, float dusk = 0, float tilt = 0)
@@ -33,10 +35,10 @@ static class Milliner
         p.Ink = ink;
         p.Sheet(4, columns, (i, j) =>
         {
-            float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : MathF.Pow(MathF.Max(MathF.Cos(a / span * MathF.PI / 2), 0), 0.85f);
-            float lift = tilt * MathF.Cos(a), hang = droop * (1 - 12 * MathF.Max(lift, 0));
-            var from = Figure.Scalp(a, Figure.Polar(y + lift), 0.018f);
-            var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });
+            float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : Pow(Max(Cos(a / span * PI / 2), 0), 0.85f);
+            float lift = tilt * Cos(a), hang = droop * (1 - 12 * Max(lift, 0));
+            var from = Scalp(a, Polar(y + lift), 0.018f);
+            var outward = Vector3.Normalize((from - Skull) with { Y = 0 });
             return (from + outward * (reach * k + 0.012f) * far[i] + Vector3.UnitY * (up[i] + lift * far[i] * reach * 4 - hang * far[i] * far[i] * k), i > 2 ? 0.5f - dusk / 2 : 0.75f - dusk * (i == 0 ? 1 : 0.25f));
         });
     }

@@ -17,7 +17,7 @@ static class MoodFaces
         string own = row.Number[..2];
         bool woman = own[0] == 'B';
         var look = (woman ? WomensFaces.Looks : MensFaces.Looks)[own[1] - '1'];
-        float fat = MathF.Max(look.BrowFat, 0.014f);
+        float fat = Max(look.BrowFat, 0.014f);
         look = (Mood)(row.Number[^1] - '0') switch
         {
             Mood.Delighted => look with { Eyes = "happy", OpenMouth = own != "A3", Smile = 0.034f, Smirk = 0, BrowTilt = -0.004f, Blush = 1.45f },      // a moustache hides an open mouth

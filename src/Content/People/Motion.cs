@@ -72,7 +72,7 @@ sealed class Motion
 
     (Quaternion[], float[]) WorkOut()
     {
-        int count = Math.Max(2, (int)MathF.Ceiling(length * Rate / 2) * 2 + 1);
+        int count = Math.Max(2, (int)Ceiling(length * Rate / 2) * 2 + 1);
         var turns = new Quaternion[count * 16];
         var lifts = new float[count];
         if (pace > 0)
@@ -100,7 +100,7 @@ sealed class Motion
         for (int i = 0; i <= half; i++)
         {
             float wanted = stood[half / 2] - pace / Scale * length * (i - half / 2) / count;
-            steps[i] += (wanted - stood[i]) / legLength * 180 / MathF.PI;
+            steps[i] += (wanted - stood[i]) / legLength * 180 / PI;
         }
         for (int i = half + 1; i < count; i++) steps[i] = float.Lerp(steps[half], steps[0], Maths.Smooth((i - half) / (float)(count - half)));
     }
@@ -131,7 +131,7 @@ sealed class Motion
             turn[leg + 1] = X(v[l + 1]);
             turn[leg + 2] = X(pitch * 0.5f);
             var (heel, toe) = Sole(leg, turn);
-            low = MathF.Min(low, MathF.Min(heel.Y, toe.Y));
+            low = Min(low, Min(heel.Y, toe.Y));
         }
         turn[(int)Bone.Spine] = turn[(int)Bone.Chest] = Y(-v[12] / 2) * X(v[10] / 2) * Z(-v[11] / 2);
         turn[(int)Bone.Head] = Y(-v[15] + v[12] * 0.6f) * X(v[13] - v[10] * 0.25f) * Z(-v[14]);
@@ -177,7 +177,7 @@ sealed class Motion
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-    static Quaternion X(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180);
-    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
-    static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
+    static Quaternion X(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * PI / 180);
+    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * PI / 180);
+    static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * PI / 180);
 }

@@ -81,9 +81,9 @@ sealed class Sculpt(float trim = 0)
         float grow = 1;
         if (Eased && sides > 5 && !Striped(sides, last, paint))
         {
-            int fewer = (int)MathF.Round(sides * Fewer);
+            int fewer = (int)Round(sides * Fewer);
             // it looks as wide as it was
-            grow = MathF.Sin(MathF.PI / sides) * sides / (MathF.Sin(MathF.PI / fewer) * fewer);
+            grow = Sin(PI / sides) * sides / (Sin(PI / fewer) * fewer);
             sides = fewer;
         }
         Vector3 Along(int i) => axis ?? Vector3.Normalize(rings[Math.Min(i + 1, last)].Middle - rings[Math.Max(i - 1, 0)].Middle);
@@ -92,7 +92,7 @@ sealed class Sculpt(float trim = 0)
         Array.Reverse(head);
         Ring[] all = [.. head, .. rings, .. tail];
         var at = new Vector3[all.Length, sides];
-        var front = MathF.Abs(Along(0).Z) > 0.8f ? Vector3.UnitY : Vector3.UnitZ;
+        var front = Abs(Along(0).Z) > 0.8f ? Vector3.UnitY : Vector3.UnitZ;
         for (int i = 0; i < all.Length; i++)
         {
             var along = Along(Math.Clamp(i - head.Length, 0, last));
@@ -100,20 +100,20 @@ sealed class Sculpt(float trim = 0)
             var side = Vector3.Cross(front, along);
             for (int j = 0; j < sides; j++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * (j + 0.5f) / sides);
+                var (sin, cos) = SinCos(Tau * (j + 0.5f) / sides);
                 float power = 2 / all[i].Power;
                 at[i, j] = all[i].Middle + side * all[i].Wide * grow * Figure.Power(sin, power) + front * all[i].Deep * grow * Figure.Power(cos, power);
             }
         }
         Net(all.Length - 1, sides, true, (i, j) => (at[i, j], all[i].Shade),
-            (i, j) => paint?.Invoke(i - head.Length, MathF.IEEERemainder(MathF.Tau * (j + 1) / sides, MathF.Tau)) ?? all[i].Ink);
+            (i, j) => paint?.Invoke(i - head.Length, IEEERemainder(Tau * (j + 1) / sides, Tau)) ?? all[i].Ink);
     }
 
     /// Whether the paint changes on the way round.
     static bool Striped(int sides, int rows, Func<int, float, Ink?>? paint)
     {
         if (paint == null) return false;
-        for (int i = 0; i < rows; i++) for (int j = 1; j < sides; j++) if (paint(i, MathF.IEEERemainder(MathF.Tau * (j + 1) / sides, MathF.Tau)) != paint(i, MathF.Tau / sides)) return true;
+        for (int i = 0; i < rows; i++) for (int j = 1; j < sides; j++) if (paint(i, IEEERemainder(Tau * (j + 1) / sides, Tau)) != paint(i, Tau / sides)) return true;
         return false;
     }
 
@@ -123,11 +123,11 @@ sealed class Sculpt(float trim = 0)
     /// An ellipsoid.
     public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f)
     {
-        if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)MathF.Round(columns * Fewer)), Math.Max(3, (int)MathF.Round(rows * Fewer)));
+        if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)Round(columns * Fewer)), Math.Max(3, (int)Round(rows * Fewer)));
         Sheet(rows, columns, (i, j) =>
         {
-            float a = MathF.Tau * j / columns, b = MathF.PI * i / rows;
-            var d = new Vector3(MathF.Sin(b) * MathF.Sin(a), MathF.Cos(b), MathF.Sin(b) * MathF.Cos(a));
+            float a = Tau * j / columns, b = PI * i / rows;
+            var d = new Vector3(Sin(b) * Sin(a), Cos(b), Sin(b) * Cos(a));
             return (middle + Vector3.Transform(radii * d, turn ?? Quaternion.Identity), shade);
         });
     }
@@ -137,12 +137,12 @@ sealed class Sculpt(float trim = 0)
     {
         if (Coarse)
         {
-            if (MathF.Max(radii.X, radii.Y) < 0.007f) return;
+            if (Max(radii.X, radii.Y) < 0.007f) return;
             (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
-        else if (Closest) (points, rings) = (points * 2, MathF.Max(radii.X, radii.Y) > 0.03f ? rings * 3 : rings);
+        else if (Closest) (points, rings) = (points * 2, Max(radii.X, radii.Y) > 0.03f ? rings * 3 : rings);
         // a star or a square keeps its points
-        else if (Eased) points = outline != null ? points > 10 ? points * 7 / 10 : points : MathF.Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
+        else if (Eased) points = outline != null ? points > 10 ? points * 7 / 10 : points : Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
@@ -152,8 +152,8 @@ sealed class Sculpt(float trim = 0)
                     id[0, j] = id[0, 0];
                     continue;
                 }
-                float angle = MathF.Tau * j / points, far = ring / (float)rings, wide = far * (outline?.Invoke(angle) ?? 1);
-                var (sin, cos) = MathF.SinCos(angle);
+                float angle = Tau * j / points, far = ring / (float)rings, wide = far * (outline?.Invoke(angle) ?? 1);
+                var (sin, cos) = SinCos(angle);
                 var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - far * far));
                 id[ring, j] = Add(point, 0.75f, ink(far, cos * wide), normal);
             }
@@ -183,7 +183,7 @@ sealed class Sculpt(float trim = 0)
             foreach (var at in around)
             {
                 // the last one turns in under the edge
-                float far = MathF.Min(ring / (float)rings, 1);
+                float far = Min(ring / (float)rings, 1);
                 var place = Vector2.Lerp(middle, at, far);
                 var (point, normal) = on(place.X, place.Y, ring > rings ? lift - 0.010f : lift + dome * (1 - far * far));
                 Add(point, ring > rings ? 0.45f : 0.80f - 0.05f * far, Ink, normal);
@@ -196,6 +196,15 @@ sealed class Sculpt(float trim = 0)
                 if (ring < rings - 1 || !Coarse && !Eased) Quad(first + ring * count + i, first + (ring + 1) * count + i, first + (ring + 1) * count + next, first + ring * count + next);
         }
     }
+
+    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink, float dome = 0) =>
+        Mark(on, at, radii, points, lift, (_, _) => ink, dome);
+
+    /// A width for strokes that are fullest in their middle.
+    public static Func<float, float> Swelling(float ends, float more) => t => ends + more * Sin(t * PI);
+
+    public void Stroke(Ground on, float lift, Func<float, float> width, int points, Func<int, Vector2> path) =>
+        Stroke(on, lift, width, [.. Enumerable.Range(0, points).Select(path)]);
 
     /// A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
@@ -228,11 +237,11 @@ sealed class Sculpt(float trim = 0)
         for (int i = -round; i <= last + round; i++)
         {
             // the ends close in half a circle
-            float past = MathF.Max(-i, i - last) / (float)round, t = Math.Clamp(i / (float)last, 0, 1), half = width(t) * (past > 0 ? MathF.Sqrt(MathF.Max(1 - past * past, 0)) : 1);
+            float past = Max(-i, i - last) / (float)round, t = Math.Clamp(i / (float)last, 0, 1), half = width(t) * (past > 0 ? Sqrt(Max(1 - past * past, 0)) : 1);
             int at = Math.Clamp(i, 0, last);
             Vector4 way = bent[Math.Min(at + 1, last)] - bent[Math.Max(at - 1, 0)];
             var along = Vector2.Normalize(new(way.X, way.Y));
-            var middle = new Vector2(bent[at].X, bent[at].Y) + along * (past > 0 ? past * width(t) * MathF.Sign(i) : 0);
+            var middle = new Vector2(bent[at].X, bent[at].Y) + along * (past > 0 ? past * width(t) * Sign(i) : 0);
             var side = new Vector2(-along.Y, along.X) * half;
             var (p, n) = on(middle.X + side.X, middle.Y + side.Y, lift);
             var (q, m) = on(middle.X - side.X, middle.Y - side.Y, lift);
@@ -377,7 +386,7 @@ sealed class Sculpt(float trim = 0)
     Ring[] Close(Ring edge, Vector3 outward, End how)
     {
         if (Coarse && how >= End.Hem) return [];                          // nobody looks into a far sleeve
-        float dome = MathF.Min(edge.Wide, edge.Deep);
+        float dome = Min(edge.Wide, edge.Deep);
         Ring At(float along, float size) => edge with { Middle = edge.Middle + outward * along, Wide = edge.Wide * size, Deep = edge.Deep * size };
         var hem = edge with { Middle = edge.Middle - outward * 0.006f, Wide = edge.Wide - 0.014f, Deep = edge.Deep - 0.014f, Shade = 0.3f };
         return how switch
@@ -459,7 +468,7 @@ sealed class Sculpt(float trim = 0)
     }
 
     void Lean(Vector3 point, Vector3 normal) => CollectionsMarshal.GetValueRefOrAddDefault(sums, Place(point), out _) += normal;
-    static (int, int, int) Place(Vector3 p) => ((int)MathF.Round(p.X * 5000), (int)MathF.Round(p.Y * 5000), (int)MathF.Round(p.Z * 5000));
+    static (int, int, int) Place(Vector3 p) => ((int)Round(p.X * 5000), (int)Round(p.Y * 5000), (int)Round(p.Z * 5000));
 
     /// Drops rows and columns while the outline moves less than the slack. Heads and small parts keep their form.
     void Thin(ref int[] y, ref int[] x, (Vector3 Point, float Shade)[,] at, Ink[,] inks, bool ring)
@@ -467,7 +476,7 @@ sealed class Sculpt(float trim = 0)
         int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1);
         Vector3 low = new(9), high = new(-9);
         foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        float slack = MathF.Min(Slack * (Bones == Figure.Head || Root > 0 ? 0.6f : 1), 0.16f * Vector3.Distance(low, high));
+        float slack = Min(Slack * (Bones == Figure.Head || Root > 0 ? 0.6f : 1), 0.16f * Vector3.Distance(low, high));
 
         int[] keptY = y, keptX = x;
         keptY = Drop(slack, keptY, 2, (i, before, after) =>
@@ -476,14 +485,14 @@ sealed class Sculpt(float trim = 0)
             // knees and elbows bend where two bones hold
             if (Bones(at[i, 0].Point) is var hold && hold.ShareB + hold.ShareC is > 0.05f and < 0.95f && (!Coarse || hold.B is Bone.LowerLegL or Bone.LowerLegR or Bone.LowerArmL or Bone.LowerArmR)) return 9;
             float most = 0;
-            foreach (int j in keptX) most = MathF.Max(most, Miss(at[i, j % wide].Point, at[before, j % wide].Point, at[after, j % wide].Point));
+            foreach (int j in keptX) most = Max(most, Miss(at[i, j % wide].Point, at[before, j % wide].Point, at[after, j % wide].Point));
             return most;
         });
         keptX = Drop(slack, keptX, ring ? 3 : 2, (j, before, after) =>
         {
             for (int i = 0; i < rows; i++) if (inks[i, j - 1] != inks[i, j]) return 9;
             float most = 0;
-            foreach (int i in keptY) most = MathF.Max(most, Miss(at[i, j % wide].Point, at[i, before % wide].Point, at[i, after % wide].Point));
+            foreach (int i in keptY) most = Max(most, Miss(at[i, j % wide].Point, at[i, before % wide].Point, at[i, after % wide].Point));
             return most;
         });
         (y, x) = (keptY, keptX);

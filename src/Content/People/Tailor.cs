@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// Cuts that many clothes share. `off` = metres outside the skin; colours come from the caller.
@@ -9,7 +11,7 @@ static class Tailor
     /// A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.
     public static Ring Hang(float y, float off, float flare = 0.16f)
     {
-        var ring = Figure.Ring(MathF.Max(y, 0.49f), off + MathF.Max(0, 0.49f - y) * flare, 0.75f - 0.12f * Figure.Soft(0.62f, 0.44f, y) - 0.15f * Figure.Soft(0.86f, 0.95f, y));
+        var ring = Figure.Ring(Max(y, 0.49f), off + Max(0, 0.49f - y) * flare, 0.75f - 0.12f * Soft(0.62f, 0.44f, y) - 0.15f * Soft(0.86f, 0.95f, y));
         return ring with { Middle = ring.Middle with { Y = y } };
     }
 
@@ -24,7 +26,7 @@ static class Tailor
         Ring[] rings = [.. heights.Select((y, i) =>
         {
             var ring = Hang(y, off + (i % 3 > 0 ? quilt : 0));
-            float wider = swing * Figure.Soft(0.74f, hem, y);
+            float wider = swing * Soft(0.74f, hem, y);
             return ring with { Wide = ring.Wide + wider, Deep = ring.Deep + wider * 0.8f, Shade = ring.Shade - (quilt > 0 && i % 3 == 0 ? 0.14f : 0) };
         })];
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, rings, paint);
@@ -35,7 +37,7 @@ static class Tailor
             p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
                 // long sleeves get narrower, and thick ones close in on the wrist
-                float loose = 1 - 0.4f * Figure.Soft(0.20f, 0.32f, x) - (off > Thick ? 0.35f * Figure.Soft(0.30f, 0.325f, x) : 0);
+                float loose = 1 - 0.4f * Soft(0.20f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.30f, 0.325f, x) : 0);
                 float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
                 return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 3 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
             })]);
@@ -60,28 +62,28 @@ static class Tailor
         p.Bones = Figure.Trunk;
         p.Ink = trim;
         foreach (int side in Figure.Sides)
-            p.Flap(Figure.Front, off + 0.013f, 0.004f, new(side * 0.004f, 0.922f), new(side * 0.040f, 0.932f), new(side * 0.084f, 0.926f), new(side * 0.078f, 0.900f), new(side * 0.056f, 0.866f), new(side * 0.026f, 0.890f));
+            p.Flap(Front, off + 0.013f, 0.004f, new(side * 0.004f, 0.922f), new(side * 0.040f, 0.932f), new(side * 0.084f, 0.926f), new(side * 0.078f, 0.900f), new(side * 0.056f, 0.866f), new(side * 0.026f, 0.890f));
     }
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
         p.Bones = Figure.Trunk;
-        p.Mark(Figure.Front, new(x, y), new(radius, radius), 10, off, (_, _) => ink, 0.004f);
+        p.Mark(Front, new(x, y), new(radius, radius), 10, off, (_, _) => ink, 0.004f);
     }
 
     /// A rounded patch: pocket, badge, cord.
     public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
     {
         p.Bones = Figure.Trunk;
-        p.Mark(on ?? Figure.Front, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, off, (_, _) => ink, 0.002f, wide > 0.05f ? 2 : 1,
-            a => MathF.Pow(MathF.Pow(MathF.Abs(MathF.Sin(a)), 4) + MathF.Pow(MathF.Abs(MathF.Cos(a)), 4), -0.25f));
+        p.Mark(on ?? Front, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, off, (_, _) => ink, 0.002f, wide > 0.05f ? 2 : 1,
+            a => Pow(Pow(Abs(Sin(a)), 4) + Pow(Abs(Cos(a)), 4), -0.25f));
     }
 
     /// A picture on the chest.
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
         p.Bones = Figure.Trunk;
-        p.Mark(Figure.Front, new(0, y), new(size, size), 20, off + 0.003f, (_, _) => ink, 0.002f, 1, Outline(what));
+        p.Mark(Front, new(0, y), new(size, size), 20, off + 0.003f, (_, _) => ink, 0.002f, 1, Outline(what));
     }
 
     /// How far a picture reaches at an angle from its top.
@@ -96,11 +98,11 @@ static class Tailor
         };
         return angle =>
         {
-            float at = MathF.Abs(MathF.IEEERemainder(angle, MathF.Tau)) / MathF.PI * 10;
+            float at = Abs(IEEERemainder(angle, Tau)) / PI * 10;
             int before = Math.Min((int)(at + 0.001f), 9);
             // straight from corner to corner
-            float from = radii[before], to = radii[before + 1], past = (at - before) * MathF.PI / 10;
-            return from * to * MathF.Sin(MathF.PI / 10) / (from * MathF.Sin(past) + to * MathF.Sin(MathF.PI / 10 - past));
+            float from = radii[before], to = radii[before + 1], past = (at - before) * PI / 10;
+            return from * to * Sin(PI / 10) / (from * Sin(past) + to * Sin(PI / 10 - past));
         };
     }
 
@@ -118,8 +120,8 @@ static class Tailor
         p.Ink = ink;
         p.Loft(8, End.Round, End.Round, null, [.. Enumerable.Range(-5, 11).Select(i =>
         {
-            float radius = 0.013f + 0.037f * MathF.Pow(MathF.Cos(i * 0.29f), 1.4f);
-            return new Ring(Figure.Around(i * 0.46f + MathF.PI, 0.930f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i), radius, radius, 2, 0.72f);
+            float radius = 0.013f + 0.037f * Pow(Cos(i * 0.29f), 1.4f);
+            return new Ring(Around(i * 0.46f + PI, 0.930f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i), radius, radius, 2, 0.72f);
         })]);
     }
 
@@ -136,7 +138,7 @@ static class Tailor
         {
             p.Bones = Figure.Leg(side);
             p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY,
-                [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Figure.Soft(0.42f, low, y) + baggy * Figure.Soft(0.46f, 0.36f, y) * Figure.Soft(low, low + 0.11f, y), 0.75f - 0.1f * Figure.Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
+                [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Soft(0.42f, low, y) + baggy * Soft(0.46f, 0.36f, y) * Soft(low, low + 0.11f, y), 0.75f - 0.1f * Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
         }
         p.Legs = true;
         p.Trouser = low;
@@ -151,9 +153,9 @@ static class Tailor
         p.Ink = cloth;
         Ring[] rings = [.. heights.Select((y, i) =>
         {
-            var ring = Hang(y, p.Coarse ? 0.018f - 0.033f * Figure.Soft(0.44f, 0.49f, y) : 0.021f, 0);
-            float wider = flare * Figure.Soft(0.53f, low - 0.05f, y);
-            return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Figure.Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
+            var ring = Hang(y, p.Coarse ? 0.018f - 0.033f * Soft(0.44f, 0.49f, y) : 0.021f, 0);
+            float wider = flare * Soft(0.53f, low - 0.05f, y);
+            return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
         })];
         p.Loft(18, End.Open, End.Hem, -Vector3.UnitY, rings, paint);
         Folds(p, rings[^1]);
@@ -187,7 +189,7 @@ static class Tailor
             Ring[] inside = p.Coarse ? [] : [At((boot ? high : low ? 0.078f : 0.092f) - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
             p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Vector3.UnitY,
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
-                cap is { } tip ? (row, angle) => row is 1 or 2 && MathF.Abs(angle) < 0.7f ? tip : null : null);
+                cap is { } tip ? (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? tip : null : null);
             if (laces is { } white && !p.Coarse)
                 for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
         }

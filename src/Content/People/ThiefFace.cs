@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// The shoplifter: a mask with two big holes, brows that plot something and a crooked smile. Nobody could be afraid of him.
@@ -14,10 +16,10 @@ static class ThiefFace
         Heads.Make(p, Look);
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Figure.Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, (_, _) => Ink.Paint(Cloth), 0, 5, angle => 1 - 0.06f * MathF.Cos(2 * angle));
-            p.Mark(Figure.Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.0030f, (_, _) => Ink.Paint(Rim), 0, 3);
+            p.Mark(Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, (_, _) => Ink.Paint(Cloth), 0, 5, angle => 1 - 0.06f * Cos(2 * angle));
+            p.Mark(Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.0030f, (_, _) => Ink.Paint(Rim), 0, 3);
             p.Ink = Ink.Paint(Cloth);
-            p.Stroke(Figure.Face, 0.0024f, t => 0.052f - 0.024f * t, [.. Enumerable.Range(0, 9).Select(i => new Vector2(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i))]);       // the band round his head
+            p.Stroke(Face, 0.0024f, t => 0.052f - 0.024f * t, [.. Enumerable.Range(0, 9).Select(i => new Vector2(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i))]);       // the band round his head
         }
     }
 }

@@ -94,7 +94,7 @@ sealed class Whittler(int count)
             around[best].Add(face);
         }
         around[corner].Clear();
-        wear[best] = MathF.Max(wear[best], wear[corner] + least[corner]);
+        wear[best] = Max(wear[best], wear[corner] + least[corner]);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -121,10 +121,10 @@ sealed class Whittler(int count)
             if (slope < 0.3f * wide) return 9;
             var hit = at + up * (Vector3.Dot(p - at, now) / slope);
             float x = Vector3.Dot(Vector3.Cross(r - q, hit - q), now) / (wide * wide), y = Vector3.Dot(Vector3.Cross(p - r, hit - r), now) / (wide * wide), z = 1 - x - y;
-            float within = MathF.Min(x, MathF.Min(y, z));
+            float within = Min(x, Min(y, z));
             if (within <= inside) continue;
             inside = within;
-            miss = Vector3.Distance(hit, at) + Light * (Normals[into] * x + Normals[b] * y + Normals[c] * z - up).Length() + Paint * MathF.Abs(Shades[into] * x + Shades[b] * y + Shades[c] * z - Shades[corner]);
+            miss = Vector3.Distance(hit, at) + Light * (Normals[into] * x + Normals[b] * y + Normals[c] * z - up).Length() + Paint * Abs(Shades[into] * x + Shades[b] * y + Shades[c] * z - Shades[corner]);
             if (inside >= 0 && miss >= limit) return 9;
         }
         return inside < -0.01f ? 9 : miss;

@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// Neck, arms and legs. What cloth hides is left out when an outfit is merged; the trunk is never seen.
@@ -50,12 +52,12 @@ static class WholeSkin
         p.Bones = at =>
         {
             float past = side * (at.X - knuckles.X);
-            return past < 0.014f ? new(hand, own, Figure.Soft(-0.009f, 0.009f, past)) : new(own, own + 1, Figure.Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
+            return past < 0.014f ? new(hand, own, Soft(-0.009f, 0.009f, past)) : new(own, own + 1, Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
         };
         foreach (var (aside, radius, length) in fingers)
             p.Loft(6, End.Open, End.Round, new(side, 0, 0), [.. new[] { -0.022f, 0, 0.5f * length, length - radius * 0.5f }.Select((along, i) =>
                 new Ring(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), radius * (i == 0 ? 0.8f : 1), radius * (i == 0 ? 0.8f : 1)))]);
-        p.Bones = at => new(hand, own + 2, Figure.Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, Fingers.ThumbWay * new Vector3(side, 1, 1))));
+        p.Bones = at => new(hand, own + 2, Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, Fingers.ThumbWay * new Vector3(side, 1, 1))));
         // its root lies in the palm
         p.Loft(6, End.Cap, End.Round, null, [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.020f), 0.016f, 0.016f),
             .. new[] { 0.004f, 0.020f, 0.036f, 0.050f }.Select((along, i) => new Ring(thumb + Fingers.ThumbWay * new Vector3(side, 1, 1) * along, 0.0190f - 0.0010f * i, 0.0190f - 0.0010f * i))]);
@@ -67,6 +69,6 @@ static class WholeSkin
     static void Leg(Sculpt p, int side)
     {
         p.Bones = Figure.Leg(side);
-        p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Vector3.UnitY, [.. (p.Eased ? eased : heights).Select(y => Figure.LegRing(side, y, -0.013f * Figure.Soft(0.18f, 0.09f, y)))]);
+        p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Vector3.UnitY, [.. (p.Eased ? eased : heights).Select(y => Figure.LegRing(side, y, -0.013f * Soft(0.18f, 0.09f, y)))]);
     }
 }

@@ -24,7 +24,7 @@ static class Glasses
         {
             p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, points).Select(i =>
             {
-                var rim = Lens * Rim(row, i * MathF.Tau / corners, side);
+                var rim = Lens * Rim(row, i * Tau / corners, side);
                 return Wire(side * EyeX + rim.X, middle + rim.Y, 0.016f, 0.0068f);
             })]);
             p.Loft(3, End.Open, End.Open, null,
@@ -39,10 +39,10 @@ static class Glasses
     /// The outline of a lens at an angle from its top; 1 is a round one.
     static Vector2 Rim(Row row, float angle, int side)
     {
-        var (x, y) = MathF.SinCos(angle);
+        var (x, y) = SinCos(angle);
         if (row.Has("square")) (x, y) = (Figure.Power(x, 0.62f), Figure.Power(y, 0.62f) * 0.86f);
         if (row.Has("half")) y *= y > 0 ? 0.25f : 0.62f;
-        if (row.Has("cat") && y > 0) y += 0.28f * MathF.Max(0, x * side) * y;
+        if (row.Has("cat") && y > 0) y += 0.28f * Max(0, x * side) * y;
         return new(x, y);
     }
 }

@@ -54,7 +54,7 @@ static class Hats
     {
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.395f, 1.390f, 1.380f, 1.350f), off: 0.024f, puff: 0.020f,
             paint: (i, _) => i is 6 or 7 ? row.Trim : null);
-        Milliner.Brim(p, row.Cloth, y: 1.395f, reach: 0.062f, span: MathF.PI, droop: 0.036f);
+        Milliner.Brim(p, row.Cloth, y: 1.395f, reach: 0.062f, span: PI, droop: 0.036f);
     }
 
     /// Knitted, with a turned-up band.
@@ -94,7 +94,7 @@ static class Hats
             bool fold = j % 3 == 0;
             if (fold) wide *= 0.93f;
             float lean = (height - 1.43f) * 0.16f;
-            var (sin, cos) = MathF.SinCos(j * MathF.Tau / columns);
+            var (sin, cos) = SinCos(j * Tau / columns);
             return (new(sin * wide + lean, height, 0.015f + cos * wide * 0.96f), 0.84f - 0.03f * i - (fold ? 0.14f : 0));
         });
     }

@@ -97,7 +97,7 @@ static class Tops
 
         // the shirt that shows between the lapels, with a point below
         static float Triangle(float angle) =>
-            0.5f / MathF.Cos(MathF.Abs(MathF.IEEERemainder(angle - MathF.PI, MathF.Tau / 3)) - MathF.PI / 3);
+            0.5f / Cos(Abs(IEEERemainder(angle - PI, Tau / 3)) - PI / 3);
     }
 
     static void Tie(Sculpt p, Ink ink, float off)
@@ -193,7 +193,7 @@ static class Tops
         foreach (float y in new[] { 0.52f, 0.61f, 0.70f, 0.79f }) Tailor.Button(p, 0.058f, y, radius: 0.012f, off + 0.002f, row.Buttons);
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.115f, y: 0.555f, wide: 0.034f, high: 0.032f, off + 0.003f, row.Cloth);
 
-        Ink? Blouse(int i, float angle) => MathF.Abs(angle) < 0.25f ? row.Trim : null;
+        Ink? Blouse(int i, float angle) => Abs(angle) < 0.25f ? row.Trim : null;
     }
 
     // Long ones --------------------------------------------------------------------------------------------------
