@@ -249,9 +249,9 @@ static class CatModel
     static void EyeAndLid(Sculpt p, int side)
     {
         p.Bones = On(side > 0 ? CatBone.EyeR : CatBone.EyeL);
-        p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.0270f), 20, 0.0018f, (_, _) => eye, 0.001f);
-        p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.0100f), 12, 0.0042f, (_, _) => glint);
-        p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, (_, _) => glint);
+        p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.0270f), 20, 0.0018f, eye, 0.001f);
+        p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.0100f), 12, 0.0042f, glint);
+        p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, glint);
         p.Bones = On(side > 0 ? CatBone.ShutR : CatBone.ShutL);
         p.Ink = line;
         p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * Sin(t * PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * Sin(i * 0.26f), 0.004f - 0.013f * Cos(i * 0.26f)))]);

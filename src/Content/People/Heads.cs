@@ -8,13 +8,15 @@ static class Heads
     static readonly Color Eye = Color.Hex("3A2A33"), White = Color.Hex("FFFDF7"), Blush = Color.Hex("F2958C"), Lips = Color.Hex("B5524E");
     public const float EyeX = 0.115f, EyeY = 1.206f;
     const float MouthY = 1.098f;
+    const float Drawn = 0.0035f;                                          // metres over the skin
 
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
     // From the nose round to the back of the head, in radians: as fine to the ears.
-    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, 1.62f, 1.62f + (PI - 1.62f) / 3, 1.62f + 2 * (PI - 1.62f) / 3, PI];
+    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, Ear, Ear + (PI - Ear) / 3, Ear + 2 * (PI - Ear) / 3, PI];
+    const float Ear = 1.62f;
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
-    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, 1.62f, 2.4f, PI];
+    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, Ear, 2.4f, PI];
 
     const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut into
 
@@ -44,45 +46,62 @@ static class Heads
         p.Exact = exact;
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        foreach (int side in Figure.Sides) p.Ball(Scalp(side * 1.62f, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0), 7, 4);
+        foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0));
     }
 
     static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)
     {
         var rosy = Color.Lerp(skin, Blush, 0.62f * look.Blush);
         var iris = Color.Lerp(Eye, Color.Hex(look.Iris), 0.8f);
-        float wide = 0.038f * look.EyeSize, high = 0.058f * look.EyeSize;
+        var freckle = Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f));
         foreach (int side in Figure.Sides)
         {
-            if (p.Closest) p.Mark(Face, new(side * 0.178f, 1.125f), new(0.056f, 0.042f), 12, 0.0020f, (far, _) => Ink.Skin(Color.Lerp(rosy, skin, Soft(0.1f, 1, far))), 0, 3);
-            else if (p.Eased) p.Mark(Face, new(side * 0.178f, 1.125f), new(0.054f, 0.040f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin));
-            else p.Mark(Face, new(side * 0.178f, 1.125f), new(0.050f, 0.036f), 9, 0.0020f, (far, _) => Ink.Skin(far < 0.1f ? rosy : far < 0.7f ? Color.Lerp(skin, rosy, 0.75f) : skin), 0, 2);
-            if (look.Eyes != "happy") OpenEye(p, side, wide, high, iris, look);
-
-            // closed by a smile: for good, or while they rest
-            p.Bones = look.Eyes == "happy" ? Figure.Head : Figure.Lids;
-            p.Ink = Ink.Paint(Eye);
-            p.Stroke(Face, 0.003f, t => 0.0035f + 0.0075f * Sin(t * PI), [.. Enumerable.Range(0, 10).Select(i =>
-            {
-                float a = (i / 4.5f - 1) * 1.25f;
-                return new Vector2(side * EyeX + 0.044f * Sin(a), EyeY - 0.022f + 0.036f * Cos(a));
-            })]);
-            p.Bones = Figure.Head;
-
-            p.Ink = brow;
-            p.Stroke(Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * Sin((0.15f + t * 0.8f) * PI)), [.. Enumerable.Range(0, 6).Select(i =>
-            {
-                float t = i / 5f, arch = 4 * t * (1 - t);
-                return new Vector2(side * (0.076f + 0.072f * t), 1.297f + 0.0145f * arch + look.BrowTilt * (t - 0.5f));
-            })]);
+            Cheek(p, side, skin, rosy);
+            if (look.Eyes != "happy") OpenEye(p, side, iris, look);
+            ShutEye(p, side, look);
+            Brow(p, side, brow, look);
             if (!look.Freckles) continue;
-            foreach (var at in new Vector2[] { new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f) })
-                p.Mark(Face, new(side * at.X, at.Y), new(0.0055f, 0.0055f), 6, 0.0035f, (_, _) => Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f)));
+            foreach (var at in On(side, new Vector2(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
+                p.Mark(Face, at, new(0.0055f, 0.0055f), 6, Drawn, freckle);
         }
-        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, 0.0035f, (_, _) => Ink.Paint(Eye));
+        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, Drawn, Ink.Paint(Eye));
 
         Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
+    }
+
+    /// Red in the middle, and running out into the skin.
+    static void Cheek(Sculpt p, int side, Color skin, Color rosy)
+    {
+        if (p.Closest) Mark(0.056f, 0.042f, 12, 3, far => Color.Lerp(rosy, skin, Soft(0.1f, 1, far)));
+        else if (p.Eased) Mark(0.054f, 0.040f, 9, 1, far => far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin);
+        else Mark(0.050f, 0.036f, 9, 2, far => far switch { < 0.1f => rosy, < 0.7f => Color.Lerp(skin, rosy, 0.75f), _ => skin });
+
+        void Mark(float wide, float high, int points, int rings, Func<float, Color> color) =>
+            p.Mark(Face, new(side * 0.178f, 1.125f), new(wide, high), points, 0.0020f, (far, _) => Ink.Skin(color(far)), 0, rings);
+    }
+
+    /// Closed by a smile: for good, or while they rest.
+    static void ShutEye(Sculpt p, int side, FaceLook look)
+    {
+        p.Bones = look.Eyes == "happy" ? Figure.Head : Lids;
+        p.Ink = Ink.Paint(Eye);
+        p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0035f, 0.0075f), 10, i =>
+        {
+            float angle = (i / 4.5f - 1) * 1.25f;
+            return new(side * EyeX + 0.044f * Sin(angle), EyeY - 0.022f + 0.036f * Cos(angle));
+        });
+        p.Bones = Figure.Head;
+    }
+
+    static void Brow(Sculpt p, int side, Ink ink, FaceLook look)
+    {
+        p.Ink = ink;
+        p.Stroke(Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * Sin((0.15f + t * 0.8f) * PI)), 6, i =>
+        {
+            float t = i / 5f, arch = 4 * t * (1 - t);
+            return new(side * (0.076f + 0.072f * t), 1.297f + 0.0145f * arch + look.BrowTilt * (t - 0.5f));
+        });
     }
 
     /// A soft bump that grows out of the face; only its tip is a little rosy.
@@ -92,51 +111,54 @@ static class Heads
         p.Ink = Ink.Skin(skin);
         p.Sheet(rows, columns, (i, j) =>
         {
-            float far = i / (float)rows;
+            float far = i / (float)rows, bump = 0.022f * size * (0.5f + 0.5f * Cos(far * PI));
             var (sin, cos) = SinCos(Tau * j / columns);
-            return (Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, 0.022f * size * (0.5f + 0.5f * Cos(far * PI)) + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
+            return (Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, bump + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
         }, (i, _) => i == 0 && !p.Closest ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
         p.Relight(from, Figure.Flat);
     }
 
     /// A tall dark oval, coloured light from below, a big glint on the lit side and a small one opposite.
-    static void OpenEye(Sculpt p, int side, float wide, float high, Color iris, FaceLook look)
+    static void OpenEye(Sculpt p, int side, Color iris, FaceLook look)
     {
-        p.Bones = Figure.Eyes;
-        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, 0.0035f, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y))), 0.0015f);
-        p.Mark(Face, new(side * EyeX - 0.010f, EyeY + 0.023f * look.EyeSize), new(0.0145f, 0.0185f), 16, 0.0065f, (_, _) => Ink.Paint(White));
-        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * look.EyeSize), new(0.0070f, 0.0080f), 10, 0.0065f, (_, _) => Ink.Paint(White));
+        float size = look.EyeSize, wide = 0.038f * size, high = 0.058f * size;
+        p.Bones = Eyes;
+        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, Drawn, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y))), 0.0015f);
+        p.Mark(Face, new(side * EyeX - 0.010f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(White));
+        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.0070f, 0.0080f), 10, 0.0065f, Ink.Paint(White));
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
-            p.Stroke(Face, 0.003f, t => 0.0055f * (1.05f - t), from, from + new Vector2(side * 0.011f, 0.007f), from + new Vector2(side * 0.018f, 0.016f));
+            var lash = On(side, Vector2.Zero, new(0.011f, 0.007f), new(0.018f, 0.016f));
+            p.Stroke(Face, 0.003f, t => 0.0055f * (1.05f - t), 3, point => from + lash[point]);
         }
     }
 
     static void Mouth(Sculpt p, Color skin, FaceLook look)
     {
-        p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(Lips, skin, look.Lashes ? 0.1f : 0.25f));    // dark skin takes lighter lips
+        // dark skin takes lighter lips
+        p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(Lips, skin, look.Lashes ? 0.1f : 0.25f));
         if (!look.OpenMouth)
         {
-            p.Stroke(Face, 0.003f, t => 0.0022f + 0.0062f * Sin(t * PI), [.. Enumerable.Range(0, 9).Select(i =>
+            p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0022f, 0.0062f), 9, i =>
             {
                 float x = i / 4f - 1;
-                return new Vector2(x * 0.042f, MouthY - look.LowMouth + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
-            })]);
+                return new(x * 0.042f, MouthY - look.LowMouth + look.Smile * (x * x - 0.5f) - look.Smirk * x / 2);
+            });
             return;
         }
 
         // a half moon with a tongue; points crowd at the corners
         float Half(float i) => 0.002f + 0.0215f * Sin(i * PI / 10);
         p.Ink = Ink.Paint("8E3B42");
-        p.Stroke(Face, 0.003f, t => Half(t * 10), [.. Enumerable.Range(0, 11).Select(i =>
+        p.Stroke(Face, 0.003f, t => Half(t * 10), 11, i =>
         {
             float x = -Cos(i * PI / 10);
-            return new Vector2(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
-        })]);
-        p.Mark(Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.0045f, (_, _) => Ink.Paint("F0807A"));
+            return new(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
+        });
+        p.Mark(Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.0045f, Ink.Paint("F0807A"));
     }
 
     /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.
@@ -151,21 +173,28 @@ static class Heads
             Line(new(0.190f, 1.200f), new(0.201f, 1.198f), new(0.212f, 1.192f));
             Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
 
-            void Line(Vector2 from, Vector2 over, Vector2 to) =>
-                p.Stroke(Face, 0.003f, t => 0.0012f + 0.0026f * Sin(t * PI), new(side * from.X, from.Y), new(side * over.X, over.Y), new(side * to.X, to.Y));
+            void Line(params Vector2[] path) => p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0012f, 0.0026f), On(side, path));
         }
     }
 
     /// Two fat drops that grow out of the lip.
     public static void Moustache(Sculpt p, float fat = 1)
     {
-        (float X, float Y, float Off, float Radius)[] drops = [(0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f)];
+        (float X, float Y, float Off, float Radius)[] drops =
+        [
+            (0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f),
+        ];
         p.Bones = Figure.Head;
         p.Ink = Ink.Hair(BodyColors.Hair);
         if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
-        var end = p.Coarse ? End.Open : p.Eased ? End.Cap : End.Round;
+        var end = p.Eased ? End.Cap : End.Round;
+        if (p.Coarse) end = End.Open;
         foreach (int side in Figure.Sides)
-            p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) => new Ring(Face(side * drop.X, drop.Y, drop.Off).Point, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i))]);
+            p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) =>
+            {
+                var middle = Face(side * drop.X, drop.Y, drop.Off).Point;
+                return new Ring(middle, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i);
+            })]);
     }
 
     /// From ear to ear: thin at the temples, full on the chin.
@@ -177,7 +206,8 @@ static class Heads
         {
             float full = -0.004f + float.Lerp(0.040f, 0.017f, Soft(0.15f, 0.9f, side)) * Power(Sin(k * PI), 0.7f);
             // over the red of the cheeks, into which wide fields cut
-            return p.Coarse ? full + 0.016f : k < 0.5f ? Max(full, p.Closest ? 0.003f : 0.007f) : full;
+            if (p.Coarse) return full + 0.016f;
+            return k < 0.5f ? Max(full, p.Closest ? 0.003f : 0.007f) : full;
         });
     }
 

@@ -6,30 +6,42 @@ namespace Pennyway.Content.People;
 static class Milliner
 {
     /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`, `fore` pushes the crown forward, `panels` sews it from six pieces.
-    public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0, bool wide = false, Func<int, int, Ink?>? paint = null, bool panels = false)
+    public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0,
+        bool wide = false, Func<int, int, Ink?>? paint = null, bool panels = false)
     {
-        float[] row = fold > 0 ? [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, 0.70f, 0.76f, 0.765f, 0.86f, 0.97f, 1] : [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, 0.72f, 0.86f, 0.97f, 1];
+        bool folded = fold > 0;
+        float[] row = [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, .. folded ? [0.70f, 0.76f, 0.765f] : new[] { 0.72f }, 0.86f, 0.97f, 1];
         int last = row.Length - 1;
         p.Bones = Figure.Head;
         p.Ink = ink;
         p.Sheet(last, 22, (i, j) =>
         {
-            float degrees = j * 360f / 22 - 180, k = row[i], b = Polar(Garment.RimAt(rim, Abs(degrees))) * k;
+            float degrees = j * 360f / 22 - 180, down = row[i], full = Full(down);
             bool seam = panels && i > 0 && j is 0 or 4 or 7 or 11 or 15 or 18 or 22;
-            float full = wide ? k < 0.55f ? 0.55f + 0.95f * k : Max(0, 1.07f - Pow(Max(0, k - 0.55f) / 0.42f, 3)) : 1 - Soft(0.3f, 0.97f, k);
-            var q = Scalp(degrees * PI / 180, b, i == last && !p.Coarse ? 0.004f : off + puff * full + (fold > 0 && i > 7 ? fold : 0) - (seam && k < 0.8f ? 0.005f : 0));
-            return (q with { Z = q.Z + fore * full }, i == 7 && fold > 0 ? 0.5f : panels ? 0.68f - 0.16f * k - (seam ? 0.22f : 0) : 0.80f - 0.10f * k);
-        }, paint ?? ((i, _) => i > 6 && fold > 0 ? trim : null));
+            float thick = off + puff * full + (folded && i > 7 ? fold : 0) - (seam && down < 0.8f ? 0.005f : 0);
+            if (i == last && !p.Coarse) thick = 0.004f;
+            var q = Scalp(degrees * PI / 180, Polar(Garment.RimAt(rim, Abs(degrees))) * down, thick);
+            float shade = panels ? 0.68f - 0.16f * down - (seam ? 0.22f : 0) : 0.80f - 0.10f * down;
+            return (q with { Z = q.Z + fore * full }, folded && i == 7 ? 0.5f : shade);
+        }, paint ?? ((i, _) => folded && i > 6 ? trim : null));
         p.Rim = rim;
+
+        float Full(float down)
+        {
+            if (!wide) return 1 - Soft(0.3f, 0.97f, down);
+            return down < 0.55f ? 0.55f + 0.95f * down : Max(0, 1.07f - Pow((down - 0.55f) / 0.42f, 3));
+        }
     }
 
     /// A brim all round a crown, as tilted as its rim.
-    public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) => Brim(p, ink, (rim.X + rim.W) / 2, reach, PI, droop, tilt: (rim.X - rim.W) / 2);
+    public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) =>
+        Brim(p, ink, (rim.X + rim.W) / 2, reach, PI, droop, tilt: (rim.X - rim.W) / 2);
 
     /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang, `dusk` darkens it under the crown, `tilt` lifts its front.
     public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop, float dusk = 0, float tilt = 0)
     {
-        float[] far = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
+        float[] reaches = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
+        float[] shades = [0.75f - dusk, 0.75f - dusk * 0.25f, 0.75f - dusk * 0.25f, 0.5f - dusk / 2, 0.5f - dusk / 2];
         int columns = span > 3 ? 24 : 14;
         p.Bones = Figure.Head;
         p.Ink = ink;
@@ -39,7 +51,8 @@ static class Milliner
             float lift = tilt * Cos(a), hang = droop * (1 - 12 * Max(lift, 0));
             var from = Scalp(a, Polar(y + lift), 0.018f);
             var outward = Vector3.Normalize((from - Skull) with { Y = 0 });
-            return (from + outward * (reach * k + 0.012f) * far[i] + Vector3.UnitY * (up[i] + lift * far[i] * reach * 4 - hang * far[i] * far[i] * k), i > 2 ? 0.5f - dusk / 2 : 0.75f - dusk * (i == 0 ? 1 : 0.25f));
+            float far = reaches[i], rise = up[i] + lift * far * reach * 4 - hang * far * far * k;
+            return (from + outward * (reach * k + 0.012f) * far + Vector3.UnitY * rise, shades[i]);
         });
     }
 
@@ -48,6 +61,7 @@ static class Milliner
     {
         p.Bones = bones;
         p.Ink = ink;
-        foreach (int side in Figure.Sides) p.Ball(at + new Vector3(side * size, 0, 0), new Vector3(1.05f, 0.64f, 0.52f) * size, Maths.Euler(0, 0, side * tilt), 10, 6);
+        var radii = new Vector3(1.05f, 0.64f, 0.52f) * size;
+        foreach (int side in Figure.Sides) p.Ball(at + new Vector3(side * size, 0, 0), radii, Maths.Euler(0, 0, side * tilt), 10, 6);
     }
 }

@@ -9,7 +9,7 @@ static class MoodFaces
     {
         foreach (char sex in "AB")
             for (int i = 1; i <= 5; i++)
-                foreach (var mood in (Mood[])[Mood.Delighted, Mood.Doubtful, Mood.Cross]) Rack.Add(slot, most, Sew, Name($"{sex}{i}", mood));
+                foreach (var mood in new[] { Mood.Delighted, Mood.Doubtful, Mood.Cross }) Rack.Add(slot, most, Sew, Name($"{sex}{i}", mood));
     }
 
     static void Sew(Sculpt p, Row row)
@@ -18,11 +18,13 @@ static class MoodFaces
         bool woman = own[0] == 'B';
         var look = (woman ? WomensFaces.Looks : MensFaces.Looks)[own[1] - '1'];
         float fat = Max(look.BrowFat, 0.014f);
+        var sober = look with { Eyes = "open", OpenMouth = false, BrowFat = fat };
+        bool open = own != "A3";                                          // a moustache hides an open mouth
         look = (Mood)(row.Number[^1] - '0') switch
         {
-            Mood.Delighted => look with { Eyes = "happy", OpenMouth = own != "A3", Smile = 0.034f, Smirk = 0, BrowTilt = -0.004f, Blush = 1.45f },      // a moustache hides an open mouth
-            Mood.Doubtful => look with { Eyes = "open", OpenMouth = false, Smile = -0.004f, Smirk = 0.020f, BrowTilt = -0.024f, BrowFat = fat },
-            _ => look with { Eyes = "open", OpenMouth = false, Smile = -0.030f, Smirk = 0, BrowTilt = 0.034f, BrowFat = fat, Blush = 1.6f },
+            Mood.Delighted => look with { Eyes = "happy", OpenMouth = open, Smile = 0.034f, Smirk = 0, BrowTilt = -0.004f, Blush = 1.45f },
+            Mood.Doubtful => sober with { Smile = -0.004f, Smirk = 0.020f, BrowTilt = -0.024f },
+            _ => sober with { Smile = -0.030f, Smirk = 0, BrowTilt = 0.034f, Blush = 1.6f },
         };
         Heads.Make(p, woman ? look with { Lashes = true } : look);
         if (own == "A3") Heads.Moustache(p);

@@ -197,8 +197,8 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
-    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink, float dome = 0) =>
-        Mark(on, at, radii, points, lift, (_, _) => ink, dome);
+    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink, float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
+        Mark(on, at, radii, points, lift, (_, _) => ink, dome, rings, outline);
 
     /// A width for strokes that are fullest in their middle.
     public static Func<float, float> Swelling(float ends, float more) => t => ends + more * Sin(t * PI);

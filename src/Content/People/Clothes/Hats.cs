@@ -26,8 +26,8 @@ static class Hats
         p.Ball(Figure.Scalp(0, 0, 0.036f), new(0.020f, 0.011f, 0.020f), null, columns: 8, rows: 4);
         if (!row.Has("heart")) return;
         // the shop's badge: it stays, whatever the cap is dyed
-        p.Mark(Figure.Face, new(0, 1.462f), new(0.060f, 0.026f), 14, lift: 0.032f, (_, _) => Ink.Cloth("milk"), dome: 0.003f);
-        p.Mark(Figure.Face, new(0, 1.461f), new(0.033f, 0.0145f), 20, lift: 0.037f, (_, _) => Ink.Cloth("coral"), dome: 0.002f,
+        p.Mark(Figure.Face, new(0, 1.462f), new(0.060f, 0.026f), 14, lift: 0.032f, Ink.Cloth("milk"), dome: 0.003f);
+        p.Mark(Figure.Face, new(0, 1.461f), new(0.033f, 0.0145f), 20, lift: 0.037f, Ink.Cloth("coral"), dome: 0.002f,
             outline: Tailor.Outline("heart"));
     }
 

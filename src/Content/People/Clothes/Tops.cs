@@ -91,7 +91,7 @@ static class Tops
         const float off = 0.019f;
         Tailor.Top(p, row.Cloth, row.Trim, hem: 0.44f, sleeve: 0.325f, off, arm: i => i == 5 ? row.Trim : null, collar: false);
         Tailor.Points(p, row.Trim, off);
-        p.Mark(Figure.Front, new(0, 0.865f), new(0.070f, 0.105f), 12, off + 0.002f, (_, _) => row.Trim, dome: 0.001f, outline: Triangle);
+        p.Mark(Figure.Front, new(0, 0.865f), new(0.070f, 0.105f), 12, off + 0.002f, row.Trim, dome: 0.001f, outline: Triangle);
         foreach (float y in new[] { 0.56f, 0.63f }) Tailor.Button(p, 0.018f, y, radius: 0.011f, off + 0.003f, row.Buttons);
         Tailor.Patch(p, x: 0.085f, y: 0.765f, wide: 0.022f, high: 0.010f, off + 0.004f, row.Buttons);
 
