@@ -5,12 +5,12 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.05f;                                        // seconds
 
-    /// Where he stood along the shelves while the shop is rebuilt; null: at the title.
-    static float? stood;
+    /// On which storey he stood, and where along its shelves, while the shop is rebuilt; null: at the title.
+    static (int Floor, float X)? stood;
 
     static LanguageChange() => Host.Begins += static () => stood = null;
 
-    float? returnsTo;
+    (int Floor, float X)? returnsTo;
     ILocalization? localization;
 
     public override void Start()
@@ -33,9 +33,10 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (returnsTo is not { } at || Shop.Mode != MarketMode.Roam || Camera.InFocus) return;
+        if (returnsTo is not var (floor, x) || Shop.Mode != MarketMode.Roam || Camera.InFocus) return;
         returnsTo = null;
-        Camera.Roam(at, instant: true);
+        Camera.GoToFloor(floor, instant: true);
+        Camera.Roam(x, instant: true);
     }
 
     /// The words painted on the shop's own signs; the neighbours keep theirs. What the player wrote stays too: the shop's name, and shelves' names, which aren't rich text.
@@ -77,7 +78,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     /// The new shop takes a moment to build, and people go on buying in the old one.
     void OnLanguageChanged()
     {
-        stood = Shop.InMenu ? null : Camera.X;
+        stood = Shop.InMenu ? null : (Camera.Floor, Camera.X);
         World.Load(World.Scene.Name, alone: true);
     }
 
