@@ -39,15 +39,14 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         WearLook();
     }
 
-    public override void Morning()
+    public override void Morning() => Shop.Later(FindAfter, ShowFind);
+
+    void ShowFind()
     {
         if (Bond.MorningFind() is not var (name, cents)) return;
-        Shop.Later(FindAfter, () =>
-        {
-            Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
-            Sounds.Animals.Trill();
-            Shop.Purse.Earn(cents, MoneyReason.CatFind);
-        });
+        Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
+        Sounds.Animals.Trill();
+        Shop.Purse.Earn(cents, MoneyReason.CatFind);
     }
 
     /// Greens are sprayed somewhere in the shop.

@@ -62,4 +62,34 @@ public class CatBondTests
         }
         Assert.InRange(draws.Average(), 0.45f, 0.55f);
     }
+
+    /// A game that ends before she has shown it loses nothing, and brings nothing twice.
+    [Fact]
+    public void A_find_is_given_when_it_is_paid()
+    {
+        var day = DayWithFind();
+        var disk = LiveShop.SaveOf(day, LiveShop.Shelves + ",\"cat\":{\"met\":true,\"points\":49}");
+        List<bool> paid = [];
+        foreach (var seconds in (ReadOnlySpan<float>)[1, 8, 8])
+        {
+            using var shop = new LiveShop(disk);
+            shop.Play();
+            var before = shop.Director.Purse.Coins;
+            shop.Wait(seconds);
+            paid.Add(shop.Director.Purse.Coins > before);
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+        Assert.Equal([false, true, false], paid);
+
+        static int DayWithFind()
+        {
+            using var shop = new PaperShop();
+            for (shop.Data.day = 3; ; shop.Data.day++)
+            {
+                shop.Data.cat = new() { points = 49 };
+                if (new CatBond(shop.State).MorningFind() != null) return shop.Data.day;
+            }
+        }
+    }
 }
