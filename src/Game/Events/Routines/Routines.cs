@@ -316,10 +316,10 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     internal void Finish(int id)
     {
-        if (Find(id) is { } kind) Pay(kind);
         Record.Bump(id);
         Finished++;
         Settle(id);
+        if (Find(id) is { } kind) Pay(kind);
     }
 
     void Settle(int id)
