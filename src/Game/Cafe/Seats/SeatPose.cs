@@ -89,7 +89,9 @@ public sealed class SeatPose : Component
             return;
         }
         if (Node.Get<Animator>() is { Human: true } body) Sit(body, Maths.Smooth(seated));
-        Node.Get<Walker>()?.Bearing.NoteHead();
+        if (Node.Get<Walker>() is not { } walker) return;
+        walker.EaseArms();
+        walker.Bearing.NoteHead();
     }
 
     protected override void OnDestroyed() => Outfit.Seat(Node, null);

@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Walker
 {
     readonly Tendons tendons = new(Bone.Spine, Bone.Chest, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR);
+    readonly Tendons armTendons = new(Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR);
     bool rigged, rigChecked, poseHeld, ownCulling;
 
     internal Animator? Figure => animator;
@@ -22,8 +23,15 @@ partial class Walker
         if (!animator.Human) return false;
         Arms.Bind(animator);
         tendons.Bind(animator);
+        armTendons.Bind(animator);
         (HeadBone, ChestBone, SpineBone) = (animator.Find(Bone.Head), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
         return rigged = Arms.Right.Bound;
+    }
+
+    /// For what puts the hands somewhere else once the body has its pose: a mop, a table.
+    internal void EaseArms()
+    {
+        if (FindRig()) armTendons.Ease();
     }
 
     /// The animator goes on for a body out of sight.

@@ -183,6 +183,7 @@ public sealed class WorkTools(Worker worker)
         var grip = MathF.Min(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along) + 0.12f * both, Stick * Body.WorldScale.Y);
         worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
         worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
+        worker.EaseArms();
     }
 
     /// A stroke with each step, out of the way of the foot that comes.
