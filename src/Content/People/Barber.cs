@@ -28,8 +28,7 @@ static class Barber
         int columns = locks * over.Length, rows = cap ? 11 : 8;
         if (hang > 0) rows = 12;
         p.Whole = !p.Eased;                                               // a lock that loses corners looks dented
-        p.Bones = Figure.Head;
-        p.Ink = ink;
+        p.In(ink, Figure.Head);
         p.Sheet(rows, columns, At);
         // what hangs past the cheeks is seen from inside too
         if (hang > 0 && !p.Coarse)
@@ -91,8 +90,7 @@ static class Barber
         float[] over = p.Closest ? Round6 : Over;
         int columns = locks * over.Length;
         if (p.Coarse) fat += 0.012f;                                      // wide fields cut into what is round
-        p.Bones = Long;
-        p.Ink = ink;
+        p.In(ink, Long);
         p.Sheet(rows, columns, At);
         // its inner side, seen past the neck
         if (!p.Coarse) p.Sheet(rows - round - 1, columns, (i, j) =>
@@ -155,8 +153,7 @@ static class Barber
     {
         const int rows = 15, columns = 36;
         p.Whole = !p.Eased;
-        p.Bones = Figure.Head;
-        p.Ink = ink;
+        p.In(ink, Figure.Head);
         p.Sheet(rows, columns, (i, j) =>
         {
             // every ring of curls is shifted by half a curl
@@ -182,8 +179,7 @@ static class Barber
     /// A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.
     public static void Puff(Sculpt p, Ink ink, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)
     {
-        p.Bones = Figure.Head;
-        p.Ink = ink;
+        p.In(ink, Figure.Head);
         p.Root = root;
         p.Sheet(7, 12, (i, j) =>
         {
@@ -197,8 +193,7 @@ static class Barber
     /// A single fat lock through the points: thick in the middle, pointed at the end.
     public static void Lock(Sculpt p, Ink ink, float fat, float flat, End start, params Vector3[] path)
     {
-        p.Bones = Tail(path[0]);
-        p.Ink = ink;
+        p.In(ink, Tail(path[0]));
         p.Root = path[0].Y;
         // wide fields of hair lie deeper
         if (p.Coarse) path = [Vector3.Lerp(path[0], Skull, 0.35f), .. path.Where((_, i) => i % 2 == 0)];
@@ -216,8 +211,7 @@ static class Barber
     public static void Plait(Sculpt p, Ink ink, float fat, Ink band, params Vector3[] path)
     {
         const int links = 5;
-        p.Bones = Long;
-        p.Ink = ink;
+        p.In(ink, Long);
         if (p.Coarse)
         {
             bool exact = p.Exact;

@@ -14,12 +14,7 @@ static class Cast
     {
         var root = new Node(name);
         var stature = new Node(Garment.Stature, root);
-        var bones = new Node[Figure.Joints.Length];
-        for (int i = 0; i < bones.Length; i++)
-        {
-            int parent = Figure.Parents[i];
-            bones[i] = new((Bone)i switch { Figure.EyeBone => "Eyes", Figure.LidBone => Blink.Lids, Figure.HairBone => "Hair", var bone => bone.ToString() }, parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
-        }
+        var bones = Skeleton(stature, Figure.Joints, Figure.Parents, NameOf);
         bones[(int)Figure.EyeBone].Add(new Blink());
         bones[(int)Figure.LidBone].Scale = new(Blink.Hidden);
         bones[(int)Figure.HairBone].Add(new Tresses());
@@ -31,10 +26,32 @@ static class Cast
         return root;
     }
 
+    /// A node at each joint, hung on its parent's.
+    public static Node[] Skeleton(Node root, Vector3[] joints, int[] parents, Func<int, string> name)
+    {
+        var bones = new Node[joints.Length];
+        for (int i = 0; i < bones.Length; i++)
+        {
+            int parent = parents[i];
+            var (holder, at) = parent < 0 ? (root, default) : (bones[parent], joints[parent]);
+            bones[i] = new(name(i), holder) { LocalPosition = joints[i] - at };
+        }
+        return bones;
+    }
+
+    static string NameOf(int bone) => (Bone)bone switch
+    {
+        Figure.EyeBone => "Eyes",
+        Figure.LidBone => Blink.Lids,
+        Figure.HairBone => "Hair",
+        var own => own.ToString(),
+    };
+
     static Node Hang(string piece, Node holder, Node[] bones, Mesh? mesh)
     {
         var node = new Node(piece, holder);
-        node.Add(new SkinRenderer { Mesh = mesh, Bones = [.. bones], Root = bones[0], LocalBounds = new(new(0, 0.25f, 0), new(1.1f, 1.7f, 0.9f)), Materials = [Paint] });
+        var room = new Bounds(new(0, 0.25f, 0), new(1.1f, 1.7f, 0.9f));
+        node.Add(new SkinRenderer { Mesh = mesh, Bones = [.. bones], Root = bones[0], LocalBounds = room, Materials = [Paint] });
         return node;
     }
 }

@@ -1,4 +1,5 @@
 using static Pennyway.Content.People.Figure;
+using Slice = (float Z, float Y, float Wide, float High);
 
 namespace Pennyway.Content.People;
 
@@ -21,14 +22,15 @@ static class CatModel
     static readonly Vector3 skull = new(0, 0.312f, 0.150f), skullSize = new(0.112f, 0.088f, 0.090f);
 
     // z, height, half width, half height of the trunk from tail to neck
-    static readonly (float Z, float Y, float Wide, float High)[] trunk =
+    static readonly Slice[] trunk =
     [
         (-0.165f, 0.165f, 0.058f, 0.057f), (-0.135f, 0.165f, 0.082f, 0.072f), (-0.100f, 0.164f, 0.090f, 0.078f), (-0.060f, 0.164f, 0.090f, 0.077f), (-0.018f, 0.165f, 0.087f, 0.074f),
         (0.020f, 0.168f, 0.081f, 0.071f), (0.052f, 0.174f, 0.074f, 0.069f), (0.082f, 0.188f, 0.067f, 0.068f), (0.108f, 0.215f, 0.059f, 0.061f), (0.130f, 0.262f, 0.050f, 0.050f),
     ];
 
     // Columns of the palette.
-    static readonly Ink fur = Column(0), stripe = Column(1), paw = Column(2), eye = Column(3), nose = Column(4), glint = Column(5), collar = Column(6), bell = Column(7), line = Column(8), light = Column(9), tip = Column(10), mouth = Column(11);
+    static readonly Ink fur = Column(0), stripe = Column(1), paw = Column(2), eye = Column(3), nose = Column(4), glint = Column(5);
+    static readonly Ink collar = Column(6), bell = Column(7), line = Column(8), light = Column(9), tip = Column(10), mouth = Column(11);
 
     static Ink Column(int column) => new(new(1, 1, 1, 0), new((column + 0.5f) / 16, 0.5f));
 
@@ -37,19 +39,15 @@ static class CatModel
     public static Node Make()
     {
         var root = new Node("Cat");
-        var bones = new Node[joints.Length];
-        for (int i = 0; i < bones.Length; i++)
-        {
-            int parent = parents[i];
-            bones[i] = new("Cat" + (CatBone)i, parent < 0 ? root : bones[parent]) { LocalPosition = joints[i] - (parent < 0 ? default : joints[parent]), LocalRotation = Facing(i) };
-        }
+        var bones = People.Cast.Skeleton(root, joints, parents, bone => "Cat" + (CatBone)bone);
+        for (int i = 0; i < bones.Length; i++) bones[i].LocalRotation = Facing(i);
         var skin = new Node("CatBody", root).Add(new SkinRenderer
         {
             Mesh = Workroom.Take(Coat, Sew), Bones = bones, Root = bones[0], LocalBounds = new(new(0, 0.2f, -0.05f), new(0.6f, 0.6f, 0.9f)),
             Materials = [new Material("Cat", Look.Toon) { Map = Palette() }],
         });
         var offsets = new Vector3[joints.Length];
-        foreach (var leg in new[] { CatBone.LegFL, CatBone.LegFR, CatBone.LegBL, CatBone.LegBR }) offsets[(int)leg + 1] = joints[(int)leg + 1] - joints[(int)leg];
+        for (int leg = (int)CatBone.LegFL; leg <= (int)CatBone.LegBR; leg += 2) offsets[leg + 1] = joints[leg + 1] - joints[leg];
         CatRig.Create(root, bones, skin, offsets);
         return root;
     }
@@ -66,7 +64,7 @@ static class CatModel
     }
 
     static Func<Vector3, Hold> On(CatBone bone) => _ => new((Bone)(int)bone);
-    static Func<Vector3, Hold> Along(float soft, params CatBone[] bones) => Figure.Chain(joints, soft, [.. bones.Select(bone => (Bone)(int)bone)]);
+    static Func<Vector3, Hold> Along(float soft, params CatBone[] bones) => Chain(joints, soft, [.. bones.Select(bone => (Bone)(int)bone)]);
 
     public static Mesh Sew()
     {
@@ -89,53 +87,57 @@ static class CatModel
             Head(p);
             if (near) p.Whittle(0.002f);
             Features(p);
-            return p.Cast("CatBody", [.. joints.Select((joint, i) => Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Facing(i))))]);
+            return p.Cast("CatBody", [.. joints.Select(AtRest)]);
         }
+
+        static Matrix4x4 AtRest(Vector3 joint, int bone) =>
+            Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Facing(bone)));
     }
 
     static void Trunk(Sculpt p)
     {
-        p.Bones = Along(0.035f, CatBone.Hips, CatBone.Spine, CatBone.Chest, CatBone.Neck);
-        p.Ink = fur;
+        p.In(fur, Along(0.035f, CatBone.Hips, CatBone.Spine, CatBone.Chest, CatBone.Neck));
+        // one more between two
+        var rings = trunk.Skip(1).SelectMany((ring, i) => new[] { Of(Half(trunk[i], ring)), Of(ring) });
         // belly and throat are light
-        p.Loft(20, End.Round, End.Open, Vector3.UnitZ, [.. trunk.SelectMany((ring, i) => i == 0 ? [Of(ring)] : new[] { Of(Half(trunk[i - 1], ring)), Of(ring) })],
-            (_, angle) => Abs(angle) > 2.2f ? light : null);
+        p.Loft(20, End.Round, End.Open, Vector3.UnitZ, [Of(trunk[0]), .. rings], (_, angle) => Abs(angle) > 2.2f ? light : null);
+        p.Ink = stripe;
         foreach (float z in new[] { -0.108f, -0.062f, -0.016f })
-        {
-            p.Ink = stripe;
-            p.Stroke(Back, 0.0018f, t => 0.0105f * Sin((0.06f + 0.88f * t) * PI), [.. Enumerable.Range(0, 13).Select(i => { float x = i / 6f - 1; return new Vector2(x * 0.135f, z + 0.012f * x * x); })]);
-        }
+            p.Stroke(Back, 0.0018f, t => 0.0105f * Sin((0.06f + 0.88f * t) * PI), 13, i =>
+            {
+                float x = i / 6f - 1;
+                return new(x * 0.135f, z + 0.012f * x * x);
+            });
     }
 
     static void Collar(Sculpt p)
     {
-        p.Ink = light;
-        p.Bones = Along(0.03f, CatBone.Chest, CatBone.Neck);
+        p.In(light, Along(0.03f, CatBone.Chest, CatBone.Neck));
         p.Ball(new(0, 0.162f, 0.100f), new(0.058f, 0.060f, 0.041f), null, 14, 9);
 
-        p.Bones = On(CatBone.Neck);
-        p.Ink = collar;
-        p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)), [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.230f, 0.110f), 0.067f, 0.060f), new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
-        p.Bones = On(CatBone.Bell);
-        p.Ink = bell;
+        p.In(collar, On(CatBone.Neck));
+        p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),
+            [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.230f, 0.110f), 0.067f, 0.060f), new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
+        p.In(bell, On(CatBone.Bell));
         p.Ball(new(0, 0.194f, 0.163f), new(0.017f, 0.016f, 0.015f), null, 12, 8);
         p.Ink = line;
         p.Ball(new(0, 0.187f, 0.176f), new(0.010f, 0.0022f, 0.004f), null, 8, 4);
     }
 
-    static Ring Of((float Z, float Y, float Wide, float High) ring) => new(new(0, ring.Y, ring.Z), ring.Wide, ring.High, 2.1f);
+    static Ring Of(Slice slice) => new(new(0, slice.Y, slice.Z), slice.Wide, slice.High, 2.1f);
 
-    static (float Z, float Y, float Wide, float High) Half((float Z, float Y, float Wide, float High) a, (float Z, float Y, float Wide, float High) b) =>
-        ((a.Z + b.Z) / 2, (a.Y + b.Y) / 2, (a.Wide + b.Wide) / 2, (a.High + b.High) / 2);
+    static Slice Half(Slice a, Slice b) => ((a.Z + b.Z) / 2, (a.Y + b.Y) / 2, (a.Wide + b.Wide) / 2, (a.High + b.High) / 2);
 
     /// The back to draw on: x round the body, y towards the head.
     static (Vector3, Vector3) Back(float x, float z, float off)
     {
         int i = Math.Clamp(Array.FindLastIndex(trunk, ring => ring.Z <= z), 0, trunk.Length - 2);
         var (a, b) = (trunk[i], trunk[i + 1]);
-        float t = Math.Clamp((z - a.Z) / (b.Z - a.Z), 0, 1), wide = float.Lerp(a.Wide, b.Wide, t) + off, high = float.Lerp(a.High, b.High, t) + off, angle = -x / wide;
-        var (sin, cos) = SinCos(angle);
-        return (new(Power(sin, 2 / 2.1f) * wide, float.Lerp(a.Y, b.Y, t) + Power(cos, 2 / 2.1f) * high, z), Vector3.Normalize(new(sin / wide, cos / high, 0)));
+        float t = Math.Clamp((z - a.Z) / (b.Z - a.Z), 0, 1);
+        float wide = float.Lerp(a.Wide, b.Wide, t) + off, high = float.Lerp(a.High, b.High, t) + off;
+        var (sin, cos) = SinCos(-x / wide);
+        var point = new Vector3(Power(sin, 2 / 2.1f) * wide, float.Lerp(a.Y, b.Y, t) + Power(cos, 2 / 2.1f) * high, z);
+        return (point, Vector3.Normalize(new(sin / wide, cos / high, 0)));
     }
 
     static void Leg(Sculpt p, CatBone leg)
@@ -143,29 +145,29 @@ static class CatModel
         var joint = joints[(int)leg];
         bool front = leg < CatBone.LegBL;
         Ring At(float y, float radius) => new(joint with { Y = y }, radius, radius);
-        p.Bones = On(leg);
-        p.Ink = fur;
-        if (front) p.Loft(12, End.Cap, End.Cap, -Vector3.UnitY, [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.0300f), At(0.040f, 0.0255f)]);
-        else p.Loft(10, End.Cap, End.Cap, -Vector3.UnitY, [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.040f, 0.0235f)]);
-        if (!front)
-        {
-            p.Ink = fur;
-            p.Ball(new(joint.X * 1.1f, 0.130f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
-        }
-        p.Bones = On(leg + 1);
-        p.Ink = paw;
+        p.In(fur, On(leg));
+        Ring[] rings = front
+            ? [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.0300f), At(0.040f, 0.0255f)]
+            : [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.040f, 0.0235f)];
+        p.Loft(front ? 12 : 10, End.Cap, End.Cap, -Vector3.UnitY, rings);
+        if (!front) p.Ball(new(joint.X * 1.1f, 0.130f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
+        p.In(paw, On(leg + 1));
         p.Ball(new(joint.X, 0.0235f, joint.Z + 0.010f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
         if (!front) return;
+        // between her toes
         p.Ink = line;
-        foreach (int side in Figure.Sides) p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0442f), new(0.0013f, 0.0085f, 0.0052f), null, 6, 4);       // between her toes
+        foreach (int side in Figure.Sides)
+            p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0442f), new(0.0013f, 0.0085f, 0.0052f), null, 6, 4);
     }
 
     static void Tail(Sculpt p)
     {
-        p.Bones = Along(0.03f, CatBone.Hips, CatBone.Tail0, CatBone.Tail1, CatBone.Tail2, CatBone.Tail3, CatBone.Tail4);
-        p.Ink = fur;
+        p.In(fur, Along(0.03f, CatBone.Hips, CatBone.Tail0, CatBone.Tail1, CatBone.Tail2, CatBone.Tail3, CatBone.Tail4));
         p.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
-            new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), Bushy(i), Bushy(i), 2, 0.75f, i >= 11 ? tip : i is 2 or 5 or 8 ? stripe : null))]);
+        {
+            Ink? ring = i switch { 2 or 5 or 8 => stripe, >= 11 => tip, _ => null };
+            return new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), Bushy(i), Bushy(i)) { Ink = ring };
+        })]);
 
         // slim at its root, fullest before its tip
         static float Bushy(int ring) => ring < 9 ? 0.019f + 0.0017f * ring : 0.0343f - 0.0028f * (ring - 9) * (ring - 9) / 2;
@@ -185,12 +187,11 @@ static class CatModel
     static void Skull(Sculpt p)
     {
         int from = p.Vertices;
-        p.Bones = On(CatBone.Head);
-        p.Ink = fur;
+        p.In(fur, On(CatBone.Head));
         p.Sheet(20, 32, (i, j) =>
         {   // finer in front, where coats draw blazes and masks
             float x = j / 16f - 1, a = PI * CopySign(Pow(Abs(x), 1.35f), x), b = PI * i / 20;
-            return (skull + skullSize * new Vector3(Sin(b) * Sin(a), Cos(b), Sin(b) * Cos(a)), 0.75f);
+            return (skull + skullSize * Way(a, b), 0.75f);
         });
         p.Relight(from, Figure.Flat);
     }
@@ -200,50 +201,53 @@ static class CatModel
         foreach (int side in Figure.Sides)
         {
             Ear(p, side);
-            p.Bones = On(CatBone.Head);
-            p.Ink = light;
+            p.In(light, On(CatBone.Head));
             p.Ball(new(side * 0.020f, 0.280f, 0.230f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
         }
         p.Ink = nose;
         p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.010f), null, 10, 6);
-        p.Bones = On(CatBone.Mouth);
-        p.Ink = mouth;
+        p.In(mouth, On(CatBone.Mouth));
         p.Ball(new(0, 0.270f, 0.240f), new(0.011f, 0.012f, 0.010f), null, 8, 6);
     }
 
     /// What is painted on the face.
     static void Features(Sculpt p)
     {
-        p.Bones = On(CatBone.Head);
-        p.Ink = stripe;
+        p.In(stripe, On(CatBone.Head));
+        Vector2[] brow = [new(1.05f, 0.076f), new(1.02f, 0.068f), new(1, 0.060f), new(0.95f, 0.050f), new(0.9f, 0.042f)];
         foreach (float x in new[] { -0.021f, 0, 0.021f })
-            p.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), new(x * 1.05f, 0.076f), new(x * 1.02f, 0.068f), new(x, 0.060f), new(x * 0.95f, 0.050f), new(x * 0.9f, 0.042f));
+            p.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), 5, i => brow[i] with { X = x * brow[i].X });
         foreach (int side in Figure.Sides)
         {
             EyeAndLid(p, side);
-            p.Bones = On(CatBone.Head);
-            p.Ink = stripe;
+            p.In(stripe, On(CatBone.Head));
             foreach (float y in new[] { 0.002f, -0.016f })
-                p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), new(side * 0.150f, y), new(side * 0.140f, y - 0.001f), new(side * 0.128f, y - 0.002f), new(side * 0.116f, y - 0.003f));
-            var rosy = new Color(1, 0.70f, 0.68f, 0);
-            p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => fur with { Own = far < 0.6f ? rosy : new(1, 1, 1, 0) }, 0, 2);
+            {
+                var path = Figure.On(side, new Vector2(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
+                p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), path);
+            }
+            var rosy = fur with { Own = new(1, 0.70f, 0.68f, 0) };
+            p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => far < 0.6f ? rosy : fur, 0, 2);
         }
         p.Ink = line;
         p.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.280f), new(0, 0.274f));
     }
 
     /// Between nose and chin.
-    static (Vector3, Vector3) Muzzle(float x, float y, float off) => (new(x, y, 0.2495f - (y - 0.283f) * (y - 0.283f) * 20 + off), Vector3.UnitZ);
+    static (Vector3, Vector3) Muzzle(float x, float y, float off) =>
+        (new(x, y, 0.2495f - (y - 0.283f) * (y - 0.283f) * 20 + off), Vector3.UnitZ);
 
     static void Ear(Sculpt p, int side)
     {
         Vector3 foot = new(side * 0.062f, 0.360f, 0.140f), top = new(side * 0.090f, 0.438f, 0.138f);
         Ring At(float t, float wide, float deep, float fore = 0) => new(Vector3.Lerp(foot, top, t) + new Vector3(0, 0, fore), wide, deep);
-        p.Bones = On(side > 0 ? CatBone.EarR : CatBone.EarL);
-        p.Ink = fur;
-        p.Loft(12, End.Open, End.Round, null, [At(0, 0.050f, 0.030f), At(0.25f, 0.044f, 0.026f), At(0.50f, 0.034f, 0.020f), At(0.75f, 0.021f, 0.014f), At(0.90f, 0.012f, 0.010f)]);
+        p.In(fur, On(side > 0 ? CatBone.EarR : CatBone.EarL));
+        p.Loft(12, End.Open, End.Round, null,
+            [At(0, 0.050f, 0.030f), At(0.25f, 0.044f, 0.026f), At(0.50f, 0.034f, 0.020f), At(0.75f, 0.021f, 0.014f), At(0.90f, 0.012f, 0.010f)]);
+        // its inside
         p.Ink = nose;
-        p.Loft(10, End.Open, End.Round, null, [At(0.10f, 0.032f, 0.006f, 0.0270f), At(0.30f, 0.028f, 0.006f, 0.0235f), At(0.50f, 0.020f, 0.005f, 0.0185f), At(0.68f, 0.011f, 0.004f, 0.0140f)]);
+        p.Loft(10, End.Open, End.Round, null,
+            [At(0.10f, 0.032f, 0.006f, 0.0270f), At(0.30f, 0.028f, 0.006f, 0.0235f), At(0.50f, 0.020f, 0.005f, 0.0185f), At(0.68f, 0.011f, 0.004f, 0.0140f)]);
     }
 
     static void EyeAndLid(Sculpt p, int side)
@@ -252,8 +256,11 @@ static class CatModel
         p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.0270f), 20, 0.0018f, eye, 0.001f);
         p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.0100f), 12, 0.0042f, glint);
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, glint);
-        p.Bones = On(side > 0 ? CatBone.ShutR : CatBone.ShutL);
-        p.Ink = line;
-        p.Stroke(Face, 0.0055f, t => 0.0016f + 0.0022f * Sin(t * PI), [.. Enumerable.Range(-5, 11).Select(i => new Vector2(side * 0.058f + 0.019f * Sin(i * 0.26f), 0.004f - 0.013f * Cos(i * 0.26f)))]);
+        p.In(line, On(side > 0 ? CatBone.ShutR : CatBone.ShutL));
+        p.Stroke(Face, 0.0055f, Sculpt.Swelling(0.0016f, 0.0022f), 11, i =>
+        {
+            float angle = (i - 5) * 0.26f;
+            return new(side * 0.058f + 0.019f * Sin(angle), 0.004f - 0.013f * Cos(angle));
+        });
     }
 }

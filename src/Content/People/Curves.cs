@@ -1,17 +1,22 @@
+using Grid = (System.Numerics.Vector3 Point, float Shade)[,];
+
 namespace Pennyway.Content.People;
 
 /// Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.
 static class Curves
 {
-    const int Some = 12, Enough = 40;                                     // corners: so many need one more between two, so many none; fewer need two
+    const int Some = 12;                                                  // corners need one more between two, fewer need two…
+    const int Enough = 40;                                                // … and so many none
     const float Little = 0.15f;                                           // metres: what is smaller looks round with fewer
-    const float Fold = -0.25f, Bow = 0.2f;                                // cosines of a turn that is meant to be sharp, and of a round one
+    const float Fold = -0.25f;                                            // cosine of a turn that is meant to be sharp
+    const float Bow = 0.2f;                                               // cosine of a round one
     const float Reach = 1.5f;                                             // of the shorter side: so far a long one bends towards it
 
     /// A grid with more places between its own. Paint keeps to its fields.
-    public static ((Vector3 Point, float Shade)[,] At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend((Vector3 Point, float Shade)[,] at, Ink[,] inks, bool ring)
+    public static (Grid At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend(Grid at, Ink[,] inks, bool ring)
     {
-        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Small(at) ? 2 : 3, down = Math.Min(Finer(rows), most), across = Math.Min(Finer(columns), most);
+        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Small(at) ? 2 : 3;
+        int down = Math.Min(Finer(rows), most), across = Math.Min(Finer(columns), most);
         bool closed = ring || Enumerable.Range(0, rows + 1).All(i => Vector3.DistanceSquared(at[i, 0].Point, at[i, columns].Point) < 1e-8f);
         int moreRows = rows * down, moreColumns = columns * across, moreWide = ring ? moreColumns : moreColumns + 1;
 
@@ -45,9 +50,9 @@ static class Curves
         }
     }
 
-    static int Finer(int fields) => fields >= Enough ? 1 : fields >= Some ? 2 : 3;
+    static int Finer(int fields) => fields switch { >= Enough => 1, >= Some => 2, _ => 3 };
 
-    static bool Small((Vector3 Point, float Shade)[,] at)
+    static bool Small(Grid at)
     {
         Vector3 low = new(9), high = new(-9);
         foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
@@ -63,7 +68,8 @@ static class Curves
         {
             Vector4 from = corners[i], to = corners[i + 1];
             float side = Long(to - from);
-            Vector4 leaves = Way(i > 0 ? corners[i - 1] : before, from, to, side), comes = -Way(i + 2 <= last ? corners[i + 2] : after, to, from, side);
+            var leaves = Way(i > 0 ? corners[i - 1] : before, from, to, side);
+            var comes = -Way(i + 2 <= last ? corners[i + 2] : after, to, from, side);
             for (int j = 0; j < finer; j++)
             {
                 float t = j / (float)finer, s = t * t * (3 - 2 * t);

@@ -23,15 +23,19 @@ static class Figure
     public const Bone Fingers = (Bone)19;
     public static readonly Vector3[] FingerJoints = [.. Sides.SelectMany(side =>
     {
-        Vector3 wrist = Joints[(int)(side > 0 ? Bone.HandR : Bone.HandL)], mirror = new(side, 1, 1), knuckles = wrist + Pennyway.Fingers.KnucklesAt * mirror;
+        Vector3 wrist = Joints[(int)(side > 0 ? Bone.HandR : Bone.HandL)], mirror = new(side, 1, 1);
+        var knuckles = wrist + Pennyway.Fingers.KnucklesAt * mirror;
         return new[] { knuckles, knuckles + Pennyway.Fingers.TipsAt * mirror, wrist + Pennyway.Fingers.ThumbAt * mirror };
     })];
 
     // Weights: one function a part, for skin and cloth alike -----------------------------------------------------
 
-    public static readonly Func<Vector3, Hold> Trunk = Chain(Bone.Hips, Bone.Spine, Bone.Chest), Head = _ => new(Bone.Head), Eyes = _ => new(EyeBone), Lids = _ => new(LidBone);
-    static readonly Func<Vector3, Hold> rightArm = Chain(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR), leftArm = Chain(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL),
-        rightLeg = Chain(Bone.UpperLegR, Bone.LowerLegR, Bone.FootR), leftLeg = Chain(Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
+    public static readonly Func<Vector3, Hold> Trunk = Chain(Bone.Hips, Bone.Spine, Bone.Chest);
+    public static readonly Func<Vector3, Hold> Head = _ => new(Bone.Head), Eyes = _ => new(EyeBone), Lids = _ => new(LidBone);
+    static readonly Func<Vector3, Hold> rightArm = Chain(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR);
+    static readonly Func<Vector3, Hold> leftArm = Chain(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
+    static readonly Func<Vector3, Hold> rightLeg = Chain(Bone.UpperLegR, Bone.LowerLegR, Bone.FootR);
+    static readonly Func<Vector3, Hold> leftLeg = Chain(Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
 
     public static Func<Vector3, Hold> Arm(int side) => side > 0 ? rightArm : leftArm;
     public static Func<Vector3, Hold> Leg(int side) => side > 0 ? rightLeg : leftLeg;
@@ -78,7 +82,9 @@ static class Figure
         int i = Math.Clamp(Array.FindLastIndex(trunk, row => row[0] <= y), 0, trunk.Length - 2);
         var (a, b) = (trunk[i], trunk[i + 1]);
         float t = Math.Clamp((y - a[0]) / (b[0] - a[0]), 0, 1);
-        return new(new(0, y, float.Lerp(a[3], b[3], t)), float.Lerp(a[1], b[1], t) + off, float.Lerp(a[2], b[2], t) + off, TrunkPower, shade);
+        return new(new(0, y, Between(3)), Between(1) + off, Between(2) + off, TrunkPower, shade);
+
+        float Between(int column) => float.Lerp(a[column], b[column], t);
     }
 
     /// Point on the trunk at an angle from the front, in radians to the right.
@@ -93,7 +99,8 @@ static class Figure
     public static (Vector3 Point, Vector3 Normal) Front(float x, float y, float off)
     {
         float angle = x / Ring(y, off).Wide;
-        Vector3 across = Around(angle + 0.02f, y, off) - Around(angle - 0.02f, y, off), up = Around(angle, y + 0.005f, off) - Around(angle, y - 0.005f, off);
+        var across = Around(angle + 0.02f, y, off) - Around(angle - 0.02f, y, off);
+        var up = Around(angle, y + 0.005f, off) - Around(angle, y - 0.005f, off);
         return (Around(angle, y, off), Vector3.Normalize(Vector3.Cross(across, up)));
     }
 
@@ -126,11 +133,12 @@ static class Figure
     public static (Vector3 Point, Vector3 Normal) Face(float x, float y, float off)
     {
         float a = x / skullSize.X, b = Polar(y);
-        return (Scalp(a, b, off), Flat(Vector3.Normalize(Vector3.Cross(Scalp(a, b + 0.01f) - Scalp(a, b - 0.01f), Scalp(a + 0.01f, b) - Scalp(a - 0.01f, b)))));
+        Vector3 down = Scalp(a, b + 0.01f) - Scalp(a, b - 0.01f), across = Scalp(a + 0.01f, b) - Scalp(a - 0.01f, b);
+        return (Scalp(a, b, off), Flat(Vector3.Normalize(Vector3.Cross(down, across))));
     }
 
     /// Faces take light as if they were flatter: no hard shade over mouth and cheek.
-    public static Vector3 Flat(Vector3 normal) => Vector3.Normalize(new(normal.X * 0.6f, normal.Y < 0 ? normal.Y * 0.3f : normal.Y, normal.Z));
+    public static Vector3 Flat(Vector3 normal) => Vector3.Normalize(normal * new Vector3(0.6f, normal.Y < 0 ? 0.3f : 1, 1));
 
     // How far something stands off the skin below it --------------------------------------------------------------
 
@@ -154,6 +162,9 @@ static class Figure
     // Limbs -----------------------------------------------------------------------------------------------------
 
     public static float ArmRadius(float along) => 0.057f - along * 0.045f;
+
+    public static Ring ArmRing(int side, float along, float wide, float deep, float fore = 0) =>
+        new(new(side * (0.15f + along), 0.862f, fore), wide, deep);
 
     public static Ring LegRing(int side, float y, float off, float shade = 0.75f, Ink? ink = null)
     {

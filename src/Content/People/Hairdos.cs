@@ -136,7 +136,10 @@ static class Hairdos
     }
 
     // Tails of the right side or the middle, from root to tip
-    static readonly Vector3[] plait = [new(0.235f, 1.12f, -0.05f), new(0.325f, 1.07f, -0.03f), new(0.375f, 0.97f, 0), new(0.395f, 0.86f, 0.02f)];
+    static readonly Vector3[] plait =
+    [
+        new(0.235f, 1.12f, -0.05f), new(0.325f, 1.07f, -0.03f), new(0.375f, 0.97f, 0), new(0.395f, 0.86f, 0.02f),
+    ];
     static readonly Vector3[] sidePlait =
     [
         new(-0.17f, 1.09f, -0.10f), new(-0.265f, 1.04f, -0.02f), new(-0.275f, 0.94f, 0.07f), new(-0.245f, 0.83f, 0.135f), new(-0.215f, 0.73f, 0.160f),
@@ -165,7 +168,8 @@ static class Hairdos
         foreach (int side in Figure.Sides)
         {
             Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, On(side, bunch));
-            Tie(p, Ink.Cloth("sun"), 1.330f, new(side * 0.288f, 1.345f, -0.032f), new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
+            var at = new Vector3(side * 0.288f, 1.345f, -0.032f);
+            Tie(p, Ink.Cloth("sun"), 1.330f, at, new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
         }
     }
 
@@ -226,8 +230,7 @@ static class Hairdos
     static void Band(Sculpt p, float fat, float top)
     {
         const int rows = 6, columns = 20;
-        p.Bones = Figure.Head;
-        p.Ink = Ink;
+        p.In(Ink, Figure.Head);
         p.Sheet(rows, columns, (i, j) =>
         {
             float x = j * 2f / columns - 1, side = Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;

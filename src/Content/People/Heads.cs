@@ -13,8 +13,9 @@ static class Heads
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
     // From the nose round to the back of the head, in radians: as fine to the ears.
-    static readonly float[] columns = [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, Ear, Ear + (PI - Ear) / 3, Ear + 2 * (PI - Ear) / 3, PI];
-    const float Ear = 1.62f;
+    static readonly float[] columns =
+        [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, Ear, Ear + Behind / 3, Ear + 2 * Behind / 3, PI];
+    const float Ear = 1.62f, Behind = PI - Ear;
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
     static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, Ear, 2.4f, PI];
 
@@ -32,8 +33,7 @@ static class Heads
     static void Head(Sculpt p, Color skin)
     {
         int from = p.Vertices;
-        p.Bones = Figure.Head;
-        p.Ink = Ink.Skin(skin);
+        p.In(Ink.Skin(skin), Figure.Head);
         float[] down = p.Coarse ? farRows : rows, round = p.Coarse ? farColumns : columns;
         int middle = round.Length - 1;
         bool exact = p.Exact;
@@ -46,7 +46,8 @@ static class Heads
         p.Exact = exact;
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), new(0.029f, 0.060f, 0.046f), Maths.Euler(0, side * 24, 0));
+        var ear = new Vector3(0.029f, 0.060f, 0.046f);
+        foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
     }
 
     static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)
@@ -84,8 +85,7 @@ static class Heads
     /// Closed by a smile: for good, or while they rest.
     static void ShutEye(Sculpt p, int side, FaceLook look)
     {
-        p.Bones = look.Eyes == "happy" ? Figure.Head : Lids;
-        p.Ink = Ink.Paint(Eye);
+        p.In(Ink.Paint(Eye), look.Eyes == "happy" ? Figure.Head : Lids);
         p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0035f, 0.0075f), 10, i =>
         {
             float angle = (i / 4.5f - 1) * 1.25f;
@@ -113,7 +113,8 @@ static class Heads
         {
             float far = i / (float)rows, bump = 0.022f * size * (0.5f + 0.5f * Cos(far * PI));
             var (sin, cos) = SinCos(Tau * j / columns);
-            return (Face(cos * far * 0.036f * size, 1.156f + sin * far * 0.031f * size, bump + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
+            float x = cos * far * 0.036f * size, y = 1.156f + sin * far * 0.031f * size;
+            return (Face(x, y, bump + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
         }, (i, _) => i == 0 && !p.Closest ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
         p.Relight(from, Figure.Flat);
     }
@@ -123,7 +124,8 @@ static class Heads
     {
         float size = look.EyeSize, wide = 0.038f * size, high = 0.058f * size;
         p.Bones = Eyes;
-        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, Drawn, (_, y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y))), 0.0015f);
+        Ink Lit(float far, float y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y)));
+        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, Drawn, Lit, 0.0015f);
         p.Mark(Face, new(side * EyeX - 0.010f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(White));
         p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.0070f, 0.0080f), 10, 0.0065f, Ink.Paint(White));
         if (!look.Lashes) return;
@@ -165,8 +167,7 @@ static class Heads
     public static void Lines(Sculpt p)
     {
         if (p.Coarse) return;
-        p.Bones = Figure.Head;
-        p.Ink = Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.3f));
+        p.In(Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.3f)), Figure.Head);
         foreach (int side in Figure.Sides)
         {
             Line(new(0.190f, 1.222f), new(0.200f, 1.227f), new(0.210f, 1.235f));
@@ -184,8 +185,7 @@ static class Heads
         [
             (0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f),
         ];
-        p.Bones = Figure.Head;
-        p.Ink = Ink.Hair(BodyColors.Hair);
+        p.In(Ink.Hair(BodyColors.Hair), Figure.Head);
         if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
         var end = p.Eased ? End.Cap : End.Round;
         if (p.Coarse) end = End.Open;

@@ -12,8 +12,7 @@ static class Milliner
         bool folded = fold > 0;
         float[] row = [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, .. folded ? [0.70f, 0.76f, 0.765f] : new[] { 0.72f }, 0.86f, 0.97f, 1];
         int last = row.Length - 1;
-        p.Bones = Figure.Head;
-        p.Ink = ink;
+        p.In(ink, Figure.Head);
         p.Sheet(last, 22, (i, j) =>
         {
             float degrees = j * 360f / 22 - 180, down = row[i], full = Full(down);
@@ -43,8 +42,7 @@ static class Milliner
         float[] reaches = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
         float[] shades = [0.75f - dusk, 0.75f - dusk * 0.25f, 0.75f - dusk * 0.25f, 0.5f - dusk / 2, 0.5f - dusk / 2];
         int columns = span > 3 ? 24 : 14;
-        p.Bones = Figure.Head;
-        p.Ink = ink;
+        p.In(ink, Figure.Head);
         p.Sheet(4, columns, (i, j) =>
         {
             float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : Pow(Max(Cos(a / span * PI / 2), 0), 0.85f);
@@ -59,8 +57,7 @@ static class Milliner
     /// Two ears of cloth: kerchief knot, bow tie.
     public static void Bow(Sculpt p, Ink ink, Vector3 at, float size, float tilt, Func<Vector3, Hold> bones)
     {
-        p.Bones = bones;
-        p.Ink = ink;
+        p.In(ink, bones);
         var radii = new Vector3(1.05f, 0.64f, 0.52f) * size;
         foreach (int side in Figure.Sides) p.Ball(at + new Vector3(side * size, 0, 0), radii, Maths.Euler(0, 0, side * tilt), 10, 6);
     }

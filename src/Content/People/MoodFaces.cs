@@ -3,13 +3,15 @@ namespace Pennyway.Content.People;
 /// What a neighbour's own face makes of something. Content is the one they always have.
 static class MoodFaces
 {
+    static readonly Mood[] moods = [Mood.Delighted, Mood.Doubtful, Mood.Cross];
+
     public static string Name(string face, Mood mood) => $"{face}m{(int)mood}";
 
     public static void Enter(string slot, int most)
     {
         foreach (char sex in "AB")
             for (int i = 1; i <= 5; i++)
-                foreach (var mood in new[] { Mood.Delighted, Mood.Doubtful, Mood.Cross }) Rack.Add(slot, most, Sew, Name($"{sex}{i}", mood));
+                foreach (var mood in moods) Rack.Add(slot, most, Sew, Name($"{sex}{i}", mood));
     }
 
     static void Sew(Sculpt p, Row row)

@@ -44,12 +44,16 @@ sealed class Motion
                 }
             keys.Add((Number(words[0]), values));
         }
-        if (mirror) foreach (var (time, v) in keys.ToArray()) keys.Add((time + length / 2, [v[3], v[4], v[5], v[0], v[1], v[2], v[8], v[9], v[6], v[7], v[10], -v[11], -v[12], v[13], -v[14], -v[15], v[16], v[18], v[17]]));
+        if (mirror) foreach (var (time, values) in keys.ToArray()) keys.Add((time + length / 2, Mirrored(values)));
         if (!loops && keys[^1].Time < length) keys.Add((length, Rest));
     }
 
+    static float[] Mirrored(float[] v) =>
+        [v[3], v[4], v[5], v[0], v[1], v[2], v[8], v[9], v[6], v[7], v[10], -v[11], -v[12], v[13], -v[14], -v[15], v[16], v[18], v[17]];
+
     public static Clip Loop(string name, float length, string text) => new Motion(name, length, true, false, text).Clip();
-    public static Clip Walk(string name, float length, float pace, string text, Clip? narrow = null, Clip? onSpot = null) => new Motion(name, length, true, true, text) { pace = pace }.Clip(narrow, onSpot);
+    public static Clip Walk(string name, float length, float pace, string text, Clip? narrow = null, Clip? onSpot = null) =>
+        new Motion(name, length, true, true, text) { pace = pace }.Clip(narrow, onSpot);
     public static Clip OnSpot(string name, float length, string text) => new Motion(name, length, true, true, text).Clip();
     public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
 
@@ -102,7 +106,7 @@ sealed class Motion
             float wanted = stood[half / 2] - pace / Scale * length * (i - half / 2) / count;
             steps[i] += (wanted - stood[i]) / legLength * 180 / PI;
         }
-        for (int i = half + 1; i < count; i++) steps[i] = float.Lerp(steps[half], steps[0], Maths.Smooth((i - half) / (float)(count - half)));
+        for (int i = half + 1; i < count; i++) steps[i] = float.Lerp(steps[half], steps[0], Figure.Soft(half, count, i));
     }
 
     /// The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
@@ -122,10 +126,12 @@ sealed class Motion
         float low = 9;
         foreach (int side in Figure.Sides)
         {
-            int a = side > 0 ? 0 : 3, l = side > 0 ? 6 : 8, arm = (int)(side > 0 ? Bone.UpperArmR : Bone.UpperArmL), leg = (int)(side > 0 ? Bone.UpperLegR : Bone.UpperLegL);
+            var (a, l, turnedIn, arm, leg) = side > 0
+                ? (0, 6, 17, (int)Bone.UpperArmR, (int)Bone.UpperLegR)
+                : (3, 8, 18, (int)Bone.UpperArmL, (int)Bone.UpperLegL);
             // hang the arm down; roll it as it rises, so that the palm looks forward and the elbow bends to the head; swing; spread
             float roll = 90 * Math.Clamp((v[a + 1] - 50) / 45, 0, 1), pitch = v[l] - v[l + 1];
-            turn[arm] = Y(-v[side > 0 ? 17 : 18] * side) * Z(v[a + 1] * side) * X(-v[a]) * Y(roll * side) * Z(-90 * side);
+            turn[arm] = Y(-v[turnedIn] * side) * Z(v[a + 1] * side) * X(-v[a]) * Y(roll * side) * Z(-90 * side);
             turn[arm + 1] = Y(-v[a + 2] * side);
             turn[leg] = X(-v[l]);
             turn[leg + 1] = X(v[l + 1]);
@@ -143,8 +149,11 @@ sealed class Motion
     {
         var joints = Figure.Joints;
         Quaternion thigh = turn[leg], shin = thigh * turn[leg + 1], foot = shin * turn[leg + 2];
-        var ankle = joints[leg] + Vector3.Transform(joints[leg + 1] - joints[leg], thigh) + Vector3.Transform(joints[leg + 2] - joints[leg + 1], shin);
-        return (ankle + Vector3.Transform(new(0, -joints[leg + 2].Y, -0.05f), foot), ankle + Vector3.Transform(new(0, -joints[leg + 2].Y, 0.12f), foot));
+        var ankle = joints[leg] + Below(leg, thigh) + Below(leg + 1, shin);
+        return (ankle + Ground(-0.05f), ankle + Ground(0.12f));
+
+        Vector3 Below(int joint, Quaternion turned) => Vector3.Transform(joints[joint + 1] - joints[joint], turned);
+        Vector3 Ground(float ahead) => Vector3.Transform(new(0, -joints[leg + 2].Y, ahead), foot);
     }
 
     /// Cubics with level tangents at turning points: soft, and never past a key.
@@ -155,7 +164,8 @@ sealed class Motion
         while (k >= 0 && keys[k].Time > time) k--;
         var (a, b, d, e) = (Key(k - 1), Key(k), Key(k + 1), Key(k + 2));
         float span = d.Time - b.Time, x = (time - b.Time) / span, y = x * x, z = y * x;
-        return b.Value * (2 * z - 3 * y + 1) + d.Value * (3 * y - 2 * z) + span * (Slope(a, b, d) * (z - 2 * y + x) + Slope(b, d, e) * (z - y));
+        float leaves = Slope(a, b, d) * (z - 2 * y + x), comes = Slope(b, d, e) * (z - y);
+        return b.Value * (2 * z - 3 * y + 1) + d.Value * (3 * y - 2 * z) + span * (leaves + comes);
 
         (float Time, float Value) Key(int i)
         {

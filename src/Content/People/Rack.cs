@@ -37,7 +37,8 @@ static class Rack
     /// What a piece of cloth mainly looks like, and a face.
     public static Dictionary<string, Color> Colors()
     {
-        var colors = pieces.Where(piece => piece.Value.Row.Colors > 0).ToDictionary(piece => piece.Key, piece => PeoplePalette.ColorOf(piece.Value.Row.Main));
+        Dictionary<string, Color> colors = [];
+        foreach (var (name, piece) in pieces) if (piece.Row.Colors > 0) colors[name] = PeoplePalette.ColorOf(piece.Row.Main);
         for (int i = 0; i < MensFaces.Looks.Length; i++) colors[$"Face_A{i + 1}"] = Color.Hex(MensFaces.Looks[i].Skin);
         for (int i = 0; i < WomensFaces.Looks.Length; i++) colors[$"Face_B{i + 1}"] = Color.Hex(WomensFaces.Looks[i].Skin);
         colors["Face_T1"] = Color.Hex(ThiefFace.Look.Skin);
@@ -64,7 +65,9 @@ static class Rack
         mesh.Far.Far = Twin(name, sew, row, most);
         return new()
         {
-            Mesh = mesh, Close = () => Closest(name, sew, row), Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Mesh = mesh, Close = () => Closest(name, sew, row),
+            Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot,
+            Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
     }
 
@@ -82,14 +85,18 @@ static class Rack
     }
 
     const float GroupSlack = 0.005f;                                      // metres: half a pixel there
-    const float EasedSlack = 0.011f, HairSlack = 0.007f, ThinSlack = 0.004f;       // metres; the skin is close below hair, and hands and straps are thin
+    const float EasedSlack = 0.011f;
+    const float HairSlack = 0.007f;                                       // the skin is close below
+    const float ThinSlack = 0.004f;                                       // of hands and straps
 
     /// What is seen across the room: as near by, with two thirds of the triangles.
     static Mesh Eased(string name, Action<Sculpt, Row> sew, Row row)
     {
         var eased = new Sculpt(Sculpt.Middle);
         sew(eased, row);
-        eased.Whittle(name.StartsWith("Body_", StringComparison.Ordinal) || name.StartsWith("Bag_", StringComparison.Ordinal) ? ThinSlack : eased.Hairline == null ? EasedSlack : HairSlack);
+        float slack = eased.Hairline == null ? EasedSlack : HairSlack;
+        if (name[..name.IndexOf('_')] is "Body" or "Bag") slack = ThinSlack;
+        eased.Whittle(slack);
         return eased.Cast(name, bindPoses);
     }
 

@@ -33,7 +33,7 @@ sealed class Row
     public string? Word(string name)
     {
         foreach (string word in words)
-            if (word.Length > name.Length && word[name.Length] == '=' && word.StartsWith(name, StringComparison.Ordinal)) return word[(name.Length + 1)..];
+            if (word.StartsWith(name + '=', StringComparison.Ordinal)) return word[(name.Length + 1)..];
         return null;
     }
 }

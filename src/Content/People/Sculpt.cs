@@ -54,6 +54,7 @@ sealed class Sculpt(float trim = 0)
     /// What the next shape gets: its paint, and the bones of each point.
     public Ink Ink;
     public Func<Vector3, Hold> Bones = Figure.Head;
+    public void In(Ink ink, Func<Vector3, Hold> bones) => (Ink, Bones) = (ink, bones);
 
     // Notes for the outfit; see `Garment`.
     public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
@@ -102,23 +103,29 @@ sealed class Sculpt(float trim = 0)
             {
                 var (sin, cos) = SinCos(Tau * (j + 0.5f) / sides);
                 float power = 2 / all[i].Power;
-                at[i, j] = all[i].Middle + side * all[i].Wide * grow * Figure.Power(sin, power) + front * all[i].Deep * grow * Figure.Power(cos, power);
+                var aside = side * all[i].Wide * grow * Figure.Power(sin, power);
+                var ahead = front * all[i].Deep * grow * Figure.Power(cos, power);
+                at[i, j] = all[i].Middle + aside + ahead;
             }
         }
         Net(all.Length - 1, sides, true, (i, j) => (at[i, j], all[i].Shade),
-            (i, j) => paint?.Invoke(i - head.Length, IEEERemainder(Tau * (j + 1) / sides, Tau)) ?? all[i].Ink);
+            (i, j) => paint?.Invoke(i - head.Length, Angle(j, sides)) ?? all[i].Ink);
     }
+
+    static float Angle(int field, int sides) => IEEERemainder(Tau * (field + 1) / sides, Tau);
 
     /// Whether the paint changes on the way round.
     static bool Striped(int sides, int rows, Func<int, float, Ink?>? paint)
     {
         if (paint == null) return false;
-        for (int i = 0; i < rows; i++) for (int j = 1; j < sides; j++) if (paint(i, IEEERemainder(Tau * (j + 1) / sides, Tau)) != paint(i, Tau / sides)) return true;
+        for (int i = 0; i < rows; i++)
+            for (int j = 1; j < sides; j++) if (paint(i, Angle(j, sides)) != paint(i, Angle(0, sides))) return true;
         return false;
     }
 
     /// A grid bent by `shape(row, column)`: rows run down, columns to the figure's right when seen from outside.
-    public void Sheet(int rows, int columns, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint = null) => Net(rows, columns, false, shape, paint);
+    public void Sheet(int rows, int columns, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint = null) =>
+        Net(rows, columns, false, shape, paint);
 
     /// An ellipsoid.
     public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f)
@@ -126,23 +133,25 @@ sealed class Sculpt(float trim = 0)
         if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)Round(columns * Fewer)), Math.Max(3, (int)Round(rows * Fewer)));
         Sheet(rows, columns, (i, j) =>
         {
-            float a = Tau * j / columns, b = PI * i / rows;
-            var d = new Vector3(Sin(b) * Sin(a), Cos(b), Sin(b) * Cos(a));
-            return (middle + Vector3.Transform(radii * d, turn ?? Quaternion.Identity), shade);
+            var way = Figure.Way(Tau * j / columns, PI * i / rows);
+            return (middle + Vector3.Transform(radii * way, turn ?? Quaternion.Identity), shade);
         });
     }
 
     /// A disc on a surface. `ink(distance from its middle, height -1 to 1)` colours it, `outline(angle)` reshapes it.
-    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Func<float, float, Ink> ink, float dome = 0, int rings = 1, Func<float, float>? outline = null)
+    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Func<float, float, Ink> ink,
+        float dome = 0, int rings = 1, Func<float, float>? outline = null)
     {
+        float size = Max(radii.X, radii.Y);
         if (Coarse)
         {
-            if (Max(radii.X, radii.Y) < 0.007f) return;
+            if (size < 0.007f) return;
             (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
-        else if (Closest) (points, rings) = (points * 2, Max(radii.X, radii.Y) > 0.03f ? rings * 3 : rings);
+        else if (Closest) (points, rings) = (points * 2, size > 0.03f ? rings * 3 : rings);
+        else if (Eased && outline == null) points = size < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         // a star or a square keeps its points
-        else if (Eased) points = outline != null ? points > 10 ? points * 7 / 10 : points : Max(radii.X, radii.Y) < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
+        else if (Eased && points > 10) points = points * 7 / 10;
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
@@ -193,11 +202,16 @@ sealed class Sculpt(float trim = 0)
             int next = (i + 1) % count;
             Triangle(center, first + i, first + next);
             for (int ring = 0; ring < rings; ring++)
-                if (ring < rings - 1 || !Coarse && !Eased) Quad(first + ring * count + i, first + (ring + 1) * count + i, first + (ring + 1) * count + next, first + ring * count + next);
+            {
+                int inner = first + ring * count, outer = inner + count;
+                if (ring < rings - 1 || !Coarse && !Eased) Quad(inner + i, outer + i, outer + next, inner + next);
+            }
         }
     }
 
-    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink, float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
+    /// The same in a single colour.
+    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink,
+        float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
         Mark(on, at, radii, points, lift, (_, _) => ink, dome, rings, outline);
 
     /// A width for strokes that are fullest in their middle.
@@ -237,11 +251,12 @@ sealed class Sculpt(float trim = 0)
         for (int i = -round; i <= last + round; i++)
         {
             // the ends close in half a circle
-            float past = Max(-i, i - last) / (float)round, t = Math.Clamp(i / (float)last, 0, 1), half = width(t) * (past > 0 ? Sqrt(Max(1 - past * past, 0)) : 1);
+            float past = Max(-i, i - last) / (float)round, half = width(Math.Clamp(i / (float)last, 0, 1)), full = half;
+            if (past > 0) half *= Sqrt(Max(1 - past * past, 0));
             int at = Math.Clamp(i, 0, last);
             Vector4 way = bent[Math.Min(at + 1, last)] - bent[Math.Max(at - 1, 0)];
             var along = Vector2.Normalize(new(way.X, way.Y));
-            var middle = new Vector2(bent[at].X, bent[at].Y) + along * (past > 0 ? past * width(t) * Sign(i) : 0);
+            var middle = new Vector2(bent[at].X, bent[at].Y) + along * (past > 0 ? past * full * Sign(i) : 0);
             var side = new Vector2(-along.Y, along.X) * half;
             var (p, n) = on(middle.X + side.X, middle.Y + side.Y, lift);
             var (q, m) = on(middle.X - side.X, middle.Y - side.Y, lift);
@@ -294,7 +309,7 @@ sealed class Sculpt(float trim = 0)
             ref var vertex = ref shape[i];
             var place = Place(vertex.Point);
             int first = known.GetValueOrDefault(place, -1), same = first;
-            while (same >= 0 && (shape[same].Shade != vertex.Shade || shape[same].Ink != vertex.Ink || Vector3.Dot(shape[same].Normal, vertex.Normal) < 0.99f)) same = other[same];
+            while (same >= 0 && !Alike(shape[same], vertex)) same = other[same];
             one[i] = same < 0 ? i : same;
             if (same >= 0) continue;
             other[i] = first;
@@ -302,7 +317,11 @@ sealed class Sculpt(float trim = 0)
         }
         var whittler = new Whittler(one.Length);
         // green tells red cheeks from the skin round them
-        for (int i = 0; i < one.Length; i++) (whittler.Points[i], whittler.Normals[i], whittler.Shades[i], whittler.Holds[i]) = (shape[i].Point, shape[i].Normal, shape[i].Shade + 2 * shape[i].Ink.Own.G, shape[i].Hold);
+        for (int i = 0; i < one.Length; i++)
+        {
+            (whittler.Points[i], whittler.Normals[i]) = (shape[i].Point, shape[i].Normal);
+            (whittler.Shades[i], whittler.Holds[i]) = (shape[i].Shade + 2 * shape[i].Ink.Own.G, shape[i].Hold);
+        }
         var joined = new int[corners.Count];
         for (int i = 0; i < joined.Length; i++) joined[i] = one[corners[i]];
 
@@ -322,11 +341,14 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
+    static bool Alike(in Vertex a, in Vertex b) => a.Shade == b.Shade && a.Ink == b.Ink && Vector3.Dot(a.Normal, b.Normal) >= 0.99f;
+
     public Mesh Cast(string name, Matrix4x4[] bindPoses)
     {
         var mesh = new Mesh(name);
         int count = vertices.Count;
-        var (points, normals, offs, colors, uvs) = (new Vector3[count], new Vector3[count], new Vector4[count], new Color[count], new Vector2[count]);
+        var (points, normals, offs) = (new Vector3[count], new Vector3[count], new Vector4[count]);
+        var (colors, uvs) = (new Color[count], new Vector2[count]);
         var held = new byte[count];
         var weights = new List<(int, float)>(count * 2);
         for (int i = 0; i < count; i++)
@@ -387,8 +409,8 @@ sealed class Sculpt(float trim = 0)
     {
         if (Coarse && how >= End.Hem) return [];                          // nobody looks into a far sleeve
         float dome = Min(edge.Wide, edge.Deep);
-        Ring At(float along, float size) => edge with { Middle = edge.Middle + outward * along, Wide = edge.Wide * size, Deep = edge.Deep * size };
-        var hem = edge with { Middle = edge.Middle - outward * 0.006f, Wide = edge.Wide - 0.014f, Deep = edge.Deep - 0.014f, Shade = 0.3f };
+        Ring At(float along, float size) => edge.Away(outward * along, size);
+        var hem = At(-0.006f, 1).Wider(-0.014f, -0.014f) with { Shade = 0.3f };
         return how switch
         {
             End.Cap when Eased && dome > 0.055f => [At(dome * 0.68f, 0.68f), At(dome * 0.98f, 0)],      // shoulders stay round
@@ -455,7 +477,8 @@ sealed class Sculpt(float trim = 0)
         var all = All;
         for (int i = firstCorner; i < corners.Count; i += 3)
         {
-            Vector3 a = all[corners[i]].Point, b = all[corners[i + 1]].Point, c = all[corners[i + 2]].Point, normal = Vector3.Cross(b - a, c - a);
+            Vector3 a = all[corners[i]].Point, b = all[corners[i + 1]].Point, c = all[corners[i + 2]].Point;
+            var normal = Vector3.Cross(b - a, c - a);
             Lean(a, normal);
             Lean(b, normal);
             Lean(c, normal);
@@ -483,7 +506,9 @@ sealed class Sculpt(float trim = 0)
         {
             for (int j = 0; j < columns; j++) if (inks[i - 1, j] != inks[i, j]) return 9;
             // knees and elbows bend where two bones hold
-            if (Bones(at[i, 0].Point) is var hold && hold.ShareB + hold.ShareC is > 0.05f and < 0.95f && (!Coarse || hold.B is Bone.LowerLegL or Bone.LowerLegR or Bone.LowerArmL or Bone.LowerArmR)) return 9;
+            var hold = Bones(at[i, 0].Point);
+            bool bends = hold.ShareB + hold.ShareC is > 0.05f and < 0.95f;
+            if (bends && (!Coarse || hold.B is Bone.LowerLegL or Bone.LowerLegR or Bone.LowerArmL or Bone.LowerArmR)) return 9;
             float most = 0;
             foreach (int j in keptX) most = Max(most, Miss(at[i, j % wide].Point, at[before, j % wide].Point, at[after, j % wide].Point));
             return most;

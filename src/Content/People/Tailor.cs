@@ -11,23 +11,26 @@ static class Tailor
     /// A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.
     public static Ring Hang(float y, float off, float flare = 0.16f)
     {
-        var ring = Figure.Ring(Max(y, 0.49f), off + Max(0, 0.49f - y) * flare, 0.75f - 0.12f * Soft(0.62f, 0.44f, y) - 0.15f * Soft(0.86f, 0.95f, y));
+        float shade = 0.75f - 0.12f * Soft(0.62f, 0.44f, y) - 0.15f * Soft(0.86f, 0.95f, y);
+        var ring = Figure.Ring(Max(y, 0.49f), off + Max(0, 0.49f - y) * flare, shade);
         return ring with { Middle = ring.Middle with { Y = y } };
     }
 
     /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills two of three rings with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
-    public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f, float[]? rows = null,
-        Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null, bool collar = true, float swing = 0, float quilt = 0)
+    public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f,
+        float[]? rows = null, Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null,
+        bool collar = true, float swing = 0, float quilt = 0)
     {
         float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
-        float[] along = quilt > 0 && !p.Coarse ? [0, 0.060f, 0.098f, 0.114f, 0.130f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve] : sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
-        p.Bones = Figure.Skirt;
-        p.Ink = cloth;
+        float[] along = sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        if (quilt > 0 && !p.Coarse)
+            along = [0, 0.060f, 0.098f, 0.114f, 0.130f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve];
+        p.In(cloth, Figure.Skirt);
         Ring[] rings = [.. heights.Select((y, i) =>
         {
             var ring = Hang(y, off + (i % 3 > 0 ? quilt : 0));
             float wider = swing * Soft(0.74f, hem, y);
-            return ring with { Wide = ring.Wide + wider, Deep = ring.Deep + wider * 0.8f, Shade = ring.Shade - (quilt > 0 && i % 3 == 0 ? 0.14f : 0) };
+            return ring.Wider(wider, wider * 0.8f) with { Shade = ring.Shade - (Seam(i) ? 0.14f : 0) };
         })];
         p.Loft(14, End.Hem, End.Open, Vector3.UnitY, rings, paint);
         if (swing > 0) Folds(p, rings[0]);
@@ -39,31 +42,36 @@ static class Tailor
                 // long sleeves get narrower, and thick ones close in on the wrist
                 float loose = 1 - 0.4f * Soft(0.20f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.30f, 0.325f, x) : 0);
                 float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
-                return new Ring(new(side * (0.15f + x), 0.862f, 0), radius, radius, 2, quilt > 0 && i % 3 == 0 ? 0.62f : 0.75f, arm?.Invoke(i));
+                return Figure.ArmRing(side, x, radius, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
             })]);
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
         if (off > Thick) (p.Hem, p.Press) = (hem, off - Gap);            // thin shirts are tucked in, thick ones hang over
+
+        bool Seam(int ring) => quilt > 0 && ring % 3 == 0;
     }
 
     /// A round neckband.
     public static void Collar(Sculpt p, Ink trim, float off, float high = 0.960f)
     {
-        p.Bones = Figure.Trunk;
-        p.Ink = trim;
-        p.Loft(14, End.Open, End.Hem, Vector3.UnitY, [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)]);
+        p.In(trim, Figure.Trunk);
+        Ring[] band = [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)];
+        p.Loft(14, End.Open, End.Hem, Vector3.UnitY, band);
     }
 
     /// Two turned-down points, as on shirts and polos.
     public static void Points(Sculpt p, Ink trim, float off)
     {
         Collar(p, trim, off, 0.955f);
-        p.Bones = Figure.Trunk;
-        p.Ink = trim;
-        foreach (int side in Figure.Sides)
-            p.Flap(Front, off + 0.013f, 0.004f, new(side * 0.004f, 0.922f), new(side * 0.040f, 0.932f), new(side * 0.084f, 0.926f), new(side * 0.078f, 0.900f), new(side * 0.056f, 0.866f), new(side * 0.026f, 0.890f));
+        p.In(trim, Figure.Trunk);
+        foreach (int side in Figure.Sides) p.Flap(Front, off + 0.013f, 0.004f, On(side, point));
     }
+
+    static readonly Vector2[] point =
+    [
+        new(0.004f, 0.922f), new(0.040f, 0.932f), new(0.084f, 0.926f), new(0.078f, 0.900f), new(0.056f, 0.866f), new(0.026f, 0.890f),
+    ];
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
@@ -108,20 +116,19 @@ static class Tailor
 
     public static void Belt(Sculpt p, Ink ink, float y, float off)
     {
-        p.Bones = Figure.Trunk;
-        p.Ink = ink;
+        p.In(ink, Figure.Trunk);
         p.Loft(16, End.Hem, End.Hem, Vector3.UnitY, [Figure.Ring(y - 0.017f, off), Figure.Ring(y + 0.017f, off)]);
     }
 
     /// A hood lying on the back: a roll round the neck, fat behind.
     public static void Hood(Sculpt p, Ink ink, float off)
     {
-        p.Bones = Figure.Trunk;
-        p.Ink = ink;
+        p.In(ink, Figure.Trunk);
         p.Loft(8, End.Round, End.Round, null, [.. Enumerable.Range(-5, 11).Select(i =>
         {
             float radius = 0.013f + 0.037f * Pow(Cos(i * 0.29f), 1.4f);
-            return new Ring(Around(i * 0.46f + PI, 0.930f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i), radius, radius, 2, 0.72f);
+            var middle = Around(i * 0.46f + PI, 0.930f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i);
+            return new Ring(middle, radius, radius, 2, 0.72f);
         })]);
     }
 
@@ -129,16 +136,20 @@ static class Tailor
     public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.090f, float off = 0.010f, float wide = 0.004f, float baggy = 0)
     {
         float tuck = p.Coarse ? 0.020f : 0;                               // a coarse seat hides deeper under its coarse shirt
-        p.Bones = Figure.Trunk;
-        p.Ink = cloth;
+        p.In(cloth, Figure.Trunk);
         p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
             [new(new(0, 0.425f, 0), 0.130f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
-        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f, .. low < 0.12f ? [0.18f] : Array.Empty<float>(), low + 0.03f, low] : [0.45f, 0.38f, low + 0.03f, low];
+        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.38f];
+        if (low < 0.12f) heights = [.. heights, 0.18f];
+        heights = [.. heights, low + 0.03f, low];
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Leg(side);
-            p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY,
-                [.. heights.Select((y, i) => Figure.LegRing(side, y, off + wide * Soft(0.42f, low, y) + baggy * Soft(0.46f, 0.36f, y) * Soft(low, low + 0.11f, y), 0.75f - 0.1f * Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null))]);
+            p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY, [.. heights.Select((y, i) =>
+            {
+                float loose = off + wide * Soft(0.42f, low, y) + baggy * Soft(0.46f, 0.36f, y) * Soft(low, low + 0.11f, y);
+                return Figure.LegRing(side, y, loose, 0.75f - 0.1f * Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null);
+            })]);
         }
         p.Legs = true;
         p.Trouser = low;
@@ -149,13 +160,12 @@ static class Tailor
     public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
     {
         float[] heights = [p.Coarse ? 0.50f : 0.56f, p.Coarse ? 0.495f : 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
-        p.Bones = Figure.Skirt;
-        p.Ink = cloth;
+        p.In(cloth, Figure.Skirt);
         Ring[] rings = [.. heights.Select((y, i) =>
         {
             var ring = Hang(y, p.Coarse ? 0.018f - 0.033f * Soft(0.44f, 0.49f, y) : 0.021f, 0);
             float wider = flare * Soft(0.53f, low - 0.05f, y);
-            return ring with { Wide = ring.Wide + wider * 0.75f, Deep = ring.Deep + wider, Shade = 0.78f - 0.14f * Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
+            return ring.Wider(wider * 0.75f, wider) with { Shade = 0.78f - 0.14f * Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
         })];
         p.Loft(18, End.Open, End.Hem, -Vector3.UnitY, rings, paint);
         Folds(p, rings[^1]);
@@ -168,8 +178,8 @@ static class Tailor
     {
         if (p.Coarse) return;
         int from = p.Vertices;
-        Ring At(float up, float size) => hem with { Middle = hem.Middle + new Vector3(0, up, 0), Wide = (hem.Wide - 0.012f) * size, Deep = (hem.Deep - 0.012f) * size, Shade = 0.66f, Ink = null };
-        p.Loft(18, End.Open, End.Open, -Vector3.UnitY, [At(0.005f, 1), At(0.03f, 0)]);
+        var inside = hem.Wider(-0.012f, -0.012f) with { Shade = 0.66f, Ink = null };
+        p.Loft(18, End.Open, End.Open, -Vector3.UnitY, [inside.Away(Vector3.UnitY * 0.005f, 1), inside.Away(Vector3.UnitY * 0.03f, 0)]);
         p.Relight(from, _ => Vector3.UnitZ);
     }
 
@@ -177,21 +187,22 @@ static class Tailor
     public static void Shoes(Sculpt p, Ink cloth, Ink sole, float high = 0, Ink? cap = null, bool low = false, Ink? laces = null)
     {
         bool boot = high > 0.1f;
-        if (boot) p.Boot = high;
+        float top = low ? 0.078f : 0.092f;
+        if (boot) p.Boot = top = high;
         foreach (int side in Figure.Sides)
         {
-            Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(side * 0.094f, y, z), wide, deep, 2.3f, 0.75f, ink);
-            p.Bones = boot ? Figure.Leg(side) : Figure.Foot(side);
-            p.Ink = cloth;
-            Ring[] shaft = boot ? [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)]
-                : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
+            float x = side * 0.094f;
+            Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(x, y, z), wide, deep, 2.3f, 0.75f, ink);
+            p.In(cloth, boot ? Figure.Leg(side) : Figure.Foot(side));
+            Ring[] shaft = low ? [] : [At(top, 0.058f, 0.060f, 0)];
+            if (boot) shaft = [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)];
             // the rim turns in as far as the leg, so that nobody looks through it
-            Ring[] inside = p.Coarse ? [] : [At((boot ? high : low ? 0.078f : 0.092f) - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
+            Ring[] inside = p.Coarse ? [] : [At(top - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
             p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Vector3.UnitY,
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
-                cap is { } tip ? (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? tip : null : null);
-            if (laces is { } white && !p.Coarse)
-                for (int i = 0; i < 2; i++) p.Ball(new(side * 0.094f, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
+                (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? cap : null);
+            if (laces != null && !p.Coarse)
+                for (int i = 0; i < 2; i++) p.Ball(new(x, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
         }
     }
 }

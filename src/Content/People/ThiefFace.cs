@@ -19,11 +19,13 @@ static class ThiefFace
         Heads.Make(p, Look);
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, angle => 1 - 0.06f * Cos(2 * angle));
+            p.Mark(Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, Mask);
             p.Mark(Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.0030f, rim, 0, 3);
             // the band round his head
             p.Ink = cloth;
             p.Stroke(Face, 0.0024f, t => 0.052f - 0.024f * t, 9, i => new(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i));
         }
     }
+
+    static float Mask(float angle) => 1 - 0.06f * Cos(2 * angle);
 }

@@ -110,7 +110,8 @@ sealed class Whittler(int count)
         foreach (int face in around[corner])
         {
             if (Has(face, into)) continue;
-            int first = face * 3, turn = corners[first] == corner ? 0 : corners[first + 1] == corner ? 1 : 2;
+            int first = face * 3, turn = 0;
+            while (corners[first + turn] != corner) turn++;
             int b = corners[first + (turn + 1) % 3], c = corners[first + (turn + 2) % 3];
             Vector3 p = Points[into], q = Points[b], r = Points[c], was = Vector3.Cross(q - at, r - at), now = Vector3.Cross(q - p, r - p);
             float wide = now.Length();
@@ -120,11 +121,14 @@ sealed class Whittler(int count)
             float slope = Vector3.Dot(now, up);
             if (slope < 0.3f * wide) return 9;
             var hit = at + up * (Vector3.Dot(p - at, now) / slope);
-            float x = Vector3.Dot(Vector3.Cross(r - q, hit - q), now) / (wide * wide), y = Vector3.Dot(Vector3.Cross(p - r, hit - r), now) / (wide * wide), z = 1 - x - y;
+            float x = Vector3.Dot(Vector3.Cross(r - q, hit - q), now) / (wide * wide);
+            float y = Vector3.Dot(Vector3.Cross(p - r, hit - r), now) / (wide * wide), z = 1 - x - y;
             float within = Min(x, Min(y, z));
             if (within <= inside) continue;
             inside = within;
-            miss = Vector3.Distance(hit, at) + Light * (Normals[into] * x + Normals[b] * y + Normals[c] * z - up).Length() + Paint * Abs(Shades[into] * x + Shades[b] * y + Shades[c] * z - Shades[corner]);
+            float turned = (Normals[into] * x + Normals[b] * y + Normals[c] * z - up).Length();
+            float faded = Abs(Shades[into] * x + Shades[b] * y + Shades[c] * z - Shades[corner]);
+            miss = Vector3.Distance(hit, at) + Light * turned + Paint * faded;
             if (inside >= 0 && miss >= limit) return 9;
         }
         return inside < -0.01f ? 9 : miss;

@@ -9,8 +9,7 @@ static class WholeSkin
 
     static void Sew(Sculpt p, Row row)
     {
-        p.Ink = Ink.Skin(BodyColors.Skin);
-        p.Bones = Figure.Trunk;
+        p.In(Ink.Skin(BodyColors.Skin), Figure.Trunk);
         p.Loft(10, End.Open, End.Open, Vector3.UnitY, [Figure.Ring(0.93f, 0, 0.5f), Figure.Ring(1, 0, 0.5f)]);
         p.Exact = true;                                                   // sleeves and trousers cut it
         foreach (int side in Figure.Sides)
@@ -23,25 +22,30 @@ static class WholeSkin
     /// With a mitten and a thumb.
     static void Arm(Sculpt p, int side)
     {
-        Ring At(float along, float wide, float deep, float z = 0) => new(new(side * (0.15f + along), 0.862f, z), wide, deep);
+        Ring At(float along, float wide, float deep, float fore = 0) => Figure.ArmRing(side, along, wide, deep, fore);
         Ring Plain(float along) => At(along, Figure.ArmRadius(along), Figure.ArmRadius(along));
+        Ring[] arm = [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f)];
         p.Bones = Figure.Arm(side);
         if (p.Closest)
         {
-            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.330f, 0.037f, 0.037f), At(0.365f, 0.034f, 0.046f, 0.002f), At(0.395f, 0.029f, 0.051f, 0.001f), At(0.415f, 0.022f, 0.048f)]);
+            var wrist = At(0.330f, 0.037f, 0.037f);
+            Ring[] palm = [At(0.365f, 0.034f, 0.046f, 0.002f), At(0.395f, 0.029f, 0.051f, 0.001f), At(0.415f, 0.022f, 0.048f)];
+            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [.. arm, wrist, .. palm]);
             Hand(p, side);
             return;
         }
+        Ring[] mitten = [At(0.365f, 0.041f, 0.051f, 0.003f), At(0.400f, 0.041f, 0.055f, 0.002f)];
+        if (p.Eased) mitten = [At(0.385f, 0.042f, 0.055f, 0.002f)];
         p.Loft(p.Coarse ? 5 : 8, End.Open, p.Coarse ? End.Cap : End.Round, new(side, 0, 0),
-            [Plain(0), Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f), At(0.335f, 0.038f, 0.037f),
-                .. p.Eased ? new[] { At(0.385f, 0.042f, 0.055f, 0.002f) } : [At(0.365f, 0.041f, 0.051f, 0.003f), At(0.400f, 0.041f, 0.055f, 0.002f)], At(0.430f, 0.032f, 0.043f)]);
+            [Plain(0), .. arm, At(0.335f, 0.038f, 0.037f), .. mitten, At(0.430f, 0.032f, 0.043f)]);
         if (p.Coarse) return;
         p.Bones = Figure.Hand(side);
         p.Ball(new(side * 0.532f, 0.856f, 0.056f), new(0.036f, 0.021f, 0.022f), Maths.Euler(0, -side * 40, 0), 5, 3);
     }
 
     // where each finger lies beside the middle, how thick and how long it is
-    static readonly (float Aside, float Radius, float Long)[] fingers = [(0.0365f, 0.0168f, 0.041f), (0.0125f, 0.0180f, 0.048f), (-0.0120f, 0.0175f, 0.045f), (-0.0345f, 0.0150f, 0.035f)];
+    static readonly (float Aside, float Radius, float Long)[] fingers =
+        [(0.0365f, 0.0168f, 0.041f), (0.0125f, 0.0180f, 0.048f), (-0.0120f, 0.0175f, 0.045f), (-0.0345f, 0.0150f, 0.035f)];
 
     /// Four fingers and a thumb, short and round.
     static void Hand(Sculpt p, int side)
@@ -52,23 +56,32 @@ static class WholeSkin
         p.Bones = at =>
         {
             float past = side * (at.X - knuckles.X);
-            return past < 0.014f ? new(hand, own, Soft(-0.009f, 0.009f, past)) : new(own, own + 1, Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
+            if (past < 0.014f) return new(hand, own, Soft(-0.009f, 0.009f, past));
+            return new(own, own + 1, Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
         };
         foreach (var (aside, radius, length) in fingers)
-            p.Loft(6, End.Open, End.Round, new(side, 0, 0), [.. new[] { -0.022f, 0, 0.5f * length, length - radius * 0.5f }.Select((along, i) =>
-                new Ring(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), radius * (i == 0 ? 0.8f : 1), radius * (i == 0 ? 0.8f : 1)))]);
-        p.Bones = at => new(hand, own + 2, Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, Fingers.ThumbWay * new Vector3(side, 1, 1))));
+        {
+            Ring Finger(float along, float thick) => new(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), thick, thick);
+            p.Loft(6, End.Open, End.Round, new(side, 0, 0),
+                [Finger(-0.022f, radius * 0.8f), Finger(0, radius), Finger(0.5f * length, radius), Finger(length - radius * 0.5f, radius)]);
+        }
+        var way = Fingers.ThumbWay * new Vector3(side, 1, 1);
+        p.Bones = at => new(hand, own + 2, Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, way)));
         // its root lies in the palm
-        p.Loft(6, End.Cap, End.Round, null, [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.020f), 0.016f, 0.016f),
-            .. new[] { 0.004f, 0.020f, 0.036f, 0.050f }.Select((along, i) => new Ring(thumb + Fingers.ThumbWay * new Vector3(side, 1, 1) * along, 0.0190f - 0.0010f * i, 0.0190f - 0.0010f * i))]);
+        Ring At(float along, int i) => new(thumb + way * along, 0.0190f - 0.0010f * i, 0.0190f - 0.0010f * i);
+        p.Loft(6, End.Cap, End.Round, null,
+            [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.020f), 0.016f, 0.016f), .. new[] { 0.004f, 0.020f, 0.036f, 0.050f }.Select(At)]);
         p.Exact = true;
     }
 
-    static readonly float[] heights = [0.45f, 0.38f, 0.33f, 0.29f, 0.25f, 0.21f, 0.16f, 0.11f, 0.07f], eased = [0.45f, 0.36f, 0.29f, 0.25f, 0.21f, 0.13f, 0.07f];
+    static readonly float[] heights = [0.45f, 0.38f, 0.33f, 0.29f, 0.25f, 0.21f, 0.16f, 0.11f, 0.07f];
+    static readonly float[] eased = [0.45f, 0.36f, 0.29f, 0.25f, 0.21f, 0.13f, 0.07f];
 
     static void Leg(Sculpt p, int side)
     {
         p.Bones = Figure.Leg(side);
-        p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Vector3.UnitY, [.. (p.Eased ? eased : heights).Select(y => Figure.LegRing(side, y, -0.013f * Soft(0.18f, 0.09f, y)))]);
+        p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Vector3.UnitY, [.. (p.Eased ? eased : heights).Select(At)]);
+
+        Ring At(float y) => Figure.LegRing(side, y, -0.013f * Soft(0.18f, 0.09f, y));
     }
 }

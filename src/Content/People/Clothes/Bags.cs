@@ -22,8 +22,7 @@ static class Bags
     {
         const float clear = 0.040f;                                       // metres off the skin: an arm may carry a basket there
         const float half = 0.011f;                                        // metres from the strap's middle to its edge
-        p.Bones = Figure.Trunk;
-        p.Ink = row.Cloth;
+        p.In(row.Cloth, Figure.Trunk);
         p.Loft(10, End.Cap, End.Hem, Vector3.UnitY,
         [
             new(new(-0.075f, 0.50f, -0.172f), 0.088f, 0.030f, 3),
@@ -41,8 +40,7 @@ static class Bags
     /// For school, with two straps round the shoulders.
     static void Backpacks(Sculpt p, Row row)
     {
-        p.Bones = Figure.Trunk;
-        p.Ink = row.Cloth;
+        p.In(row.Cloth, Figure.Trunk);
         if (p.Coarse)
         {
             FarBackpack(p, row);
@@ -85,8 +83,7 @@ static class Bags
     static void Satchels(Sculpt p, Row row)
     {
         // a little behind the hand that hangs there
-        p.Bones = _ => new(Bone.Hips);
-        p.Ink = row.Cloth;
+        p.In(row.Cloth, _ => new(Bone.Hips));
         p.Loft(12, End.Cap, End.Cap, Vector3.UnitY,
         [
             new(new(0.205f, 0.445f, -0.075f), 0.034f, 0.076f, 3),

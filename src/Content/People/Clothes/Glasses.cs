@@ -18,8 +18,7 @@ static class Glasses
     {
         float middle = row.Has("half") ? EyeY - HalfMoonLower : EyeY;
         var (corners, points) = p.Coarse ? (8, 9) : (17, 19);
-        p.Bones = Figure.Head;
-        p.Ink = row.Cloth;
+        p.In(row.Cloth, Figure.Head);
         foreach (int side in Figure.Sides)
         {
             p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, points).Select(i =>

@@ -30,8 +30,7 @@ static class Shoes
         if (p.Coarse) return;
         foreach (int side in Figure.Sides)
         {
-            p.Bones = Figure.Foot(side);
-            p.Ink = row.Trim;
+            p.In(row.Trim, Figure.Foot(side));
             p.Ball(new(side * 0.094f, 0.064f, 0.092f), new(0.024f, 0.009f, 0.011f), null, columns: 8, rows: 4);
         }
     }

@@ -102,8 +102,7 @@ static class Tops
 
     static void Tie(Sculpt p, Ink ink, float off)
     {
-        p.Bones = Figure.Trunk;
-        p.Ink = ink;
+        p.In(ink, Figure.Trunk);
         p.Stroke(Figure.Front, off + 0.006f, Half,
             new(0, 0.905f), new(0, 0.885f), new(0, 0.82f), new(0, 0.74f), new(0, 0.66f), new(0, 0.60f), new(0, 0.575f));
         Tailor.Button(p, 0, 0.900f, radius: 0.017f, off + 0.010f, ink);
@@ -134,8 +133,7 @@ static class Tops
     {
         Tailor.Top(p, row.Cloth, row.Cloth, Waist, sleeve: 0.326f, off: 0.017f, flare: 0.008f, collar: false,
             paint: (i, _) => i == 0 ? row.Trim : null, arm: i => i == 5 ? row.Trim : null);
-        p.Bones = Figure.Trunk;
-        p.Ink = row.Cloth;
+        p.In(row.Cloth, Figure.Trunk);
         p.Loft(16, End.Open, End.Hem, Vector3.UnitY,
         [
             Figure.Ring(0.905f, 0.012f),
@@ -172,8 +170,7 @@ static class Tops
         Tailor.Top(p, row.Cloth, row.Cloth, hem: 0.44f, sleeve: 0.328f, off, rows: [0.58f, 0.70f, 0.76f, 0.83f], collar: false,
             paint: (i, _) => sport && i == 3 ? row.Trim : null, arm: i => sport && i is 1 or 2 or 5 ? row.Trim : null);
         Tailor.Collar(p, row.Trim, off, high: 0.972f);
-        p.Bones = Figure.Trunk;
-        p.Ink = row.Trim;
+        p.In(row.Trim, Figure.Trunk);
         p.Stroke(Figure.Front, off + 0.004f, _ => 0.0065f,
             new(0, 0.47f), new(0, 0.56f), new(0, 0.66f), new(0, 0.76f), new(0, 0.86f), new(0, 0.92f));
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.092f, y: 0.565f, wide: 0.032f, high: 0.008f, off + 0.003f, row.Trim);
