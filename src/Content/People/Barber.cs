@@ -37,7 +37,7 @@ static class Barber
                 {
                     int column = first + 2 * over.Length - j;
                     var (q, _) = At(5 + 2 * i, column);
-                    return (Inside(q, column == 0 || column == columns) + Vector3.UnitY * (i == 3 ? 0.014f : 0), 0.42f);
+                    return (Inside(q, column == 0 || column == columns) + Up * (i == 3 ? 0.014f : 0), 0.42f);
                 });
         Covers(p, line, from, to, sweep);
 
@@ -76,8 +76,8 @@ static class Barber
     /// Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar)
     {
-        float lit = full + (1 - full) * (1 - down) * 0.8f, shine = Exp(-(polar - 0.80f) * (polar - 0.80f) * 16);
-        return 0.50f + 0.25f * lit + 0.20f * (0.4f + 0.6f * full) * shine - 0.10f * Soft(1.5f, 2.6f, polar);
+        float lit = full + (1 - full) * (1 - down) * 0.8f, shine = Exp(-(polar - 0.8f) * (polar - 0.8f) * 16);
+        return 0.5f + 0.25f * lit + 0.2f * (0.4f + 0.6f * full) * shine - 0.1f * Soft(1.5f, 2.6f, polar);
     }
 
     /// Close by, a lock is made of lighter and darker strands.
@@ -121,7 +121,7 @@ static class Barber
             }
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
             float t = Min((i - round) / (rows - 1f - round), 1), outwards = flick * t * t;
-            float aside = Abs(degrees - 180), end = float.Lerp(low, before, Soft(45, 118, aside)) + Rise(aside) - 0.040f * full;
+            float aside = Abs(degrees - 180), end = float.Lerp(low, before, Soft(45, 118, aside)) + Rise(aside) - 0.04f * full;
             float soft = Soft(0, 1, t), deep = Soft(1.05f, 0.85f, end), thin = i == rows && !edge ? 0.86f : 1 - 0.05f * t * t * t;
             var top = Scalp(angle, 1.62f, off);
             float wide = 1 - 0.24f * soft * deep + outwards;
@@ -163,10 +163,10 @@ static class Barber
             if (i < rows)
             {
                 float high = fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, down) ?? 0);
-                off = high * (0.50f + 0.50f * bump) * Sqrt(1 - 0.93f * Pow(down, 6));
+                off = high * (0.5f + 0.5f * bump) * Sqrt(1 - 0.93f * Pow(down, 6));
             }
             // the lowest curls hang over the line, one by one
-            float end = Polar(line(degrees) - (i < rows - 2 ? 0 : 0.020f * Round[(j + 2) % 4] - 0.010f));
+            float end = Polar(line(degrees) - (i < rows - 2 ? 0 : 0.02f * Round[(j + 2) % 4] - 0.01f));
             return (Scalp(degrees * PI / 180, end * (i == rows ? 0.98f : down), off), 0.42f + 0.44f * bump - 0.06f * Soft(0.5f, 1, down));
         });
         Covers(p, line);
@@ -174,7 +174,7 @@ static class Barber
     }
 
     // of one curl: round its middle, and from its top
-    static readonly float[] Round = [0.10f, 0.85f, 1, 0.85f], Down = [0.30f, 1, 0.85f];
+    static readonly float[] Round = [0.1f, 0.85f, 1, 0.85f], Down = [0.3f, 1, 0.85f];
 
     /// A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.
     public static void Puff(Sculpt p, Ink ink, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)
@@ -222,7 +222,7 @@ static class Barber
             return;
 
             Ring Link(Vector3 at, float size) => new(at, fat * size, fat * size, 2, 0.7f);
-            Vector3 Below(float far) => path[^1] - Vector3.UnitY * fat * far;
+            Vector3 Below(float far) => path[^1] - Up * fat * far;
         }
         Vector3 At(float t)
         {
@@ -237,19 +237,19 @@ static class Barber
                 float t = i / (links * 2f), wide = fat * (1 - 0.03f * i);
                 var way = Vector3.Normalize(At(Min(t + 0.05f, 1)) - At(Max(t - 0.05f, 0)));
                 var across = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ)) * (i % 2 == 0 ? 1 : -1);
-                var turn = Maths.Between(Vector3.UnitY, Vector3.Normalize(way + across * 0.55f));
+                var turn = Maths.Between(Up, Vector3.Normalize(way + across * 0.55f));
                 p.Ball(At(t) + across * wide * 0.34f, new Vector3(0.62f, 0.92f, 0.78f) * wide, turn, 9, 6, 0.78f);
             }
         else p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
-            float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.70f : 1.06f);
-            return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.50f : 0.82f);
+            float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.7f : 1.06f);
+            return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.5f : 0.82f);
         })]);
         var end = path[^1];
         p.Ink = band;
         p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 6, 3);
         p.Ink = ink;
-        p.Ball(end - Vector3.UnitY * fat * 0.75f, new Vector3(0.58f, 0.70f, 0.55f) * fat, null, 6, 3, 0.7f);
+        p.Ball(end - Up * fat * 0.75f, new Vector3(0.58f, 0.7f, 0.55f) * fat, null, 6, 3, 0.7f);
     }
 
     /// Notes where the head needs no skin.
@@ -269,5 +269,5 @@ static class Barber
     }
 
     /// What hangs below the ears is out of a hat's way.
-    static Vector3 Standing(Vector3 p) => OffHead(p) * Soft(1.15f, 1.30f, p.Y);
+    static Vector3 Standing(Vector3 p) => OffHead(p) * Soft(1.15f, 1.3f, p.Y);
 }

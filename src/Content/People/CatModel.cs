@@ -12,20 +12,20 @@ static class CatModel
     static readonly Vector3[] joints =
     [
         new(0, 0, 0), new(0, 0.17f, -0.06f), new(0, 0.18f, 0), new(0, 0.175f, 0.05f), new(0, 0.22f, 0.09f), new(0, 0.28f, 0.12f),
-        new(-0.062f, 0.365f, 0.140f), new(0.062f, 0.365f, 0.140f), new(-0.058f, 0.306f, 0.224f), new(0.058f, 0.306f, 0.224f), new(-0.058f, 0.306f, 0.224f), new(0.058f, 0.306f, 0.224f),
-        new(0, 0.270f, 0.236f), new(0, 0.205f, 0.150f),
-        new(-0.045f, 0.135f, 0.075f), new(-0.045f, 0.030f, 0.075f), new(0.045f, 0.135f, 0.075f), new(0.045f, 0.030f, 0.075f),
-        new(-0.048f, 0.130f, -0.125f), new(-0.048f, 0.030f, -0.125f), new(0.048f, 0.130f, -0.125f), new(0.048f, 0.030f, -0.125f),
-        new(0, 0.185f, -0.175f), new(0, 0.185f, -0.230f), new(0, 0.185f, -0.285f), new(0, 0.185f, -0.340f), new(0, 0.185f, -0.395f),
+        new(-0.062f, 0.365f, 0.14f), new(0.062f, 0.365f, 0.14f), new(-0.058f, 0.306f, 0.224f), new(0.058f, 0.306f, 0.224f), new(-0.058f, 0.306f, 0.224f), new(0.058f, 0.306f, 0.224f),
+        new(0, 0.27f, 0.236f), new(0, 0.205f, 0.15f),
+        new(-0.045f, 0.135f, 0.075f), new(-0.045f, 0.03f, 0.075f), new(0.045f, 0.135f, 0.075f), new(0.045f, 0.03f, 0.075f),
+        new(-0.048f, 0.13f, -0.125f), new(-0.048f, 0.03f, -0.125f), new(0.048f, 0.13f, -0.125f), new(0.048f, 0.03f, -0.125f),
+        new(0, 0.185f, -0.175f), new(0, 0.185f, -0.23f), new(0, 0.185f, -0.285f), new(0, 0.185f, -0.34f), new(0, 0.185f, -0.395f),
     ];
 
-    static readonly Vector3 skull = new(0, 0.312f, 0.150f), skullSize = new(0.112f, 0.088f, 0.090f);
+    static readonly Vector3 skull = new(0, 0.312f, 0.15f), skullSize = new(0.112f, 0.088f, 0.09f);
 
     // z, height, half width, half height of the trunk from tail to neck
     static readonly Slice[] trunk =
     [
-        (-0.165f, 0.165f, 0.058f, 0.057f), (-0.135f, 0.165f, 0.082f, 0.072f), (-0.100f, 0.164f, 0.090f, 0.078f), (-0.060f, 0.164f, 0.090f, 0.077f), (-0.018f, 0.165f, 0.087f, 0.074f),
-        (0.020f, 0.168f, 0.081f, 0.071f), (0.052f, 0.174f, 0.074f, 0.069f), (0.082f, 0.188f, 0.067f, 0.068f), (0.108f, 0.215f, 0.059f, 0.061f), (0.130f, 0.262f, 0.050f, 0.050f),
+        (-0.165f, 0.165f, 0.058f, 0.057f), (-0.135f, 0.165f, 0.082f, 0.072f), (-0.1f, 0.164f, 0.09f, 0.078f), (-0.06f, 0.164f, 0.09f, 0.077f), (-0.018f, 0.165f, 0.087f, 0.074f),
+        (0.02f, 0.168f, 0.081f, 0.071f), (0.052f, 0.174f, 0.074f, 0.069f), (0.082f, 0.188f, 0.067f, 0.068f), (0.108f, 0.215f, 0.059f, 0.061f), (0.13f, 0.262f, 0.05f, 0.05f),
     ];
 
     // Columns of the palette.
@@ -54,7 +54,7 @@ static class CatModel
 
     /// Eyelids turn over for joy, so they look along the cheek's own normal.
     static Quaternion Facing(int bone) =>
-        (CatBone)bone is CatBone.ShutL or CatBone.ShutR ? Maths.Look(Vector3.Normalize((joints[bone] - skull) / skullSize / skullSize), Vector3.UnitY) : Quaternion.Identity;
+        (CatBone)bone is CatBone.ShutL or CatBone.ShutR ? Maths.Look(Vector3.Normalize((joints[bone] - skull) / skullSize / skullSize), Up) : Quaternion.Identity;
 
     static Texture Palette()
     {
@@ -113,15 +113,15 @@ static class CatModel
     static void Collar(Sculpt p)
     {
         p.In(light, Along(0.03f, CatBone.Chest, CatBone.Neck));
-        p.Ball(new(0, 0.162f, 0.100f), new(0.058f, 0.060f, 0.041f), null, 14, 9);
+        p.Ball(new(0, 0.162f, 0.1f), new(0.058f, 0.06f, 0.041f), null, 14, 9);
 
         p.In(collar, On(CatBone.Neck));
         p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),
-            [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.230f, 0.110f), 0.067f, 0.060f), new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
+            [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.23f, 0.11f), 0.067f, 0.06f), new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
         p.In(bell, On(CatBone.Bell));
         p.Ball(new(0, 0.194f, 0.163f), new(0.017f, 0.016f, 0.015f), null, 12, 8);
         p.Ink = line;
-        p.Ball(new(0, 0.187f, 0.176f), new(0.010f, 0.0022f, 0.004f), null, 8, 4);
+        p.Ball(new(0, 0.187f, 0.176f), new(0.01f, 0.0022f, 0.004f), null, 8, 4);
     }
 
     static Ring Of(Slice slice) => new(new(0, slice.Y, slice.Z), slice.Wide, slice.High, 2.1f);
@@ -147,12 +147,12 @@ static class CatModel
         Ring At(float y, float radius) => new(joint with { Y = y }, radius, radius);
         p.In(fur, On(leg));
         Ring[] rings = front
-            ? [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.0300f), At(0.040f, 0.0255f)]
-            : [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.040f, 0.0235f)];
-        p.Loft(front ? 12 : 10, End.Cap, End.Cap, -Vector3.UnitY, rings);
-        if (!front) p.Ball(new(joint.X * 1.1f, 0.130f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
+            ? [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.03f), At(0.04f, 0.0255f)]
+            : [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.04f, 0.0235f)];
+        p.Loft(front ? 12 : 10, End.Cap, End.Cap, -Up, rings);
+        if (!front) p.Ball(new(joint.X * 1.1f, 0.13f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
         p.In(paw, On(leg + 1));
-        p.Ball(new(joint.X, 0.0235f, joint.Z + 0.010f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
+        p.Ball(new(joint.X, 0.0235f, joint.Z + 0.01f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
         if (!front) return;
         // between her toes
         p.Ink = line;
@@ -166,7 +166,7 @@ static class CatModel
         p.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
         {
             Ink? ring = i switch { 2 or 5 or 8 => stripe, >= 11 => tip, _ => null };
-            return new Ring(new(0, 0.185f, -0.150f - i * 0.0235f), Bushy(i), Bushy(i)) { Ink = ring };
+            return new Ring(new(0, 0.185f, -0.15f - i * 0.0235f), Bushy(i), Bushy(i)) { Ink = ring };
         })]);
 
         // slim at its root, fullest before its tip
@@ -202,19 +202,19 @@ static class CatModel
         {
             Ear(p, side);
             p.In(light, On(CatBone.Head));
-            p.Ball(new(side * 0.020f, 0.280f, 0.230f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
+            p.Ball(new(side * 0.02f, 0.28f, 0.23f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
         }
         p.Ink = nose;
-        p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.010f), null, 10, 6);
+        p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.01f), null, 10, 6);
         p.In(mouth, On(CatBone.Mouth));
-        p.Ball(new(0, 0.270f, 0.240f), new(0.011f, 0.012f, 0.010f), null, 8, 6);
+        p.Ball(new(0, 0.27f, 0.24f), new(0.011f, 0.012f, 0.01f), null, 8, 6);
     }
 
     /// What is painted on the face.
     static void Features(Sculpt p)
     {
         p.In(stripe, On(CatBone.Head));
-        Vector2[] brow = [new(1.05f, 0.076f), new(1.02f, 0.068f), new(1, 0.060f), new(0.95f, 0.050f), new(0.9f, 0.042f)];
+        Vector2[] brow = [new(1.05f, 0.076f), new(1.02f, 0.068f), new(1, 0.06f), new(0.95f, 0.05f), new(0.9f, 0.042f)];
         foreach (float x in new[] { -0.021f, 0, 0.021f })
             p.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), 5, i => brow[i] with { X = x * brow[i].X });
         foreach (int side in Figure.Sides)
@@ -226,11 +226,11 @@ static class CatModel
                 var path = Figure.On(side, new Vector2(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
                 p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), path);
             }
-            var rosy = fur with { Own = new(1, 0.70f, 0.68f, 0) };
+            var rosy = fur with { Own = new(1, 0.7f, 0.68f, 0) };
             p.Mark(Face, new(side * 0.088f, -0.036f), new(0.018f, 0.011f), 12, 0.002f, (far, _) => far < 0.6f ? rosy : fur, 0, 2);
         }
         p.Ink = line;
-        p.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.280f), new(0, 0.274f));
+        p.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.28f), new(0, 0.274f));
     }
 
     /// Between nose and chin.
@@ -239,22 +239,22 @@ static class CatModel
 
     static void Ear(Sculpt p, int side)
     {
-        Vector3 foot = new(side * 0.062f, 0.360f, 0.140f), top = new(side * 0.090f, 0.438f, 0.138f);
+        Vector3 foot = new(side * 0.062f, 0.36f, 0.14f), top = new(side * 0.09f, 0.438f, 0.138f);
         Ring At(float t, float wide, float deep, float fore = 0) => new(Vector3.Lerp(foot, top, t) + new Vector3(0, 0, fore), wide, deep);
         p.In(fur, On(side > 0 ? CatBone.EarR : CatBone.EarL));
         p.Loft(12, End.Open, End.Round, null,
-            [At(0, 0.050f, 0.030f), At(0.25f, 0.044f, 0.026f), At(0.50f, 0.034f, 0.020f), At(0.75f, 0.021f, 0.014f), At(0.90f, 0.012f, 0.010f)]);
+            [At(0, 0.05f, 0.03f), At(0.25f, 0.044f, 0.026f), At(0.5f, 0.034f, 0.02f), At(0.75f, 0.021f, 0.014f), At(0.9f, 0.012f, 0.01f)]);
         // its inside
         p.Ink = nose;
         p.Loft(10, End.Open, End.Round, null,
-            [At(0.10f, 0.032f, 0.006f, 0.0270f), At(0.30f, 0.028f, 0.006f, 0.0235f), At(0.50f, 0.020f, 0.005f, 0.0185f), At(0.68f, 0.011f, 0.004f, 0.0140f)]);
+            [At(0.1f, 0.032f, 0.006f, 0.027f), At(0.3f, 0.028f, 0.006f, 0.0235f), At(0.5f, 0.02f, 0.005f, 0.0185f), At(0.68f, 0.011f, 0.004f, 0.014f)]);
     }
 
     static void EyeAndLid(Sculpt p, int side)
     {
         p.Bones = On(side > 0 ? CatBone.EyeR : CatBone.EyeL);
-        p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.0270f), 20, 0.0018f, eye, 0.001f);
-        p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.0100f), 12, 0.0042f, glint);
+        p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.027f), 20, 0.0018f, eye, 0.001f);
+        p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.01f), 12, 0.0042f, glint);
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, glint);
         p.In(line, On(side > 0 ? CatBone.ShutR : CatBone.ShutL));
         p.Stroke(Face, 0.0055f, Sculpt.Swelling(0.0016f, 0.0022f), 11, i =>

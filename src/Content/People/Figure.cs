@@ -72,8 +72,8 @@ static class Figure
     // height, half width, half depth, forward shift
     static readonly float[][] trunk =
     [
-        [0.36f, 0.10f, 0.08f, 0], [0.40f, 0.155f, 0.112f, 0], [0.46f, 0.176f, 0.128f, 0], [0.54f, 0.178f, 0.130f, 0.004f], [0.63f, 0.166f, 0.124f, 0.006f], [0.72f, 0.154f, 0.114f, 0.003f],
-        [0.80f, 0.147f, 0.107f, 0], [0.86f, 0.142f, 0.102f, 0], [0.90f, 0.130f, 0.095f, 0], [0.935f, 0.108f, 0.084f, 0], [0.965f, 0.084f, 0.072f, 0.003f], [1, 0.070f, 0.062f, 0.005f],
+        [0.36f, 0.1f, 0.08f, 0], [0.4f, 0.155f, 0.112f, 0], [0.46f, 0.176f, 0.128f, 0], [0.54f, 0.178f, 0.13f, 0.004f], [0.63f, 0.166f, 0.124f, 0.006f], [0.72f, 0.154f, 0.114f, 0.003f],
+        [0.8f, 0.147f, 0.107f, 0], [0.86f, 0.142f, 0.102f, 0], [0.9f, 0.13f, 0.095f, 0], [0.935f, 0.108f, 0.084f, 0], [0.965f, 0.084f, 0.072f, 0.003f], [1, 0.07f, 0.062f, 0.005f],
     ];
     const float TrunkPower = 2.3f;
 
@@ -111,7 +111,7 @@ static class Figure
 
     public static readonly Vector3 Skull = new(0, 1.235f, 0.025f);
     static readonly Vector3 skullSize = new(0.275f, 0.285f, 0.262f);
-    const float Box = 0.90f;
+    const float Box = 0.9f;
 
     /// Point on the head: angle from the front, angle from the crown, distance off the skin.
     public static Vector3 Scalp(float angle, float polar, float off = 0)
@@ -152,7 +152,7 @@ static class Figure
 
     public static Vector3 OffTrunk(Vector3 p)
     {
-        var ring = Ring(Max(p.Y, 0.40f), 0);
+        var ring = Ring(Max(p.Y, 0.4f), 0);
         var from = new Vector3(p.X, 0, p.Z - ring.Middle.Z);
         if (from.LengthSquared() < 1e-6f) return default;
         float size = Pow(Pow(Abs(from.X) / ring.Wide, TrunkPower) + Pow(Abs(from.Z) / ring.Deep, TrunkPower), 1 / TrunkPower);

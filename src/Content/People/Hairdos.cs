@@ -36,10 +36,10 @@ static class Hairdos
     static Barber.Fuller Forelock(float high, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
         high * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
 
-    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.020f, more: Forelock(0.030f, 100, 20, 0.15f, 0.7f, 0.85f));
+    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
 
     /// Soft waves that run into each other, higher on top.
-    static void Tousled(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.026f, 12, 0.030f, groove: 0.55f, more: (degrees, k) =>
+    static void Tousled(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
     {
         float polar = Polar(shortLine(degrees)) * k * 180 / PI, high = 0;
         foreach (var (at, down, up) in waves)
@@ -53,16 +53,16 @@ static class Hairdos
 
     static readonly (float Degrees, float Down, float High)[] waves =
     [
-        (30, 10, 0.074f), (-75, 24, 0.070f), (100, 30, 0.066f), (175, 28, 0.066f), (-5, 38, 0.074f), (48, 44, 0.066f), (-46, 48, 0.066f), (-105, 52, 0.050f), (92, 60, 0.045f), (140, 58, 0.050f), (-150, 56, 0.050f), (18, 66, 0.036f),
+        (30, 10, 0.074f), (-75, 24, 0.07f), (100, 30, 0.066f), (175, 28, 0.066f), (-5, 38, 0.074f), (48, 44, 0.066f), (-46, 48, 0.066f), (-105, 52, 0.05f), (92, 60, 0.045f), (140, 58, 0.05f), (-150, 56, 0.05f), (18, 66, 0.036f),
     ];
 
     static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
         float polar = Polar(shortLine(degrees)) * k, up = Cos(polar);
-        return up < 0.45f ? 0 : Min(0.355f / up - 0.28f, 0.100f) * Soft(0.42f, 0.80f, up);
+        return up < 0.45f ? 0 : Min(0.355f / up - 0.28f, 0.1f) * Soft(0.42f, 0.8f, up);
     });
 
-    static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.030f, 26, 0.034f,
+    static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.03f, 26, 0.034f,
         more: (degrees, k) => 0.058f * Soft(-20, 50, degrees) * Soft(150, 80, degrees) * Soft(0.2f, 0.6f, k) * Soft(1, 0.8f, k));
 
     /// Parted in the middle and grown over the ears.
@@ -84,22 +84,22 @@ static class Hairdos
         var line = Barber.Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f);
         if (p.Coarse)
         {   // curls would take the corners that the short sides need
-            Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.070f * Soft(1.30f, 1.05f, Polar(line(degrees)) * k));
+            Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.07f * Soft(1.3f, 1.05f, Polar(line(degrees)) * k));
             return;
         }
         Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
-        Barber.Curls(p, Ink, 0.110f, Barber.Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
+        Barber.Curls(p, Ink, 0.11f, Barber.Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 
     // Women -------------------------------------------------------------------------------------------------------
 
-    static void LongCurls(Sculpt p) => Barber.Curls(p, Ink, 0.095f, Barber.Line(1.385f, 1.33f, 1.06f, 1.02f, 1.00f, 0.98f),
-        (degrees, down) => 0.060f * Soft(60, 100, Abs(degrees)) * Soft(0.35f, 0.75f, down));
+    static void LongCurls(Sculpt p) => Barber.Curls(p, Ink, 0.095f, Barber.Line(1.385f, 1.33f, 1.06f, 1.02f, 1, 0.98f),
+        (degrees, down) => 0.06f * Soft(60, 100, Abs(degrees)) * Soft(0.35f, 0.75f, down));
 
     static void Puffs(Sculpt p)
     {
         Barber.Locks(p, Ink, Barber.Line(1.415f, 1.37f, 1.28f, 1.25f, 1.12f, 1.03f), 0.016f, 0, 0.008f, groove: 0.2f);
-        foreach (int side in Figure.Sides) Barber.Puff(p, Ink, new(side * 0.225f, 1.515f, -0.02f), 0.120f);
+        foreach (int side in Figure.Sides) Barber.Puff(p, Ink, new(side * 0.225f, 1.515f, -0.02f), 0.12f);
     }
 
     static void Fringe(Sculpt p) => Barber.Locks(p, Ink, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 6);
@@ -121,13 +121,13 @@ static class Hairdos
     /// Its ends turn up and out.
     static void Flick(Sculpt p)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.40f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
-        Barber.Mane(p, Ink, 1.00f, 1.02f, 0.042f, 50, 7, 0.16f);
+        Barber.Locks(p, Ink, Barber.Line(1.4f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
+        Barber.Mane(p, Ink, 1, 1.02f, 0.042f, 50, 7, 0.16f);
     }
 
-    static readonly Func<float, float> tidyLine = Barber.Line(1.40f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f);
+    static readonly Func<float, float> tidyLine = Barber.Line(1.4f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f);
 
-    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, tidyLine, 0.030f, sweep, 0.014f);
+    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, tidyLine, 0.03f, sweep, 0.014f);
 
     static void Plaits(Sculpt p)
     {
@@ -142,24 +142,24 @@ static class Hairdos
     ];
     static readonly Vector3[] sidePlait =
     [
-        new(-0.17f, 1.09f, -0.10f), new(-0.265f, 1.04f, -0.02f), new(-0.275f, 0.94f, 0.07f), new(-0.245f, 0.83f, 0.135f), new(-0.215f, 0.73f, 0.160f),
+        new(-0.17f, 1.09f, -0.1f), new(-0.265f, 1.04f, -0.02f), new(-0.275f, 0.94f, 0.07f), new(-0.245f, 0.83f, 0.135f), new(-0.215f, 0.73f, 0.16f),
     ];
     static readonly Vector3[] ponytail =
     [
-        new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.010f, 1.500f, -0.335f), new(0.020f, 1.450f, -0.400f),
-        new(0.032f, 1.355f, -0.430f), new(0.044f, 1.250f, -0.430f), new(0.054f, 1.150f, -0.405f), new(0.062f, 1.060f, -0.360f),
+        new(0, 1.445f, -0.205f), new(0.003f, 1.495f, -0.265f), new(0.01f, 1.5f, -0.335f), new(0.02f, 1.45f, -0.4f),
+        new(0.032f, 1.355f, -0.43f), new(0.044f, 1.25f, -0.43f), new(0.054f, 1.15f, -0.405f), new(0.062f, 1.06f, -0.36f),
     ];
     static readonly Vector3[] bunch =
     [
-        new(0.250f, 1.330f, -0.03f), new(0.310f, 1.350f, -0.035f), new(0.365f, 1.335f, -0.04f), new(0.405f, 1.285f, -0.04f),
-        new(0.425f, 1.210f, -0.04f), new(0.428f, 1.125f, -0.035f), new(0.418f, 1.045f, -0.03f),
+        new(0.25f, 1.33f, -0.03f), new(0.31f, 1.35f, -0.035f), new(0.365f, 1.335f, -0.04f), new(0.405f, 1.285f, -0.04f),
+        new(0.425f, 1.21f, -0.04f), new(0.428f, 1.125f, -0.035f), new(0.418f, 1.045f, -0.03f),
     ];
 
     static void Ponytail(Sculpt p)
     {
         Tidy(p);
         Barber.Lock(p, Ink, 0.096f, 0.95f, End.Cap, ponytail);
-        Tie(p, Ink.Cloth("tomato"), 1.445f, new(0, 1.470f, -0.232f), new(0.096f, 0.030f, 0.092f), Maths.Euler(-48, 0, 0));
+        Tie(p, Ink.Cloth("tomato"), 1.445f, new(0, 1.47f, -0.232f), new(0.096f, 0.03f, 0.092f), Maths.Euler(-48, 0, 0));
     }
 
     static void Bunches(Sculpt p)
@@ -169,7 +169,7 @@ static class Hairdos
         {
             Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, On(side, bunch));
             var at = new Vector3(side * 0.288f, 1.345f, -0.032f);
-            Tie(p, Ink.Cloth("sun"), 1.330f, at, new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
+            Tie(p, Ink.Cloth("sun"), 1.33f, at, new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
         }
     }
 
@@ -205,24 +205,24 @@ static class Hairdos
     static void SilverCrop(Sculpt p)
     {
         Age(p, Silver);
-        Barber.Locks(p, Ink, Barber.Line(1.43f, 1.40f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
+        Barber.Locks(p, Ink, Barber.Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     /// Bald above, full round the ears.
     static void Wreath(Sculpt p)
     {
         Age(p, White);
-        Band(p, 0.050f, 1.345f);
+        Band(p, 0.05f, 1.345f);
     }
 
     static void Professor(Sculpt p)
     {
         Age(p, Silver);
-        Band(p, 0.040f, 1.36f);
+        Band(p, 0.04f, 1.36f);
         foreach (int side in Figure.Sides)
         {
-            Barber.Puff(p, Ink, new(side * 0.285f, 1.300f, -0.03f), 0.088f, root: 1.34f);
-            Barber.Puff(p, Ink, new(side * 0.265f, 1.215f, -0.10f), 0.095f, root: 1.26f);
+            Barber.Puff(p, Ink, new(side * 0.285f, 1.3f, -0.03f), 0.088f, root: 1.34f);
+            Barber.Puff(p, Ink, new(side * 0.265f, 1.215f, -0.1f), 0.095f, root: 1.26f);
         }
     }
 
@@ -234,8 +234,8 @@ static class Hairdos
         p.Sheet(rows, columns, (i, j) =>
         {
             float x = j * 2f / columns - 1, side = Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;
-            float low = 1.06f + 0.20f * Soft(0.45f, 0.80f, side) - 0.02f * full;
-            float high = top - 0.060f * Soft(0.75f, 1, side) + 0.012f * Cos(j * PI / 2);
+            float low = 1.06f + 0.2f * Soft(0.45f, 0.8f, side) - 0.02f * full;
+            float high = top - 0.06f * Soft(0.75f, 1, side) + 0.012f * Cos(j * PI / 2);
             bool edge = i is 0 or rows || j is 0 or columns;
             float off = edge ? -0.003f : fat * full * Sqrt(1 - side * side * side) * Sin(0.85f * i / rows * PI);
             return (Scalp(degrees * PI / 180, Polar(float.Lerp(high, low, i / (float)rows)), off), 0.62f + 0.22f * full - 0.04f * i);
@@ -247,7 +247,7 @@ static class Hairdos
     static void Perm(Sculpt p)
     {
         Age(p, Henna);
-        Barber.Curls(p, Ink, 0.090f, Barber.Line(1.40f, 1.36f, 1.20f, 1.18f, 1.08f, 1.02f));
+        Barber.Curls(p, Ink, 0.09f, Barber.Line(1.4f, 1.36f, 1.2f, 1.18f, 1.08f, 1.02f));
     }
 
     static void Drawn(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);

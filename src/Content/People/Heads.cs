@@ -46,7 +46,7 @@ static class Heads
         p.Exact = exact;
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
-        var ear = new Vector3(0.029f, 0.060f, 0.046f);
+        var ear = new Vector3(0.029f, 0.06f, 0.046f);
         foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
     }
 
@@ -75,11 +75,11 @@ static class Heads
     static void Cheek(Sculpt p, int side, Color skin, Color rosy)
     {
         if (p.Closest) Mark(0.056f, 0.042f, 12, 3, far => Color.Lerp(rosy, skin, Soft(0.1f, 1, far)));
-        else if (p.Eased) Mark(0.054f, 0.040f, 9, 1, far => far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin);
-        else Mark(0.050f, 0.036f, 9, 2, far => far switch { < 0.1f => rosy, < 0.7f => Color.Lerp(skin, rosy, 0.75f), _ => skin });
+        else if (p.Eased) Mark(0.054f, 0.04f, 9, 1, far => far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin);
+        else Mark(0.05f, 0.036f, 9, 2, far => far switch { < 0.1f => rosy, < 0.7f => Color.Lerp(skin, rosy, 0.75f), _ => skin });
 
         void Mark(float wide, float high, int points, int rings, Func<float, Color> color) =>
-            p.Mark(Face, new(side * 0.178f, 1.125f), new(wide, high), points, 0.0020f, (far, _) => Ink.Skin(color(far)), 0, rings);
+            p.Mark(Face, new(side * 0.178f, 1.125f), new(wide, high), points, 0.002f, (far, _) => Ink.Skin(color(far)), 0, rings);
     }
 
     /// Closed by a smile: for good, or while they rest.
@@ -126,8 +126,8 @@ static class Heads
         p.Bones = Eyes;
         Ink Lit(float far, float y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y)));
         p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, Drawn, Lit, 0.0015f);
-        p.Mark(Face, new(side * EyeX - 0.010f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(White));
-        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.0070f, 0.0080f), 10, 0.0065f, Ink.Paint(White));
+        p.Mark(Face, new(side * EyeX - 0.01f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(White));
+        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.007f, 0.008f), 10, 0.0065f, Ink.Paint(White));
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(Eye);
         for (int i = 0; i < 2; i++)
@@ -158,9 +158,9 @@ static class Heads
         p.Stroke(Face, 0.003f, t => Half(t * 10), 11, i =>
         {
             float x = -Cos(i * PI / 10);
-            return new(x * 0.040f, MouthY + 0.014f + 0.006f * x * x - Half(i));
+            return new(x * 0.04f, MouthY + 0.014f + 0.006f * x * x - Half(i));
         });
-        p.Mark(Face, new(0, MouthY - 0.018f), new(0.020f, 0.010f), 10, 0.0045f, Ink.Paint("F0807A"));
+        p.Mark(Face, new(0, MouthY - 0.018f), new(0.02f, 0.01f), 10, 0.0045f, Ink.Paint("F0807A"));
     }
 
     /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.
@@ -170,9 +170,9 @@ static class Heads
         p.In(Ink.Skin(Color.Lerp(BodyColors.Skin, Color.Hex("9A5238"), 0.3f)), Figure.Head);
         foreach (int side in Figure.Sides)
         {
-            Line(new(0.190f, 1.222f), new(0.200f, 1.227f), new(0.210f, 1.235f));
-            Line(new(0.190f, 1.200f), new(0.201f, 1.198f), new(0.212f, 1.192f));
-            Line(new(0.062f, 1.140f), new(0.073f, 1.126f), new(0.076f, 1.108f));
+            Line(new(0.19f, 1.222f), new(0.2f, 1.227f), new(0.21f, 1.235f));
+            Line(new(0.19f, 1.2f), new(0.201f, 1.198f), new(0.212f, 1.192f));
+            Line(new(0.062f, 1.14f), new(0.073f, 1.126f), new(0.076f, 1.108f));
 
             void Line(params Vector2[] path) => p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0012f, 0.0026f), On(side, path));
         }
@@ -183,7 +183,7 @@ static class Heads
     {
         (float X, float Y, float Off, float Radius)[] drops =
         [
-            (0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.120f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f),
+            (0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.12f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f),
         ];
         p.In(Ink.Hair(BodyColors.Hair), Figure.Head);
         if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
@@ -193,7 +193,7 @@ static class Heads
             p.Loft(p.Coarse ? 4 : 8, end, end, null, [.. drops.Select((drop, i) =>
             {
                 var middle = Face(side * drop.X, drop.Y, drop.Off).Point;
-                return new Ring(middle, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.80f - 0.035f * i);
+                return new Ring(middle, drop.Radius * fat, drop.Radius * 0.72f * fat, 2, 0.8f - 0.035f * i);
             })]);
     }
 
@@ -204,7 +204,7 @@ static class Heads
         p.Ink = Ink.Hair(BodyColors.Hair);
         Cover(p, (side, k) =>
         {
-            float full = -0.004f + float.Lerp(0.040f, 0.017f, Soft(0.15f, 0.9f, side)) * Power(Sin(k * PI), 0.7f);
+            float full = -0.004f + float.Lerp(0.04f, 0.017f, Soft(0.15f, 0.9f, side)) * Power(Sin(k * PI), 0.7f);
             // over the red of the cheeks, into which wide fields cut
             if (p.Coarse) return full + 0.016f;
             return k < 0.5f ? Max(full, p.Closest ? 0.003f : 0.007f) : full;
@@ -221,10 +221,10 @@ static class Heads
         p.Sheet(rows, columns, (i, j) =>
         {
             float x = j * 2f / columns - 1, side = Abs(x), k = i / (float)rows;
-            float top = 1.060f + 0.056f * Soft(0.07f, 0.25f, side) + 0.024f * Soft(0.30f, 0.65f, side) + 0.085f * Soft(0.66f, 1, side);
-            float high = Polar(top), low = Polar(1.060f) + 0.78f - 0.36f * Soft(0.8f, 1, side);
-            float chin = 0.020f * (1 - Soft(0.1f, 0.6f, side)) * Sin(k * PI);
-            return (Scalp(x * 1.50f, float.Lerp(high, low, k), off(side, k)) - Vector3.UnitY * chin, 0.82f - 0.20f * k);
+            float top = 1.06f + 0.056f * Soft(0.07f, 0.25f, side) + 0.024f * Soft(0.3f, 0.65f, side) + 0.085f * Soft(0.66f, 1, side);
+            float high = Polar(top), low = Polar(1.06f) + 0.78f - 0.36f * Soft(0.8f, 1, side);
+            float chin = 0.02f * (1 - Soft(0.1f, 0.6f, side)) * Sin(k * PI);
+            return (Scalp(x * 1.5f, float.Lerp(high, low, k), off(side, k)) - Up * chin, 0.82f - 0.2f * k);
         });
         p.Exact = exact;
     }

@@ -10,7 +10,7 @@ static class Milliner
         bool wide = false, Func<int, int, Ink?>? paint = null, bool panels = false)
     {
         bool folded = fold > 0;
-        float[] row = [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.60f, .. folded ? [0.70f, 0.76f, 0.765f] : new[] { 0.72f }, 0.86f, 0.97f, 1];
+        float[] row = [0, 0.12f, 0.24f, 0.36f, 0.48f, 0.6f, .. folded ? [0.7f, 0.76f, 0.765f] : new[] { 0.72f }, 0.86f, 0.97f, 1];
         int last = row.Length - 1;
         p.In(ink, Figure.Head);
         p.Sheet(last, 22, (i, j) =>
@@ -20,7 +20,7 @@ static class Milliner
             float thick = off + puff * full + (folded && i > 7 ? fold : 0) - (seam && down < 0.8f ? 0.005f : 0);
             if (i == last && !p.Coarse) thick = 0.004f;
             var q = Scalp(degrees * PI / 180, Polar(Garment.RimAt(rim, Abs(degrees))) * down, thick);
-            float shade = panels ? 0.68f - 0.16f * down - (seam ? 0.22f : 0) : 0.80f - 0.10f * down;
+            float shade = panels ? 0.68f - 0.16f * down - (seam ? 0.22f : 0) : 0.8f - 0.1f * down;
             return (q with { Z = q.Z + fore * full }, folded && i == 7 ? 0.5f : shade);
         }, paint ?? ((i, _) => folded && i > 6 ? trim : null));
         p.Rim = rim;
@@ -50,7 +50,7 @@ static class Milliner
             var from = Scalp(a, Polar(y + lift), 0.018f);
             var outward = Vector3.Normalize((from - Skull) with { Y = 0 });
             float far = reaches[i], rise = up[i] + lift * far * reach * 4 - hang * far * far * k;
-            return (from + outward * (reach * k + 0.012f) * far + Vector3.UnitY * rise, shades[i]);
+            return (from + outward * (reach * k + 0.012f) * far + Up * rise, shades[i]);
         });
     }
 

@@ -25,8 +25,8 @@ static class MoodFaces
         look = (Mood)(row.Number[^1] - '0') switch
         {
             Mood.Delighted => look with { Eyes = "happy", OpenMouth = open, Smile = 0.034f, Smirk = 0, BrowTilt = -0.004f, Blush = 1.45f },
-            Mood.Doubtful => sober with { Smile = -0.004f, Smirk = 0.020f, BrowTilt = -0.024f },
-            _ => sober with { Smile = -0.030f, Smirk = 0, BrowTilt = 0.034f, Blush = 1.6f },
+            Mood.Doubtful => sober with { Smile = -0.004f, Smirk = 0.02f, BrowTilt = -0.024f },
+            _ => sober with { Smile = -0.03f, Smirk = 0, BrowTilt = 0.034f, Blush = 1.6f },
         };
         Heads.Make(p, woman ? look with { Lashes = true } : look);
         if (own == "A3") Heads.Moustache(p);

@@ -8,7 +8,7 @@ sealed class Motion
 {
     const float Rate = 60;
     const int Channels = 19;
-    const float FirstStep = 0.20f;                                        // whoever starts to walk has one foot in the air already, not both wide apart
+    const float FirstStep = 0.2f;                                        // whoever starts to walk has one foot in the air already, not both wide apart
     const float Scale = 0.8f;                                             // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> Slots = new()
@@ -188,6 +188,6 @@ sealed class Motion
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     static Quaternion X(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * PI / 180);
-    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * PI / 180);
+    static Quaternion Y(float degrees) => Quaternion.CreateFromAxisAngle(Up, degrees * PI / 180);
     static Quaternion Z(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * PI / 180);
 }

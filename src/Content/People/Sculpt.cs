@@ -93,7 +93,7 @@ sealed class Sculpt(float trim = 0)
         Array.Reverse(head);
         Ring[] all = [.. head, .. rings, .. tail];
         var at = new Vector3[all.Length, sides];
-        var front = Abs(Along(0).Z) > 0.8f ? Vector3.UnitY : Vector3.UnitZ;
+        var front = Abs(Along(0).Z) > 0.8f ? Up : Vector3.UnitZ;
         for (int i = 0; i < all.Length; i++)
         {
             var along = Along(Math.Clamp(i - head.Length, 0, last));
@@ -187,15 +187,15 @@ sealed class Sculpt(float trim = 0)
         if (turning < 0) Array.Reverse(around);                           // the visible side is outside
         if (Closest) around = Curves.Closed(around, 4);
         var (top, up) = on(middle.X, middle.Y, lift + dome);
-        int center = Add(top, 0.80f, Ink, up), first = vertices.Count, count = around.Length, rings = Closest ? 4 : 1;
+        int center = Add(top, 0.8f, Ink, up), first = vertices.Count, count = around.Length, rings = Closest ? 4 : 1;
         for (int ring = 1; ring <= rings + 1; ring++)
             foreach (var at in around)
             {
                 // the last one turns in under the edge
                 float far = Min(ring / (float)rings, 1);
                 var place = Vector2.Lerp(middle, at, far);
-                var (point, normal) = on(place.X, place.Y, ring > rings ? lift - 0.010f : lift + dome * (1 - far * far));
-                Add(point, ring > rings ? 0.45f : 0.80f - 0.05f * far, Ink, normal);
+                var (point, normal) = on(place.X, place.Y, ring > rings ? lift - 0.01f : lift + dome * (1 - far * far));
+                Add(point, ring > rings ? 0.45f : 0.8f - 0.05f * far, Ink, normal);
             }
         for (int i = 0; i < count; i++)
         {
@@ -486,7 +486,7 @@ sealed class Sculpt(float trim = 0)
         for (int i = firstVertex; i < all.Length; i++)
         {
             var sum = sums.GetValueOrDefault(Place(all[i].Point));
-            all[i].Normal = sum == default ? Vector3.UnitY : Vector3.Normalize(sum);
+            all[i].Normal = sum == default ? Up : Vector3.Normalize(sum);
         }
     }
 

@@ -17,14 +17,14 @@ static class Tailor
     }
 
     /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills two of three rings with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
-    public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.010f, float flare = 0.006f,
+    public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.01f, float flare = 0.006f,
         float[]? rows = null, Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null,
         bool collar = true, float swing = 0, float quilt = 0)
     {
-        float[] heights = [hem, hem + 0.035f, .. rows ?? [0.60f, 0.72f, 0.82f], 0.89f, 0.93f];
-        float[] along = sleeve > 0.2f ? [0, 0.16f, 0.20f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
+        float[] heights = [hem, hem + 0.035f, .. rows ?? [0.6f, 0.72f, 0.82f], 0.89f, 0.93f];
+        float[] along = sleeve > 0.2f ? [0, 0.16f, 0.2f, sleeve - 0.03f, sleeve] : [0, sleeve - 0.025f, sleeve];
         if (quilt > 0 && !p.Coarse)
-            along = [0, 0.060f, 0.098f, 0.114f, 0.130f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve];
+            along = [0, 0.06f, 0.098f, 0.114f, 0.13f, 0.176f, 0.192f, 0.208f, sleeve - 0.046f, sleeve - 0.03f, sleeve];
         p.In(cloth, Figure.Skirt);
         Ring[] rings = [.. heights.Select((y, i) =>
         {
@@ -32,7 +32,7 @@ static class Tailor
             float wider = swing * Soft(0.74f, hem, y);
             return ring.Wider(wider, wider * 0.8f) with { Shade = ring.Shade - (Seam(i) ? 0.14f : 0) };
         })];
-        p.Loft(14, End.Hem, End.Open, Vector3.UnitY, rings, paint);
+        p.Loft(14, End.Hem, End.Open, Up, rings, paint);
         if (swing > 0) Folds(p, rings[0]);
         foreach (int side in Figure.Sides)
         {
@@ -40,7 +40,7 @@ static class Tailor
             p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
             {
                 // long sleeves get narrower, and thick ones close in on the wrist
-                float loose = 1 - 0.4f * Soft(0.20f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.30f, 0.325f, x) : 0);
+                float loose = 1 - 0.4f * Soft(0.2f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.3f, 0.325f, x) : 0);
                 float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
                 return Figure.ArmRing(side, x, radius, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
             })]);
@@ -53,36 +53,36 @@ static class Tailor
     }
 
     /// A round neckband.
-    public static void Collar(Sculpt p, Ink trim, float off, float high = 0.960f)
+    public static void Collar(Sculpt p, Ink trim, float off, float high = 0.96f)
     {
-        p.In(trim, Figure.Trunk);
-        Ring[] band = [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.010f), Figure.Ring(high, off + 0.010f)];
-        p.Loft(14, End.Open, End.Hem, Vector3.UnitY, band);
+        p.In(trim, Trunk);
+        Ring[] band = [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.01f), Figure.Ring(high, off + 0.01f)];
+        p.Loft(14, End.Open, End.Hem, Up, band);
     }
 
     /// Two turned-down points, as on shirts and polos.
     public static void Points(Sculpt p, Ink trim, float off)
     {
         Collar(p, trim, off, 0.955f);
-        p.In(trim, Figure.Trunk);
+        p.In(trim, Trunk);
         foreach (int side in Figure.Sides) p.Flap(Front, off + 0.013f, 0.004f, On(side, point));
     }
 
     static readonly Vector2[] point =
     [
-        new(0.004f, 0.922f), new(0.040f, 0.932f), new(0.084f, 0.926f), new(0.078f, 0.900f), new(0.056f, 0.866f), new(0.026f, 0.890f),
+        new(0.004f, 0.922f), new(0.04f, 0.932f), new(0.084f, 0.926f), new(0.078f, 0.9f), new(0.056f, 0.866f), new(0.026f, 0.89f),
     ];
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
-        p.Bones = Figure.Trunk;
+        p.Bones = Trunk;
         p.Mark(Front, new(x, y), new(radius, radius), 10, off, ink, 0.004f);
     }
 
     /// A rounded patch: pocket, badge, cord.
     public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
     {
-        p.Bones = Figure.Trunk;
+        p.Bones = Trunk;
         p.Mark(on ?? Front, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, off, ink, 0.002f, wide > 0.05f ? 2 : 1,
             a => Pow(Pow(Abs(Sin(a)), 4) + Pow(Abs(Cos(a)), 4), -0.25f));
     }
@@ -90,7 +90,7 @@ static class Tailor
     /// A picture on the chest.
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
-        p.Bones = Figure.Trunk;
+        p.Bones = Trunk;
         p.Mark(Front, new(0, y), new(size, size), 20, off + 0.003f, ink, 0.002f, 1, Outline(what));
     }
 
@@ -100,7 +100,7 @@ static class Tailor
         float[] radii = what switch
         {
             "star" => [1, 0.62f, 0.47f, 0.62f, 1, 0.62f, 0.47f, 0.62f, 1, 0.62f, 0.47f],
-            "heart" => [0.52f, 0.82f, 1, 1.04f, 0.98f, 0.88f, 0.82f, 0.80f, 0.84f, 0.92f, 1.06f],
+            "heart" => [0.52f, 0.82f, 1, 1.04f, 0.98f, 0.88f, 0.82f, 0.8f, 0.84f, 0.92f, 1.06f],
             "sun" => [1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1, 0.76f, 1],
             _ => [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1],
         };
@@ -116,36 +116,36 @@ static class Tailor
 
     public static void Belt(Sculpt p, Ink ink, float y, float off)
     {
-        p.In(ink, Figure.Trunk);
-        p.Loft(16, End.Hem, End.Hem, Vector3.UnitY, [Figure.Ring(y - 0.017f, off), Figure.Ring(y + 0.017f, off)]);
+        p.In(ink, Trunk);
+        p.Loft(16, End.Hem, End.Hem, Up, [Figure.Ring(y - 0.017f, off), Figure.Ring(y + 0.017f, off)]);
     }
 
     /// A hood lying on the back: a roll round the neck, fat behind.
     public static void Hood(Sculpt p, Ink ink, float off)
     {
-        p.In(ink, Figure.Trunk);
+        p.In(ink, Trunk);
         p.Loft(8, End.Round, End.Round, null, [.. Enumerable.Range(-5, 11).Select(i =>
         {
             float radius = 0.013f + 0.037f * Pow(Cos(i * 0.29f), 1.4f);
-            var middle = Around(i * 0.46f + PI, 0.930f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i);
+            var middle = Around(i * 0.46f + PI, 0.93f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i);
             return new Ring(middle, radius, radius, 2, 0.72f);
         })]);
     }
 
     /// Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it: a seat, and two legs whose round tops turn inside it.
-    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.090f, float off = 0.010f, float wide = 0.004f, float baggy = 0)
+    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.09f, float off = 0.01f, float wide = 0.004f, float baggy = 0)
     {
-        float tuck = p.Coarse ? 0.020f : 0;                               // a coarse seat hides deeper under its coarse shirt
-        p.In(cloth, Figure.Trunk);
-        p.Loft(14, End.Cap, End.Open, Vector3.UnitY,
-            [new(new(0, 0.425f, 0), 0.130f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.50f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
+        float tuck = p.Coarse ? 0.02f : 0;                               // a coarse seat hides deeper under its coarse shirt
+        p.In(cloth, Trunk);
+        p.Loft(14, End.Cap, End.Open, Up,
+            [new(new(0, 0.425f, 0), 0.13f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
         float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.38f];
         if (low < 0.12f) heights = [.. heights, 0.18f];
         heights = [.. heights, low + 0.03f, low];
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Leg(side);
-            p.Loft(8, End.Cap, End.Cuff, -Vector3.UnitY, [.. heights.Select((y, i) =>
+            p.Loft(8, End.Cap, End.Cuff, -Up, [.. heights.Select((y, i) =>
             {
                 float loose = off + wide * Soft(0.42f, low, y) + baggy * Soft(0.46f, 0.36f, y) * Soft(low, low + 0.11f, y);
                 return Figure.LegRing(side, y, loose, 0.75f - 0.1f * Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null);
@@ -157,9 +157,9 @@ static class Tailor
     }
 
     /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
-    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.10f, Func<int, float, Ink?>? paint = null)
+    public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.1f, Func<int, float, Ink?>? paint = null)
     {
-        float[] heights = [p.Coarse ? 0.50f : 0.56f, p.Coarse ? 0.495f : 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
+        float[] heights = [p.Coarse ? 0.5f : 0.56f, p.Coarse ? 0.495f : 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
         p.In(cloth, Figure.Skirt);
         Ring[] rings = [.. heights.Select((y, i) =>
         {
@@ -167,7 +167,7 @@ static class Tailor
             float wider = flare * Soft(0.53f, low - 0.05f, y);
             return ring.Wider(wider * 0.75f, wider) with { Shade = 0.78f - 0.14f * Soft(0.5f, low, y), Ink = i == 5 ? trim : null };
         })];
-        p.Loft(18, End.Open, End.Hem, -Vector3.UnitY, rings, paint);
+        p.Loft(18, End.Open, End.Hem, -Up, rings, paint);
         Folds(p, rings[^1]);
         p.Trouser = low;
         p.Off = Figure.OffTrunk;
@@ -179,7 +179,7 @@ static class Tailor
         if (p.Coarse) return;
         int from = p.Vertices;
         var inside = hem.Wider(-0.012f, -0.012f) with { Shade = 0.66f, Ink = null };
-        p.Loft(18, End.Open, End.Open, -Vector3.UnitY, [inside.Away(Vector3.UnitY * 0.005f, 1), inside.Away(Vector3.UnitY * 0.03f, 0)]);
+        p.Loft(18, End.Open, End.Open, -Up, [inside.Away(Up * 0.005f, 1), inside.Away(Up * 0.03f, 0)]);
         p.Relight(from, _ => Vector3.UnitZ);
     }
 
@@ -194,15 +194,15 @@ static class Tailor
             float x = side * 0.094f;
             Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(x, y, z), wide, deep, 2.3f, 0.75f, ink);
             p.In(cloth, boot ? Figure.Leg(side) : Figure.Foot(side));
-            Ring[] shaft = low ? [] : [At(top, 0.058f, 0.060f, 0)];
-            if (boot) shaft = [At(0.10f, 0.060f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)];
+            Ring[] shaft = low ? [] : [At(top, 0.058f, 0.06f, 0)];
+            if (boot) shaft = [At(0.1f, 0.06f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)];
             // the rim turns in as far as the leg, so that nobody looks through it
             Ring[] inside = p.Coarse ? [] : [At(top - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
-            p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Vector3.UnitY,
-                [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
+            p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Up,
+                [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.07f, 0.11f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
                 (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? cap : null);
             if (laces != null && !p.Coarse)
-                for (int i = 0; i < 2; i++) p.Ball(new(x, 0.070f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
+                for (int i = 0; i < 2; i++) p.Ball(new(x, 0.07f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
         }
     }
 }

@@ -9,7 +9,7 @@ static class ThiefFace
 
     public static readonly FaceLook Look = new("F2BE9C", "4A3432")
     {
-        BrowFat = 0.019f, BrowTilt = 0.022f, Smirk = 0.016f, Smile = 0.030f, EyeSize = 1.12f, Nose = 1.5f, Wide = 0.97f, Tall = 1.06f,
+        BrowFat = 0.019f, BrowTilt = 0.022f, Smirk = 0.016f, Smile = 0.03f, EyeSize = 1.12f, Nose = 1.5f, Wide = 0.97f, Tall = 1.06f,
     };
 
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "T1");
@@ -20,7 +20,7 @@ static class ThiefFace
         foreach (int side in Figure.Sides)
         {
             p.Mark(Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, Mask);
-            p.Mark(Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.0030f, rim, 0, 3);
+            p.Mark(Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.003f, rim, 0, 3);
             // the band round his head
             p.Ink = cloth;
             p.Stroke(Face, 0.0024f, t => 0.052f - 0.024f * t, 9, i => new(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i));

@@ -9,8 +9,8 @@ static class WholeSkin
 
     static void Sew(Sculpt p, Row row)
     {
-        p.In(Ink.Skin(BodyColors.Skin), Figure.Trunk);
-        p.Loft(10, End.Open, End.Open, Vector3.UnitY, [Figure.Ring(0.93f, 0, 0.5f), Figure.Ring(1, 0, 0.5f)]);
+        p.In(Ink.Skin(BodyColors.Skin), Trunk);
+        p.Loft(10, End.Open, End.Open, Up, [Figure.Ring(0.93f, 0, 0.5f), Figure.Ring(1, 0, 0.5f)]);
         p.Exact = true;                                                   // sleeves and trousers cut it
         foreach (int side in Figure.Sides)
         {
@@ -28,16 +28,16 @@ static class WholeSkin
         p.Bones = Figure.Arm(side);
         if (p.Closest)
         {
-            var wrist = At(0.330f, 0.037f, 0.037f);
+            var wrist = At(0.33f, 0.037f, 0.037f);
             Ring[] palm = [At(0.365f, 0.034f, 0.046f, 0.002f), At(0.395f, 0.029f, 0.051f, 0.001f), At(0.415f, 0.022f, 0.048f)];
             p.Loft(6, End.Open, End.Round, new(side, 0, 0), [.. arm, wrist, .. palm]);
             Hand(p, side);
             return;
         }
-        Ring[] mitten = [At(0.365f, 0.041f, 0.051f, 0.003f), At(0.400f, 0.041f, 0.055f, 0.002f)];
+        Ring[] mitten = [At(0.365f, 0.041f, 0.051f, 0.003f), At(0.4f, 0.041f, 0.055f, 0.002f)];
         if (p.Eased) mitten = [At(0.385f, 0.042f, 0.055f, 0.002f)];
         p.Loft(p.Coarse ? 5 : 8, End.Open, p.Coarse ? End.Cap : End.Round, new(side, 0, 0),
-            [Plain(0), .. arm, At(0.335f, 0.038f, 0.037f), .. mitten, At(0.430f, 0.032f, 0.043f)]);
+            [Plain(0), .. arm, At(0.335f, 0.038f, 0.037f), .. mitten, At(0.43f, 0.032f, 0.043f)]);
         if (p.Coarse) return;
         p.Bones = Figure.Hand(side);
         p.Ball(new(side * 0.532f, 0.856f, 0.056f), new(0.036f, 0.021f, 0.022f), Maths.Euler(0, -side * 40, 0), 5, 3);
@@ -45,7 +45,7 @@ static class WholeSkin
 
     // where each finger lies beside the middle, how thick and how long it is
     static readonly (float Aside, float Radius, float Long)[] fingers =
-        [(0.0365f, 0.0168f, 0.041f), (0.0125f, 0.0180f, 0.048f), (-0.0120f, 0.0175f, 0.045f), (-0.0345f, 0.0150f, 0.035f)];
+        [(0.0365f, 0.0168f, 0.041f), (0.0125f, 0.018f, 0.048f), (-0.012f, 0.0175f, 0.045f), (-0.0345f, 0.015f, 0.035f)];
 
     /// Four fingers and a thumb, short and round.
     static void Hand(Sculpt p, int side)
@@ -68,9 +68,9 @@ static class WholeSkin
         var way = Fingers.ThumbWay * new Vector3(side, 1, 1);
         p.Bones = at => new(hand, own + 2, Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, way)));
         // its root lies in the palm
-        Ring At(float along, int i) => new(thumb + way * along, 0.0190f - 0.0010f * i, 0.0190f - 0.0010f * i);
+        Ring At(float along, int i) => new(thumb + way * along, 0.019f - 0.001f * i, 0.019f - 0.001f * i);
         p.Loft(6, End.Cap, End.Round, null,
-            [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.020f), 0.016f, 0.016f), .. new[] { 0.004f, 0.020f, 0.036f, 0.050f }.Select(At)]);
+            [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.02f), 0.016f, 0.016f), .. new[] { 0.004f, 0.02f, 0.036f, 0.05f }.Select(At)]);
         p.Exact = true;
     }
 
@@ -80,7 +80,7 @@ static class WholeSkin
     static void Leg(Sculpt p, int side)
     {
         p.Bones = Figure.Leg(side);
-        p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Vector3.UnitY, [.. (p.Eased ? eased : heights).Select(At)]);
+        p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Up, [.. (p.Eased ? eased : heights).Select(At)]);
 
         Ring At(float y) => Figure.LegRing(side, y, -0.013f * Soft(0.18f, 0.09f, y));
     }

@@ -20,18 +20,18 @@ static class Bags
     /// Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
     {
-        const float clear = 0.040f;                                       // metres off the skin: an arm may carry a basket there
+        const float clear = 0.04f;                                       // metres off the skin: an arm may carry a basket there
         const float half = 0.011f;                                        // metres from the strap's middle to its edge
         p.In(row.Cloth, Figure.Trunk);
-        p.Loft(10, End.Cap, End.Hem, Vector3.UnitY,
+        p.Loft(10, End.Cap, End.Hem, Up,
         [
-            new(new(-0.075f, 0.50f, -0.172f), 0.088f, 0.030f, 3),
+            new(new(-0.075f, 0.5f, -0.172f), 0.088f, 0.03f, 3),
             new(new(-0.075f, 0.53f, -0.172f), 0.098f, 0.036f, 3),
-            new(new(-0.072f, 0.68f, -0.160f), 0.100f, 0.034f, 3),
+            new(new(-0.072f, 0.68f, -0.16f), 0.1f, 0.034f, 3),
         ]);
         p.Strap(Figure.Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
         p.Strap(Figure.Front, clear, half, On(-1,
-            new(0.40f, 0.672f), new(0.34f, 0.680f), new(0.27f, 0.692f), new(0.20f, 0.712f), new(0.145f, 0.745f),
+            new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f), new(0.145f, 0.745f),
             new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
         p.Ink = row.Trim;
         p.Ball(new(-0.075f, 0.595f, -0.203f), new(0.036f, 0.036f, 0.006f), null, columns: 12, rows: 6);
@@ -46,22 +46,22 @@ static class Bags
             FarBackpack(p, row);
             return;
         }
-        p.Loft(14, End.Round, End.Round, Vector3.UnitY,
+        p.Loft(14, End.Round, End.Round, Up,
         [
             new(new(0, 0.585f, -0.172f), 0.098f, 0.052f, 2.8f),
             new(new(0, 0.62f, -0.182f), 0.116f, 0.066f, 2.8f),
             new(new(0, 0.74f, -0.182f), 0.116f, 0.066f, 2.8f),
-            new(new(0, 0.81f, -0.174f), 0.100f, 0.056f, 2.8f),
+            new(new(0, 0.81f, -0.174f), 0.1f, 0.056f, 2.8f),
         ]);
         p.Ink = row.Trim;
-        p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.020f), null, columns: 12, rows: 6);
+        p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.02f), null, columns: 12, rows: 6);
         foreach (int side in Figure.Sides)
         {
             p.Strap(Figure.Front, OverCoats(p), StrapHalf, On(side,
-                new(0.54f, 0.665f), new(0.47f, 0.668f), new(0.40f, 0.672f), new(0.34f, 0.680f), new(0.27f, 0.692f), new(0.20f, 0.712f),
+                new(0.54f, 0.665f), new(0.47f, 0.668f), new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f),
                 new(0.145f, 0.745f), new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
             p.Strap(Figure.Back, OverCoats(p), StrapHalf, On(side,
-                new(0.066f, 0.80f), new(0.072f, 0.85f), new(0.078f, 0.89f), new(0.076f, 0.93f)));
+                new(0.066f, 0.8f), new(0.072f, 0.85f), new(0.078f, 0.89f), new(0.076f, 0.93f)));
         }
     }
 
@@ -69,14 +69,14 @@ static class Bags
     static void FarBackpack(Sculpt p, Row row)
     {
         p.Exact = true;
-        p.Loft(6, End.Open, End.Open, Vector3.UnitY, [At(0.555f, 0), At(0.575f, 0.8f), At(0.63f, 0.95f), At(0.80f, 0.85f), At(0.83f, 0)]);
+        p.Loft(6, End.Open, End.Open, Up, [At(0.555f, 0), At(0.575f, 0.8f), At(0.63f, 0.95f), At(0.8f, 0.85f), At(0.83f, 0)]);
         p.Exact = false;
         p.Ink = row.Trim;
         foreach (int side in Figure.Sides)
             p.Strap(Figure.Front, OverCoats(p), StrapHalf, On(side,
-                new(0.40f, 0.60f), new(0.20f, 0.63f), new(0.112f, 0.72f), new(0.074f, 0.93f)));
+                new(0.4f, 0.6f), new(0.2f, 0.63f), new(0.112f, 0.72f), new(0.074f, 0.93f)));
 
-        static Ring At(float y, float full) => new(new(0, y, -0.180f), 0.128f * full, 0.070f * full, 2.8f);
+        static Ring At(float y, float full) => new(new(0, y, -0.18f), 0.128f * full, 0.07f * full, 2.8f);
     }
 
     /// Of leather, with a strap across the chest.
@@ -84,18 +84,18 @@ static class Bags
     {
         // a little behind the hand that hangs there
         p.In(row.Cloth, _ => new(Bone.Hips));
-        p.Loft(12, End.Cap, End.Cap, Vector3.UnitY,
+        p.Loft(12, End.Cap, End.Cap, Up,
         [
             new(new(0.205f, 0.445f, -0.075f), 0.034f, 0.076f, 3),
-            new(new(0.207f, 0.47f, -0.075f), 0.038f, 0.080f, 3),
-            new(new(0.205f, 0.555f, -0.075f), 0.036f, 0.080f, 3),
+            new(new(0.207f, 0.47f, -0.075f), 0.038f, 0.08f, 3),
+            new(new(0.205f, 0.555f, -0.075f), 0.036f, 0.08f, 3),
         ]);
         p.Ink = row.Trim;
-        p.Ball(new(0.241f, 0.525f, -0.075f), new(0.010f, 0.030f, 0.064f), null, columns: 10, rows: 5);
+        p.Ball(new(0.241f, 0.525f, -0.075f), new(0.01f, 0.03f, 0.064f), null, columns: 10, rows: 5);
         p.Bones = Figure.Trunk;
         Vector2[] chest =
-            [new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.80f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f)];
-        p.Strap(Figure.Front, OverCoats(p), StrapHalf, [new(0.255f, 0.540f), new(0.205f, 0.570f), .. chest]);
-        p.Strap(Figure.Back, OverCoats(p), StrapHalf, [new(-0.175f, 0.570f), .. On(-1, chest)]);
+            [new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.8f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f)];
+        p.Strap(Figure.Front, OverCoats(p), StrapHalf, [new(0.255f, 0.54f), new(0.205f, 0.57f), .. chest]);
+        p.Strap(Figure.Back, OverCoats(p), StrapHalf, [new(-0.175f, 0.57f), .. On(-1, chest)]);
     }
 }

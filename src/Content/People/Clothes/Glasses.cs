@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// Round, square, cat's eyes, half moons. None for the sun: people are known by their eyes.
 static class Glasses
 {
-    const float EyeX = 0.115f, EyeY = 1.200f;
+    const float EyeX = 0.115f, EyeY = 1.2f;
     const float Lens = 0.071f;                                            // metres from its middle to its rim
     const float HalfMoonLower = 0.038f;                                   // metres down the nose
 
@@ -27,10 +27,10 @@ static class Glasses
                 return Wire(side * EyeX + rim.X, middle + rim.Y, 0.016f, 0.0068f);
             })]);
             p.Loft(3, End.Open, End.Open, null,
-                [.. temple.Select(at => Wire(side * at.X, float.Lerp(middle + 0.010f, 1.219f, at.Up), at.Off, 0.0056f))]);
+                [.. temple.Select(at => Wire(side * at.X, float.Lerp(middle + 0.01f, 1.219f, at.Up), at.Off, 0.0056f))]);
         }
-        p.Stroke(Figure.Face, 0.020f, _ => 0.0055f,
-            new(-0.045f, middle + 0.012f), new(-0.018f, middle + 0.020f), new(0.018f, middle + 0.020f), new(0.045f, middle + 0.012f));
+        p.Stroke(Figure.Face, 0.02f, _ => 0.0055f,
+            new(-0.045f, middle + 0.012f), new(-0.018f, middle + 0.02f), new(0.018f, middle + 0.02f), new(0.045f, middle + 0.012f));
     }
 
     static Ring Wire(float x, float y, float off, float thick) => new(Figure.Face(x, y, off).Point, thick, thick);

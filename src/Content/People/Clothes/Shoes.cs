@@ -21,7 +21,7 @@ static class Shoes
     static void CanvasShoes(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, cap: row.Trim);
     static void LeatherShoes(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim);
     static void Boots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.165f);
-    static void RubberBoots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.20f);
+    static void RubberBoots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.2f);
 
     /// With a bow.
     static void Ballerinas(Sculpt p, Row row)

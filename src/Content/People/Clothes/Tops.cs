@@ -38,7 +38,7 @@ static class Tops
     static void Tees(Sculpt p, Row row)
     {
         bool band = row.Has("band");
-        Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.135f, Thin, flare: 0.010f,
+        Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.135f, Thin, flare: 0.01f,
             paint: (i, _) => band && i == 3 ? row.Trim : null, arm: i => i == 1 ? row.Trim : null);
         if (!band) Tailor.Print(p, row.Word("print")!, row.Trim, Thin);
     }
@@ -55,21 +55,21 @@ static class Tops
         bool team = row.Has("number");
         Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: team ? 0.15f : 0.21f, Thin, flare: 0.008f, arm: _ => row.Trim);
         if (team) Tailor.Print(p, "round", row.Trim, Thin, size: 0.032f);
-        else Tailor.Print(p, "star", row.Trim, Thin, size: 0.030f);
+        else Tailor.Print(p, "star", row.Trim, Thin, size: 0.03f);
     }
 
     /// With a turned-down collar and two buttons.
     static void Polos(Sculpt p, Row row)
     {
-        Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.145f, Thin, flare: 0.010f, arm: i => i == 1 ? row.Trim : null, collar: false);
-        Tailor.Patch(p, x: 0, y: 0.850f, wide: 0.016f, high: 0.045f, off: 0.015f, row.Trim);
+        Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.145f, Thin, flare: 0.01f, arm: i => i == 1 ? row.Trim : null, collar: false);
+        Tailor.Patch(p, x: 0, y: 0.85f, wide: 0.016f, high: 0.045f, off: 0.015f, row.Trim);
         Tailor.Points(p, row.Trim, Thin);
         foreach (float y in new[] { 0.835f, 0.868f }) Tailor.Button(p, 0, y, radius: 0.006f, off: 0.019f, row.Cloth);
     }
 
     /// Sailor stripes round trunk and sleeves.
     static void StripedShirts(Sculpt p, Row row) => Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.322f, Thin,
-        rows: [0.535f, 0.570f, 0.635f, 0.670f, 0.735f, 0.770f, 0.835f],
+        rows: [0.535f, 0.57f, 0.635f, 0.67f, 0.735f, 0.77f, 0.835f],
         paint: (i, _) => i is 2 or 4 or 6 or 8 ? row.Trim : null, arm: i => i is 1 or 3 or 5 ? row.Trim : null);
 
     /// With a tie, under a blazer, or plain with buttons.
@@ -91,9 +91,9 @@ static class Tops
         const float off = 0.019f;
         Tailor.Top(p, row.Cloth, row.Trim, hem: 0.44f, sleeve: 0.325f, off, arm: i => i == 5 ? row.Trim : null, collar: false);
         Tailor.Points(p, row.Trim, off);
-        p.Mark(Figure.Front, new(0, 0.865f), new(0.070f, 0.105f), 12, off + 0.002f, row.Trim, dome: 0.001f, outline: Triangle);
+        p.Mark(Figure.Front, new(0, 0.865f), new(0.07f, 0.105f), 12, off + 0.002f, row.Trim, dome: 0.001f, outline: Triangle);
         foreach (float y in new[] { 0.56f, 0.63f }) Tailor.Button(p, 0.018f, y, radius: 0.011f, off + 0.003f, row.Buttons);
-        Tailor.Patch(p, x: 0.085f, y: 0.765f, wide: 0.022f, high: 0.010f, off + 0.004f, row.Buttons);
+        Tailor.Patch(p, x: 0.085f, y: 0.765f, wide: 0.022f, high: 0.01f, off + 0.004f, row.Buttons);
 
         // the shirt that shows between the lapels, with a point below
         static float Triangle(float angle) =>
@@ -104,8 +104,8 @@ static class Tops
     {
         p.In(ink, Figure.Trunk);
         p.Stroke(Figure.Front, off + 0.006f, Half,
-            new(0, 0.905f), new(0, 0.885f), new(0, 0.82f), new(0, 0.74f), new(0, 0.66f), new(0, 0.60f), new(0, 0.575f));
-        Tailor.Button(p, 0, 0.900f, radius: 0.017f, off + 0.010f, ink);
+            new(0, 0.905f), new(0, 0.885f), new(0, 0.82f), new(0, 0.74f), new(0, 0.66f), new(0, 0.6f), new(0, 0.575f));
+        Tailor.Button(p, 0, 0.9f, radius: 0.017f, off + 0.01f, ink);
 
         // from the knot down it grows wider, and ends in a point
         static float Half(float along)
@@ -122,8 +122,8 @@ static class Tops
     static void Pullovers(Sculpt p, Row row)
     {
         bool tunic = row.Has("tunic");
-        var (hem, off, swing) = tunic ? (0.400f, 0.016f, 0.034f) : (0.465f, Thin, 0);
-        Tailor.Top(p, row.Cloth, row.Trim, hem, sleeve: 0.322f, off, rows: [0.60f, 0.66f, 0.74f, 0.82f], swing: swing,
+        var (hem, off, swing) = tunic ? (0.4f, 0.016f, 0.034f) : (0.465f, Thin, 0);
+        Tailor.Top(p, row.Cloth, row.Trim, hem, sleeve: 0.322f, off, rows: [0.6f, 0.66f, 0.74f, 0.82f], swing: swing,
             paint: (i, _) => i == 3 ? row.Trim : null, arm: i => i is 2 or 5 ? row.Trim : null);
         if (tunic) p.Cover = 0.42f;
     }
@@ -134,10 +134,10 @@ static class Tops
         Tailor.Top(p, row.Cloth, row.Cloth, Waist, sleeve: 0.326f, off: 0.017f, flare: 0.008f, collar: false,
             paint: (i, _) => i == 0 ? row.Trim : null, arm: i => i == 5 ? row.Trim : null);
         p.In(row.Cloth, Figure.Trunk);
-        p.Loft(16, End.Open, End.Hem, Vector3.UnitY,
+        p.Loft(16, End.Open, End.Hem, Up,
         [
             Figure.Ring(0.905f, 0.012f),
-            Figure.Ring(0.922f, 0.030f),
+            Figure.Ring(0.922f, 0.03f),
             Figure.Ring(0.945f, 0.036f, shade: 0.82f),
             Figure.Ring(0.966f, 0.034f),
             Figure.Ring(0.978f, 0.024f),
@@ -149,10 +149,10 @@ static class Tops
     {
         const float off = 0.018f;
         bool sport = row.Has("sport");
-        Tailor.Top(p, row.Cloth, row.Cloth, Waist, sleeve: 0.330f, off, arm: i => sport && i is 1 or 5 ? row.Trim : null);
+        Tailor.Top(p, row.Cloth, row.Cloth, Waist, sleeve: 0.33f, off, arm: i => sport && i is 1 or 5 ? row.Trim : null);
         Tailor.Hood(p, row.Cloth, off);
-        Tailor.Patch(p, x: 0, y: 0.560f, wide: 0.092f, high: 0.050f, off + 0.004f, sport ? row.Trim : row.Cloth);
-        foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.035f, y: 0.84f, wide: 0.007f, high: 0.040f, off + 0.003f, row.Trim);
+        Tailor.Patch(p, x: 0, y: 0.56f, wide: 0.092f, high: 0.05f, off + 0.004f, sport ? row.Trim : row.Cloth);
+        foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.035f, y: 0.84f, wide: 0.007f, high: 0.04f, off + 0.003f, row.Trim);
     }
 
     /// With a zip, a high collar and two pockets; some are filled with down.
@@ -161,13 +161,13 @@ static class Tops
         if (row.Has("down"))
         {
             Tailor.Top(p, row.Cloth, row.Cloth, hem: 0.43f, sleeve: 0.328f, off: 0.014f, quilt: 0.016f, collar: false,
-                rows: [0.50f, 0.52f, 0.538f, 0.588f, 0.608f, 0.626f, 0.676f, 0.696f, 0.714f, 0.764f, 0.784f, 0.805f]);
+                rows: [0.5f, 0.52f, 0.538f, 0.588f, 0.608f, 0.626f, 0.676f, 0.696f, 0.714f, 0.764f, 0.784f, 0.805f]);
             Tailor.Collar(p, row.Trim, off: 0.026f, high: 0.972f);
             return;
         }
-        const float off = 0.020f;
+        const float off = 0.02f;
         bool sport = row.Has("sport");
-        Tailor.Top(p, row.Cloth, row.Cloth, hem: 0.44f, sleeve: 0.328f, off, rows: [0.58f, 0.70f, 0.76f, 0.83f], collar: false,
+        Tailor.Top(p, row.Cloth, row.Cloth, hem: 0.44f, sleeve: 0.328f, off, rows: [0.58f, 0.7f, 0.76f, 0.83f], collar: false,
             paint: (i, _) => sport && i == 3 ? row.Trim : null, arm: i => sport && i is 1 or 2 or 5 ? row.Trim : null);
         Tailor.Collar(p, row.Trim, off, high: 0.972f);
         p.In(row.Trim, Figure.Trunk);
@@ -183,11 +183,11 @@ static class Tops
         if (row.Has("long"))
         {
             Tailor.Top(p, row.Cloth, row.Trim, hem: 0.25f, sleeve: 0.325f, off, swing: 0.045f,
-                rows: [0.38f, 0.49f, 0.60f, 0.72f, 0.82f], paint: Blouse);
+                rows: [0.38f, 0.49f, 0.6f, 0.72f, 0.82f], paint: Blouse);
             p.Cover = 0.28f;
         }
         else Tailor.Top(p, row.Cloth, row.Trim, hem: 0.45f, sleeve: 0.325f, off, paint: Blouse);
-        foreach (float y in new[] { 0.52f, 0.61f, 0.70f, 0.79f }) Tailor.Button(p, 0.058f, y, radius: 0.012f, off + 0.002f, row.Buttons);
+        foreach (float y in new[] { 0.52f, 0.61f, 0.7f, 0.79f }) Tailor.Button(p, 0.058f, y, radius: 0.012f, off + 0.002f, row.Buttons);
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.115f, y: 0.555f, wide: 0.034f, high: 0.032f, off + 0.003f, row.Cloth);
 
         Ink? Blouse(int i, float angle) => Abs(angle) < 0.25f ? row.Trim : null;
@@ -211,7 +211,7 @@ static class Tops
     {
         const float off = 0.022f;
         Tailor.Top(p, row.Cloth, row.Trim, hem: 0.35f, sleeve: 0.325f, off, flare: 0.012f, swing: 0.045f,
-            rows: [0.45f, 0.60f, 0.72f, 0.82f]);
+            rows: [0.45f, 0.6f, 0.72f, 0.82f]);
         Tailor.Hood(p, row.Cloth, off);
         foreach (float y in new[] { 0.55f, 0.66f, 0.77f }) Tailor.Button(p, 0, y, radius: 0.016f, off + 0.003f, row.Buttons);
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.105f, y: 0.56f, wide: 0.038f, high: 0.012f, off + 0.004f, row.Trim);

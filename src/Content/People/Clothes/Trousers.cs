@@ -42,14 +42,14 @@ static class Trousers
     static void Straight(Sculpt p, Row row)
     {
         var hem = row.Colors > 1 ? row.Trim : row.Cloth;
-        if (row.Has("baggy")) Tailor.Trousers(p, row.Cloth, hem, low: 0.095f, baggy: 0.040f);
+        if (row.Has("baggy")) Tailor.Trousers(p, row.Cloth, hem, low: 0.095f, baggy: 0.04f);
         else Tailor.Trousers(p, row.Cloth, hem);
     }
 
     /// They swing round the ankle.
-    static void Wide(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Cloth, low: 0.060f, off: 0.012f, wide: 0.022f);
+    static void Wide(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Cloth, low: 0.06f, off: 0.012f, wide: 0.022f);
 
     static void Jeans(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, off: 0.011f, wide: 0.005f);
 
-    static void Skirts(Sculpt p, Row row) => Tailor.Skirt(p, row.Cloth, row.Trim, row.Get("low", 0.24f), row.Get("flare", 0.10f));
+    static void Skirts(Sculpt p, Row row) => Tailor.Skirt(p, row.Cloth, row.Trim, row.Get("low", 0.24f), row.Get("flare", 0.1f));
 }
