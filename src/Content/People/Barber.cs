@@ -5,6 +5,9 @@ namespace Pennyway.Content.People;
 /// Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.
 static class Barber
 {
+    /// Authored in one brown, and toned when the outfit is merged.
+    public static Ink Hair => Ink.Hair(BodyColors.Hair);
+
     /// Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.
     public static Func<float, float> Line(float front, float temple, float before, float over, float behind, float neck) => degrees =>
     {
@@ -20,7 +23,7 @@ static class Barber
     /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
     /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
     /// `begin` leaves out what other hair covers.
-    public static void Locks(Sculpt p, Ink ink, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f,
+    public static void Locks(Sculpt p, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f,
         float from = -180, float to = 180, int locks = 8, float hang = 0, float groove = 0.45f, Fuller? more = null, float begin = 0)
     {
         bool all = to - from == 360, cap = all && begin == 0;
@@ -28,7 +31,7 @@ static class Barber
         int columns = locks * over.Length, rows = cap ? 11 : 8;
         if (hang > 0) rows = 12;
         p.Whole = !p.Eased;                                               // a lock that loses corners looks dented
-        p.In(ink, Figure.Head);
+        p.In(Hair, Figure.Head);
         p.Sheet(rows, columns, At);
         // what hangs past the cheeks is seen from inside too
         if (hang > 0 && !p.Coarse)
@@ -84,13 +87,13 @@ static class Barber
     static float Strand(Sculpt p, int column) => p.Closest ? 0.045f * Sin(column * 2.4f) : 0;
 
     /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
-    public static void Mane(Sculpt p, Ink ink, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
+    public static void Mane(Sculpt p, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
     {
         const int round = 6, rows = 11;
         float[] over = p.Closest ? Round6 : Over;
         int columns = locks * over.Length;
         if (p.Coarse) fat += 0.012f;                                      // wide fields cut into what is round
-        p.In(ink, Long);
+        p.In(Hair, Long);
         p.Sheet(rows, columns, At);
         // its inner side, seen past the neck
         if (!p.Coarse) p.Sheet(rows - round - 1, columns, (i, j) =>
@@ -149,11 +152,11 @@ static class Barber
     static Func<Vector3, Hold> Tail(Vector3 root) => p => new(Bone.Head, 0, 0, HairBone, Soft(0.05f, 0.2f, Vector3.Distance(p, root)));
 
     /// A cloud of curls round the head, down to the line: the outermost of many balls.
-    public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Fuller? more = null)
+    public static void Curls(Sculpt p, float fat, Func<float, float> line, Fuller? more = null)
     {
         const int rows = 15, columns = 36;
         p.Whole = !p.Eased;
-        p.In(ink, Figure.Head);
+        p.In(Hair, Figure.Head);
         p.Sheet(rows, columns, (i, j) =>
         {
             // every ring of curls is shifted by half a curl
@@ -177,9 +180,9 @@ static class Barber
     static readonly float[] Round = [0.1f, 0.85f, 1, 0.85f], Down = [0.3f, 1, 0.85f];
 
     /// A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.
-    public static void Puff(Sculpt p, Ink ink, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)
+    public static void Puff(Sculpt p, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)
     {
-        p.In(ink, Figure.Head);
+        p.In(Hair, Figure.Head);
         p.Root = root;
         p.Sheet(7, 12, (i, j) =>
         {
@@ -191,9 +194,9 @@ static class Barber
     }
 
     /// A single fat lock through the points: thick in the middle, pointed at the end.
-    public static void Lock(Sculpt p, Ink ink, float fat, float flat, End start, params Vector3[] path)
+    public static void Lock(Sculpt p, float fat, float flat, End start, params Vector3[] path)
     {
-        p.In(ink, Tail(path[0]));
+        p.In(Hair, Tail(path[0]));
         p.Root = path[0].Y;
         // wide fields of hair lie deeper
         if (p.Coarse) path = [Vector3.Lerp(path[0], Skull, 0.35f), .. path.Where((_, i) => i % 2 == 0)];
@@ -208,21 +211,22 @@ static class Barber
     }
 
     /// A plait through the points, with a band at its end.
-    public static void Plait(Sculpt p, Ink ink, float fat, Ink band, params Vector3[] path)
+    public static void Plait(Sculpt p, float fat, Ink band, params Vector3[] path)
     {
         const int links = 5;
-        p.In(ink, Long);
+        var end = path[^1];
+        p.In(Hair, Long);
         if (p.Coarse)
         {
             bool exact = p.Exact;
             p.Exact = true;
+            var tip = Link(end, 0, 1.4f) with { Shade = 0.6f };
             p.Loft(4, End.Open, End.Open, null,
-                [Link(path[0], 0.8f), Link(path[path.Length / 2], 1), Link(path[^1], 0.7f) with { Ink = band }, Link(Below(0.6f), 0.6f), Link(Below(1.4f), 0) with { Shade = 0.6f }]);
+                [Link(path[0], 0.8f), Link(path[path.Length / 2], 1), Link(end, 0.7f) with { Ink = band }, Link(end, 0.6f, 0.6f), tip]);
             p.Exact = exact;
             return;
 
-            Ring Link(Vector3 at, float size) => new(at, fat * size, fat * size, 2, 0.7f);
-            Vector3 Below(float far) => path[^1] - Up * fat * far;
+            Ring Link(Vector3 at, float size, float below = 0) => new(at - Up * fat * below, fat * size) { Shade = 0.7f };
         }
         Vector3 At(float t)
         {
@@ -245,10 +249,9 @@ static class Barber
             float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.7f : 1.06f);
             return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.5f : 0.82f);
         })]);
-        var end = path[^1];
         p.Ink = band;
         p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 6, 3);
-        p.Ink = ink;
+        p.Ink = Hair;
         p.Ball(end - Up * fat * 0.75f, new Vector3(0.58f, 0.7f, 0.55f) * fat, null, 6, 3, 0.7f);
     }
 

@@ -144,7 +144,7 @@ static class CatModel
     {
         var joint = joints[(int)leg];
         bool front = leg < CatBone.LegBL;
-        Ring At(float y, float radius) => new(joint with { Y = y }, radius, radius);
+        Ring At(float y, float radius) => new(joint with { Y = y }, radius);
         p.In(fur, On(leg));
         Ring[] rings = front
             ? [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.03f), At(0.04f, 0.0255f)]
@@ -166,7 +166,7 @@ static class CatModel
         p.Loft(9, End.Open, End.Round, -Vector3.UnitZ, [.. Enumerable.Range(0, 13).Select(i =>
         {
             Ink? ring = i switch { 2 or 5 or 8 => stripe, >= 11 => tip, _ => null };
-            return new Ring(new(0, 0.185f, -0.15f - i * 0.0235f), Bushy(i), Bushy(i)) { Ink = ring };
+            return new Ring(new(0, 0.185f, -0.15f - i * 0.0235f), Bushy(i)) { Ink = ring };
         })]);
 
         // slim at its root, fullest before its tip
@@ -223,7 +223,7 @@ static class CatModel
             p.In(stripe, On(CatBone.Head));
             foreach (float y in new[] { 0.002f, -0.016f })
             {
-                var path = Figure.On(side, new Vector2(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
+                var path = Figure.On(side, new(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
                 p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), path);
             }
             var rosy = fur with { Own = new(1, 0.7f, 0.68f, 0) };

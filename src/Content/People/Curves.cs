@@ -15,7 +15,7 @@ static class Curves
     /// A grid with more places between its own. Paint keeps to its fields.
     public static (Grid At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend(Grid at, Ink[,] inks, bool ring)
     {
-        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Small(at) ? 2 : 3;
+        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Size(at) < Little ? 2 : 3;
         int down = Math.Min(Finer(rows), most), across = Math.Min(Finer(columns), most);
         bool closed = ring || Enumerable.Range(0, rows + 1).All(i => Vector3.DistanceSquared(at[i, 0].Point, at[i, columns].Point) < 1e-8f);
         int moreRows = rows * down, moreColumns = columns * across, moreWide = ring ? moreColumns : moreColumns + 1;
@@ -52,11 +52,11 @@ static class Curves
 
     static int Finer(int fields) => fields switch { >= Enough => 1, >= Some => 2, _ => 3 };
 
-    static bool Small(Grid at)
+    public static float Size(Grid at)
     {
         Vector3 low = new(9), high = new(-9);
         foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        return Vector3.Distance(low, high) < Little;
+        return Vector3.Distance(low, high);
     }
 
     /// Places and shades on a curve: `finer` for each side between two corners, and the last corner. `before` and `after` lie beyond its ends.
@@ -80,13 +80,18 @@ static class Curves
         return all;
     }
 
+    /// Through points on a surface.
+    public static Vector2[] Open(Vector2[] path, int finer) => [.. Through(Raised(path), finer).Select(Flat)];
+
     /// Round through the corners of a flat piece of cloth.
     public static Vector2[] Closed(Vector2[] around, int finer)
     {
-        var line = new Vector4[around.Length + 1];
-        for (int i = 0; i < line.Length; i++) line[i] = new(around[i % around.Length], 0, 0);
-        return [.. Through(line, finer, line[^2], line[1]).SkipLast(1).Select(at => new Vector2(at.X, at.Y))];
+        var line = Raised([.. around, around[0]]);
+        return [.. Through(line, finer, line[^2], line[1]).SkipLast(1).Select(Flat)];
     }
+
+    static Vector4[] Raised(Vector2[] path) => [.. path.Select(at => new Vector4(at, 0, 0))];
+    static Vector2 Flat(Vector4 at) => new(at.X, at.Y);
 
     /// How the curve sets off from a corner towards the next, as long as that side.
     static Vector4 Way(Vector4? before, Vector4 at, Vector4 next, float side)

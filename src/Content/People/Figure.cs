@@ -163,6 +163,7 @@ static class Figure
 
     public static float ArmRadius(float along) => 0.057f - along * 0.045f;
 
+    public static Ring ArmRing(int side, float along, float radius) => ArmRing(side, along, radius, radius);
     public static Ring ArmRing(int side, float along, float wide, float deep, float fore = 0) =>
         new(new(side * (0.15f + along), 0.862f, fore), wide, deep);
 
@@ -176,8 +177,8 @@ static class Figure
     public static Vector3 Way(float angle, float polar) => new(Sin(polar) * Sin(angle), Cos(polar), Sin(polar) * Cos(angle));
 
     /// Points of the right side, on either.
-    public static Vector2[] On(int side, params Vector2[] right) => [.. right.Select(at => new Vector2(side * at.X, at.Y))];
-    public static Vector3[] On(int side, params Vector3[] right) => [.. right.Select(at => at with { X = side * at.X })];
+    public static Vector2[] On(int side, params Vector2[] right) => [.. right.Select(at => at with { X = side * at.X })];
+    public static Vector3[] Beside(int side, Vector3[] right) => [.. right.Select(at => at with { X = side * at.X })];
 
     /// Keeps the sign.
     public static float Power(float x, float power) => CopySign(Pow(Abs(x), power), x);

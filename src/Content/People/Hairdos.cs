@@ -1,3 +1,4 @@
+using static Pennyway.Content.People.Barber;
 using static Pennyway.Content.People.Figure;
 
 namespace Pennyway.Content.People;
@@ -26,20 +27,18 @@ static class Hairdos
         foreach (var (number, cut) in cuts) Rack.Add(slot, most, (p, _) => cut(p), number);
     }
 
-    static Ink Ink => Ink.Hair(BodyColors.Hair);
-
     // Men ---------------------------------------------------------------------------------------------------------
 
-    static readonly Func<float, float> shortLine = Barber.Line(1.42f, 1.39f, 1.215f, 1.245f, 1.16f, 1.09f);
+    static readonly Func<float, float> shortLine = Line(1.42f, 1.39f, 1.215f, 1.245f, 1.16f, 1.09f);
 
     /// Stands up over the forehead, from `back` degrees on to `front`; it rises behind the crown and falls before the line.
-    static Barber.Fuller Forelock(float high, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
+    static Fuller Forelock(float high, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
         high * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
 
-    static void Crop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
+    static void Crop(Sculpt p) => Locks(p, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
 
     /// Soft waves that run into each other, higher on top.
-    static void Tousled(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
+    static void Tousled(Sculpt p) => Locks(p, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
     {
         float polar = Polar(shortLine(degrees)) * k * 180 / PI, high = 0;
         foreach (var (at, down, up) in waves)
@@ -56,58 +55,58 @@ static class Hairdos
         (30, 10, 0.074f), (-75, 24, 0.07f), (100, 30, 0.066f), (175, 28, 0.066f), (-5, 38, 0.074f), (48, 44, 0.066f), (-46, 48, 0.066f), (-105, 52, 0.05f), (92, 60, 0.045f), (140, 58, 0.05f), (-150, 56, 0.05f), (18, 66, 0.036f),
     ];
 
-    static void FlatTop(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
+    static void FlatTop(Sculpt p) => Locks(p, shortLine, 0.018f, 0, 0.012f, groove: 0.2f, more: (degrees, k) =>
     {   // up to a level lid
         float polar = Polar(shortLine(degrees)) * k, up = Cos(polar);
         return up < 0.45f ? 0 : Min(0.355f / up - 0.28f, 0.1f) * Soft(0.42f, 0.8f, up);
     });
 
-    static void Parting(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.03f, 26, 0.034f,
+    static void Parting(Sculpt p) => Locks(p, Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.03f, 26, 0.034f,
         more: (degrees, k) => 0.058f * Soft(-20, 50, degrees) * Soft(150, 80, degrees) * Soft(0.2f, 0.6f, k) * Soft(1, 0.8f, k));
 
     /// Parted in the middle and grown over the ears.
     static void Curtains(Sculpt p)
     {
-        Barber.Locks(p, Ink, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6,
+        Locks(p, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6,
             more: (degrees, _) => 0.012f * Soft(6, 26, Abs(degrees)));
-        Barber.Mane(p, Ink, 0.99f, 1.02f, 0.044f, 54, 7, 0.06f);
+        Mane(p, 0.99f, 1.02f, 0.044f, 54, 7, 0.06f);
     }
 
-    static void Quiff(Sculpt p) => Barber.Locks(p, Ink, shortLine, 0.018f, 0, 0.022f, more: Forelock(0.115f, 115, 25, 0.05f, 0.55f, 0.72f));
+    static void Quiff(Sculpt p) => Locks(p, shortLine, 0.018f, 0, 0.022f, more: Forelock(0.115f, 115, 25, 0.05f, 0.55f, 0.72f));
 
     // Both --------------------------------------------------------------------------------------------------------
 
-    static void Curls(Sculpt p) => Barber.Curls(p, Ink, 0.115f, Barber.Line(1.385f, 1.35f, 1.19f, 1.16f, 1.07f, 1.01f));
+    static void Curls(Sculpt p) => Barber.Curls(p, 0.115f, Line(1.385f, 1.35f, 1.19f, 1.16f, 1.07f, 1.01f));
 
     static void CurlyTop(Sculpt p)
     {
-        var line = Barber.Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f);
+        var line = Line(1.45f, 1.41f, 1.215f, 1.245f, 1.13f, 1.035f);
         if (p.Coarse)
         {   // curls would take the corners that the short sides need
-            Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.07f * Soft(1.3f, 1.05f, Polar(line(degrees)) * k));
+            Locks(p, line, 0.026f, 0, 0.012f, more: (degrees, k) => 0.07f * Soft(1.3f, 1.05f, Polar(line(degrees)) * k));
             return;
         }
-        Barber.Locks(p, Ink, line, 0.026f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
-        Barber.Curls(p, Ink, 0.11f, Barber.Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
+        Locks(p, line, 0.026f, 0, 0.012f, groove: 0.1f, begin: 0.36f);
+        Barber.Curls(p, 0.11f, Line(1.388f, 1.388f, 1.373f, 1.373f, 1.358f, 1.338f));
     }
 
     // Women -------------------------------------------------------------------------------------------------------
 
-    static void LongCurls(Sculpt p) => Barber.Curls(p, Ink, 0.095f, Barber.Line(1.385f, 1.33f, 1.06f, 1.02f, 1, 0.98f),
+    static void LongCurls(Sculpt p) => Barber.Curls(p, 0.095f, Line(1.385f, 1.33f, 1.06f, 1.02f, 1, 0.98f),
         (degrees, down) => 0.06f * Soft(60, 100, Abs(degrees)) * Soft(0.35f, 0.75f, down));
 
     static void Puffs(Sculpt p)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.415f, 1.37f, 1.28f, 1.25f, 1.12f, 1.03f), 0.016f, 0, 0.008f, groove: 0.2f);
-        foreach (int side in Figure.Sides) Barber.Puff(p, Ink, new(side * 0.225f, 1.515f, -0.02f), 0.12f);
+        Locks(p, Line(1.415f, 1.37f, 1.28f, 1.25f, 1.12f, 1.03f), 0.016f, 0, 0.008f, groove: 0.2f);
+        foreach (int side in Figure.Sides) Puff(p, new(side * 0.225f, 1.515f, -0.02f), 0.12f);
     }
 
-    static void Fringe(Sculpt p) => Barber.Locks(p, Ink, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 6);
+    static void Fringe(Sculpt p) => Locks(p, d => 1.355f - 0.00001f * d * d, 0.036f, 5, 0.016f, -66, 66, 6);
 
     static void Bob(Sculpt p)
     {
         Fringe(p);
-        Barber.Locks(p, Ink, Jaw, 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
+        Locks(p, Jaw, 0.046f, 0, 0.028f, 50, 310, 7, 0.38f);
 
         static float Jaw(float degrees) => 1.04f + 0.05f * Soft(76, 50, Abs(IEEERemainder(degrees, 360)));
     }
@@ -115,24 +114,24 @@ static class Hairdos
     static void LongHair(Sculpt p)
     {
         Fringe(p);
-        Barber.Mane(p, Ink, 0.72f, 1.03f);
+        Mane(p, 0.72f, 1.03f);
     }
 
     /// Its ends turn up and out.
     static void Flick(Sculpt p)
     {
-        Barber.Locks(p, Ink, Barber.Line(1.4f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
-        Barber.Mane(p, Ink, 1, 1.02f, 0.042f, 50, 7, 0.16f);
+        Locks(p, Line(1.4f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
+        Mane(p, 1, 1.02f, 0.042f, 50, 7, 0.16f);
     }
 
-    static readonly Func<float, float> tidyLine = Barber.Line(1.4f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f);
+    static readonly Func<float, float> tidyLine = Line(1.4f, 1.345f, 1.25f, 1.245f, 1.12f, 1.025f);
 
-    static void Tidy(Sculpt p, float sweep = -10) => Barber.Locks(p, Ink, tidyLine, 0.03f, sweep, 0.014f);
+    static void Tidy(Sculpt p, float sweep = -10) => Locks(p, tidyLine, 0.03f, sweep, 0.014f);
 
     static void Plaits(Sculpt p)
     {
         Tidy(p, 0);
-        foreach (int side in Figure.Sides) Barber.Plait(p, Ink, 0.062f, Ink.Cloth("tomato"), On(side, plait));
+        foreach (int side in Figure.Sides) Plait(p, 0.062f, Ink.Cloth("tomato"), Beside(side, plait));
     }
 
     // Tails of the right side or the middle, from root to tip
@@ -158,7 +157,7 @@ static class Hairdos
     static void Ponytail(Sculpt p)
     {
         Tidy(p);
-        Barber.Lock(p, Ink, 0.096f, 0.95f, End.Cap, ponytail);
+        Lock(p, 0.096f, 0.95f, End.Cap, ponytail);
         Tie(p, Ink.Cloth("tomato"), 1.445f, new(0, 1.47f, -0.232f), new(0.096f, 0.03f, 0.092f), Maths.Euler(-48, 0, 0));
     }
 
@@ -167,7 +166,7 @@ static class Hairdos
         Tidy(p, 0);
         foreach (int side in Figure.Sides)
         {
-            Barber.Lock(p, Ink, 0.092f, 0.9f, End.Cap, On(side, bunch));
+            Lock(p, 0.092f, 0.9f, End.Cap, Beside(side, bunch));
             var at = new Vector3(side * 0.288f, 1.345f, -0.032f);
             Tie(p, Ink.Cloth("sun"), 1.33f, at, new(0.028f, 0.078f, 0.076f), Maths.Euler(0, 0, side * 20));
         }
@@ -185,13 +184,13 @@ static class Hairdos
     static void TopBun(Sculpt p)
     {
         Tidy(p, 6);
-        Barber.Puff(p, Ink, new(0, 1.572f, -0.045f), 0.106f, 0.06f);
+        Puff(p, new(0, 1.572f, -0.045f), 0.106f, 0.06f);
     }
 
     static void SidePlait(Sculpt p)
     {
         Tidy(p, 22);
-        Barber.Plait(p, Ink, 0.076f, Ink.Cloth("azure"), sidePlait);
+        Plait(p, 0.076f, Ink.Cloth("azure"), sidePlait);
     }
 
     // Silver ------------------------------------------------------------------------------------------------------
@@ -205,7 +204,7 @@ static class Hairdos
     static void SilverCrop(Sculpt p)
     {
         Age(p, Silver);
-        Barber.Locks(p, Ink, Barber.Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
+        Locks(p, Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     /// Bald above, full round the ears.
@@ -221,8 +220,8 @@ static class Hairdos
         Band(p, 0.04f, 1.36f);
         foreach (int side in Figure.Sides)
         {
-            Barber.Puff(p, Ink, new(side * 0.285f, 1.3f, -0.03f), 0.088f, root: 1.34f);
-            Barber.Puff(p, Ink, new(side * 0.265f, 1.215f, -0.1f), 0.095f, root: 1.26f);
+            Puff(p, new(side * 0.285f, 1.3f, -0.03f), 0.088f, root: 1.34f);
+            Puff(p, new(side * 0.265f, 1.215f, -0.1f), 0.095f, root: 1.26f);
         }
     }
 
@@ -230,7 +229,7 @@ static class Hairdos
     static void Band(Sculpt p, float fat, float top)
     {
         const int rows = 6, columns = 20;
-        p.In(Ink, Figure.Head);
+        p.In(Hair, Figure.Head);
         p.Sheet(rows, columns, (i, j) =>
         {
             float x = j * 2f / columns - 1, side = Abs(x), degrees = 180 + x * 96, full = j % 2 == 0 ? 0.75f : 1;
@@ -247,16 +246,16 @@ static class Hairdos
     static void Perm(Sculpt p)
     {
         Age(p, Henna);
-        Barber.Curls(p, Ink, 0.09f, Barber.Line(1.4f, 1.36f, 1.2f, 1.18f, 1.08f, 1.02f));
+        Barber.Curls(p, 0.09f, Line(1.4f, 1.36f, 1.2f, 1.18f, 1.08f, 1.02f));
     }
 
-    static void Drawn(Sculpt p) => Barber.Locks(p, Ink, Barber.Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);
+    static void Drawn(Sculpt p) => Locks(p, Line(1.41f, 1.34f, 1.25f, 1.245f, 1.12f, 1.025f), 0.032f, 0, 0.012f);
 
     static void SilverBun(Sculpt p)
     {
         Age(p, Grey);
         Drawn(p);
-        Barber.Puff(p, Ink, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
+        Puff(p, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
 
     /// Combed back, still full.
@@ -276,6 +275,6 @@ static class Hairdos
     {
         Age(p, Pepper);
         Drawn(p);
-        Barber.Puff(p, Ink, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
+        Puff(p, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }
 }

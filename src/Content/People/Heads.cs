@@ -26,8 +26,7 @@ static class Heads
         var skin = Color.Hex(look.Skin);
         (p.Skin, p.Hair, p.Build) = (skin, [.. look.Hair.Select(Color.Hex)], new(look.Wide, look.Tall));
         Head(p, skin);
-        // hair colours are authored in one brown and toned when the outfit is merged
-        Draw(p, skin, Ink.Hair(BodyColors.Hair), look);
+        Draw(p, skin, look);
     }
 
     static void Head(Sculpt p, Color skin)
@@ -50,7 +49,7 @@ static class Heads
         foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
     }
 
-    static void Draw(Sculpt p, Color skin, Ink brow, FaceLook look)
+    static void Draw(Sculpt p, Color skin, FaceLook look)
     {
         var rosy = Color.Lerp(skin, Blush, 0.62f * look.Blush);
         var iris = Color.Lerp(Eye, Color.Hex(look.Iris), 0.8f);
@@ -60,12 +59,12 @@ static class Heads
             Cheek(p, side, skin, rosy);
             if (look.Eyes != "happy") OpenEye(p, side, iris, look);
             ShutEye(p, side, look);
-            Brow(p, side, brow, look);
+            Brow(p, side, look);
             if (!look.Freckles) continue;
-            foreach (var at in On(side, new Vector2(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
-                p.Mark(Face, at, new(0.0055f, 0.0055f), 6, Drawn, freckle);
+            foreach (var at in On(side, new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
+                p.Mark(Face, at, new(0.0055f), 6, Drawn, freckle);
         }
-        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f, 0.0065f), 8, Drawn, Ink.Paint(Eye));
+        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f), 8, Drawn, Ink.Paint(Eye));
 
         Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
@@ -94,9 +93,9 @@ static class Heads
         p.Bones = Figure.Head;
     }
 
-    static void Brow(Sculpt p, int side, Ink ink, FaceLook look)
+    static void Brow(Sculpt p, int side, FaceLook look)
     {
-        p.Ink = ink;
+        p.Ink = Barber.Hair;
         p.Stroke(Face, 0.003f, t => look.BrowFat * (0.35f + 0.65f * Sin((0.15f + t * 0.8f) * PI)), 6, i =>
         {
             float t = i / 5f, arch = 4 * t * (1 - t);
@@ -185,7 +184,7 @@ static class Heads
         [
             (0.004f, 1.122f, 0.004f, 0.016f), (0.028f, 1.12f, 0.004f, 0.027f), (0.058f, 1.111f, 0.003f, 0.025f), (0.086f, 1.107f, 0.002f, 0.016f), (0.104f, 1.118f, 0.001f, 0.006f),
         ];
-        p.In(Ink.Hair(BodyColors.Hair), Figure.Head);
+        p.In(Barber.Hair, Figure.Head);
         if (p.Coarse) drops = [drops[0], drops[2], drops[^1]];
         var end = p.Eased ? End.Cap : End.Round;
         if (p.Coarse) end = End.Open;
@@ -201,7 +200,7 @@ static class Heads
     public static void Beard(Sculpt p)
     {
         Moustache(p, 0.86f);
-        p.Ink = Ink.Hair(BodyColors.Hair);
+        p.Ink = Barber.Hair;
         Cover(p, (side, k) =>
         {
             float full = -0.004f + float.Lerp(0.04f, 0.017f, Soft(0.15f, 0.9f, side)) * Power(Sin(k * PI), 0.7f);

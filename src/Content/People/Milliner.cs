@@ -1,5 +1,3 @@
-using static Pennyway.Content.People.Figure;
-
 namespace Pennyway.Content.People;
 
 /// Makes hats. Each tells its rim, so that hair lies flat under it.
@@ -19,7 +17,7 @@ static class Milliner
             bool seam = panels && i > 0 && j is 0 or 4 or 7 or 11 or 15 or 18 or 22;
             float thick = off + puff * full + (folded && i > 7 ? fold : 0) - (seam && down < 0.8f ? 0.005f : 0);
             if (i == last && !p.Coarse) thick = 0.004f;
-            var q = Scalp(degrees * PI / 180, Polar(Garment.RimAt(rim, Abs(degrees))) * down, thick);
+            var q = Figure.Scalp(degrees * PI / 180, Figure.Polar(Garment.RimAt(rim, Abs(degrees))) * down, thick);
             float shade = panels ? 0.68f - 0.16f * down - (seam ? 0.22f : 0) : 0.8f - 0.1f * down;
             return (q with { Z = q.Z + fore * full }, folded && i == 7 ? 0.5f : shade);
         }, paint ?? ((i, _) => folded && i > 6 ? trim : null));
@@ -27,7 +25,7 @@ static class Milliner
 
         float Full(float down)
         {
-            if (!wide) return 1 - Soft(0.3f, 0.97f, down);
+            if (!wide) return 1 - Figure.Soft(0.3f, 0.97f, down);
             return down < 0.55f ? 0.55f + 0.95f * down : Max(0, 1.07f - Pow((down - 0.55f) / 0.42f, 3));
         }
     }
@@ -47,8 +45,8 @@ static class Milliner
         {
             float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : Pow(Max(Cos(a / span * PI / 2), 0), 0.85f);
             float lift = tilt * Cos(a), hang = droop * (1 - 12 * Max(lift, 0));
-            var from = Scalp(a, Polar(y + lift), 0.018f);
-            var outward = Vector3.Normalize((from - Skull) with { Y = 0 });
+            var from = Figure.Scalp(a, Figure.Polar(y + lift), 0.018f);
+            var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });
             float far = reaches[i], rise = up[i] + lift * far * reach * 4 - hang * far * far * k;
             return (from + outward * (reach * k + 0.012f) * far + Up * rise, shades[i]);
         });

@@ -3,6 +3,8 @@ namespace Pennyway.Content.People;
 /// One ring of a loft: its middle, half sizes across and towards the front, boxiness (2 round, 3 boxy), shade, own paint.
 readonly record struct Ring(Vector3 Middle, float Wide, float Deep, float Power = 2, float Shade = 0.75f, Ink? Ink = null)
 {
+    public Ring(Vector3 middle, float radius) : this(middle, radius, radius) { }
+
     public Ring Wider(float wide, float deep) => this with { Wide = Wide + wide, Deep = Deep + deep };
     public Ring Away(Vector3 way, float size) => this with { Middle = Middle + way, Wide = Wide * size, Deep = Deep * size };
 }

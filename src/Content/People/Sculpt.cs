@@ -174,6 +174,11 @@ sealed class Sculpt(float trim = 0)
             }
     }
 
+    /// The same in a single colour.
+    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink,
+        float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
+        Mark(on, at, radii, points, lift, (_, _) => ink, dome, rings, outline);
+
     /// A piece of cloth laid on a surface, its corners in order round it.
     public void Flap(Ground on, float lift, float dome, params Vector2[] around)
     {
@@ -209,11 +214,6 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
-    /// The same in a single colour.
-    public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink,
-        float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
-        Mark(on, at, radii, points, lift, (_, _) => ink, dome, rings, outline);
-
     /// A width for strokes that are fullest in their middle.
     public static Func<float, float> Swelling(float ends, float more) => t => ends + more * Sin(t * PI);
 
@@ -223,41 +223,17 @@ sealed class Sculpt(float trim = 0)
     /// A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
     {
-        if ((Coarse || Eased) && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
-        if (Closest)
+        const int round = 4;                                              // steps in which an end closes in half a circle, seen closely
+        if (Coarse || Eased) path = EveryOther(path);
+        if (Closest) path = Curves.Open(path, 4);
+        int last = path.Length - 1, ends = Closest ? round : 0, left = -1, right = -1;
+        for (int i = -ends; i <= last + ends; i++)
         {
-            Brush(on, lift, width, path);
-            return;
-        }
-        int left = -1, right = -1, last = path.Length - 1;
-        for (int i = 0; i <= last; i++)
-        {
-            var along = Vector2.Normalize(path[Math.Min(i + 1, last)] - path[Math.Max(i - 1, 0)]);
-            var side = new Vector2(-along.Y, along.X) * width(i / (float)last);
-            var (p, n) = on(path[i].X + side.X, path[i].Y + side.Y, lift);
-            var (q, m) = on(path[i].X - side.X, path[i].Y - side.Y, lift);
-            int a = Add(p, 0.75f, Ink, n), b = Add(q, 0.75f, Ink, m);
-            if (i > 0) Quad(left, right, b, a);
-            (left, right) = (a, b);
-        }
-    }
-
-    /// The same stroke drawn in one go, with round ends.
-    void Brush(Ground on, float lift, Func<float, float> width, Vector2[] path)
-    {
-        const int finer = 4, round = 4;
-        var bent = Curves.Through([.. path.Select(at => new Vector4(at, 0, 0))], finer);
-        int last = bent.Length - 1, left = -1, right = -1;
-        for (int i = -round; i <= last + round; i++)
-        {
-            // the ends close in half a circle
-            float past = Max(-i, i - last) / (float)round, half = width(Math.Clamp(i / (float)last, 0, 1)), full = half;
-            if (past > 0) half *= Sqrt(Max(1 - past * past, 0));
             int at = Math.Clamp(i, 0, last);
-            Vector4 way = bent[Math.Min(at + 1, last)] - bent[Math.Max(at - 1, 0)];
-            var along = Vector2.Normalize(new(way.X, way.Y));
-            var middle = new Vector2(bent[at].X, bent[at].Y) + along * (past > 0 ? past * full * Sign(i) : 0);
-            var side = new Vector2(-along.Y, along.X) * half;
+            float past = Math.Abs(i - at) / (float)round, half = width(at / (float)last);
+            var along = Along(path, at);
+            var middle = path[at] + along * (past * half * Sign(i));
+            var side = new Vector2(-along.Y, along.X) * (half * Sqrt(1 - past * past));
             var (p, n) = on(middle.X + side.X, middle.Y + side.Y, lift);
             var (q, m) = on(middle.X - side.X, middle.Y - side.Y, lift);
             int a = Add(p, 0.75f, Ink, n), b = Add(q, 0.75f, Ink, m);
@@ -266,17 +242,21 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
+    static Vector2 Along(Vector2[] path, int i) => Vector2.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
+
+    static Vector2[] EveryOther(Vector2[] path) =>
+        path.Length > 4 ? [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)] : path;
+
     /// A strap over cloth: its edges lie deeper than its middle, so that it is seen from the side too.
     public void Strap(Ground on, float lift, float half, params Vector2[] path)
     {
         const float thick = 0.016f;
-        if (Coarse && path.Length > 4) path = [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)];
-        if (Closest) path = [.. Curves.Through([.. path.Select(at => new Vector4(at, 0, 0))], 3).Select(at => new Vector2(at.X, at.Y))];
-        int last = path.Length - 1;
+        if (Coarse) path = EveryOther(path);
+        if (Closest) path = Curves.Open(path, 3);
         Span<int> before = stackalloc int[3], now = stackalloc int[3];
-        for (int i = 0; i <= last; i++)
+        for (int i = 0; i < path.Length; i++)
         {
-            var along = Vector2.Normalize(path[Math.Min(i + 1, last)] - path[Math.Max(i - 1, 0)]);
+            var along = Along(path, i);
             for (int j = 0; j < 3; j++)
             {
                 var at = path[i] + new Vector2(-along.Y, along.X) * ((1 - j) * half);
@@ -497,9 +477,7 @@ sealed class Sculpt(float trim = 0)
     void Thin(ref int[] y, ref int[] x, (Vector3 Point, float Shade)[,] at, Ink[,] inks, bool ring)
     {
         int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1);
-        Vector3 low = new(9), high = new(-9);
-        foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        float slack = Min(Slack * (Bones == Figure.Head || Root > 0 ? 0.6f : 1), 0.16f * Vector3.Distance(low, high));
+        float slack = Min(Slack * (Bones == Figure.Head || Root > 0 ? 0.6f : 1), 0.16f * Curves.Size(at));
 
         int[] keptY = y, keptX = x;
         keptY = Drop(slack, keptY, 2, (i, before, after) =>

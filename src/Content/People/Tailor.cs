@@ -42,7 +42,7 @@ static class Tailor
                 // long sleeves get narrower, and thick ones close in on the wrist
                 float loose = 1 - 0.4f * Soft(0.2f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.3f, 0.325f, x) : 0);
                 float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
-                return Figure.ArmRing(side, x, radius, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
+                return Figure.ArmRing(side, x, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
             })]);
         }
         if (collar) Collar(p, trim, off);
@@ -76,7 +76,7 @@ static class Tailor
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
         p.Bones = Trunk;
-        p.Mark(Front, new(x, y), new(radius, radius), 10, off, ink, 0.004f);
+        p.Mark(Front, new(x, y), new(radius), 10, off, ink, 0.004f);
     }
 
     /// A rounded patch: pocket, badge, cord.
@@ -91,7 +91,7 @@ static class Tailor
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
         p.Bones = Trunk;
-        p.Mark(Front, new(0, y), new(size, size), 20, off + 0.003f, ink, 0.002f, 1, Outline(what));
+        p.Mark(Front, new(0, y), new(size), 20, off + 0.003f, ink, 0.002f, 1, Outline(what));
     }
 
     /// How far a picture reaches at an angle from its top.
@@ -128,7 +128,7 @@ static class Tailor
         {
             float radius = 0.013f + 0.037f * Pow(Cos(i * 0.29f), 1.4f);
             var middle = Around(i * 0.46f + PI, 0.93f - 0.002f * Math.Abs(i), off + 0.012f - 0.0008f * i * i);
-            return new Ring(middle, radius, radius, 2, 0.72f);
+            return new Ring(middle, radius) { Shade = 0.72f };
         })]);
     }
 
@@ -189,6 +189,7 @@ static class Tailor
         bool boot = high > 0.1f;
         float top = low ? 0.078f : 0.092f;
         if (boot) p.Boot = top = high;
+        var lace = new Vector3(0.028f, 0.007f, 0.008f);
         foreach (int side in Figure.Sides)
         {
             float x = side * 0.094f;
@@ -202,7 +203,7 @@ static class Tailor
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.07f, 0.11f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
                 (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? cap : null);
             if (laces != null && !p.Coarse)
-                for (int i = 0; i < 2; i++) p.Ball(new(x, 0.07f - i * 0.012f, 0.078f + i * 0.022f), new(0.028f, 0.007f, 0.008f), null, 5, 2);
+                for (int i = 0; i < 2; i++) p.Ball(new(x, 0.07f - i * 0.012f, 0.078f + i * 0.022f), lace, columns: 5, rows: 2);
         }
     }
 }

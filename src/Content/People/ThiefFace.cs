@@ -1,5 +1,3 @@
-using static Pennyway.Content.People.Figure;
-
 namespace Pennyway.Content.People;
 
 /// The shoplifter: a mask with two big holes, brows that plot something and a crooked smile. Nobody could be afraid of him.
@@ -19,11 +17,12 @@ static class ThiefFace
         Heads.Make(p, Look);
         foreach (int side in Figure.Sides)
         {
-            p.Mark(Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, Mask);
-            p.Mark(Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.003f, rim, 0, 3);
+            p.Mark(Figure.Face, new(side * 0.108f, Heads.EyeY + 0.006f), new(0.118f, 0.088f), 20, 0.0024f, cloth, 0, 5, Mask);
+            p.Mark(Figure.Face, new(side * Heads.EyeX, Heads.EyeY), new(0.056f, 0.077f), 16, 0.003f, rim, 0, 3);
             // the band round his head
             p.Ink = cloth;
-            p.Stroke(Face, 0.0024f, t => 0.052f - 0.024f * t, 9, i => new(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i));
+            p.Stroke(Figure.Face, 0.0024f, t => 0.052f - 0.024f * t, 9,
+                i => new(side * (0.19f + 0.026f * i), Heads.EyeY + 0.008f + 0.003f * i));
         }
     }
 

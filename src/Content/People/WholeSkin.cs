@@ -1,5 +1,3 @@
-using static Pennyway.Content.People.Figure;
-
 namespace Pennyway.Content.People;
 
 /// Neck, arms and legs. What cloth hides is left out when an outfit is merged; the trunk is never seen.
@@ -9,7 +7,7 @@ static class WholeSkin
 
     static void Sew(Sculpt p, Row row)
     {
-        p.In(Ink.Skin(BodyColors.Skin), Trunk);
+        p.In(Ink.Skin(BodyColors.Skin), Figure.Trunk);
         p.Loft(10, End.Open, End.Open, Up, [Figure.Ring(0.93f, 0, 0.5f), Figure.Ring(1, 0, 0.5f)]);
         p.Exact = true;                                                   // sleeves and trousers cut it
         foreach (int side in Figure.Sides)
@@ -23,7 +21,7 @@ static class WholeSkin
     static void Arm(Sculpt p, int side)
     {
         Ring At(float along, float wide, float deep, float fore = 0) => Figure.ArmRing(side, along, wide, deep, fore);
-        Ring Plain(float along) => At(along, Figure.ArmRadius(along), Figure.ArmRadius(along));
+        Ring Plain(float along) => Figure.ArmRing(side, along, Figure.ArmRadius(along));
         Ring[] arm = [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f)];
         p.Bones = Figure.Arm(side);
         if (p.Closest)
@@ -56,19 +54,19 @@ static class WholeSkin
         p.Bones = at =>
         {
             float past = side * (at.X - knuckles.X);
-            if (past < 0.014f) return new(hand, own, Soft(-0.009f, 0.009f, past));
-            return new(own, own + 1, Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
+            if (past < 0.014f) return new(hand, own, Figure.Soft(-0.009f, 0.009f, past));
+            return new(own, own + 1, Figure.Soft(Fingers.TipsAt.X - 0.009f, Fingers.TipsAt.X + 0.009f, past));
         };
         foreach (var (aside, radius, length) in fingers)
         {
-            Ring Finger(float along, float thick) => new(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), thick, thick);
+            Ring Finger(float along, float thick) => new(knuckles + new Vector3(side * along, 0, aside * (1 + along * 2)), thick);
             p.Loft(6, End.Open, End.Round, new(side, 0, 0),
                 [Finger(-0.022f, radius * 0.8f), Finger(0, radius), Finger(0.5f * length, radius), Finger(length - radius * 0.5f, radius)]);
         }
         var way = Fingers.ThumbWay * new Vector3(side, 1, 1);
-        p.Bones = at => new(hand, own + 2, Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, way)));
+        p.Bones = at => new(hand, own + 2, Figure.Soft(-0.012f, 0.012f, Vector3.Dot(at - thumb, way)));
         // its root lies in the palm
-        Ring At(float along, int i) => new(thumb + way * along, 0.019f - 0.001f * i, 0.019f - 0.001f * i);
+        Ring At(float along, int i) => new(thumb + way * along, 0.019f - 0.001f * i);
         p.Loft(6, End.Cap, End.Round, null,
             [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.02f), 0.016f, 0.016f), .. new[] { 0.004f, 0.02f, 0.036f, 0.05f }.Select(At)]);
         p.Exact = true;
@@ -82,6 +80,6 @@ static class WholeSkin
         p.Bones = Figure.Leg(side);
         p.Loft(p.Coarse ? 5 : 8, End.Open, End.Open, -Up, [.. (p.Eased ? eased : heights).Select(At)]);
 
-        Ring At(float y) => Figure.LegRing(side, y, -0.013f * Soft(0.18f, 0.09f, y));
+        Ring At(float y) => Figure.LegRing(side, y, -0.013f * Figure.Soft(0.18f, 0.09f, y));
     }
 }

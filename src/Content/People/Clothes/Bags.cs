@@ -1,3 +1,5 @@
+using static Pennyway.Content.People.Figure;
+
 namespace Pennyway.Content.People;
 
 /// What hangs from the shoulders. A row: number, bag, its strap or picture.
@@ -15,32 +17,30 @@ static class Bags
     /// Metres off the skin: a strap of few corners cuts into thick coats.
     static float OverCoats(Sculpt p) => p.Coarse || p.Eased ? 0.044f : 0.034f;
 
-    static Vector2[] On(int side, params Vector2[] path) => [.. path.Select(at => at with { X = side * at.X })];
-
     /// Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
     {
         const float clear = 0.04f;                                       // metres off the skin: an arm may carry a basket there
         const float half = 0.011f;                                        // metres from the strap's middle to its edge
-        p.In(row.Cloth, Figure.Trunk);
+        p.In(row.Cloth, Trunk);
         p.Loft(10, End.Cap, End.Hem, Up,
         [
             new(new(-0.075f, 0.5f, -0.172f), 0.088f, 0.03f, 3),
             new(new(-0.075f, 0.53f, -0.172f), 0.098f, 0.036f, 3),
             new(new(-0.072f, 0.68f, -0.16f), 0.1f, 0.034f, 3),
         ]);
-        p.Strap(Figure.Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
-        p.Strap(Figure.Front, clear, half, On(-1,
+        p.Strap(Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
+        p.Strap(Front, clear, half, On(-1,
             new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f), new(0.145f, 0.745f),
             new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
         p.Ink = row.Trim;
-        p.Ball(new(-0.075f, 0.595f, -0.203f), new(0.036f, 0.036f, 0.006f), null, columns: 12, rows: 6);
+        p.Ball(new(-0.075f, 0.595f, -0.203f), new(0.036f, 0.036f, 0.006f), columns: 12, rows: 6);
     }
 
     /// For school, with two straps round the shoulders.
     static void Backpacks(Sculpt p, Row row)
     {
-        p.In(row.Cloth, Figure.Trunk);
+        p.In(row.Cloth, Trunk);
         if (p.Coarse)
         {
             FarBackpack(p, row);
@@ -54,13 +54,13 @@ static class Bags
             new(new(0, 0.81f, -0.174f), 0.1f, 0.056f, 2.8f),
         ]);
         p.Ink = row.Trim;
-        p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.02f), null, columns: 12, rows: 6);
+        p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.02f), columns: 12, rows: 6);
         foreach (int side in Figure.Sides)
         {
-            p.Strap(Figure.Front, OverCoats(p), StrapHalf, On(side,
+            p.Strap(Front, OverCoats(p), StrapHalf, On(side,
                 new(0.54f, 0.665f), new(0.47f, 0.668f), new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f),
                 new(0.145f, 0.745f), new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
-            p.Strap(Figure.Back, OverCoats(p), StrapHalf, On(side,
+            p.Strap(Back, OverCoats(p), StrapHalf, On(side,
                 new(0.066f, 0.8f), new(0.072f, 0.85f), new(0.078f, 0.89f), new(0.076f, 0.93f)));
         }
     }
@@ -73,7 +73,7 @@ static class Bags
         p.Exact = false;
         p.Ink = row.Trim;
         foreach (int side in Figure.Sides)
-            p.Strap(Figure.Front, OverCoats(p), StrapHalf, On(side,
+            p.Strap(Front, OverCoats(p), StrapHalf, On(side,
                 new(0.4f, 0.6f), new(0.2f, 0.63f), new(0.112f, 0.72f), new(0.074f, 0.93f)));
 
         static Ring At(float y, float full) => new(new(0, y, -0.18f), 0.128f * full, 0.07f * full, 2.8f);
@@ -91,11 +91,11 @@ static class Bags
             new(new(0.205f, 0.555f, -0.075f), 0.036f, 0.08f, 3),
         ]);
         p.Ink = row.Trim;
-        p.Ball(new(0.241f, 0.525f, -0.075f), new(0.01f, 0.03f, 0.064f), null, columns: 10, rows: 5);
-        p.Bones = Figure.Trunk;
+        p.Ball(new(0.241f, 0.525f, -0.075f), new(0.01f, 0.03f, 0.064f), columns: 10, rows: 5);
+        p.Bones = Trunk;
         Vector2[] chest =
             [new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.8f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f)];
-        p.Strap(Figure.Front, OverCoats(p), StrapHalf, [new(0.255f, 0.54f), new(0.205f, 0.57f), .. chest]);
-        p.Strap(Figure.Back, OverCoats(p), StrapHalf, [new(-0.175f, 0.57f), .. On(-1, chest)]);
+        p.Strap(Front, OverCoats(p), StrapHalf, [new(0.255f, 0.54f), new(0.205f, 0.57f), .. chest]);
+        p.Strap(Back, OverCoats(p), StrapHalf, [new(-0.175f, 0.57f), .. On(-1, chest)]);
     }
 }

@@ -33,7 +33,7 @@ static class Glasses
             new(-0.045f, middle + 0.012f), new(-0.018f, middle + 0.02f), new(0.018f, middle + 0.02f), new(0.045f, middle + 0.012f));
     }
 
-    static Ring Wire(float x, float y, float off, float thick) => new(Figure.Face(x, y, off).Point, thick, thick);
+    static Ring Wire(float x, float y, float off, float thick) => new(Figure.Face(x, y, off).Point, thick);
 
     /// The outline of a lens at an angle from its top; 1 is a round one.
     static Vector2 Rim(Row row, float angle, int side)

@@ -23,7 +23,7 @@ static class Hats
         Milliner.Dome(p, row.Cloth, row.Cloth, new(1.405f, 1.39f, 1.355f, 1.265f), off: 0.026f, puff: 0.01f, panels: true);
         Milliner.Brim(p, row.Trim, y: 1.398f, reach: 0.085f, span: 0.95f, droop: 0.03f);
         p.Ink = row.Trim;
-        p.Ball(Figure.Scalp(0, 0, 0.036f), new(0.02f, 0.011f, 0.02f), null, columns: 8, rows: 4);
+        p.Ball(Figure.Scalp(0, 0, 0.036f), new(0.02f, 0.011f, 0.02f), columns: 8, rows: 4);
         if (!row.Has("heart")) return;
         // the shop's badge: it stays, whatever the cap is dyed
         p.Mark(Figure.Face, new(0, 1.462f), new(0.06f, 0.026f), 14, lift: 0.032f, Ink.Cloth("milk"), dome: 0.003f);
@@ -37,7 +37,7 @@ static class Hats
         Milliner.Dome(p, row.Cloth, row.Cloth, new(1.4f, 1.385f, 1.365f, 1.3f), off: 0.02f, puff: 0.03f, fore: 0.012f,
             wide: true, panels: true);
         Milliner.Brim(p, row.Cloth, y: 1.408f, reach: 0.108f, span: 0.84f, droop: 0.042f, dusk: 0.45f);
-        if (!p.Coarse) p.Ball(new(0, 1.56f, 0.036f), new(0.024f, 0.012f, 0.024f), null, columns: 8, rows: 4, shade: 0.6f);
+        if (!p.Coarse) p.Ball(new(0, 1.56f, 0.036f), new(0.024f, 0.012f, 0.024f), columns: 8, rows: 4, shade: 0.6f);
     }
 
     /// With its little tail.
@@ -63,7 +63,7 @@ static class Hats
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.365f, 1.358f, 1.345f, 1.3f), off: 0.022f, puff: 0.034f, fold: 0.014f);
         if (!row.Has("bobble")) return;
         p.Ink = row.Trim;
-        p.Ball(Figure.Scalp(0, 0, 0.082f), new(0.052f, 0.048f, 0.052f), null, columns: 12, rows: 8);
+        p.Ball(Figure.Scalp(0, 0, 0.082f), new(0.052f, 0.048f, 0.052f), columns: 12, rows: 8);
     }
 
     /// With a ribbon, of which none shows below the brim: that is level, or follows a hat pushed back from the eyes.
@@ -113,7 +113,7 @@ static class Hats
             new(new(0.25f, 1.6f, -0.005f), 0.03f, 0.03f),
         ]);
         p.Ink = row.Trim;
-        p.Ball(new(0.265f, 1.56f, 0), new(0.046f, 0.046f, 0.046f), null, columns: 12, rows: 8);
+        p.Ball(new(0.265f, 1.56f, 0), new(0.046f), columns: 12, rows: 8);
     }
 
     /// With a knot on the forehead.

@@ -31,7 +31,7 @@ static class Shoes
         foreach (int side in Figure.Sides)
         {
             p.In(row.Trim, Figure.Foot(side));
-            p.Ball(new(side * 0.094f, 0.064f, 0.092f), new(0.024f, 0.009f, 0.011f), null, columns: 8, rows: 4);
+            p.Ball(new(side * 0.094f, 0.064f, 0.092f), new(0.024f, 0.009f, 0.011f), columns: 8, rows: 4);
         }
     }
 }

@@ -31,7 +31,7 @@ static class Trousers
         foreach (int side in Figure.Sides)
         {
             p.In(row.Trim, Figure.Leg(side));
-            p.Ball(new(side * 0.172f, 0.315f, 0.004f), new(0.016f, 0.038f, 0.036f), null, columns: 8, rows: 5);
+            p.Ball(new(side * 0.172f, 0.315f, 0.004f), new(0.016f, 0.038f, 0.036f), columns: 8, rows: 5);
         }
     }
 
