@@ -135,7 +135,6 @@ sealed class CushionDog : ShopDog
 
     protected override void OnDestroyed()
     {
-        base.OnDestroyed();
         Crowd.Remove(Node);
         if (cushion.Alive) cushion.Destroy();
     }

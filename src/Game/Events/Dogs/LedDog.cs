@@ -19,6 +19,7 @@ abstract class LedDog : Component
     const int LeadPoints = 12;
     const float Curls = 0.2f;                                             // of its length, to either side
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
+    const float Fades = 0.64f;                                            // of its colour
     const float Longest = 1.7f;                                           // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
@@ -43,7 +44,7 @@ abstract class LedDog : Component
         dog.Body.Root.Add(dog);
         var tone = Color.Hex(kind.Collar);
         var lead = new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.017f };
-        dog.lead = new Node("Lead", parent).Add(lead);
+        dog.lead = new Node("Lead", dog.Node).Add(lead);
         return dog;
     }
 
@@ -80,8 +81,8 @@ abstract class LedDog : Component
         Body.Hold(pose);
     }
 
-    /// Taut when they are far apart, else it sags.
-    protected void Tie(Vector3? to)
+    /// Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.
+    protected void Tie(Vector3? to, float faded = 0)
     {
         lead.Enabled = to is { } hand && Vector3.DistanceSquared(hand, Body.Collar) < Longest * Longest;
         if (!lead.Enabled || to is not { } end) return;
@@ -91,17 +92,14 @@ abstract class LedDog : Component
         if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level, or it would seem tied to a paw
         slack = MathF.Max(slack, LeastSag);
         var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * Curls : default;              // dropped, it lies as it fell
+        var local = Node.ToLocal;
         for (int i = 0; i < LeadPoints; i++)
         {
             float t = i / (LeadPoints - 1f);
             var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0) + aside * MathF.Sin(1.5f * MathF.Tau * t);
-            leadAt[i] = at with { Y = MathF.Max(at.Y, floor) };
+            leadAt[i] = Vector3.Transform(at with { Y = MathF.Max(at.Y, floor) }, local);
         }
         lead.Points = leadAt;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (lead.Alive) lead.Node.Destroy();
+        lead.From = lead.To = lead.To.With(1 - Fades * faded);
     }
 }

@@ -26,15 +26,14 @@ sealed class StrollersDog : LedDog
         {
             owner = null;
             veiling.Show();
-            Tie(null);
             Node.Active = false;
             return;
         }
         Trot(Heel, owner.Node.Forward, stays: false);
         Node.Position = Node.Position with { Y = owner.Node.Position.Y };      // down to the road and up again
         Hold(Striding ? Walks : DogPose.Wait(0));
+        Tie(owner.Arms.Wrist);
         if (owner.Unseen) veiling.Hide(Node);
         veiling.Lapse();
-        Tie(owner.Unseen ? null : owner.Arms.Wrist);
     }
 }
