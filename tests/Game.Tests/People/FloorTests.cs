@@ -50,6 +50,15 @@ public sealed class FloorTests : IDisposable
         Assert.Empty(Route(new(-3, 3.6f, 0), new(3, 3.6f, 0)));
     }
 
+    [Fact]
+    public void No_way_leads_through_the_end_wall_round_what_stands_close_to_it()
+    {
+        Put(-6.1f, -2, 0.34f, 0.3f);
+        var way = Route(new(-6.2f, 0, -1), new(-6.2f, 0, -3));
+        Assert.NotEmpty(way);
+        Assert.All(way, corner => Assert.True(corner.X > ShopStyle.RoomLeft));
+    }
+
     [Theory]
     [InlineData(6, -0.25f)]                                               // along the window
     [InlineData(-9, -4)]

@@ -247,7 +247,7 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator Hide(Vector3 seat)
     {
-        var front = (seat - new Vector3(0.25f, 0, 0.3f)) with { Y = 0 };
+        var front = (seat - new Vector3(0.05f, 0, 0.4f)) with { Y = 0 };
         yield return Legs.Trot(front);
         yield return Legs.Leap(seat, 0.3f, 0.4f);
         yield return Legs.Turn(-Vector3.UnitZ);

@@ -118,7 +118,7 @@ partial class FloorBlocks
     {
         var at = ShopLift.BeforeDoors(Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));      // where somebody can get to
         point = new(at.X, at.Z);
-        if (point.Y is > BeforeWall and < OnPavement) return;
+        if (point.Y is > BeforeWall and < OnPavement || point.Y < 0 && point.X < ShopStyle.RoomLeft + Walker.Shoulder) return;
         foreach (var area in grown)
             if (point.X > area.X && point.X < area.X + area.Width && point.Y > area.Y && point.Y < area.Y + area.Height) return;
         nodes.Add(point);
