@@ -70,7 +70,7 @@ public readonly record struct CatPose
 
     public static readonly CatPose Eat = new()
     {
-        Drop = 0.03f, Hips = 12, Spine = 4, Neck = 46, Head = 26,
+        Drop = 0.03f, Hips = 12, Spine = 4, Neck = 50, Head = -16,
         LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f,
         TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f,
     };
