@@ -247,7 +247,7 @@ static class CatModel
         // its inside
         p.Ink = nose;
         p.Loft(10, End.Open, End.Round, null,
-            [At(0.1f, 0.032f, 0.006f, 0.027f), At(0.3f, 0.028f, 0.006f, 0.0235f), At(0.5f, 0.02f, 0.005f, 0.0185f), At(0.68f, 0.011f, 0.004f, 0.014f)]);
+            [At(0.1f, 0.04f, 0.0285f, 0.0025f), At(0.3f, 0.035f, 0.025f, 0.0023f), At(0.5f, 0.027f, 0.02f, 0.0017f), At(0.68f, 0.018f, 0.0155f, 0.0007f)]);
     }
 
     static void EyeAndLid(Sculpt p, int side)
