@@ -149,9 +149,8 @@ sealed class Sculpt(float trim = 0)
             (points, rings) = (Math.Clamp(points * 5 / 8, 5, 10), 1);
         }
         else if (Closest) (points, rings) = (points * 2, size > 0.03f ? rings * 3 : rings);
-        else if (Eased && outline == null) points = size < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         // a star or a square keeps its points
-        else if (Eased && points > 10) points = points * 7 / 10;
+        else if (Eased && outline == null) points = size < 0.015f ? 5 : Math.Max(6, points * 5 / 9);
         var id = new int[rings + 1, points];
         for (int ring = 0; ring <= rings; ring++)
             for (int j = 0; j < points; j++)
