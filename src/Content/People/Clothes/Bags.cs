@@ -20,21 +20,25 @@ static class Bags
     /// Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
     {
-        const float clear = 0.04f;                                       // metres off the skin: an arm may carry a basket there
+        const float clear = 0.04f;                                        // metres off the skin: an arm may carry a basket there
         const float half = 0.011f;                                        // metres from the strap's middle to its edge
-        p.In(row.Cloth, Trunk);
+        p.In(row.Cloth, _ => new(Bone.Spine));                            // it doesn't bend with the back
         p.Loft(10, End.Cap, End.Hem, Up,
         [
             new(new(-0.075f, 0.5f, -0.172f), 0.088f, 0.03f, 3),
             new(new(-0.075f, 0.53f, -0.172f), 0.098f, 0.036f, 3),
             new(new(-0.072f, 0.68f, -0.16f), 0.1f, 0.034f, 3),
         ]);
+        p.Mark(Outside, new(0, 0.595f), new(0.036f, 0.036f), 20, lift: 0.003f, row.Trim, dome: 0.003f);
+        p.Bones = Trunk;
         p.Strap(Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
         p.Strap(Front, clear, half, On(-1,
             new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f), new(0.145f, 0.745f),
             new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
-        p.Ink = row.Trim;
-        p.Ball(new(-0.075f, 0.595f, -0.203f), new(0.036f, 0.036f, 0.006f), columns: 12, rows: 6);
+
+        // it leans forward
+        static (Vector3, Vector3) Outside(float x, float y, float lift) =>
+            (new(-0.075f - x, y, -0.202f - lift + 0.09f * (y - 0.595f)), Vector3.Normalize(new(0, 0.09f, -1)));
     }
 
     /// For school, with two straps round the shoulders.
