@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit down, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -25,6 +25,15 @@ static class Sitting
             for (var i = 0; i < 24; i++) Stand(catalog.Shoppers[0], i % 8, (i / 8) switch { 0 => 0, 1 => -45, _ => -90 }, "Idle", 0, row: i / 8, piece: worn[i % 8], sits: true);
             for (var i = 0; i < 8; i++) Stand(catalog.Shoppers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
         }, rows: 4);
+        Sheet("sits", () =>
+        {
+            for (var i = 0; i < 16; i++)
+            {
+                Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: i / 8, piece: "Bottom_44", sits: true);
+                Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: 2 + i / 8, piece: "Top_51", sits: true);
+                for (var frame = 0; frame < 4; frame++) host.Step(1 / 60.0);
+            }
+        }, rows: 4, frames: 8);
         Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
         Sheet("crowd", () => Crowd(12, 4, i => ((TimeOfYear)(i / 12), null, null)), rows: 4);
         Sheet("occasions", () => Crowd(8, 3, i => (TimeOfYear.Spring, i < 8 ? ArchetypeKind.Student : null, i < 8 ? Occasion.School : i < 16 ? Occasion.Match : Occasion.Journey)), rows: 3);
@@ -168,7 +177,7 @@ static class Sitting
             catalog.Shadow(body, new(0, 0.01f, 0), new(0.6f, 0.5f), round: true, 0.65f);
         }
 
-        void Sheet(string name, Action fill, int rows = 1, float tall = Tall, float middle = 0.67f)
+        void Sheet(string name, Action fill, int rows = 1, float tall = Tall, float middle = 0.67f, int frames = Frames)
         {
             if (only.Length > 0 && !only.Contains(name)) return;
             scene = new Node(name) { Position = new(0, -Deep, 0) };
@@ -176,7 +185,7 @@ static class Sitting
             eye.HalfHeight = MathF.Max(tall, rows * Row + 0.25f) / 2;
             eye.Node.Rotation = Maths.Euler(6, 0, 0);
             eye.Node.Position = new Vector3(0, middle - (rows - 1) * Row / 2 - Deep, 0) - eye.Node.Forward * Away;
-            for (var i = 0; i < Frames; i++) host.Step(1 / 60.0);
+            for (var i = 0; i < frames; i++) host.Step(1 / 60.0);
             host.Save(Path.Combine(folder, name + ".png"));
             scene.DestroyNow();
         }
