@@ -9,7 +9,8 @@ public class SkirtTests : InEmptyScene
     [InlineData("Bottom_45", "Hair_5")]
     [InlineData("Top_51", "Hair_5")]
     [InlineData("Bottom_45", "Hair_4")]                                   // an old one
-    public void No_foot_comes_through_a_skirt(string skirt, string hair)
+    [InlineData("Bottom_45", "Hair_5", 200)]                              // degrees a second, round a corner
+    public void No_foot_comes_through_a_skirt(string skirt, string hair, float turns = 0)
     {
         const float pace = 1.05f, frame = 1 / 60f;
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
@@ -22,6 +23,7 @@ public class SkirtTests : InEmptyScene
         float most = 0;
         for (int i = 0; i < 90; i++)
         {
+            body.Node.Rotation *= Maths.Euler(0, turns * frame, 0);
             body.Node.Position += body.Node.Forward * pace * frame;
             host.Step(frame);
             most = MathF.Max(most, Outside(cloth, Shown(cloth, animator), Shown(shoes, animator), body.Node.Position));

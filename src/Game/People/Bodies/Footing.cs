@@ -7,6 +7,7 @@ public sealed class Footing : Component
     // Metres
     const float Down = 0.005f;                                            // a sole nearer to the floor than this carries weight
     const float Farthest = 0.15f;                                         // that a foot stays behind, walking…
+    const float UnderSkirt = 0.04f;                                       // … in a long skirt, which a shin would come through…
     const float TooFar = 0.055f;                                          // … and standing
     const float Jump = 0.3f;                                              // in a frame: the body was put elsewhere
     const float StepHeight = 0.028f;
@@ -127,9 +128,9 @@ public sealed class Footing : Component
         else if (stands && leg.Stood)
         {   // whatever its sole moved by since the last frame, it didn't
             leg.Behind -= Crowd.Flat(moved / Math.Max(ends, 1));
-            float far = leg.Behind.Length();
-            if (far > Farthest) leg.Behind *= Farthest / far;
-            var (mostBehind, mostTwist) = walks ? (Farthest, MostTwist - 1) : (TooFar, TooTwisted);
+            float far = leg.Behind.Length(), farthest = animator!.Narrow ? UnderSkirt : Farthest;
+            if (far > farthest) leg.Behind *= farthest / far;
+            var (mostBehind, mostTwist) = walks ? (farthest, MostTwist - 1) : (TooFar, TooTwisted);
             var strained = far > mostBehind || MathF.Abs(leg.Twist) > mostTwist;
             if (strained && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
         }
