@@ -202,8 +202,9 @@ static class Tailor
             p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Up,
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.07f, 0.11f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
                 (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? cap : null);
-            if (laces != null && !p.Coarse)
-                for (int i = 0; i < 2; i++) p.Ball(new(x, 0.07f - i * 0.012f, 0.078f + i * 0.022f), lace, columns: 5, rows: 2);
+            if (laces is not { } thread || p.Coarse) continue;
+            p.Ink = thread;
+            for (int i = 0; i < 2; i++) p.Ball(new(x, 0.07f - i * 0.012f, 0.078f + i * 0.022f), lace, columns: 5, rows: 2);
         }
     }
 }
