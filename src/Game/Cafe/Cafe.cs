@@ -142,17 +142,20 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     {
         if (!Bar.Alive || !Shop.Roaming || Shop.ViewFloor != Floor) return false;
         if (Ordered(at)) TapMachine();
-        else if (Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
+        else if (Under(at, Bar!.Oven.Sign, Oven.SignReach) || Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
         else if (Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f))) TapMachine();
         else return false;
         return true;
     }
 
     /// What somebody at the counter waits for hangs under the finger.
-    public bool Ordered(Vector2 at)
+    public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWide / 2);
+
+    /// `reach`: metres from the sign's middle.
+    bool Under(Vector2 at, Vector3? sign, float reach)
     {
-        if (Bar?.Order is not { } order || View.ToScreen(order) is not { Z: > 0 } middle) return false;
-        var rim = View.ToScreen(order + new Vector3(0, CafeBar.OrderWide / 2, 0));
+        if (sign is not { } hangs || View.ToScreen(hangs) is not { Z: > 0 } middle) return false;
+        var rim = View.ToScreen(hangs + new Vector3(0, reach, 0));
         return Vector2.Distance(at, new(middle.X, middle.Y)) <= rim.Y - middle.Y;
     }
 

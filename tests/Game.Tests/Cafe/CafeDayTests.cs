@@ -40,7 +40,7 @@ public class CafeDayTests
         again.Director.Camera.GoToFloor(Cafe.Floor, instant: true);
         again.Wait(1);
         var height = again.Director.Camera.Rise;
-        again.Director.Bakery.TapOven();
+        again.Director.Features.Tap(again.Director.ScreenPoint(oven.Sign!.Value)!.Value);
         Assert.Equal(MarketMode.Routine, again.Director.Mode);
         Assert.Equal(12, again.Director.State.Units(again.Director.Catalog.Product("croissant")));
         Assert.Null(oven.Baking);

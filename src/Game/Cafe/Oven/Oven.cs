@@ -4,6 +4,9 @@ namespace Pennyway;
 public sealed class Oven : Component
 {
     public const float BakeSeconds = 40;
+    public const float SignReach = 0.2f;                                  // metres from the sign's middle to the end of its line
+
+    const float SignWide = 0.3f;                                          // metres
 
     static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.7f, -0.6f);
     static readonly Vector3 flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f);
@@ -20,6 +23,9 @@ public sealed class Oven : Component
     /// The storeroom has no place for the tray that is ready.
     public bool Stuck { get; set; }
 
+    /// Where the sign hangs that tells what bakes.
+    public Vector3? Sign => Baking != null ? bubble.Node.Position : null;
+
     /// Something went in, is done or came out.
     public event Action? Changed;
 
@@ -27,7 +33,7 @@ public sealed class Oven : Component
     {
         var oven = new Node("Oven", bar).Add(new Oven { sounds = sounds });
         oven.door = new(oven.Node, catalog);
-        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, 0.3f, foot: true);
+        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, SignWide, foot: true);
         oven.bubble.Node.Active = false;
         return oven;
     }
