@@ -19,7 +19,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         var row = Body(Row(card, Between));
         Piece(row, "ScannerGun", "scanner", "Barkod okuyucu", "Parmağını kaydır, hepsi okunsun",
             TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
-        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kartla ödeme tek dokunuşta tamam",
+        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kart çekilir, tutarı kendi yazar",
             TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
         Piece(row, "QuickTill", "till", "Hızlı kasa", "Az ürün alan kendi öder",
             QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);

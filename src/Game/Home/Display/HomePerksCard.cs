@@ -81,7 +81,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Worth = More(HomePerks.TipShare),
         Gives = Perks.Tips < 1 ? Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır")
             : Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)),
-        Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", level,
+        Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına gerçek bir yatak koy", level,
             static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))),
         Room = HomeRooms.Bedroom, Belongs = static item => item.Kind == HomeKind.Bed,
     };

@@ -19,7 +19,7 @@ public static partial class MarketGoals
     static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
     [
         (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner"),
-        (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kartla ödeme tek dokunuşta tamam", "till"),
+        (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till"),
         (UpgradeQuickTill, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
