@@ -216,7 +216,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     static string Arrived(List<(ProductDefinition Product, int Boxes)> came) =>
         Tr.Listed([.. came.Select(line => line.Product.DisplayName)], NamesTold);
 
-    /// In one message, however many storeys there are.
+    /// In one message, a line for each storey.
     void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)
     {
         List<string> told = [];
@@ -225,6 +225,6 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             var boxes = BoxesIn(came.FindAll(line => ShopFloors.Of(line.Product) == floor));
             if (boxes > 0) told.Add(Tr.F("{0} koli {1}. kata ayrıldı: {2}", boxes, ShopFloors.Number(floor), ShopFloors.Name(floor)));
         }
-        if (told.Count > 0) Hud.ToastLater(string.Join("  ·  ", told));
+        if (told.Count > 0) Hud.ToastLater(string.Join("\n", told));
     }
 }
