@@ -25,15 +25,15 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         Stamp(frame, Catalog.Icon(project.Icon), Palette.Sky, new(-50, -46), StampTilt);
 
         OneLine(body, fresh ? Tr.F("{0}. Mahalle sana teşekkür ediyor!", project.Blurb) : project.Blurb, PlainText, align: Align.Center);
-        Buttons(Row(body, 30), fresh);
+        Buttons(Row(body, 30), fresh, fromWindow: Shop.OpenFloors > 1 && !project.BehindHouses);
         shade.Scale = new(0.92f);
         shade.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.1f).Real().With(shade);
     }
 
-    void Buttons(RectNode row, bool fresh)
+    void Buttons(RectNode row, bool fresh, bool fromWindow)
     {
         var (close, look) = fresh ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
         Act(row, "Close", Tr.Get(fresh ? "Harika!" : "Kapat"), close, 360, 96, Hud.StepBack, 42);
-        if (Shop.OpenFloors > 1) Act(row, "FromWindow", Tr.Get("Pencereden bak"), look, 460, 96, Shop.WindowView.GoAndLook, 42);
+        if (fromWindow) Act(row, "FromWindow", Tr.Get("Pencereden bak"), look, 460, 96, Shop.WindowView.GoAndLook, 42);
     }
 }

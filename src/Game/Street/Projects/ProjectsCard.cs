@@ -83,7 +83,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         Line(about, project.Name, 52, null, Align.Center).Bold = true;
         var blurb = Line(about, project.Blurb, 34, SoftInk, Align.Top);
         Sized(blurb.Rect, AboutWide - Loose(blurb, AboutWide), 0);
-        if (window.IfAlive is { } look) look.Active = !owned;             // the postcard of one that stands has its own
+        if (window.IfAlive is { } look) look.Active = !owned && !project.BehindHouses;      // the postcard of one that stands has its own
         if (!owned) Line(about, Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
         if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => Hud.Lead(() => projects.Look(project, fresh: false), Show), 42);
         else if (Locked(project)) OpensAt(project);
