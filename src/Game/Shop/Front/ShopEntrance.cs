@@ -36,10 +36,11 @@ public sealed partial class ShopEntrance : Component
         return nearest;
     }
 
-    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn; `anyway` takes it over.
+    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn;
+    /// `anyway` takes it over from who isn't in the open door yet.
     public bool TakeTurn(Node who, bool anyway = false)
     {
-        if (!anyway && passing is { Alive: true } other && other != who) return false;
+        if (passing is { Alive: true } other && other != who && (!anyway || riders > 0)) return false;
         passing = who;
         return true;
     }
