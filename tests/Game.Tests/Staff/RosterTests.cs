@@ -27,6 +27,19 @@ public class RosterTests
         Assert.Equal(2900, staff.HireWage(new() { role = StaffRole.Cashier, wage = 2900 }));
     }
 
+    [Fact]
+    public void Nobody_in_a_job_has_a_twin_among_its_applicants()
+    {
+        using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
+        var staff = new Staff(shop.State, PaperShop.Catalog);
+        for (var i = 0; i < 3; i++) staff.Hire(staff.Candidates(StaffRole.Stocker)[0]);
+        for (var day = 0; day < 10; day++, staff.Renew())
+        {
+            string[] faces = [.. staff.Members.Concat(staff.Candidates(StaffRole.Stocker)).Select(one => PaperShop.Catalog.Look(one.look)!.Face)];
+            Assert.Equal((6, 6), (faces.Length, faces.Distinct().Count()));
+        }
+    }
+
     /// One is quick, one has a good eye, one a smile.
     [Fact]
     public void Each_cashier_on_the_board_is_best_at_something_else()

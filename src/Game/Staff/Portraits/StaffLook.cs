@@ -17,6 +17,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
     Node? model;
     bool? woman;
 
+    public string Face { get; init; } = "";
     public Node? Model => model = model.IfAlive ?? makeModel();
 
     /// Known beforehand, nobody has to make the body to find a name for it.

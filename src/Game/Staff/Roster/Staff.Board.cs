@@ -94,12 +94,7 @@ partial class Staff
     StaffSave Candidate(StaffRole role, List<string> names, List<int> looks, List<StaffSave> others)
     {
         var person = new StaffSave { role = role };
-        if (catalog.StaffLooks.Count is > 0 and var count)
-        {
-            do person.look = Dice.Free.Range(0, count);
-            while (looks.Contains(person.look) && looks.Distinct().Count() < count);
-            looks.Add(person.look);
-        }
+        looks.Add(person.look = NewLook(looks, Members.Concat(others).Where(other => other.role == role)));
         person.name = PeopleNames.Pick(catalog.Look(person.look) is { Woman: true }, names);
         names.Add(person.name);
 
@@ -113,5 +108,20 @@ partial class Staff
         while (rivals.Exists(other => other.trait == person.trait));
         person.wage = StaffRoles.BaseWage(role) + (SkillSum(person) - 3) * StaffRoles.WagePerPoint(role);
         return person;
+    }
+
+    /// Several looks share a face: in one job nobody is another's twin as long as there are faces left.
+    int NewLook(List<int> taken, IEnumerable<StaffSave> colleagues)
+    {
+        HashSet<string?> faces = [.. colleagues.Select(other => catalog.Look(other.look)?.Face)];
+        List<int> looks = [.. Enumerable.Range(0, catalog.StaffLooks.Count)];
+        Prefer(look => !faces.Contains(catalog.StaffLooks[look].Face));
+        Prefer(look => !taken.Contains(look));
+        return looks.Count == 0 ? 0 : looks[Dice.Free.Range(0, looks.Count)];
+
+        void Prefer(Predicate<int> better)
+        {
+            if (looks.Exists(better)) looks = looks.FindAll(better);
+        }
     }
 }
