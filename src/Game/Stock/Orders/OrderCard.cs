@@ -142,7 +142,7 @@ sealed class OrderCard : HudPart
         count.Node.Active = minus.Active = boxes > 0;
         UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
 
-        Rewrite(price, Money.Format(Shop.Ordering.BoxPrice(product)), PriceText);
+        Rewrite(price, Money.Format(Shop.Prices.BoxCost(product)), PriceText);
         Rewrite(carton, Tr.F("{0} adet", product.BoxSize), CartonText);
         sticker.Node.Active = special && missing == null;                    // nobody is tempted to what has no shelf
         var (tall, top) = (Stand - (sticker.Node.Active ? 30 : 4), Stand + 7);

@@ -227,7 +227,7 @@ public sealed partial class OrderSheet : HudPart
         grid!.Resize(list.Shown.Count);
     }
 
-    /// Over the total, which has both taken off already.
+    /// What comes off the prices on the cards until the total is left.
     string DiscountPart(int saved, int coupon)
     {
         var staff = saved < 1 ? "" : Tr.F("Toptancı indirimi %{0}: {1}", Shop.Ordering.StaffDiscountPercent, Money.Signed(-saved));
