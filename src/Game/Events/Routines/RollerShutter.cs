@@ -8,7 +8,7 @@ sealed class RollerShutter
     const float Left = -3.62f;                                            // metres
     const float Right = -0.18f;                                           // metres
     const float High = 2.24f;                                             // metres
-    const float Z = 0.285f;                                               // metres
+    const float Z = 0.41f;                                                // metres: before the window boxes
     const float Slat = 0.16f;                                             // metres
     const float Middle = (Left + Right) / 2;
     const float Wide = Right - Left;
@@ -28,7 +28,7 @@ sealed class RollerShutter
         for (int i = 0; i < Count; i++)
             slats[i] = Made("ShutterSlat", g =>
             {
-                g.Color("457F87").Box(0, 0, 0, Wide, Slat * 0.93f, 0.03f, 0.01f);
+                g.Color("457F87").Box(0, 0, 0, Wide, Slat + 0.01f, 0.03f, 0.01f);
                 g.Color("5C9999").Box(0, 0.03f, -0.018f, Wide, 0.05f, 0.014f, 0.006f);
                 g.Color("336170").Box(0, -0.062f, -0.004f, Wide, 0.016f, 0.03f);
                 g.Color("FFEDA8");
@@ -44,8 +44,8 @@ sealed class RollerShutter
         });
         Made("ShutterFrame", g =>
         {
-            g.Color("FFF2DB").Box(Middle, 2.33f, 0.3f, Wide + 0.14f, 0.2f, 0.15f, 0.04f);
-            g.Color("F2806B").Box(Middle, 2.27f, 0.222f, Wide + 0.06f, 0.03f, 0.006f);
+            g.Color("FFF2DB").Box(Middle, 2.33f, Z + 0.015f, Wide + 0.14f, 0.2f, 0.15f, 0.04f);
+            g.Color("F2806B").Box(Middle, 2.27f, Z - 0.063f, Wide + 0.06f, 0.03f, 0.006f);
             foreach (var x in (ReadOnlySpan<float>)[Left - 0.02f, Right + 0.02f])
                 g.Color("3F9C9A").Box(x, High / 2, Z, 0.07f, High, 0.08f, 0.015f);
         });
