@@ -99,10 +99,10 @@ public static class Bundle
     static void Bread(Geo g)
     {
         g.Color("C99A66").Path(0.006f, 4, new(-0.05f, -0.1f, -0.04f), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.05f, -0.1f, -0.04f));
-        g.Color(Paper).Box(0, -0.215f, 0, 0.21f, 0.23f, 0.14f, 0.012f);
-        g.Color("FFF3DC").Box(0, -0.2f, 0, 0.214f, 0.07f, 0.144f, 0.012f);
-        Loaf(-0.07f, -0.035f, -0.05f, 0.03f, "DD9146");
-        Loaf(0, -0.04f, -0.035f, 0.06f, "E8A95C");
+        g.Color(Paper).Box(0, -0.215f, -0.012f, 0.21f, 0.23f, 0.164f, 0.012f);
+        g.Color("FFF3DC").Box(0, -0.2f, -0.012f, 0.214f, 0.07f, 0.168f, 0.012f);
+        Loaf(-0.055f, -0.035f, -0.05f, 0.03f, "DD9146");
+        Loaf(0.006f, -0.04f, -0.035f, 0.06f, "E8A95C");
         g.Color("FFF8EE").Tube(new(0.065f, -0.14f, -0.04f), new(0.07f, -0.06f, -0.04f), 0.018f, 6);
         g.Color(Green).Tube(new(0.07f, -0.06f, -0.04f), new(0.085f, 0.03f, -0.045f), 0.018f, 6, 0.026f);
 
