@@ -24,7 +24,7 @@ sealed class ElbowRoom(Shopper shopper)
     const float Hard = 4;                                                 // wood and small heads
     const float Own = 2;                                                  // the own leg
     const float Theirs = 2.5f;                                            // a neighbour
-    const float Woven = 1.6f;                                             // their basket
+    const float Woven = 1.6f;                                             // their basket or bag
 
     // In metres that things overlap
     const float Effort = 0.03f;                                           // what a way costs…
@@ -130,7 +130,7 @@ sealed class ElbowRoom(Shopper shopper)
             var comes = ((body.Walker?.Bearing.Travel ?? default) - shopper.Bearing.Travel) * Ahead;
             Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
             Child(body.Walker, comes);
-            if (body.Walker is not Shopper { Trolley.CartUser: false, Goods.Basket: { Alive: true } theirs }) continue;
+            if (body.Walker is not Shopper { Trolley.CartUser: false, Hands.Left.Thing: { Alive: true } theirs }) continue;
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (Apart * wide);
