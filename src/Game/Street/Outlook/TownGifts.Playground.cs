@@ -89,7 +89,7 @@ partial class TownGifts
         Paint(new(0.97f, 0.93f, 0.84f));
         foreach (float x in (float[])[0.45f, 1.05f]) solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
         Paint(teal).Box(foot + new Vector3(0.75f, 0.6f, 0), new(0.74f, 0.07f, 0.32f), 0.03f);        // the free one
-        Somebody(foot + new Vector3(-0.72f, 0, -1.62f), 4, father, pushes);
+        Somebody(foot + new Vector3(-0.72f, 0, -1.85f), 4, father, pushes);         // clear of her highest swing
     }
 
     static readonly TownFolk.Pose pushes =
