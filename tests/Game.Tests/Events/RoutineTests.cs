@@ -63,10 +63,15 @@ public class RoutineTests
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
         shop.Camera.GoToFloor(1, instant: true);
         live.Wait(1);
+        var (goods, costs) = (shop.State.Pile.Sum(box => box.units), Costs());
         shop.Routines.Begin(RoutineIds.Box);
         Assert.Equal(0, shop.ViewFloor);
         FollowTheHand(live);
         Assert.Equal(1, shop.Routines.Finished);
+        Assert.True(shop.State.Pile.Sum(box => box.units) > goods);
+        Assert.InRange(Costs() - costs, -1, 1);                           // a present makes nothing cheaper that is sold
+
+        int Costs() => shop.Book.Today!.StockStart - shop.Book.StockWorth();
     }
 
     static LiveShop AtTheMistyWindow()

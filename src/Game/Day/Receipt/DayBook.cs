@@ -40,7 +40,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     /// Of the last day, in cents; 0 if it lost money.
     public int LastProfit => State.Data.lastProfit;
 
-    /// All goods on shelves and on the way there, in cartons, in hand and on order, at what they cost. In cents.
+    /// All goods on shelves and on the way there, in cartons, in hand, put aside and on order, at what they cost. In cents.
     public int StockWorth()
     {
         float cents = 0;
@@ -49,6 +49,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
         if (State.Held is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
         foreach (var regular in Shop.Regulars.Known) cents += Shop.Prices.UnitCost(Catalog.Product(regular.request)) * regular.requestKept;
+        foreach (var line in State.Data.phoneOrder.lines) cents += Shop.Prices.UnitCost(Catalog.Product(line.product)) * line.have;
         foreach (var order in Shop.Orders.Rows)
         {
             if (order.units < 1) continue;
@@ -62,6 +63,12 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     public void Purchased(int cents)
     {
         if (Today != null) Today.Purchases += cents;
+    }
+
+    /// Goods that nobody paid for count as if they had been here since the morning: a present makes what was sold no cheaper.
+    public void Given(ProductDefinition product, int units)
+    {
+        if (Today != null) Today.StockStart += Maths.Round(Shop.Prices.UnitCost(product) * units);
     }
 
     /// All other money of the day, for the receipt and the purse.

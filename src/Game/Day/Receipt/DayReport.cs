@@ -17,7 +17,7 @@ public sealed class DayReport
     // The morning's figures
     public int LevelBefore { get; init; }
     public float FillBefore { get; init; }
-    public int StockStart { get; init; }
+    public int StockStart { get; set; }
 
     // Worked out at the close
     public int Takings { get; set; }

@@ -124,7 +124,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             MarkDayDirty();
             dayStore?.MarkDirty(MarketState.Key);
         }
-        else if (Shop.Day.Prepping && Shop.Book.Today is { } morning && morning.Purchases != daySave.purchases) MarkDayDirty();
+        else if (Shop.Day.Prepping && Shop.Book.Today is { } morning
+            && (morning.Purchases, morning.StockStart) != (daySave.purchases, daySave.stockStart)) MarkDayDirty();
         WatchTills();
     }
 

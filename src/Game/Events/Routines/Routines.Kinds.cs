@@ -137,6 +137,7 @@ partial class Routines
         if (Carton() is not { } goods) return;
         int units = Record.boxUnits;
         State.Add(goods, units);
+        Shop.Book.Given(goods, units);
         Given += units;
         Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods));
     }

@@ -50,7 +50,11 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         var open = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product));
         var gifts = open.OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
         if (gifts.Count == 0 || Shop.Purse.CanAfford(Shop.Prices.BoxCost(gifts[0]))) return;
-        foreach (var product in gifts) State.Add(product, product.BoxSize);
+        foreach (var product in gifts)
+        {
+            State.Add(product, product.BoxSize);
+            Shop.Book.Given(product, product.BoxSize);
+        }
         Shop.TodayNote.Tell("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", Tr.Listed(gifts.Select(product => product.DisplayName))));
 
         bool Kept(ProductDefinition product) => kinds.Exists(kind => kind.Keeps(product));
