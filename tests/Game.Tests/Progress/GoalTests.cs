@@ -62,6 +62,13 @@ public class GoalTests
         }
     }
 
+    [Fact]
+    public void The_very_next_level_is_looked_forward_to_if_it_only_brings_other_goods()
+    {
+        using var paper = new PaperShop();
+        Assert.Equal("Sırada: Seviye 2 · Lisans: Atıştırmalık", MarketUnlocks.Ahead(1, new Shop(paper))!.Value.Text);
+    }
+
     [Theory]
     [InlineData(1, "", "Unvan|Lisans|duvar|zemin|boya")]
     [InlineData(3, "Pencere bahçesi|Krem boya", "Unvan")]

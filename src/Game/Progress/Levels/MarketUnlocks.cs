@@ -3,6 +3,8 @@ namespace Pennyway;
 /// The shop's title at each level, and everything a level brings.
 public static class MarketUnlocks
 {
+    const int NamedAhead = 2;                                             // things: more don't fit a line
+
     static readonly (int Level, string Title)[] RanksKeys =
     [
         (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"),
@@ -37,7 +39,7 @@ public static class MarketUnlocks
         return Array.FindLast(Ranks, row => row.Level <= level).Title ?? Ranks[0].Title;
     }
 
-    /// What is worth looking forward to: new things to do, somebody to hire, another storey.
+    /// What is worth looking forward to: new things to do, somebody to hire, another storey, other goods.
     static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(IShopView shop)
     {
         var catalog = shop.Catalog;
@@ -45,16 +47,18 @@ public static class MarketUnlocks
         foreach (var role in StaffRoles.Offered) yield return (StaffRoles.UnlockLevel(role), catalog.Icon("staff"), StaffRoles.Name(role));
         for (var floor = 1; floor < ShopFloors.Count; floor++)
             yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(shop, floor), ShopFloors.Name(floor));
+        foreach (var license in Licenses.All)
+            if (ForSale(license, shop)) yield return (license.Level, PictureOf(license, catalog), Tr.F("Lisans: {0}", license.Name));
     }
 
-    /// The next levels' first great thing, told before it comes; null when there is none left.
+    /// The next great things, told before they come; null when there are none left.
     public static (Sprite? Icon, string Text)? Ahead(int level, IShopView shop)
     {
         var coming = Milestones(shop).Where(thing => thing.Level > level).ToList();
         if (coming.Count == 0) return null;
         var next = coming.Min(thing => thing.Level);
         var things = coming.FindAll(thing => thing.Level == next);
-        var (when, what) = (Tr.F("Seviye {0}", next), Tr.Listed(things.Select(thing => thing.Text)));
+        var (when, what) = (Tr.F("Seviye {0}", next), Tr.Listed(things.Take(NamedAhead).Select(thing => thing.Text)));
         return (things[0].Icon, Tr.F("Sırada: {0}", $"{when} · {what}"));
     }
 
@@ -66,13 +70,8 @@ public static class MarketUnlocks
 
         foreach (var thing in Milestones(shop))
             if (thing.Level == level) lines.Add(new(thing.Icon, thing.Text, Color.White, Great: true));
-        if (level >= 2)
-        {
-            foreach (var license in Licenses.All)
-                if (license.Level == level && ForSale(license, shop)) lines.Add(ToBuy(license, catalog));
-            foreach (var rank in Ranks)
-                if (rank.Level == level) Add("ring", Tr.F("Unvan: {0}", rank.Title), Palette.Mustard);
-        }
+        foreach (var rank in Ranks)
+            if (rank.Level == level && level >= 2) Add("ring", Tr.F("Unvan: {0}", rank.Title), Palette.Mustard);
         if (level > TaskTable.ContentLevel)
         {
             if ((level - TaskTable.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
@@ -107,11 +106,8 @@ public static class MarketUnlocks
     public static bool ForSale(License license, IShopView shop) =>
         !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
 
-    static Unlock ToBuy(License license, MarketCatalog catalog)
-    {
-        var picture = catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard");
-        return new(picture, Tr.F("Lisans: {0}", license.Name), Color.White, Great: true);
-    }
+    static Sprite? PictureOf(License license, MarketCatalog catalog) =>
+        catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard");
 }
 
 /// Something that a level brings, with its picture and the colour it names. Great: it changes how the shop is kept.
