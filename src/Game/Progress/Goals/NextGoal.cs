@@ -150,7 +150,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         {
             case GoalKind.Level: return (Progress.Fill, "");
             case GoalKind.Star: return ToStar(Shop.Reputation.Stars);
-            case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
+            case GoalKind.Stock: return (0, Tr.F("{0} boş yer", Seen.Compartments.Count(place => place.Empty && place.Unit == goal.Unit)));
             case GoalKind.Helper: return (1, "");
             case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Saved(goal), SavedFor(goal));
             case GoalKind.Treat: return (Saved(goal), Shop.Purse.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
