@@ -11,7 +11,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const float SneezeAfter = 0.9f;                                       // seconds
     const float SneezesApart = 180;                                       // seconds
     const float SmellsWithin = 8;                                         // metres; what the player sprays she smells anywhere
-    const float FindAfter = 5;                                            // seconds into the morning
+    const float FindAfter = 5;                                            // seconds into the morning…
+    const float FindWaits = 1;                                            // … and so many more while a card is open
 
     float sneezesFrom;
 
@@ -41,8 +42,14 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 
     public override void Morning() => Shop.Later(FindAfter, ShowFind);
 
+    /// Nobody hears of it under an open card: it waits.
     void ShowFind()
     {
+        if (Hud.ModalOpen)
+        {
+            Shop.Later(FindWaits, ShowFind);
+            return;
+        }
         if (Bond.MorningFind() is not var (name, cents)) return;
         Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
         Sounds.Animals.Trill();
