@@ -55,7 +55,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public bool Pennants => line.Alive;
 
     /// The view stands still: what hangs before it stays in the picture.
-    public bool Settled => Time.Real - moved > Still;
+    public bool Settled => !Camera.Busy && Time.Real - moved > Still;
 
     public override void Step()
     {
