@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Where something new may wait, the most pleasant first.
-public enum NewsAt { Tasks, Mail, Season, Home, Town, Staff, Notebook, Decor }
+public enum NewsAt { Mail, Tasks, Season, Home, Town, Staff, Notebook, Decor }
 
 /// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes
 /// once the player has looked, and while shoppers are in it waits until the last one has left. Only a few show at once.
@@ -47,7 +47,7 @@ public sealed class NewsDot : Component
     int Before()
     {
         int before = 0;
-        for (var other = NewsAt.Tasks; other < about; other++)
+        for (var other = NewsAt.Mail; other < about; other++)
             if (shop.Hud.DotOf(other) is { Alive: true, Wants: true }) before++;
         return before;
     }
