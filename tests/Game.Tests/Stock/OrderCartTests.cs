@@ -167,7 +167,7 @@ public class OrderCartTests
         List<Button> buttons = [];
         director.Hud.OpenCard!.Gather(buttons, inactive: false);
         foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray()) plus.Click();
-        Assert.Equal((shelf.Rows, "Rafında boş bölme kalmadı: bunu yarına bırak"), (director.Ordering.Cart.Count, shop.Toast));
+        Assert.Equal((shelf.Rows, "Yer kalmadı: ahşap raf ekle"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     [Theory]

@@ -173,7 +173,7 @@ sealed class OrderCard : HudPart
         store.Active = missing == null || snap.Units + snap.Van > 0;
         if (missing != null)
         {
-            var what = Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing));
+            var what = full ? OrderSheet.NoRoom(missing) : OrderSheet.NoShelf(missing);
             Sized(info.Rect, shelf.SizeDelta.X, store.Active ? InfoHigh : InfoHigh + Sign);
             Rewrite(info, leads ? what + "\u00A0\u00A0›" : what, 26);
         }

@@ -6,9 +6,8 @@ partial class OrderSheet
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
     const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
 
-    const string NoCompartment = "Rafında boş bölme kalmadı: bunu yarına bırak";
-
     float emptyArmedUntil;
+    string refused = "";                                                  // why goods didn't go into the cart
 
     /// One tap on a card's "−" or "+".
     internal void Take(ProductDefinition product, int by)
@@ -49,11 +48,13 @@ partial class OrderSheet
     bool Unshelvable(ProductDefinition product)
     {
         if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line || !Space.Taken(line)) return false;
-        Hud.Refuse(Space.MissingUnit(product) is { } unit ? NoShelf(unit) : Tr.Get(NoCompartment));
+        refused = Space.MissingUnit(product) is { } unit ? NoShelf(unit) : NoRoom(Space.UnitFor(product));
+        Hud.Refuse(refused);
         return true;
     }
 
-    static string NoShelf(string unit) => Tr.F("Önce {0} al", Tr.Lowered(unit));
+    internal static string NoShelf(string unit) => Tr.F("Önce {0} al", Tr.Lowered(unit));
+    internal static string NoRoom(string unit) => Tr.F("Yer kalmadı: {0} ekle", Tr.Lowered(unit));
 
     bool CartFull(int boxes)
     {
@@ -167,7 +168,7 @@ partial class OrderSheet
     void Send()
     {
         if (!Shop.Ordering.PlaceOrder(Cart.Lines)) return;
-        Hud.Toasts.Unsay(Tr.Get(NoCompartment));
+        Hud.Toasts.Unsay(refused);
         Cart.Clear();
         Hud.CloseModal();
     }
