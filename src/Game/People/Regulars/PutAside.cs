@@ -44,7 +44,12 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         {
             var (product, count, due) = Shop.Regulars.RequestOf(regular);
             if (product == null) continue;
-            if (due < State.Day) GiveUp(regular, product);
+            if (due < State.Day)
+            {
+                if (Shop.Regulars.Of(regular)!.requestKept is > 0 and var kept)
+                    Shop.TodayNote.Tell("book", Tr.F("{0} uğrayamadı: {1} yine satışta", regular.Name, StockWords.Some(kept, product)));
+                GiveUp(regular, product);
+            }
             else if (due == State.Day)
             {
                 Keep(regular, product, count);
