@@ -21,10 +21,11 @@ sealed class NextGoalPill(NextGoal goals) : HudPart(goals.Shop)
         pill.Show(goal, About(goal, done), done ? goal.Price : value, Math.Clamp(fill, 0, 1), done);
     }
 
-    static string About(Goal goal, bool done)
+    string About(Goal goal, bool done)
     {
         var tells = !done && goal is { Kind: GoalKind.Hands or GoalKind.Level, Reason.Length: > 0 };
         if (tells || goal.Kind == GoalKind.Treat) return goal.Reason;
+        if (!done && goal.Cost > 0 && Shop.Purse.CanAfford(goal.Cost)) return Tr.Get("Önce mal parası");
         return Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
     }
 }
