@@ -126,10 +126,11 @@ sealed class Reel
 
     void Look()
     {
-        if (strip == null) Begin();
+        var begins = strip == null;
+        if (begins) Begin();
         foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is { Alive: true } who) states[who] = who.Node.Get<Animator>()?.State ?? "";
-        if (strip == null) return;
-        if (!strip.Who.Alive || pictures.Count == Columns * Rows)
+        if (begins) return;                                               // its storey shows from the next frame on
+        if (!strip!.Who.Alive || pictures.Count == Columns * Rows)
         {
             Print();
             strip = null;
