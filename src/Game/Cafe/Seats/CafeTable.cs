@@ -76,6 +76,9 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         return count;
     }
 
+    /// Without those who are still on their way to their chair.
+    public int Sitting => places.Count(static place => place.Guest is { Alive: true } guest && place.Keeps(guest));
+
     protected override void OnEnabled()
     {
         if (places.Length == 0) places = [.. layout.Spots.Select((_, index) => new SeatPlace(this, index))];

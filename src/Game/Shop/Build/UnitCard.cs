@@ -112,7 +112,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         if (unit.Vend.Alive) Shop.Machines.ShowToday(head, unit);
         else if (unit.Kind.IsSeating)
         {
-            if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests)
+            if (unit.Table!.Sitting is > 0 and var guests)
                 Sized(Line(head, Tr.F("Şu an {0} misafir var", guests), 32, SoftInk, Align.Right).Rect, 480, 70);
         }
         else if (!Shop.Guided) Sized(Shop.Signs.Card.SignButton(head, unit).Rect, 480, 76);
