@@ -16,6 +16,9 @@ public abstract class Renderer : Component
     public int Order { get => order; set { if (order == value) return; order = value; Stage.Restage(this); } }
     public Color? Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Replace(this); } }
 
+    /// Seen from all sides, as in a hand: never drawn as its mesh's coarse twin, which may be a front without a back.
+    public bool Whole { get; set { if (field == value) return; field = value; Stage.Replace(this); } }
+
     public Color? TintAt(int slot) => slot < tints.Length ? tints[slot] : null;
 
     public void TintAt(int slot, Color? tint)

@@ -239,7 +239,7 @@ static partial class Stage
             var tint = renderer.TintOf(slots[i]);
             if (group.Material!.Look != Look.Sprite) tint = tint.Linear();
             instances[i].Tint = new(tint.R, tint.G, tint.B, tint.A);
-            twinHeight[i] = group.Mesh.TwinHeight * scale;
+            twinHeight[i] = renderer.Whole ? float.MaxValue : group.Mesh.TwinHeight * scale;
 
             bool fine = indoors && CarriesPools(group) && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
             if (fine != group.Is.Fine || mirrored != group.Is.Mirrored) Regroup(i, group.Is with { Fine = fine, Mirrored = mirrored });

@@ -98,6 +98,7 @@ public sealed class Tagalong : Component
 
     public void Hug(Node toy, ProductDefinition product)
     {
+        if (toy.Find<MeshRenderer>() is { } shape) shape.Whole = true;
         Toy.Take(toy, Handhold.Of(product, toRight) / product.Scale, HandLoad.HalfTurn);
         otherHold = product.Size.X >= Wide ? Handhold.Of(product, toLeft) / product.Scale : null;
         Cheer();
