@@ -76,6 +76,15 @@ public sealed class RoomTag : Component
         return false;
     }
 
+    /// Somebody's stars hang there.
+    static bool RatedOver(in Sight sight)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is Shopper { Alive: true, Opinion.Judged: true } && body.Node.Child(StarPills.Name) is { Active: true } stars
+                && sight.Meets(stars.Position, StarPills.HalfWide, StarPills.HalfHigh)) return true;
+        return false;
+    }
+
     /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
     bool Mistaken(in Sight sight, Node eye)
     {
@@ -101,7 +110,7 @@ public sealed class RoomTag : Component
         var throughFront = from.Z < Front != at.Z < Front;
         var cut = throughFront || Cut(eye, at, Half) || ShopLift.Cuts(at, Half);
         var hide = cut || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
-            || Behind(sight) || SaidOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+            || Behind(sight) || SaidOver(sight) || RatedOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

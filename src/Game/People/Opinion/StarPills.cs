@@ -5,7 +5,8 @@ public sealed class StarPills(People people)
 {
     public const string Name = "Stars";
     const float High = 2.4f;                                              // in the body's own size
-    const float HalfWide = 0.53f;                                         // metres
+    public const float HalfWide = 0.53f;                                  // metres
+    public const float HalfHigh = 0.1f;                                   // metres
     const float ReasonX = 0.36f;                                          // metres
     const float StarSize = 0.15f;                                         // metres
 
