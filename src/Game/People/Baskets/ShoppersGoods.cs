@@ -89,14 +89,15 @@ public sealed class ShoppersGoods(Shopper shopper)
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
         if (product == null) return (at, Quaternion.Identity, null);
 
-        var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
+        var turn = Maths.Euler(Dice.Free.Range(-3f, 3f), (column % 2 == 0 ? 3 : -3) + Dice.Free.Range(-5f, 5f), Dice.Free.Range(-3f, 3f));
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
         var shrink = MathF.Min(MathF.Min(1, WidestUnit / largest), MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
-        at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
-        // nothing pokes through the wall, turned as it is
+        // nothing pokes through the wall or into its neighbour, turned as it is
         var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
-        shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
+        var alone = MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z);
+        shrink = MathF.Min(shrink, MathF.Min(alone, MathF.Max(Smallest, alone / 2)));
+        at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
         var room = BasketModel.Inside - reach * shrink;
         var middle = Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
         at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - middle;
