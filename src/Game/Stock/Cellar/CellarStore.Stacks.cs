@@ -193,7 +193,8 @@ partial class CellarStore
         }, out _);
     }
 
-    /// Where a department begins, and again after a picture's width, a plate on the board's edge names it. A product with a bay of its own has its count there.
+    /// A plate on the board's edge names the department: on each bay, or where kinds share them only where it begins, and again after
+    /// a picture's width. A product with a bay of its own has its count there.
     void LaySigns()
     {
         signs.IfAlive?.Destroy();
@@ -206,7 +207,8 @@ partial class CellarStore
             var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
             var before = new Vector3(0, -0.03f, Edge - RackZ - 0.02f);    // up to the goods it names, off those below
             var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + before };
-            if (department.Length > 0 && (!named.TryGetValue(department, out var last) || column >= last + NamedEvery))
+            var told = plan.ClosedUp && named.TryGetValue(department, out var last) && column < last + NamedEvery;
+            if (department.Length > 0 && !told)
             {
                 var (x, wide) = Plate(edge, department);
                 if (bay.Key % RackPlan.Boards < HiddenBoards) names.Add((Foot(bay.Key).X + x - wide / 2, Foot(bay.Key).X + x + wide / 2));
@@ -287,7 +289,8 @@ partial class CellarStore
         {
             (< 0, _) => $"<size=66%>×{cartons}</size>",
             (_, > 1) => $"<b>{units}</b> <size=75%>×{cartons}</size>",
-            _ => $"<b>{units}</b>",
+            _ when plan.ClosedUp => $"<b>{units}</b>",                    // there is room for no more
+            _ => $"<b>{Tr.F("{0} adet", units)}</b>",
         };
     }
 
