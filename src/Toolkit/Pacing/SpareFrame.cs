@@ -9,8 +9,8 @@ public static class SpareFrame
 
     static SpareFrame() => Host.Begins += Reset;
 
-    /// Ask each frame while there is something to do. True: do one piece of it now.
-    public static bool Take(object who)
+    /// Ask each frame while there is something to do. True: do one piece of it now. `first`: the player sees that it is missing.
+    public static bool Take(object who, bool first = false)
     {
         if (Time.Frame != frame)
         {
@@ -19,11 +19,12 @@ public static class SpareFrame
             asked.Clear();
         }
         asked.Add(who);
-        if (!line.Contains(who)) line.Add(who);
+        if (first) line.Remove(who);
+        if (!line.Contains(who)) line.Insert(first ? 0 : line.Count, who);
         if (last >= frame || line[0] != who) return false;
 
         last = frame;
-        line.RemoveAt(0);
+        if (!first) line.RemoveAt(0);                                     // who comes first stays there until all is done
         return true;
     }
 

@@ -56,6 +56,20 @@ public class TownTests
     }
 
     [Fact]
+    public void Whoever_is_upstairs_soon_sees_the_town_however_much_else_waits()
+    {
+        using var shop = new LiveShop(SaveOf(13));
+        shop.Play();
+        var (town, others) = (shop.Director.Outlook.Town!, Enumerable.Range(0, 20).Select(static _ => new object()).ToArray());
+        shop.Director.Camera.GoToFloor(1, instant: true);
+        shop.Until(() =>
+        {
+            foreach (var one in others) SpareFrame.Take(one);
+            return town.Ready;
+        }, 5, "the town");
+    }
+
+    [Fact]
     public void Who_pays_at_the_window_sees_it_grow_and_goes_back_to_where_they_stood()
     {
         using var shop = new LiveShop(SaveOf(13));

@@ -12,6 +12,9 @@ public sealed class FarTown : Component
     const float DuskTo = 290;
     const float ClearsFor = 0.35f;                                        // seconds: it does while the view glides from storey to storey
 
+    const float PieceEvery = 1 / 30f;                                     // seconds, while it is missed: long frames build several…
+    const int MostAtOnce = 8;                                             // … at most
+
     [Fresh] Outlook outlook = null!;
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] Neighbourhood street = null!;
@@ -155,8 +158,13 @@ public sealed class FarTown : Component
 
     protected override void Step()
     {
-        if (work != null && SpareFrame.Take(this)) BuildOn();
+        if (work == null || !SpareFrame.Take(this, first: Missed)) return;
+        var pieces = Missed ? Math.Clamp((int)(Time.RealDelta / PieceEvery), 1, MostAtOnce) : 1;
+        for (var i = 0; i < pieces && work != null; i++) BuildOn();
     }
+
+    /// Whoever is upstairs sees a bare wall through the windows.
+    bool Missed => !town.Alive && outlook.Above;
 
     protected override void LateStep()
     {
