@@ -125,6 +125,32 @@ public class BasketTests
     }
 
     [Fact]
+    public void Four_packs_stand_beside_each_other()
+    {
+        const float touch = 0.002f;                                       // metres
+        using var shop = new TillShop();
+        var shopper = shop.Bring(2);
+        shopper.Carried.Clear();
+        var size = shopper.Goods.OwnBasketSize * shopper.Node.WorldScale.X;
+        var tea = shop.Director.Catalog.Product("black_tea")!;
+        var packs = new List<(Vector3 Middle, Vector3 Half)>();
+        for (var i = 0; i < 4; i++)
+        {
+            var (at, turn, scale) = shopper.Goods.BasketSlot(new("Pack"), tea);
+            var shrink = scale?.X ?? 1 / size;
+            packs.Add((at + Vector3.Transform(tea.Center * shrink, turn), Maths.Reach(tea.Size / 2 * shrink, Matrix4x4.CreateFromQuaternion(turn))));
+            shopper.Carried.Add((tea, new("Pack")));
+        }
+        foreach (var one in packs)
+            foreach (var other in packs)
+            {
+                if (one == other) continue;
+                var gap = Vector3.Abs(one.Middle - other.Middle) - one.Half - other.Half;
+                Assert.True(MathF.Max(gap.X, gap.Z) > -touch, $"they are in each other by {-MathF.Max(gap.X, gap.Z)} m");
+            }
+    }
+
+    [Fact]
     public void Both_hands_hold_a_basket_before_the_body_and_are_free_for_a_wave()
     {
         using var shop = new SmallShop();
