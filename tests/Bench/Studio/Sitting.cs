@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit down, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit down and get up, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -27,10 +27,13 @@ static class Sitting
         }, rows: 4);
         Sheet("sits", () =>
         {
+            for (var i = 0; i < 16; i++) Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: 2 + i / 8, piece: "Top_51", sits: true);
+            for (var i = 0; i < 60; i++) host.Step(1 / 60.0);
+            Node[] seated = [.. scene.Children.Where(child => child.Get<SeatPose>() != null)];
             for (var i = 0; i < 16; i++)
             {
                 Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: i / 8, piece: "Bottom_44", sits: true);
-                Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: 2 + i / 8, piece: "Top_51", sits: true);
+                seated[i].Get<SeatPose>()!.Rise();
                 for (var frame = 0; frame < 4; frame++) host.Step(1 / 60.0);
             }
         }, rows: 4, frames: 8);
