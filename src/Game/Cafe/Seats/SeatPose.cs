@@ -17,6 +17,7 @@ public sealed class SeatPose : Component
     const float SkirtReach = 0.3f;                                        // … and in a skirt, where bent knees would come through
     const float LapFrom = 0.35f;                                          // of the way onto the seat: from there on a skirt lies in the lap…
     const float LapUntil = 0.65f;                                         // … and on the way off until there
+    const float SkirtDrawn = 0.4f;                                        // of the way: feet under a skirt are up until there only
     const float DrawsUp = 8;                                              // of a whole movement a second
     const float Unfolds = 3.5f;                                           // of a whole movement a second
     const float ToesUp = 18;                                              // degrees
@@ -39,6 +40,7 @@ public sealed class SeatPose : Component
     float gathered;                                                       // 0 to 1, before the hop
     float sinks, sinkSpeed;                                               // metres
     float drawnReach;                                                     // metres
+    float drawnUntil = 1;                                                 // of the way onto the seat, and off it from there
     float drawn = 1;                                                      // how far the feet are up, on the way onto the seat and off it
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
@@ -69,7 +71,7 @@ public sealed class SeatPose : Component
 
     protected override void OnEnabled()
     {
-        drawnReach = Wardrobe.InSkirt(Node) ? SkirtReach : DrawnReach;
+        (drawnReach, drawnUntil) = Wardrobe.InSkirt(Node) ? (SkirtReach, SkirtDrawn) : (DrawnReach, 1);
         if (OwnTime) (gathered, seated, drawn) = (1, 1, 0);
     }
 
@@ -79,7 +81,7 @@ public sealed class SeatPose : Component
         gathered = Maths.Towards(gathered, 1, delta / Walker.GathersFor);
         if (gathered >= 1) Hop(delta / Walker.HopsFor);
         Maths.Swing(ref sinks, ref sinkSpeed, 0, SeatPull, SeatCalm, delta);
-        drawn = seated < 1 ? Maths.Towards(drawn, 1, DrawsUp * delta) : Maths.Towards(drawn, 0, Unfolds * delta);
+        drawn = seated < drawnUntil ? Maths.Towards(drawn, 1, DrawsUp * delta) : Maths.Towards(drawn, 0, Unfolds * delta);
         Outfit.Seat(Node, seated > (Rising ? LapUntil : LapFrom) ? new(Height, LegsOut) : null);
         Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !Rising ? 1 : 0, HandHaste * delta);
@@ -167,7 +169,7 @@ public sealed class SeatPose : Component
         var toe = body.Find(foot)!;
         var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
         var up = Maths.Smooth(drawn);
-        (high, far) = (float.Lerp(high, Height + Heel, up), float.Lerp(far, drawnReach, up));
+        (high, far) = (float.Lerp(high, Height + Heel, up), float.Lerp(far, drawnReach, up * (2 - up)));
         var stands = Node.Position + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
         Limb.Reach(body.Find(thigh), body.Find(shin), toe, stands, Vector3.UnitY + ahead, weight);
         var points = Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0);
