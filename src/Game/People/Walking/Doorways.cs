@@ -54,9 +54,9 @@ public sealed class Doorways(Walker who)
         if (!boarding.Alive || !landing.Alive) yield break;
 
         yield return ComeTo(boarding, from);
-        if (!boarding.Alive || !who.On(from) || who.TurnedBack || Far(boarding.DoorStep(from)))
+        if (!boarding.Alive || !who.On(from) || who.TurnedBack)
         {
-            ShopLift.EndTurns(who.Node);                                  // called or taken elsewhere on the way, or no way led there
+            ShopLift.EndTurns(who.Node);                                  // called or taken elsewhere on the way
             yield break;
         }
         AwaitsTurn = true;                                                // from here on nobody is called away
@@ -125,7 +125,7 @@ public sealed class Doorways(Walker who)
                 yield return who.WalkTo(step.Value);
             }
         }
-        while (lift.Alive && who.On(floor) && !who.TurnedBack && !lift.TakeTurn(floor, who.Node));      // somebody else was tired of waiting
+        while (lift.Alive && who.On(floor) && !who.TurnedBack && (Far(lift.DoorStep(floor)) || !lift.TakeTurn(floor, who.Node)));
     }
 
     /// Nobody keeps a door from there, and nobody boards.
