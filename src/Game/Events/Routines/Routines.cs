@@ -123,6 +123,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
             (night, fallsAt) = (true, -1);
             if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || !FallsTonight) return;
             (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
+            Shutter.Set(1);                                               // hung by now: the street's view hides it
             State.MarkRoutinesDirty();
         }
         if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Hiring.Crew?.ByFrontDoor == true) return;
