@@ -7,7 +7,7 @@ public static class UnitPortraits
     const int Sorts = 4;                                                  // of goods on a unit
     const float Lens = 18;                                                // degrees
     const float Air = 1.08f;                                              // room around the unit
-    const float SeatsAir = 0.9f;                                          // chairs don't fill theirs
+    const float SeatsAir = 0.95f;                                         // chairs don't fill theirs
 
     static readonly float reachPerMetre = MathF.Tan(Lens / 2 * MathF.PI / 180);      // half of what the lens sees
 
