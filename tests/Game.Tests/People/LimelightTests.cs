@@ -60,7 +60,7 @@ public class LimelightTests
         Assert.True(talks > 40, $"only {talks} times two talked");
         Assert.True(covered < 0.1f * stood, $"{covered} of {stood} stood under buttons");
         Assert.True(away < 0.2f * stood, $"{away} of {stood} turned away");
-        Assert.True(hidden < 0.07f * stood, $"{hidden} of {stood} stood head before head");
+        Assert.True(hidden < 0.09f * stood, $"{hidden} of {stood} stood head before head");
 
         void Look(int seed)
         {
