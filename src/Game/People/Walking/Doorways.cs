@@ -54,9 +54,9 @@ public sealed class Doorways(Walker who)
         if (!boarding.Alive || !landing.Alive) yield break;
 
         yield return ComeTo(boarding, from);
-        if (!boarding.Alive || !who.On(from) || who.TurnedBack)
+        if (!boarding.Alive || !who.On(from) || who.TurnedBack || Far(boarding.DoorStep(from)))
         {
-            ShopLift.EndTurns(who.Node);                                  // called or taken elsewhere on the way
+            ShopLift.EndTurns(who.Node);                                  // called or taken elsewhere on the way, or no way led there
             yield break;
         }
         AwaitsTurn = true;                                                // from here on nobody is called away
@@ -125,7 +125,7 @@ public sealed class Doorways(Walker who)
                 yield return who.WalkTo(step.Value);
             }
         }
-        while (lift.Alive && who.On(floor) && !who.TurnedBack && (Far(lift.DoorStep(floor)) || !lift.TakeTurn(floor, who.Node)));
+        while (lift.Alive && who.On(floor) && !who.TurnedBack && !lift.TakeTurn(floor, who.Node));      // somebody else was tired of waiting
     }
 
     /// Nobody keeps a door from there, and nobody boards.

@@ -115,7 +115,6 @@ partial class Walker
                 idleAt = Time.Now + IdleDelay;                            // nobody marches on the spot, unless it begins with a walk
                 Claim = Node.Position;                                    // others keep clear of who stands there
                 yield return business;
-                TurnedBack = false;                                       // that was another way
                 Claim = target;
                 Stride();
             }
