@@ -36,11 +36,10 @@ public sealed partial class ShopEntrance : Component
         return nearest;
     }
 
-    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn;
-    /// `anyway` takes it over from who isn't in the open door yet.
+    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn; `anyway` takes it over.
     public bool TakeTurn(Node who, bool anyway = false)
     {
-        if (passing is { Alive: true } other && other != who && (!anyway || riders > 0)) return false;
+        if (!anyway && passing is { Alive: true } other && other != who) return false;
         passing = who;
         return true;
     }

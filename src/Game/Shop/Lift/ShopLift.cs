@@ -132,14 +132,12 @@ public sealed partial class ShopLift : Component
         if (--riders[floor] == 0) Slide(floor, open: false);
     }
 
-    /// People board and leave one after the other. False while it is somebody else's turn;
-    /// `anyway` takes it over from who isn't in the open door yet.
+    /// People board and leave one after the other. False while it is somebody else's turn; `anyway` takes it over.
     public bool TakeTurn(int floor, Node who, bool anyway = false)
     {
         if (floor >= Floors) return true;
         if (boarding.Length < Floors) Array.Resize(ref boarding, Floors);
-        var open = floor < riders.Length && riders[floor] > 0;
-        if (boarding[floor] is { Alive: true } other && other != who && (!anyway || open)) return false;
+        if (!anyway && boarding[floor] is { Alive: true } other && other != who) return false;
         boarding[floor] = who;
         return true;
     }
