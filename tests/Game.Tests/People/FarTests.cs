@@ -33,21 +33,6 @@ public class FarTests
     }
 
     [Fact]
-    public void Who_turns_back_on_the_way_to_a_lift_does_not_board_it_from_afar()
-    {
-        using var shop = new SmallShop();
-        AddLift();
-        var shopper = shop.Send("pasta");
-        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
-        shopper.StopCoroutines();
-        shopper.Bearing.PutDown(ShopLift.All[0].DoorStep(0) + new Vector3(-5, 0, -2));
-        shopper.TurnBack = () => true;
-        shopper.Run(shopper.Leisure.Stroll(new(2, ShopFloors.Height, -1.5f)));
-        Assert.False(shop.Until(() => shopper.Doors.Riding || shopper.Doors.AtLift, 20));
-        Assert.True(ShopLift.All[0].TakeTurn(0, new("Somebody")));
-    }
-
-    [Fact]
     public void Nobody_is_called_away_from_a_lift_also_not_who_looks_round()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);

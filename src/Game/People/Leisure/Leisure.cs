@@ -34,7 +34,7 @@ public sealed class Leisure(Shopper shopper)
         for (var more = LiftsAtMost; more > 0; more--)
         {
             yield return shopper.WalkTo(to, through);
-            if (shopper.TurnedBack || ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(to.Y)) break;
+            if (ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(to.Y)) break;
         }
         Goal = before;
     }

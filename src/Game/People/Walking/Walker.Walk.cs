@@ -80,7 +80,7 @@ partial class Walker
         if (from != to && ShopLift.CanRide(from, to))
         {
             yield return Doors.Ride(from, to, target.X);
-            if (!On(to)) yield break;
+            if (!On(from) && !On(to)) yield break;
         }
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
         target = Reached(target);
