@@ -33,6 +33,22 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_is_called_on_the_way_to_a_lift_boards_it_at_its_door_not_from_afar()
+    {
+        using var shop = new SmallShop();
+        AddLift();
+        var shopper = shop.Send("pasta");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        shopper.StopCoroutines();
+        var step = ShopLift.All[0].DoorStep(0);
+        shopper.Bearing.PutDown(step + new Vector3(-5, 0, -2));
+        shopper.TurnBack = () => true;
+        shopper.Run(shopper.Leisure.Stroll(new(2, ShopFloors.Height, -1.5f)));
+        Assert.True(shop.Until(() => shopper.Doors.AtLift, 30), shopper.Rescue.Describe());
+        Assert.InRange(Crowd.Apart(step, shopper.Node.Position), 0, 0.5f);
+    }
+
+    [Fact]
     public void Nobody_is_called_away_from_a_lift_also_not_who_looks_round()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);

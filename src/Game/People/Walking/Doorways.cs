@@ -5,6 +5,7 @@ public sealed class Doorways(Walker who)
 {
     const float LongestTurn = 8;                                          // seconds that a rider lets others out first, or in
     const float BesideOther = 0.45f;                                      // metres
+    const float Near = 1.5f;                                              // metres: nobody keeps a door from afar
 
     /// Out of the door, past those who come in and take a basket.
     static readonly Vector3 KeepsRight = new(0.24f, 0, 0);
@@ -53,6 +54,7 @@ public sealed class Doorways(Walker who)
         if (!boarding.Alive || !landing.Alive) yield break;
 
         yield return ComeTo(boarding, from);
+        if (boarding.Alive && who.On(from)) yield return ComeAllTheWay(boarding.DoorStep(from));
         if (!boarding.Alive || !who.On(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
@@ -127,11 +129,20 @@ public sealed class Doorways(Walker who)
         while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // somebody else was tired of waiting
     }
 
+    /// Whoever was called on the way has the lift's turn all the same: they come round the furniture, not straight through it.
+    IEnumerator ComeAllTheWay(Vector3 step)
+    {
+        if (Crowd.Apart(step, who.Node.Position) <= Near) yield break;
+        var call = who.TurnBack;
+        who.TurnBack = null;
+        yield return who.WalkTo(step);
+        who.TurnBack = call;
+    }
+
     /// Beside a door, while somebody else gets in or out: there is room for one, with whoever belongs to them.
     /// `step`: before the door; `away`: from there into the open, along z. `take`: takes the turn, if need be anyway.
     IEnumerator AwaitTurn(Vector3 step, int away, Func<bool, bool> take)
     {
-        const float near = 1.5f;                                          // metres: nobody keeps a door from afar
         const float besideDoor = 0.6f;                                    // metres
         const float offDoor = 0.15f;                                      // metres
         const float every = 0.3f;                                         // seconds
@@ -140,7 +151,7 @@ public sealed class Doorways(Walker who)
         const float toRoom = 0.3f;                                        // how far one who looks to the door turns away from it
         var floor = ShopFloors.At(step.Y);
         var off = Crowd.Flat(who.Node.Position - step);
-        if (off.Length() > near) yield return who.WalkTo(step + near * Vector3.Normalize(off), through: true);
+        if (off.Length() > Near) yield return who.WalkTo(step + Near * Vector3.Normalize(off), through: true);
         if (!who.On(floor) || take(false)) yield break;
         var aside = who.Node.Position.X < step.X ? -besideDoor : besideDoor;
         yield return who.WalkTo(who.FreeSpot(step + new Vector3(aside, 0, away * offDoor), 0.36f));
