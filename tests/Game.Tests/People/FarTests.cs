@@ -33,6 +33,18 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_steps_onto_the_doorstep_with_unpaid_goods_is_still_shopping()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        shopper.Bearing.PutDown(new(0, 0, 0.35f));
+        shop.Wait(0.1f);
+        Assert.False(shopper.ExitedShop);
+        Assert.True(shop.Until(() => shopper.Paid && shopper.ExitedShop, 90), shopper.Rescue.Describe());
+    }
+
+    [Fact]
     public void Who_is_called_on_the_way_to_a_lift_boards_it_at_its_door_not_from_afar()
     {
         using var shop = new SmallShop();

@@ -270,9 +270,10 @@ partial class Shopper
         return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;
     }
 
+    /// Whoever goes round a crowd over a doorstep, with goods that aren't paid yet, is still shopping.
     void WatchExit()
     {
-        if (ExitedShop || People is null) return;
+        if (ExitedShop || People is null || Carried.Count > 0 && !Paid) return;
         var at = Node.Position;
         if (at.Y > 0.5f || at.Z < -0.2f) BeenInside = true;
         else if (BeenInside && at.Z > 0.3f) ExitNow();
