@@ -1,4 +1,3 @@
-using System.Globalization;
 using Pennyway.Content.People;
 
 namespace Pennyway.Content;
@@ -99,7 +98,7 @@ static partial class CatalogBuilder
         _ => "Eyewear_",
     };
 
-    static string Piece(string slot, int number) => string.Create(CultureInfo.InvariantCulture, $"{slot}_{number}");
+    static string Piece(string slot, int number) => $"{slot}_{number}";
 
     static readonly int[] RegularShoes = [1, 36, 4, 15, 10, 31, 18, 7];
 }

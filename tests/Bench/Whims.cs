@@ -65,7 +65,7 @@ sealed class Whims
             }
             done[name] = done.GetValueOrDefault(name) + 1;
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {day,3}  level {Shop.Progress.Level,2}  purse {Shop.Purse.Coins / 100.0,10:0.00}"));
+        Console.WriteLine($"day {day,3}  level {Shop.Progress.Level,2}  purse {Shop.Purse.Coins / 100.0,10:0.00}");
         Check();
     }
 

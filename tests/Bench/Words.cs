@@ -17,7 +17,7 @@ sealed class Words(string[] all)
         return value;
     }
 
-    public int Take(string word, int other) => Number(Take(word, other.ToString(CultureInfo.InvariantCulture)));
+    public int Take(string word, int other) => Number(Take(word, $"{other}"));
 
     public static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

@@ -41,7 +41,7 @@ public sealed class ProgramTests : IDisposable
         Assert.True(line != null, "it ended by itself");
         _ = game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
 
-        using (var kill = Process.Start("kill", ["-TERM", game.Id.ToString(System.Globalization.CultureInfo.InvariantCulture)])) await kill.WaitForExitAsync(TestContext.Current.CancellationToken);
+        using (var kill = Process.Start("kill", ["-TERM", $"{game.Id}"])) await kill.WaitForExitAsync(TestContext.Current.CancellationToken);
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
         try { await game.WaitForExitAsync(patience.Token); }
         catch (OperationCanceledException) { game.Kill(); }

@@ -54,7 +54,7 @@ public sealed class CafeWatch(MarketDirector shop)
 
     void Tell(SeatPlace place, Shopper shopper)
     {
-        Faults.Add(string.Create(CultureInfo.InvariantCulture, $"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(shopper.Alive ? shopper.Rescue.Describe() : "gone")}"));
+        Faults.Add($"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(shopper.Alive ? shopper.Rescue.Describe() : "gone")}");
         taken[place] = (shopper, float.MaxValue, shopper.Alive && shopper.Node.Get<SeatPose>() != null);
     }
 

@@ -80,5 +80,5 @@ public sealed class CrewWatch(MarketDirector shop)
         && shop.Grid.Shelves.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
 
     public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)))
-        + string.Create(CultureInfo.InvariantCulture, $"; bare though cartons waited {bare} s, stockers idle meanwhile {idle} s");
+        + $"; bare though cartons waited {bare} s, stockers idle meanwhile {idle} s";
 }

@@ -50,7 +50,7 @@ public sealed class Encounters : IDisposable
 
     public IEnumerable<string> Missing => paid.Select(row => row.What).Concat(seen.Select(row => row.What)).Where(what => !met.ContainsKey(what));
 
-    public override string ToString() => "met: " + string.Join(", ", met.OrderBy(row => row.Value).Select(row => string.Create(CultureInfo.InvariantCulture, $"{row.Key} on day {row.Value}")));
+    public override string ToString() => "met: " + string.Join(", ", met.OrderBy(row => row.Value).Select(row => $"{row.Key} on day {row.Value}"));
 
     public void Dispose() => EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
 }

@@ -99,7 +99,7 @@ public sealed class FloorWatch
         var (since, told) = wrong.GetValueOrDefault((one, other), (Time.Now, false));
         var tooLong = !told && Time.Now - since > Moment;
         wrong[(one, other)] = (since, told || tooLong);
-        if (tooLong) Faults.Add(string.Create(CultureInfo.InvariantCulture, $"{Name(one)} in {Name(other)} at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}"));
+        if (tooLong) Faults.Add($"{Name(one)} in {Name(other)} at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}");
     }
 
     static string Name(object who) => who switch

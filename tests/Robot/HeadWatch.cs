@@ -33,7 +33,7 @@ public sealed class HeadWatch(MarketDirector shop)
     /// Who met whom, the deepest first.
     public IEnumerable<string> Lines =>
         meetings.OrderByDescending(pair => pair.Value.DeepFrames).Take(Told).Select(pair =>
-            string.Create(CultureInfo.InvariantCulture, $"{pair.Value.Frames,6} {pair.Value.DeepFrames,6} deep  {pair.Key,-60} {pair.Value.Most * 100:0} cm {pair.Value.Where}"));
+            $"{pair.Value.Frames,6} {pair.Value.DeepFrames,6} deep  {pair.Key,-60} {pair.Value.Most * 100:0} cm {pair.Value.Where}");
 
     /// To be called after each frame.
     public void Look()
@@ -59,7 +59,7 @@ public sealed class HeadWatch(MarketDirector shop)
         if (deep > most)
         {
             var at = one.Node.Position;
-            (most, where) = (deep, string.Create(CultureInfo.InvariantCulture, $"at {at.X:0.0} {at.Y:0} {at.Z:0.0}, bodies {Crowd.Flat(at - other.Node.Position).Length():0.00} m apart, after {Time.Now:0.0} s"));
+            (most, where) = (deep, $"at {at.X:0.0} {at.Y:0} {at.Z:0.0}, bodies {Crowd.Flat(at - other.Node.Position).Length():0.00} m apart, after {Time.Now:0.0} s");
         }
         meetings[name] = new(count + 1, deeply + (deep > Deep ? 1 : 0), most, where);
         Deepest = MathF.Max(Deepest, deep);
@@ -132,6 +132,6 @@ public sealed class HeadWatch(MarketDirector shop)
         return shopper.Paid || shopper.ExitedShop ? "leaves" : "shops";
     }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{frames} frames with {people / (float)Math.Max(1, frames):0.0} people: heads in heads in {Met} ({100f * Met / Math.Max(1, frames):0.0} %), deeper than {100 * Deep:0} cm in {MetDeeply}");
+    public override string ToString() =>
+        $"{frames} frames with {people / (float)Math.Max(1, frames):0.0} people: heads in heads in {Met} ({100f * Met / Math.Max(1, frames):0.0} %), deeper than {100 * Deep:0} cm in {MetDeeply}";
 }

@@ -38,7 +38,7 @@ public sealed class ScreenWatch
         {
             if (board is not { Running: true, Text.Length: > 0, Box.X: > 0 } || board.Letters.Count == 0) continue;
             var (low, high) = (board.Letters.Min(static letter => letter.Min.X), board.Letters.Max(static letter => letter.Max.X));
-            if (high - low > board.Box.X * (1 + Rim)) yield return string.Create(CultureInfo.InvariantCulture, $"{100 * ((high - low) / board.Box.X - 1):0} % too long for {board.Node.Name}: {board.Text.Replace("\n", "\\n", StringComparison.Ordinal)}");
+            if (high - low > board.Box.X * (1 + Rim)) yield return $"{100 * ((high - low) / board.Box.X - 1):0} % too long for {board.Node.Name}: {board.Text.Replace("\n", "\\n", StringComparison.Ordinal)}";
         }
     }
 }

@@ -28,11 +28,11 @@ public static class TextWatch
             var height = label.Letters.Where(static letter => letter.Visible).Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
             if (label.Overflowing && label.Overflow != Overflow.Overflow) faults.Add($"cut: {said}");
             else if (height < MathF.Max(Least, Smallest * MathF.Min(Screen.Height / 720f, Screen.Width / 1280f)))
-                faults.Add(string.Create(CultureInfo.InvariantCulture, $"{height:0.0} pixels: {said}"));
+                faults.Add($"{height:0.0} pixels: {said}");
             if (label.Torn) faults.Add($"torn: {said}");
             if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text)) faults.Add($"left in Turkish: {said}");
             if (Around(label) is { } around && Beyond(text.Whole, CardKit.ScreenRect(around)) is > Slack and var over)
-                faults.Add(string.Create(CultureInfo.InvariantCulture, $"{over:0} pixels out of {around.Name}: {said}"));
+                faults.Add($"{over:0} pixels out of {around.Name}: {said}");
             foreach (var other in texts)
                 if (other.Turn > text.Turn && !Passing(other.Label) && Shared(text.Ink, other.Ink) > Slack && TextInk.Gap(label, other.Label) < 0)
                     faults.Add($"over each other: {said} / {Said(other.Label)}");

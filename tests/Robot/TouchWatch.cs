@@ -49,7 +49,7 @@ public sealed class TouchWatch(MarketDirector shop)
             var child = body.Get<Tagalong>() != null;
             var name = $"{with} ({Does(who)}) in a {(child ? "child" : "grown-up")}";
             var here = who.Node.Position;
-            var where = string.Create(CultureInfo.InvariantCulture, $"at {here.X:0.0} {here.Y:0} {here.Z:0.0} after {Time.Now:0.0} s");
+            var where = $"at {here.X:0.0} {here.Y:0} {here.Z:0.0} after {Time.Now:0.0} s";
             touches[name] = (touches.GetValueOrDefault(name).Frames + 1, touches.TryGetValue(name, out var known) ? known.Where : where);
             return true;
         }

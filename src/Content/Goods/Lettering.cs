@@ -149,7 +149,7 @@ static class Lettering
         var (x, y, mark) = tones[tone];
         var hat = tone != Below && Hatted.Contains(vowel, StringComparison.Ordinal);
         if (hat) (x, y) = tone == Wave ? (x, y - 2.6f) : (x + (tone == 1 ? -4 : 4), y - 1.2f);
-        return FormattableString.Invariant($"M{middle + x} {y}{mark}");
+        return $"M{middle + x} {y}{mark}";
     }
 
     public static bool Knows(string word) => word.All(letters.ContainsKey);

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Engine;
 
@@ -33,8 +32,6 @@ public abstract class Host : IDisposable
         Repeats = true;
         present = Present;
         SynchronizationContext.SetSynchronizationContext(new MainContext());
-        // texts meant for players ask for Turkish themselves
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         Reset();
         Dice.Free = new(seed);
         Device.Language = "tr";

@@ -21,8 +21,8 @@ public static class Prefs
 
     public static string Get(string key, string other) => values.GetValueOrDefault(key, other);
 
-    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
-    public static void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+    public static void Set(string key, int value) => Set(key, $"{value}");
+    public static void Set(string key, float value) => Set(key, $"{value:R}");
 
     public static void Set(string key, string value)
     {

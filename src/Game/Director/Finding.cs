@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Something in the shop that can't be true: a good counted twice, somebody inside a shelf.
@@ -8,5 +6,5 @@ public readonly record struct Finding(string What, Vector3? Place = null)
     public static implicit operator Finding(string what) => new(what);
 
     public override string ToString() =>
-        Place is { } at ? string.Create(CultureInfo.InvariantCulture, $"{What} (at {at.X:0.0}, {at.Y:0.0}, {at.Z:0.0})") : What;
+        Place is { } at ? $"{What} (at {at.X:0.0}, {at.Y:0.0}, {at.Z:0.0})" : What;
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// What happens each frame, group after group.
@@ -27,11 +25,11 @@ partial class MarketDirector
     public bool InMenu => MenuDressing.Showing;
 
     /// Everything that decides what the player sees, for the log.
-    public string FlowState() => string.Create(CultureInfo.InvariantCulture,
+    public string FlowState() =>
         $"mode {Mode} · day {State.Day} · {Day.Phase} · reporting {Book.Due} · behind the menu {Day.WaitsBehindMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · " +
         $"popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · " +
         $"tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · " +
-        $"for {Time.Real - Modes.Trail.Since:0.0} s · before: {Modes.Trail}");
+        $"for {Time.Real - Modes.Trail.Since:0.0} s · before: {Modes.Trail}";
 
     protected override void Step()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// What threw since the app started, in every shop. The part that throws is left out for this frame, told once, and tried again on the next.
@@ -42,7 +40,8 @@ public static class ShopFaults
     static string Moment(MarketDirector shop)
     {
         if (shop.State == null) return "the shop not loaded";
-        return string.Create(CultureInfo.InvariantCulture,
-            $"day {shop.State.Day} hour {DayClock.HourAt(shop.Day.Fraction):0.0} mode {shop.Mode} {shop.Day.Phase} shoppers {(shop.People.Alive ? shop.People.Present : -1)}/{(shop.People.Alive ? shop.People.MostShoppers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
+        var shoppers = shop.People.Alive ? $"{shop.People.Present}/{shop.People.MostShoppers}" : "none";
+        return $"day {shop.State.Day} hour {DayClock.HourAt(shop.Day.Fraction):0.0} mode {shop.Mode} {shop.Day.Phase} shoppers {shoppers} " +
+            $"floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}";
     }
 }

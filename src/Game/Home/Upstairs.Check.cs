@@ -42,9 +42,9 @@ partial class Upstairs
 
     static string Where(HomePlaced placed)
     {
-        var place = FormattableString.Invariant($"{placed.id} in the {placed.room} at {placed.x}, {placed.z}");
-        place += FormattableString.Invariant($", turned {placed.turn}, tint {placed.tint}");
-        if (placed.onWall) place += FormattableString.Invariant($", wall {placed.wallSide} from {placed.offset}");
+        var place = $"{placed.id} in the {placed.room} at {placed.x}, {placed.z}";
+        place += $", turned {placed.turn}, tint {placed.tint}";
+        if (placed.onWall) place += $", wall {placed.wallSide} from {placed.offset}";
         return placed.on == null ? place : $"{place} on {placed.on.id}";
     }
 }

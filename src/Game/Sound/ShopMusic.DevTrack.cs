@@ -27,7 +27,7 @@ partial class ShopMusic
         var clip = Clip((Song)index);
         if (clip == null) return Say($"[Music] Track {index} ({FileOf(index)}) could not be made.");
         if (clip != service.CurrentMusic) service.PlayMusic(clip, DevFade);
-        var told = string.Create(CultureInfo.InvariantCulture, $"{FileOf(index)}, {Seconds(clip):0.0} s");
+        var told = $"{FileOf(index)}, {Seconds(clip):0.0} s";
         return Say($"[Music] Track {index} \"{StationName(index)}\" ({told}) plays now; DevTrack(-1) gives the radio back.");
     }
 
@@ -46,7 +46,7 @@ partial class ShopMusic
         {
             var clip = Clip((Song)i);
             report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {Stations.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
-            report.Append(clip == null ? "MISSING" : string.Create(CultureInfo.InvariantCulture, $"{Seconds(clip):0.0} s"));
+            report.Append(clip == null ? "MISSING" : $"{Seconds(clip):0.0} s");
             report.Append(", ").Append(LevelOf(FileOf(i), table ?? ""));
             if (clip != null && clip == playing) report.Append("  <- playing");
         }

@@ -123,7 +123,7 @@ sealed class FrameGovernor
 
     public string Describe()
     {
-        var text = FormattableString.Invariant($"{Height}p (scale {Scale:0.00}), MSAA {Samples}x{(Lite ? ", lite" : "")}");
+        var text = $"{Height}p (scale {Scale:0.00}), MSAA {Samples}x{(Lite ? ", lite" : "")}";
         return MsaaNext == MsaaOff ? text : text + ", MSAA " + (MsaaNext ? "off" : "on") + " from the next launch";
     }
 
@@ -205,7 +205,7 @@ sealed class FrameGovernor
     // Steps down at the end of each window: a smaller view first, then smooth edges and lite.
     void Judge(float mean, double meanCpu, double meanGpu, float now)
     {
-        var times = meanGpu > 0 ? FormattableString.Invariant($" (CPU {meanCpu:0.0} ms, GPU {meanGpu:0.0} ms)") : "";
+        var times = meanGpu > 0 ? $" (CPU {meanCpu:0.0} ms, GPU {meanGpu:0.0} ms)" : "";
         if (trial != Lever.None && !TrialStands(mean, times, now)) return;
         if (mean <= SlowSeconds) return;
         if (lastUpKind != Lever.None && now - lastUp < UpProbation)
@@ -279,7 +279,7 @@ sealed class FrameGovernor
         Changed(now);
     }
 
-    void Tell(FormattableString what) => Report?.Invoke(FormattableString.Invariant(what));
+    void Tell(string what) => Report?.Invoke(what);
 
     void Changed(float now) => (lastChange, Dirty) = (now, true);
 

@@ -40,7 +40,7 @@ static class Census
 
             void Tell()
             {
-                if (looks > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3} {hour:00}h  storeys {string.Join(' ', on.Take(ShopFloors.Count).Select(sum => $"{sum / (float)looks,4:0.0}"))}  outside {on[^3] / (float)looks:0.0}  in line {on[^2] / (float)looks:0.0}  inside at most {most} of {on[^1] / looks}  demand {shop.People.Demand * shop.People.Rush:0.0}"));
+                if (looks > 0) Console.WriteLine($"day {shop.State.Day,3} {hour:00}h  storeys {string.Join(' ', on.Take(ShopFloors.Count).Select(sum => $"{sum / (float)looks,4:0.0}"))}  outside {on[^3] / (float)looks:0.0}  in line {on[^2] / (float)looks:0.0}  inside at most {most} of {on[^1] / looks}  demand {shop.People.Demand * shop.People.Rush:0.0}");
                 Array.Clear(on);
                 (looks, most) = (0, 0);
             }

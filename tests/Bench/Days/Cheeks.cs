@@ -36,9 +36,9 @@ static class Cheeks
             served += shop.Sales.Served;
             robot.PlayDay();
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"served {served}; heads in heads in {heads.Met / (float)days:0} frames a day, deeply in {heads.MetDeeply / (float)days:0}"));
+        Console.WriteLine($"served {served}; heads in heads in {heads.Met / (float)days:0} frames a day, deeply in {heads.MetDeeply / (float)days:0}");
         Tell(heads);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"hands and cartons in heads in {touches.Met / (float)days:0} frames a day"));
+        Console.WriteLine($"hands and cartons in heads in {touches.Met / (float)days:0} frames a day");
         foreach (var line in touches.Lines) Console.WriteLine(line);
         foreach (var fault in floor.Faults) Console.WriteLine(fault);
         return 0;
@@ -67,7 +67,7 @@ static class Cheeks
     static void Take(PictureHost host, string folder, string name, HeadWatch heads)
     {
         DrawPhase.Unwatched = false;
-        host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{heads.Deepest * 100:0}cm"));
+        host.Take(folder, $"{name}-{heads.Deepest * 100:0}cm");
         DrawPhase.Unwatched = true;
     }
 

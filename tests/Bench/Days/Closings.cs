@@ -33,10 +33,10 @@ static class Closings
             hands.Looked = null;
             var took = Time.Real - real;
             (most, sum) = (MathF.Max(most, took), sum + took);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3}  {inside,2} inside  {took,4:0} s for the player  {Time.Now - now,4:0} s in the shop   {string.Join("  ", spent.Select(did => $"{did.Key} {did.Value:0}"))}; the last one: {last}"));
+            Console.WriteLine($"day {shop.State.Day,3}  {inside,2} inside  {took,4:0} s for the player  {Time.Now - now,4:0} s in the shop   {string.Join("  ", spent.Select(did => $"{did.Key} {did.Value:0}"))}; the last one: {last}");
             robot.PlayDay();
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{sum / days:0} s on average, {most:0} s at most"));
+        Console.WriteLine($"{sum / days:0} s on average, {most:0} s at most");
         return 0;
     }
 

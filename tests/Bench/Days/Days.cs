@@ -79,7 +79,7 @@ static class Days
             Console.WriteLine($"never met: {what}");
             wrong++;
         }
-        Console.WriteLine(wrong == 0 ? "in balance" : string.Create(CultureInfo.InvariantCulture, $"{wrong} faults"));
+        Console.WriteLine(wrong == 0 ? "in balance" : $"{wrong} faults");
         return wrong == 0 ? 0 : 1;
     }
 
@@ -120,7 +120,7 @@ static class Days
             };
             using var ledger = new DayLedger(shop);
             robot.PlayDay();
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  earned {(shop.Purse.Coins - purse) / 100.0,8:0.00}  shelves full by the hour, %: {crew}"));
+            Console.WriteLine($"day {shop.State.Day - 1,3}  served {ledger.Served,3}  earned {(shop.Purse.Coins - purse) / 100.0,8:0.00}  shelves full by the hour, %: {crew}");
             List<string> faults = [.. ledger.Check(), .. crew.Untrue];
             if (crew.Emptiest < FullShelves) faults.Add("the shelves ran low");
             if (shop.Purse.Coins < purse) faults.Add("a loss");
@@ -149,7 +149,7 @@ static class Days
             robot.PlayDay();
             guests.Close();
             List<string> faults = [.. ledger.Check(), .. guests.Faults];
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  sat {guests.Sat,3}, {guests.AtOnce,2} at once, {guests.OnAverage:0.0} on average"));
+            Console.WriteLine($"day {shop.State.Day - 1,3}  served {ledger.Served,3}  sat {guests.Sat,3}, {guests.AtOnce,2} at once, {guests.OnAverage:0.0} on average");
             foreach (var line in faults) Console.WriteLine("         " + line);
             stuck += faults.Count;
         }
@@ -196,7 +196,7 @@ static class Days
             DrawPhase.Unwatched = false;
             DrawPhase.Draw();
             hands.Wait(0.04);                                             // letters that found the atlas full have their place now
-            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{walk.Cards:000}-{name}"));
+            host.Take(folder, $"{walk.Cards:000}-{name}");
         };
         walk.Walk(only);
         walk.Faults.ForEach(Console.WriteLine);

@@ -42,7 +42,7 @@ static class DoorAir
                 var (sum, (people, hidden, knot)) = (sums[crowd], faces.Between(Left, Right));
                 (sum.Looks, sum.People, sum.Hidden) = (sum.Looks + 1, sum.People + people, sum.Hidden + hidden);
                 if (hidden >= Few) sum.Covered++;
-                if (hidden >= Heap && host is PictureHost pictures) pictures.Take(folder!, string.Create(CultureInfo.InvariantCulture, $"{Time.Now:0}-{inside}"));
+                if (hidden >= Heap && host is PictureHost pictures) pictures.Take(folder!, $"{Time.Now:0}-{inside}");
                 if (knot >= Knot) sum.Knots++;
                 return false;
             }, 1500);
@@ -51,7 +51,7 @@ static class DoorAir
         }
         for (var i = 0; i < sums.Length; i++)
             if (sums[i] is { Looks: > 0 } sum)
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{crowds[i].From} to {crowds[i].To} shoppers: {sum.People / (float)sum.Looks:0.0} by the door, {100f * sum.Hidden / Math.Max(1, sum.People):0.0} % of them covered; two or more in {100f * sum.Covered / sum.Looks:0} % of {sum.Looks} pictures, {Knot} or more on two square metres in {100f * sum.Knots / sum.Looks:0} %"));
+                Console.WriteLine($"{crowds[i].From} to {crowds[i].To} shoppers: {sum.People / (float)sum.Looks:0.0} by the door, {100f * sum.Hidden / Math.Max(1, sum.People):0.0} % of them covered; two or more in {100f * sum.Covered / sum.Looks:0} % of {sum.Looks} pictures, {Knot} or more on two square metres in {100f * sum.Knots / sum.Looks:0} %");
         Console.WriteLine($"served {served}\n{faces}");
         return 0;
     }

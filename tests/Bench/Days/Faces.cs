@@ -95,7 +95,7 @@ sealed class Faces(MarketDirector shop)
     public override string ToString()
     {
         if (people == 0) return "nobody";
-        var told = string.Create(CultureInfo.InvariantCulture, $"{people / (float)looks:0.0} people in a picture, two of them together in {100f * pairs / looks:0} %, somebody stands in front in {100f * fronts / looks:0} %; {100f * walking / people:0} % walk, {100f * free / people:0} % show their face, {100f * hidden / people:0} % are hidden by others, {100f * under / people:0} % by buttons, {100f * turned / people:0} % turn away");
+        var told = $"{people / (float)looks:0.0} people in a picture, two of them together in {100f * pairs / looks:0} %, somebody stands in front in {100f * fronts / looks:0} %; {100f * walking / people:0} % walk, {100f * free / people:0} % show their face, {100f * hidden / people:0} % are hidden by others, {100f * under / people:0} % by buttons, {100f * turned / people:0} % turn away";
         return told + string.Concat(hiders.OrderByDescending(pair => pair.Value).Take(Told).Select(pair => $"\n{pair.Value,5} {pair.Key}"));
     }
 }

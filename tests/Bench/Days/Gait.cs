@@ -35,8 +35,8 @@ sealed class Gait
         var gait = new Gait { dogs = robot.Shop.Dogs, player = robot.Shop.People.Limelight };
         hands.Looked = gait.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();
-        foreach (var (what, (times, shown, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6} {shown,6} seen  {what,-60} {last}"));
-        foreach (var (who, (down, slid, far)) in gait.feet.OrderBy(feet => feet.Key)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"feet of {who,-22} slide {100 * far / down:0.0} cm/s on average, more than {100 * Slips:0} in {100.0 * slid / down:0.0} % of {down} frames"));
+        foreach (var (what, (times, shown, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine($"{times,6} {shown,6} seen  {what,-60} {last}");
+        foreach (var (who, (down, slid, far)) in gait.feet.OrderBy(feet => feet.Key)) Console.WriteLine($"feet of {who,-22} slide {100 * far / down:0.0} cm/s on average, more than {100 * Slips:0} in {100.0 * slid / down:0.0} % of {down} frames");
         Console.WriteLine($"{gait.frames} frames of somebody, {gait.baskets} of a basket");
         return 0;
     }
@@ -205,6 +205,6 @@ sealed class Gait
     {
         var name = $"{what} · {(who is Worker worker ? $"{worker.Data.role} {worker.Doing}" : who.GetType().Name)}";
         var (times, shown, _) = faults.GetValueOrDefault(name);
-        faults[name] = (times + 1, shown + (player!.Shows(who.Node.Position) ? 1 : 0), string.Create(CultureInfo.InvariantCulture, $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, after {Time.Now:0.0} s"));
+        faults[name] = (times + 1, shown + (player!.Shows(who.Node.Position) ? 1 : 0), $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, after {Time.Now:0.0} s");
     }
 }

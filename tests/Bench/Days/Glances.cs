@@ -41,7 +41,7 @@ static class Glances
 
             void Tell()
             {
-                if (times > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3} {hour:00}h  in view {string.Join(' ', seen.Select((sum, i) => $"after {after[i]:0.0} s {sum / (float)times:0.0}  "))} of {present / (float)times:0.0}"));
+                if (times > 0) Console.WriteLine($"day {shop.State.Day,3} {hour:00}h  in view {string.Join(' ', seen.Select((sum, i) => $"after {after[i]:0.0} s {sum / (float)times:0.0}  "))} of {present / (float)times:0.0}");
                 Array.Clear(seen);
                 (times, present) = (0, 0);
             }

@@ -29,7 +29,7 @@ sealed class Hearing
         };
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var (name, times) in ear.heard.OrderByDescending(sound => Most([.. sound.Value.Select(time => time.At)])))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-18}{times.Count,6} times, at most {Most([.. times.Select(time => time.At)]),2} in a second, volume {times.Min(time => time.Volume):0.00} to {times.Max(time => time.Volume):0.00}"));
+            Console.WriteLine($"{name,-18}{times.Count,6} times, at most {Most([.. times.Select(time => time.At)]),2} in a second, volume {times.Min(time => time.Volume):0.00} to {times.Max(time => time.Volume):0.00}");
         Console.WriteLine($"at most {Most(ear.all)} of all in a second; never: {string.Join(' ', SoundBank.Names.Where(name => !ear.heard.ContainsKey(name)))}");
 
         var (six, twelve, band) = till.Compare();
@@ -48,7 +48,7 @@ sealed class Hearing
         {
             var miss = Math.Round(value, 1) > most;
             missed |= miss;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-52}{value,6:0.0} {unit,-3} ≤ {most}{(miss ? "   MISS" : "")}"));
+            Console.WriteLine($"{what,-52}{value,6:0.0} {unit,-3} ≤ {most}{(miss ? "   MISS" : "")}");
         }
     }
 

@@ -19,14 +19,14 @@ static class Loiterers
                 var leisurely = who is Shopper shopper && (shopper.Around.Lingers || shopper.Chat.On || shopper.Leisure.PassesBy || shopper.Around.Strolls);
                 var (stood, since, before, was) = stands.GetValueOrDefault(who, (at, Time.Now, false, leisurely));
                 var goesOn = Vector3.Distance(at, stood) > Step || Reason(who) || was != leisurely;
-                if (goesOn && before) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"    {who.Node.Name} went on after {Time.Now - since:0} s"));
+                if (goesOn && before) Console.WriteLine($"    {who.Node.Name} went on after {Time.Now - since:0} s");
                 if (goesOn) (stood, since, before) = (at, Time.Now, false);
                 if (!before && Time.Now - since > (leisurely ? Leisurely : Long) && !(who is Shopper { Order.Ordered: true } && Name(who).Contains(nameof(DrinkOrder))))
                 {
                     before = true;
                     told++;
                     var others = string.Join(", ", Crowd.Bodies.ToArray().Where(other => other.Walker is { Alive: true } one && one != who && Vector3.Distance(one.Node.Position, at) < Near).Select(other => Name(other.Walker!)));
-                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.Day.Fraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}"));
+                    Console.WriteLine($"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.Day.Fraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}");
                 }
                 stands[who] = (stood, since, before, leisurely);
             }
@@ -46,7 +46,7 @@ static class Loiterers
     static string Name(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Shopper shopper => $"{shopper.Node.Name}{(shopper.People.Limelight.Seen(shopper) ? "" : " (unseen)")}{(shopper.Paid ? ", paid" : "")}{(shopper.OnlyLooks ? ", only looks" : "")}{(shopper.AtMachine.Trip != null ? ", for a machine" : "")}{(shopper.Around.Lingers ? ", looks round" : "")}{(shopper.Chat.On ? ", chats" : "")}{(shopper.Leisure.PassesBy ? ", passes by" : "")}{(shopper.Doors.AwaitsTurn ? ", awaits the lift" : "")}{(shopper.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {shopper.HeldUp:0} s") : "")}{(shopper.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {shopper.Carried.Count} in the basket: {shopper.Rescue.Doing}",
+        Shopper shopper => $"{shopper.Node.Name}{(shopper.People.Limelight.Seen(shopper) ? "" : " (unseen)")}{(shopper.Paid ? ", paid" : "")}{(shopper.OnlyLooks ? ", only looks" : "")}{(shopper.AtMachine.Trip != null ? ", for a machine" : "")}{(shopper.Around.Lingers ? ", looks round" : "")}{(shopper.Chat.On ? ", chats" : "")}{(shopper.Leisure.PassesBy ? ", passes by" : "")}{(shopper.Doors.AwaitsTurn ? ", awaits the lift" : "")}{(shopper.HeldUp > 1 ? $", held up for {shopper.HeldUp:0} s" : "")}{(shopper.Leisure.Goal is { } goal ? $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}" : "")}, {shopper.Carried.Count} in the basket: {shopper.Rescue.Doing}",
         _ => who.GetType().Name,
     };
 }

@@ -44,7 +44,7 @@ static class Reading
             if (string.IsNullOrWhiteSpace(label.Text)) continue;
             var fit = label.Node.Get<LineFit>();
             var pixels = label.Letters.Where(static letter => letter.Visible).Select(static letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
-            if (fit is { Ratio: < Small } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine(FormattableString.Invariant($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text).Replace('\n', ' ')}"));
+            if (fit is { Ratio: < Small } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text).Replace('\n', ' ')}");
         }
     }
 }

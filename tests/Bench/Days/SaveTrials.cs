@@ -89,7 +89,7 @@ static class SaveTrials
     {
         if (CloudSaveFile.Sections(text) is not { } sections) return "nothing whole";
         var goods = sections["market"]!["boxes"]!.Sum(box => (long)box["units"]!);
-        return string.Create(CultureInfo.InvariantCulture, $"{sections["market"]!["servedEver"]} {(long)sections["economy"]!["balances"]!["coin"]! + goods} 1000000000");
+        return $"{sections["market"]!["servedEver"]} {(long)sections["economy"]!["balances"]!["coin"]! + goods} 1000000000";
     }
 
     // Damage -----------------------------------------------------------------------------------------------------------

@@ -21,8 +21,8 @@ static class Tape
                 heard.AddRange(block);
             };
             var robot = new ShopRobot(hands, shop, from.Length > 0 ? File.ReadAllText(from) : null);
-            MarketSounds.Played += (clip, volume, pitch) => lines.Add(string.Create(CultureInfo.InvariantCulture,
-                $"{heard.Count / 2.0 / Sound.Rate:0.000}\t{clip.Name}\t{volume:0.00}\t{pitch:0.00}\t{Where()}"));
+            MarketSounds.Played += (clip, volume, pitch) => lines.Add(
+                $"{heard.Count / 2.0 / Sound.Rate:0.000}\t{clip.Name}\t{volume:0.00}\t{pitch:0.00}\t{Where()}");
             robot.Begin();
             for (var day = 0; day < days; day++) robot.PlayDay();
             Directory.CreateDirectory(folder);
@@ -30,8 +30,9 @@ static class Tape
             File.WriteAllLines(Path.Combine(folder, "tape.tsv"), lines);
             return 0;
 
-            string Where() => robot.Shop is not { Alive: true } now ? "title" : string.Create(CultureInfo.InvariantCulture,
-                $"{now.Mode}\tfloor {now.ViewFloor}\t{now.Sounds.Current}\t{now.Day.Fraction:0.00}\t{World.First<AudioService>()?.CurrentMusic?.Name}");
+            string Where() => robot.Shop is not { Alive: true } now
+                ? "title"
+                : $"{now.Mode}\tfloor {now.ViewFloor}\t{now.Sounds.Current}\t{now.Day.Fraction:0.00}\t{World.First<AudioService>()?.CurrentMusic?.Name}";
         }
         finally
         {

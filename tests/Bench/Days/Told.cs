@@ -45,7 +45,7 @@ sealed class Told(MarketDirector shop)
     void Hear(string who, string? line)
     {
         if (string.IsNullOrEmpty(line) || !now.Add((who, line)) || before.Contains((who, line))) return;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,2} {shop.Day.Fraction,4:0.00} {who}: {line.ReplaceLineEndings(" ")}"));
+        Console.WriteLine($"day {shop.State.Day,2} {shop.Day.Fraction,4:0.00} {who}: {line.ReplaceLineEndings(" ")}");
         if (!days.TryGetValue((who, line), out var heard)) days[(who, line)] = heard = [];
         heard.Add(shop.State.Day);
     }

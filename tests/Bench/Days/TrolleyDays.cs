@@ -62,7 +62,7 @@ static class TrolleyDays
             {
                 if (visits.Count == 0) return;
                 var shares = parts.Select((part, i) => $"{part} {visits.Average(visit => Math.Max(0, visit.At[i + 1] - visit.At[i])):0}");
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  {what}  {visits.Count,3} visits for {visits.Average(visit => visit.Wants):0.0} goods took {visits.Average(visit => visit.Lasts),4:0} s: {string.Join(", ", shares)}"));
+                Console.WriteLine($"day {shop.State.Day - 1,3}  {what}  {visits.Count,3} visits for {visits.Average(visit => visit.Wants):0.0} goods took {visits.Average(visit => visit.Lasts),4:0} s: {string.Join(", ", shares)}");
             }
         }
         host.Faults.Clear();

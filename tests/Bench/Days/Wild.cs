@@ -24,8 +24,8 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
             if (!child.LeavesAShop()) return 1;
         }
         host.Faults.Clear();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{child.pressed.Count} different buttons pressed, day {World.First<MarketDirector>()?.State.Day}"));
-        Console.WriteLine(child.wrong == 0 ? "nothing went wrong" : string.Create(CultureInfo.InvariantCulture, $"{child.wrong} faults"));
+        Console.WriteLine($"{child.pressed.Count} different buttons pressed, day {World.First<MarketDirector>()?.State.Day}");
+        Console.WriteLine(child.wrong == 0 ? "nothing went wrong" : $"{child.wrong} faults");
         return child.wrong == 0 ? 0 : 1;
     }
 
@@ -78,13 +78,13 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
         {
             var at = Anywhere();
             hands.Tap(at);
-            return string.Create(CultureInfo.InvariantCulture, $"tap {at.X:0} {at.Y:0}");
+            return $"tap {at.X:0} {at.Y:0}";
         }
         if (luck < 0.96)
         {
             var (from, to) = (Anywhere(), Anywhere());
             hands.Drag(from, to);
-            return string.Create(CultureInfo.InvariantCulture, $"drag {from.X:0} {from.Y:0} to {to.X:0} {to.Y:0}");
+            return $"drag {from.X:0} {from.Y:0} to {to.X:0} {to.Y:0}";
         }
         hands.Press(Key.Escape);
         return "Escape";

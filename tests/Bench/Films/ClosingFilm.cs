@@ -28,7 +28,7 @@ static class ClosingFilm
             }
             else if (shots % 4 == 1) host.Take(folder, $"{shots:000}");
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{inside} inside at closing; {Time.Real - from:0} s for the player, {Time.Now - at:0} s in the shop"));
+        Console.WriteLine($"{inside} inside at closing; {Time.Real - from:0} s for the player, {Time.Now - at:0} s in the shop");
         hands.Wait(1);
         host.Take(folder, "end");
         return 0;

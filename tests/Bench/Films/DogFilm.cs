@@ -25,7 +25,7 @@ static class DogFilm
             else if (along) Follow(shop);
             if (!along && pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
             next = Time.Now + (pictures > LongWait ? Every / 3 : Every);
-            host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            host.Take(folder, $"{pictures++:000}");
         };
         robot.Until(() => Time.Now > ends, Longest * 2);
         return pictures > 0 ? 0 : 1;

@@ -53,7 +53,7 @@ sealed class Films
         {
             if (shop.Hud.ModalOpen || Begun() is not { } moment) return;
             made[moment.Name] = made.GetValueOrDefault(moment.Name) + 1;
-            film = new(string.Create(CultureInfo.InvariantCulture, $"{moment.Name}{made[moment.Name]}"), moment.Who, Time.Now + moment.Seconds, moment.Every) { Next = Time.Now };
+            film = new($"{moment.Name}{made[moment.Name]}", moment.Who, Time.Now + moment.Seconds, moment.Every) { Next = Time.Now };
             if (!pays) shop.Camera.Roam(shop.Camera.RoamXShowing(moment.Who.Position, 0.5f), instant: true);
             return;
         }
@@ -65,7 +65,7 @@ sealed class Films
         if (Time.Now < film.Next) return;
         film.Next = Time.Now + film.Every;
         var at = shop.View.ToScreen(film.Who.Position + new Vector3(0, 0.6f, 0));
-        var name = string.Create(CultureInfo.InvariantCulture, $"{film.Name}-{film.Picture++:00}-{at.X:0}-{Height - at.Y:0}");
+        var name = $"{film.Name}-{film.Picture++:00}-{at.X:0}-{Height - at.Y:0}";
         if (pays) host.Take(folder, name);
         else host.TakeWorld(shop.Camera.View!, folder, name);
     }

@@ -29,7 +29,7 @@ static class HandFilm
             {
                 if (Time.Real < next) return;
                 next = Time.Real + Every;
-                host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{pictures++:00}"));
+                host.Take(folder, $"{name}-{pictures++:00}");
             };
             var ear = new MomentEar();
             if (name == "machine") Feed();
@@ -37,7 +37,7 @@ static class HandFilm
             {
                 var began = Stopwatch.GetTimestamp();
                 Begin(name);
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms"));
+                Console.WriteLine($"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms");
                 for (var tries = 0; tries < 40 && shop.Mode == MarketMode.Routine; tries++)
                 {
                     hands.Wait(0.5);

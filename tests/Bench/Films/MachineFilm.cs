@@ -25,7 +25,7 @@ static class MachineFilm
             }
             if (buyer == null || Time.Now < next) continue;
             next = Time.Now + Every;
-            host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            host.TakeWorld(shop.Camera.View!, folder, $"{pictures++:000}");
         }
         return pictures > 0 ? 0 : 1;
     }

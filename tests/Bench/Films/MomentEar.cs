@@ -19,8 +19,8 @@ sealed class MomentEar
         if (heard.Count == 0) return;
         var mix = Mix(heard, heard.Max(one => one.At + (int)(one.Clip.Frames / one.Pitch)) + Rate / 2);
         Recital.Save(Path.Combine(folder, name + ".wav"), mix, 2);
-        Console.WriteLine("  heard: " + string.Join(", ", heard.Select(one => string.Create(CultureInfo.InvariantCulture, $"{one.At / (double)Rate:0.00} {one.Clip.Name}"))));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  loudest moment {Loudness.Moments(mix).Max():0.0} LUFS, the till's {Till:0.0}{string.Concat(Faults().Distinct().Select(fault => "; " + fault))}"));
+        Console.WriteLine("  heard: " + string.Join(", ", heard.Select(one => $"{one.At / (double)Rate:0.00} {one.Clip.Name}")));
+        Console.WriteLine($"  loudest moment {Loudness.Moments(mix).Max():0.0} LUFS, the till's {Till:0.0}{string.Concat(Faults().Distinct().Select(fault => "; " + fault))}");
     }
 
     /// The loudest that the till does.
@@ -31,7 +31,7 @@ sealed class MomentEar
         for (var i = 0; i < heard.Count; i++)
         {
             var one = heard[i];
-            if (Onset(one.Clip) / one.Pitch > Late) yield return string.Create(CultureInfo.InvariantCulture, $"{one.Clip.Name} starts {Onset(one.Clip) / one.Pitch * 1000:0} ms late");
+            if (Onset(one.Clip) / one.Pitch > Late) yield return $"{one.Clip.Name} starts {Onset(one.Clip) / one.Pitch * 1000:0} ms late";
             var others = heard.Take(i).Where(other => other.At + other.Clip.Frames / other.Pitch > one.At).ToArray();
             if (others.Length >= Voices) yield return $"{others[0].Clip.Name} breaks off";
             foreach (var other in others)
@@ -41,7 +41,7 @@ sealed class MomentEar
                     var off = Math.Abs(apart - 100 * Math.Round(apart / 100));
                     var steps = ((int)Math.Round(apart / 100) % 12 + 12) % 12;
                     if (off > Grid || steps is 1 or 11)
-                        yield return string.Create(CultureInfo.InvariantCulture, $"{other.Clip.Name} ({b * other.Pitch:0} Hz) and {one.Clip.Name} ({a * one.Pitch:0} Hz) rub");
+                        yield return $"{other.Clip.Name} ({b * other.Pitch:0} Hz) and {one.Clip.Name} ({a * one.Pitch:0} Hz) rub";
                 }
         }
     }

@@ -22,7 +22,7 @@ static class QuickTillFilm
             if (pictures == 0 && till.Serving.Alive) ends = Time.Now + Seconds;
             if (pictures == 0 && !till.Serving.Alive || Time.Now < next) continue;
             next = Time.Now + 0.25f;
-            host.TakeWorld(shop.Camera.View!, folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            host.TakeWorld(shop.Camera.View!, folder, $"{pictures++:000}");
         }
         return pictures > 0 ? 0 : 1;
     }

@@ -184,7 +184,7 @@ sealed class Reel
                 Array.Copy(pictures[i], y * Wide, sheet, ((Rows - 1 - i / Columns) * High + y) * Columns * Wide + i % Columns * Wide, Wide - 2);
         Directory.CreateDirectory(folder);
         File.WriteAllBytes(Path.Combine(folder, $"{scene}{made[scene]}.png"), ImageCodec.Png(sheet, Columns * Wide, Rows * High));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{scene}{made[scene]}: {strip.Who.Name}, until {Time.Now:0.0} s, at {strip.Who.Position.X:0.0} {strip.Who.Position.Y:0} {strip.Who.Position.Z:0.0}"));
+        Console.WriteLine($"{scene}{made[scene]}: {strip.Who.Name}, until {Time.Now:0.0} s, at {strip.Who.Position.X:0.0} {strip.Who.Position.Y:0} {strip.Who.Position.Z:0.0}");
     }
 }
 

@@ -32,7 +32,7 @@ static class RoutineFilm
             if (shop.Mode != MarketMode.Routine) shop.Hud.CloseModal(quiet: true);
             if (name == "" || Time.Real < next) return;
             next = Time.Real + Every;
-            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{pictures++:00}"));
+            host.Take(folder, $"{name}-{pictures++:00}");
         };
 
         var record = shop.State.Routines;

@@ -23,7 +23,7 @@ static class ThiefFilm
                 thief.Tap();
             }
             next = Time.Now + (guarded && thief.Fleeing ? Running : Every);
-            if (pictures < Most && (!guarded || thief.Fleeing)) host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            if (pictures < Most && (!guarded || thief.Fleeing)) host.Take(folder, $"{pictures++:000}");
         };
         robot.Until(() => !shop.Thieves.Here, Longest);
         return pictures > 0 ? 0 : 1;

@@ -37,7 +37,7 @@ sealed class TillFilm
         if (only.Contains("rain")) shop.Rain.Let(true);
         foreach (var one in shop.Tills.All.ToArray())
         {
-            var post = shop.Tills.Posts.Of(one).ToString(CultureInfo.InvariantCulture);
+            var post = $"{shop.Tills.Posts.Of(one)}";
             if (only.Any(word => word.Length == 1) && !only.Contains(post)) continue;
             till = one;
             foreach (var cash in (bool[])[false, true]) Sell(post, cash);

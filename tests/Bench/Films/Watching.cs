@@ -27,7 +27,7 @@ static class Watching
             if (ShopFloors.At(who.Node.Position.Y) is var floor && floor != shop.Camera.Floor) shop.Camera.GoToFloor(floor);
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);
             hands.Frames(1);
-            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {(whom == Cat ? shop.Cat!.Told : worker?.Doing.ToString() ?? shopper!.Node.Name)}"));
+            host.Take(folder, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {(whom == Cat ? shop.Cat!.Told : worker?.Doing.ToString() ?? shopper!.Node.Name)}");
         }
         return 0;
     }

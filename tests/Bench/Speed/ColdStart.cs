@@ -48,7 +48,7 @@ static class ColdStart
     static void Tell()
     {
         using var own = Process.GetCurrentProcess();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{(DateTime.Now - own.StartTime).TotalMilliseconds:0}"));
+        Console.WriteLine($"{(DateTime.Now - own.StartTime).TotalMilliseconds:0}");
     }
 
     sealed class Watch : Component

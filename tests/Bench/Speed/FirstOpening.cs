@@ -32,7 +32,7 @@ static class FirstOpening
         var first = Open(host, shop);
         shop.Hud.CloseModal();
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{first:0.0} {Open(host, shop):0.0}"));
+        Console.WriteLine($"{first:0.0} {Open(host, shop):0.0}");
         return 0;
     }
 

@@ -16,7 +16,7 @@ readonly record struct Line(string Name, double Value, double Target, string Uni
     public bool Fails => !ToldOnly && Value > (Unit == "ms" ? Target * Air * slower : Target);
     bool ToldOnly { get; init; }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name,-62} {Number(Value),10} {Unit,-6} ≤ {Number(Target),-9} {(Holds ? "ok" : "MISS")}");
+    public override string ToString() => $"{Name,-62} {Number(Value),10} {Unit,-6} ≤ {Number(Target),-9} {(Holds ? "ok" : "MISS")}";
 
     /// Milliseconds of plain work, the best of many.
     static double Loop()

@@ -27,7 +27,7 @@ static class LongPlay
             FullShop.Keep(host, shop, Open);
         }
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{process.WorkingSet64 / 1e6:0}"));
+        Console.WriteLine($"{process.WorkingSet64 / 1e6:0}");
         return 0;
     }
 

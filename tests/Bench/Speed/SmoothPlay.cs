@@ -16,7 +16,7 @@ static class SmoothPlay
     /// How many frames took too long, in the game as players get it.
     public static int LongFrames(int minutes, bool grown)
     {
-        string[] words = [Word, minutes.ToString(CultureInfo.InvariantCulture)];
+        string[] words = [Word, $"{minutes}"];
         return int.Parse(Again.Tell(Again.HandedOut(grown ? [.. words, "--grown"] : words)), CultureInfo.InvariantCulture);
     }
 
@@ -51,9 +51,9 @@ static class SmoothPlay
             Thread.Sleep(Standstill.Settles);
             var still = Math.Max(0, Standstill.Missed - pause);           // the collector stops the watcher too
             if (ms - still > most) held++;
-            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(ms - still > most ? "" : ": not the game's")}"));
+            Console.Error.WriteLine($"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(ms - still > most ? "" : ": not the game's")}");
 
-            static string Also(double much, string what) => much >= 1 ? string.Create(CultureInfo.InvariantCulture, $", {much:0} {what}") : "";
+            static string Also(double much, string what) => much >= 1 ? $", {much:0} {what}" : "";
         }
 
         try

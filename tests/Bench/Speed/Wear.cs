@@ -37,7 +37,7 @@ sealed class Wear
     {
         if (days.Count < Some) yield break;
         var share = asked / (days.Sum() - asked);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"the evenings' questions make the days {100 * share:0.0} % longer"));
+        Console.WriteLine($"the evenings' questions make the days {100 * share:0.0} % longer");
         if (share > Questions) yield return "the questions take too long";
         if (days.Count < Shortest) yield break;
         var save = Path.GetTempFileName();
@@ -45,7 +45,7 @@ sealed class Wear
         var (seconds, kept) = (days.TakeLast(Last).Average(), Kept());
         var fresh = Array.ConvertAll(Again.Tell(Again.Start(Word, save)).Split(' '), word => double.Parse(word, CultureInfo.InvariantCulture));
         File.Delete(save);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"a day takes {seconds:0.0} s of the processor, {fresh[0]:0.0} after a fresh start; {kept:0.0} MB kept, {fresh[1]:0.0} after a fresh start"));
+        Console.WriteLine($"a day takes {seconds:0.0} s of the processor, {fresh[0]:0.0} after a fresh start; {kept:0.0} MB kept, {fresh[1]:0.0} after a fresh start");
         if (seconds > Slower * fresh[0]) yield return "days take too long by now";
         if (kept > Fatter * fresh[1]) yield return "memory is not given back";
     }
@@ -62,7 +62,7 @@ sealed class Wear
             wear.DayDone();
         }
         host.Faults.Clear();                                              // the long run tells its own
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{wear.days[^1]} {wear.Kept()}"));
+        Console.WriteLine($"{wear.days[^1]} {wear.Kept()}");
         return 0;
     }
 

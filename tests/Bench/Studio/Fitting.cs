@@ -62,7 +62,7 @@ static class Fitting
             host.Step(1 / 60.0);
             host.Step(1 / 60.0);
             host.Save(Path.Combine(folder, name + ".png"));
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {columns} × {rows}"));
+            Console.WriteLine($"{name}: {columns} × {rows}");
             scene.DestroyNow();
         }
 

@@ -35,7 +35,7 @@ static class Showroom
                 }
                 host.Step(1 / 60.0);
                 host.Step(1 / 60.0);
-                var file = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{first / columns / rows + 1}.png"));
+                var file = Path.Combine(folder, $"{name}-{first / columns / rows + 1}.png");
                 host.Save(file);
                 Console.WriteLine($"{file}: {string.Join(", ", told)}");
                 sheet.DestroyNow();

@@ -32,7 +32,7 @@ static class CardCost
                     frames[i] = Worked() - before;
                 }
                 var worst = frames.Skip(1).Max();
-                Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms ({built:0} to build), worst after {worst:0} ms (frame {Array.IndexOf(frames, worst)}), usual {frames.Order().ElementAt(Frames / 2):0} ms"));
+                Console.WriteLine($"{turn} {card}: opens in {frames[0]:0} ms ({built:0} to build), worst after {worst:0} ms (frame {Array.IndexOf(frames, worst)}), usual {frames.Order().ElementAt(Frames / 2):0} ms");
                 shop.Hud.CloseModal(quiet: true);
                 hands.Wait(1);
             }

@@ -19,7 +19,7 @@ static class GoodsRow
             {
                 shop.Camera.Roam(x, instant: true);
                 hands.Wait(Settles);
-                host.TakeWorld(shop.Camera.View, folder, string.Create(CultureInfo.InvariantCulture, $"floor{floor.Key + 1}-{x - from:00.0}"));
+                host.TakeWorld(shop.Camera.View, folder, $"floor{floor.Key + 1}-{x - from:00.0}");
             }
         }
         return 0;

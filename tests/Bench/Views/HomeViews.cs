@@ -93,7 +93,7 @@ static class HomeViews
             hands.Wait(5);
             host.Take(folder, name);
             var draws = shop.Home.Stage.Camera.Draws();
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles"));
+            Console.WriteLine($"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles");
             if (World.Find("HomeLayer") is RectNode layer) foreach (var fault in TextWatch.Faults(layer, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
         }
     }

@@ -35,7 +35,7 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         foreach (var share in shares)
         {
             shop.Camera.Roam(shop.Camera.RoamXShowing(till.Node.Position, share), instant: true);
-            Save(string.Create(CultureInfo.InvariantCulture, $"{NameOf(till)}-{share:0.00}"), 0.5);
+            Save($"{NameOf(till)}-{share:0.00}", 0.5);
         }
     }
 

@@ -53,7 +53,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         for (var x = from; ; x += floor == 0 ? Stride : Nooks.Every)
         {
             Shop.Camera.Roam(MathF.Min(x, Shop.Camera.MaxX), instant: x == from);
-            Save(hour, string.Create(CultureInfo.InvariantCulture, $"floor{floor + 1}-{x - from:00.0}"), Arrives);
+            Save(hour, $"floor{floor + 1}-{x - from:00.0}", Arrives);
             if (x >= Shop.Camera.MaxX) return;
         }
     }
@@ -101,11 +101,11 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     {
         if (Shop.Lamps.Gloom > 0 && !only.Contains("dusk")) Shop.Lamps.Toggle();
         hands.Wait(after);
-        host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}"));
+        host.Take(folder, $"{name}-{hour:00.0}");
         if (only.Contains("stay"))
         {
             hands.Wait(Stays);
-            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{hour:00.0}-later"));
+            host.Take(folder, $"{name}-{hour:00.0}-later");
         }
         if (weigh) Weighing.Tell(name);
     }

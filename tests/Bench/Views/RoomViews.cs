@@ -29,7 +29,7 @@ static class RoomViews
             foreach (var x in places)
             {
                 shop.Camera.Roam(x, instant: true);
-                Save(string.Create(CultureInfo.InvariantCulture, $"{name}-{x:0.0}"), 0.5);
+                Save($"{name}-{x:0.0}", 0.5);
             }
             if (name == hours[0].Name)
             {
@@ -40,7 +40,7 @@ static class RoomViews
                 {
                     shop.Camera.GoToFloor(floor, instant: true);
                     shop.Plan.Open();
-                    Save(string.Create(CultureInfo.InvariantCulture, $"plan{floor}"), 2);
+                    Save($"plan{floor}", 2);
                     shop.Hud.CloseModal();
                 }
                 shop.Diary.Write("photographed", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "star");
@@ -53,10 +53,10 @@ static class RoomViews
             foreach (var x in places.Reverse())
             {
                 shop.Camera.Roam(x, instant: true);
-                Save(string.Create(CultureInfo.InvariantCulture, $"dark-{x:0.0}"), 3);
+                Save($"dark-{x:0.0}", 3);
             }
             shop.Lamps.Toggle();
-            foreach (var after in (ReadOnlySpan<double>)[0.1, 0.2, 0.3, 0.6, 1.5]) Save(string.Create(CultureInfo.InvariantCulture, $"lit+{after:0.0}"), after);
+            foreach (var after in (ReadOnlySpan<double>)[0.1, 0.2, 0.3, 0.6, 1.5]) Save($"lit+{after:0.0}", after);
             shop.Lamps.Toggle();
             shop.Lamps.OpenTimer();
             Save("timer", 1);

@@ -31,7 +31,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
             foreach (var x in (float[])[Corner, 0, 1.5f])
             {
                 shop.Camera.Roam(x, instant: true);
-                Save(string.Create(CultureInfo.InvariantCulture, $"cafe-{name}{x:0.0}"), 0.6);
+                Save($"cafe-{name}{x:0.0}", 0.6);
             }
             shop.Editing.Card.ShowUnitCard(CafeTable.All.MaxBy(table => table.Count(SeatState.Taken))?.Unit);
             Save($"cafe-{name}-card", 1);
@@ -49,7 +49,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
             foreach (var (name, x) in ((string, float)[])[("corner", Corner), ("middle", Middle), ("end", shop.Camera.MaxX)])
             {
                 shop.Camera.Roam(x, instant: true);
-                Save(string.Create(CultureInfo.InvariantCulture, $"storey{floor + 1}-{name}"), 0.6);
+                Save($"storey{floor + 1}-{name}", 0.6);
             }
         }
     }
@@ -61,7 +61,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(0.5f, instant: true);
             robot.Until(() => shop.People.Shoppers.Any(one => one.Doors.AtLift && ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X) < 2), 120);
-            for (var i = 0; i < 8; i++) Save(string.Create(CultureInfo.InvariantCulture, $"ride{floor + 1}-{i}"), 0.25);
+            for (var i = 0; i < 8; i++) Save($"ride{floor + 1}-{i}", 0.25);
         }
     }
 
@@ -72,7 +72,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(Corner, instant: true);
             shop.Finishes.Try(floor, wall, tiles, lower);
-            Save(string.Create(CultureInfo.InvariantCulture, $"storey{floor + 1}-restyled"), 0.3);
+            Save($"storey{floor + 1}-restyled", 0.3);
         }
         shop.Finishes.Reset();
     }

@@ -22,7 +22,7 @@ static class TitleViews
         for (var at = 0.0; at < Starts; at += Every)
         {
             hands.Wait(Every);
-            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{coat}-start-{at:0.0}"));
+            host.Take(folder, $"{coat}-start-{at:0.0}");
         }
         hands.Press(Key.Escape);                                          // today's gift can wait
         var shop = World.First<MarketDirector>()!;

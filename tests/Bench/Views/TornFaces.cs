@@ -30,7 +30,7 @@ static class TornFaces
             HomeViews.Photograph(Path.Combine(folder, "flat"), seed, language, whole, rain: false, []);
             NightFilm.Photograph(Path.Combine(folder, "night"), seed, language, shop, rain: false);
         }
-        foreach (var (thing, share) in shown) if (share < Hidden) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{thing}: {share:0%} of it can be seen at best"));
+        foreach (var (thing, share) in shown) if (share < Hidden) Console.WriteLine($"{thing}: {share:0%} of it can be seen at best");
         return told.Count > 0 || shown.Values.Any(static share => share < Hidden) ? 1 : 0;
     }
 
@@ -58,7 +58,7 @@ static class TornFaces
         foreach (var (pair, (points, at)) in pairs.OrderByDescending(static pair => pair.Value.Points))
         {
             if (points < Unseen || !told.Add(pair)) continue;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{folder} {picture}: {points} torn points at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}: {pair} (torn-{told.Count:000}.png)"));
+            Console.WriteLine($"{folder} {picture}: {points} torn points at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}: {pair} (torn-{told.Count:000}.png)");
             CloseUp(host, camera, at, Path.Combine(folder, $"torn-{told.Count:000}.png"));
         }
     }

@@ -17,12 +17,12 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
     {
         if (robot.Shop is not { Alive: true } shop) return;
         var station = Station(shop);
-        if (every > 0 && Time.Now > glances * every) host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{glances++ * every:00000}-{station}"));
+        if (every > 0 && Time.Now > glances * every) host.Take(folder, $"{glances++ * every:00000}-{station}");
         waited = station == last ? waited + 1 : 0;
         since = station == last && (!Awaited(shop) || waited > Patience) ? since + 1 : 0;
         last = station;
         if (since < Settled || station == "open-Roam" && Bare(shop) || !seen.Add(station)) return;
-        host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{seen.Count:00}-{station}"));
+        host.Take(folder, $"{seen.Count:00}-{station}");
     }
 
     /// The doors have just opened: the first shoppers are still on their way.
@@ -37,7 +37,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
         if (shop.InMenu) return GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen ? "gifts" : "title";
         var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.Payment.Step}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
-        else if (shop.Mode == MarketMode.Window) place += string.Create(CultureInfo.InvariantCulture, $"-{(int)(DayClock.HourAt(shop.Day.Fraction)):00}");
+        else if (shop.Mode == MarketMode.Window) place += $"-{(int)(DayClock.HourAt(shop.Day.Fraction)):00}";
         else if (shop.Mode == MarketMode.Roam && shop.Phone.Ringing) place += "-ring";
         else if (shop is { Mode: MarketMode.Roam, Phone.Order: { } order }) place += shop.Phone.CrateReady ? "-crate" : order.Complete ? "-packing" : order.Packed > 0 ? "-picking" : "-order";
         if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";

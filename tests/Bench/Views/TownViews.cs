@@ -23,9 +23,9 @@ static class TownViews
             {
                 shop.Camera.GoToFloor(floor, instant: true);
                 shop.Camera.Roam(Bay, instant: true);
-                if (!only.Contains("top")) Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 3);
+                if (!only.Contains("top")) Save($"{hour:00.0}-storey{floor + 1}", 3);
                 shop.WindowView.Enter();
-                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-window{floor + 1}"), 2);
+                Save($"{hour:00.0}-window{floor + 1}", 2);
                 shop.Modes.Leave();
                 if (only.Contains("top")) break;
             }
@@ -48,7 +48,7 @@ static class TownViews
             {
                 if (asked && !only.Contains(project.Id)) continue;
                 if (!shop.Projects.Look(project, fresh: project == TownProject.All[^1])) continue;
-                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-{project.Id}"), 6);
+                Save($"{hour:00.0}-{project.Id}", 6);
             }
             shop.Hud.CloseModal();
         }
@@ -59,7 +59,7 @@ static class TownViews
             hands.Wait(after);
             host.Take(folder, name);
             var draws = shop.Camera.View.Draws();
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles"));
+            Console.WriteLine($"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles");
         }
     }
 }

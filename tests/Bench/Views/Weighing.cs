@@ -26,9 +26,9 @@ static class Weighing
             var row = rowsOf.GetValueOrDefault(name);
             rowsOf[name] = (row.Triangles + here, row.Draws + 1, row.Things + call.Instances, row.Path ?? (owner == null ? "" : PathOf(owner.Node)));
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"== {title}: {triangles} triangles, {draws.Length} draws"));
+        Console.WriteLine($"== {title}: {triangles} triangles, {draws.Length} draws");
         foreach (var (name, row) in rowsOf.OrderByDescending(pair => pair.Value.Triangles).Take(rows))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{row.Triangles,7} {row.Draws,4} draws {row.Things,5} things  {name,-50} {row.Path}"));
+            Console.WriteLine($"{row.Triangles,7} {row.Draws,4} draws {row.Things,5} things  {name,-50} {row.Path}");
     }
 
     static string PathOf(Node node) => node.Parent == null ? node.Name : PathOf(node.Parent) + "/" + node.Name;

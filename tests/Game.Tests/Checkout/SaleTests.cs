@@ -313,7 +313,7 @@ public class SaleTests
         shop.Take();
         shop.Swipe(1);
         shop.Wait(0.5f);
-        var total = till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var total = $"{till.Sale.Total}";
         var back = new DeviceEvent(DeviceEventKind.KeyDown, Key: Key.Backspace);
         InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), back, back]);
         shop.Type(total);                                                     // all of it in one slow frame

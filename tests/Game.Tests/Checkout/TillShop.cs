@@ -92,7 +92,7 @@ sealed class TillShop : IDisposable
 
     public void TypeTotal()
     {
-        foreach (var digit in Till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture)) Button("Key" + digit);
+        foreach (var digit in $"{Till.Sale.Total}") Button("Key" + digit);
     }
 
     /// Takes what is held out and waits until the camera is there.

@@ -6,7 +6,7 @@ public class TimeAwayTests
 
     static readonly DateTime firstFrame = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);    // of every test
 
-    static string Away(double hours, int day, string fields) => LiveShop.SaveOf(day, FormattableString.Invariant($",\"level\":4,\"lastSeen\":{firstFrame.AddHours(-hours).Ticks}") + fields);
+    static string Away(double hours, int day, string fields) => LiveShop.SaveOf(day, $",\"level\":4,\"lastSeen\":{firstFrame.AddHours(-hours).Ticks}" + fields);
 
     /// By the hour, up to eight of them: a manager by the usual day, the cat by the last one's profit.
     [Theory]

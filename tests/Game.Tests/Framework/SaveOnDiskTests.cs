@@ -18,7 +18,7 @@ public sealed class SaveOnDiskTests : IDisposable
         var cut = 0;
         await Task.WhenAll(Enumerable.Range(0, Lanes).Select(lane => Task.Run(() =>
         {
-            var folder = Directory.CreateDirectory(Path.Combine(root, lane.ToString(CultureInfo.InvariantCulture))).FullName;
+            var folder = Directory.CreateDirectory(Path.Combine(root, $"{lane}")).FullName;
             var random = new Random(lane);
             for (var kill = 0; kill < KillsEach; kill++)
             {

@@ -58,7 +58,7 @@ public class ThemeDayTests
     [InlineData(4.0f, 2, 1, 1, 0)]
     public void The_critic_judges_stars_gaps_and_rating(float rating, int stars, int missed, int score, int reward)
     {
-        using var shop = Open(9, FormattableString.Invariant($",\"level\":9,\"rating\":{rating}"));
+        using var shop = Open(9, $",\"level\":9,\"rating\":{rating}");
         var slip = new DayReport { Day = 9, Stars = stars };
         slip.Missed[shop.Director.Catalog.Product("rice")!] = missed;
         long coins = shop.Director.Purse.Coins;

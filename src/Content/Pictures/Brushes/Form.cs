@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Pennyway.Content;
@@ -16,7 +15,7 @@ static class Form
     public static SKPath Box(SKRect box, float radius) => Build(path => path.AddRoundRect(box, radius, radius));
 
     /// A free form, written as SVG path data.
-    public static SKPath Free(FormattableString svg) => SKPath.ParseSvgPathData(svg.ToString(CultureInfo.InvariantCulture));
+    public static SKPath Free(string svg) => SKPath.ParseSvgPathData(svg);
 
     /// A polygon with rounded corners.
     public static SKPath Corners(float radius, params float[] points) => Build(path =>
@@ -31,7 +30,7 @@ static class Form
     });
 
     /// The outline of a thick line with round ends.
-    public static SKPath Line(float width, FormattableString svg)
+    public static SKPath Line(float width, string svg)
     {
         using var line = Free(svg);
         using var pen = Brush.Line(SKColors.Black, width);

@@ -37,7 +37,7 @@ static class ScrapPictures
         canvas.Restore();
     });
 
-    static Picture Scribble(string name, FormattableString svg) => new("scrap/scribble_" + name, Small, Small, canvas =>
+    static Picture Scribble(string name, string svg) => new("scrap/scribble_" + name, Small, Small, canvas =>
     {
         canvas.Scale(Small / 104f);
         canvas.Translate(2, 2);
@@ -46,10 +46,10 @@ static class ScrapPictures
 
     // Pressed plants: thin, a little faded, their veins seen through ------------------------------------------------------------
 
-    static void Stroke(this SKCanvas canvas, FormattableString svg, SKColor color, float width) =>
+    static void Stroke(this SKCanvas canvas, string svg, SKColor color, float width) =>
         canvas.DrawPath(Free(svg), Brush.Line(color, width));
 
-    static void Stroke(this SKCanvas canvas, FormattableString svg, string hex, float width) => canvas.Stroke(svg, Hue.Of(hex), width);
+    static void Stroke(this SKCanvas canvas, string svg, string hex, float width) => canvas.Stroke(svg, Hue.Of(hex), width);
 
     static void Turned(this SKCanvas canvas, float degrees, float x, float y, Action draw)
     {

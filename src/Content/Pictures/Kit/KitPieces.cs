@@ -186,7 +186,7 @@ static class KitPieces
 
     static void Check(SKCanvas canvas, SKRect box)
     {
-        FormattableString tick = $"M{box.Left + 18} {box.MidY + 4}L{box.MidX - 8} {box.Bottom - 22}L{box.Right - 16} {box.Top + 24}";
+        var tick = $"M{box.Left + 18} {box.MidY + 4}L{box.MidX - 8} {box.Bottom - 22}L{box.Right - 16} {box.Top + 24}";
         using SKPath wide = Line(40, tick), paper = Line(38, tick), green = Line(20, tick);
         canvas.Mark(wide, Dusk.Fade(0.22f), 5);
         canvas.Mark(paper, Ivory);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarn;
 
 public enum GameState { None, Menu, Playing, Won, Lost }
@@ -65,7 +63,7 @@ public sealed class GameFlow(
         var amount = ClaimableReward;
         if (amount < 1) return 0;
 
-        var source = rewardMultiplier < 2 ? "level_reward" : "level_reward_x" + rewardMultiplier.ToString(CultureInfo.InvariantCulture);
+        var source = rewardMultiplier < 2 ? "level_reward" : $"level_reward_x{rewardMultiplier}";
         economy.Add(economy.Soft, amount, source);
         PendingReward = 0;
         rewardMultiplier = 1;

@@ -13,7 +13,7 @@ public static class NumberFormat
     public static string Cash(long value) => Money != null ? Money(value) : Currency(value);
 
     public static string Currency(long value) =>
-        value is > -100_000 and < 100_000 ? value.ToString("N0", CultureInfo.InvariantCulture) : Short(value);
+        value is > -100_000 and < 100_000 ? $"{value:N0}" : Short(value);
 
     public static string Short(long value)
     {
@@ -26,13 +26,13 @@ public static class NumberFormat
     {
         var whole = (long)Math.Ceiling(Math.Max(0, seconds));
         return whole < 3600
-            ? string.Create(CultureInfo.InvariantCulture, $"{whole / 60}:{whole % 60:00}")
-            : string.Create(CultureInfo.InvariantCulture, $"{whole / 3600}:{whole / 60 % 60:00}:{whole % 60:00}");
+            ? $"{whole / 60}:{whole % 60:00}"
+            : $"{whole / 3600}:{whole / 60 % 60:00}:{whole % 60:00}";
     }
 
     static string Shorten(ulong value)
     {
-        if (value < 1000) return value.ToString(CultureInfo.InvariantCulture);
+        if (value < 1000) return value.ToString();
 
         double amount = value;
         var power = 0;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarn;
 
 /// Sound, language, cloud and privacy; during play also the pause menu.
@@ -146,7 +144,7 @@ public sealed partial class SettingsPopup : UIPopup
             ? cloud.Describe(progress)
             : Loc.Get(cloud.CloudChecked ? "cloud.empty" : "cloud.signed_in"));
         var upload = cloud.LastUpload is { } time
-            ? Loc.Format("cloud.saved_at", time.ToString("HH:mm", CultureInfo.InvariantCulture))
+            ? Loc.Format("cloud.saved_at", $"{time:HH:mm}")
             : Loc.Get("cloud.auto");
         return copy + "\n" + upload;
     }

@@ -11,7 +11,7 @@ public static class AdRewardMark
     {
         try
         {
-            Prefs.Set(Key, placement + "|" + Time.Utc().Ticks.ToString(CultureInfo.InvariantCulture));
+            Prefs.Set(Key, $"{placement}|{Time.Utc().Ticks}");
             Prefs.Save();
         }
         catch (Exception fault)

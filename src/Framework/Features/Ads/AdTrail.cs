@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Tarn;
@@ -70,7 +69,7 @@ public static class AdTrail
         try
         {
             var now = Time.Real;
-            return now >= 0 ? now.ToString("0.00", CultureInfo.InvariantCulture) : "?";
+            return now >= 0 ? $"{now:0.00}" : "?";
         }
         catch (Exception)
         {

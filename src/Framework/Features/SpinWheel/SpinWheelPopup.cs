@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarn;
 
 /// The prize wheel. The prize is decided and saved before it turns.
@@ -62,7 +60,7 @@ public sealed partial class SpinWheelPopup : UIPopup
         for (var i = 0; i < spin.Slices.Count; i++)
         {
             var piece = SliceTemplate.Node.Copy(SliceTemplate.Node.Parent).Get<Image>()!;
-            piece.Node.Name = string.Format(CultureInfo.InvariantCulture, "Slice {0}", i);
+            piece.Node.Name = $"Slice {i}";
             piece.Node.Active = true;
             (piece.Amount, piece.Color) = (1f / spin.Slices.Count, spin.Slices[i].Color);
             piece.Node.LocalRotation = Maths.Euler(0, 0, -i * step);
@@ -75,7 +73,7 @@ public sealed partial class SpinWheelPopup : UIPopup
     RectNode NewLabel(RectNode template, int slice, float degrees)
     {
         var label = (RectNode)template.Copy(template.Parent);
-        label.Name = string.Format(CultureInfo.InvariantCulture, "Label {0}", slice);
+        label.Name = $"Label {slice}";
         label.Active = true;
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         label.Anchored = LabelRadius * new Vector2(sin, cos);

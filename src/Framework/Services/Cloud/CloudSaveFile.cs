@@ -43,7 +43,7 @@ public static class CloudSaveFile
     /// Takes the place of a copy that was wiped.
     public static byte[] ResetMarker(DateTime at)
     {
-        var stamp = at.ToUniversalTime().ToString("o", CultureInfo.InvariantCulture);
+        var stamp = $"{at.ToUniversalTime():o}";
         var version = SaveDocument.FormatVersion;
         return SaveDocument.Utf8.GetBytes($$$"""{"version":{{{version}}},"savedAt":"{{{stamp}}}","reset":"{{{stamp}}}","sections":{}}""");
     }

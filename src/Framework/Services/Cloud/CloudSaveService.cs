@@ -289,7 +289,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
             Prefs.Set(SignedInOnceKey, 1);
             Prefs.Delete(QuietUntilKey);
         }
-        else Prefs.Set(QuietUntilKey, Time.Utc().AddHours(QuietHours).Ticks.ToString(CultureInfo.InvariantCulture));
+        else Prefs.Set(QuietUntilKey, $"{Time.Utc().AddHours(QuietHours).Ticks}");
         Prefs.Save();
     }
 

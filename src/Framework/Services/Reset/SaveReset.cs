@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Tarn;
@@ -22,7 +21,7 @@ public static class SaveReset
 
     public static void Mark(DateTime at, bool cloudPending)
     {
-        Prefs.Set(AtKey, at.ToUniversalTime().ToString("o", CultureInfo.InvariantCulture));
+        Prefs.Set(AtKey, $"{at.ToUniversalTime():o}");
         Prefs.Set(CloudPendingKey, cloudPending ? 1 : 0);
         Prefs.Save();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Tarn;
@@ -114,7 +113,7 @@ public sealed partial class JsonSaveService
             length += section.Key.Length + section.Text.Length + 4;
         }
         allStale = false;
-        var savedAt = Time.Utc().ToString("o", CultureInfo.InvariantCulture);
+        var savedAt = $"{Time.Utc():o}";
         return new Snapshot(reason, savedAt, [.. keys], [.. texts], length);
     }
 

@@ -20,7 +20,7 @@ static class SaveDocument
         string[] pieces = [.. Pieces(keys, texts)];
         var sum = 0u;
         foreach (var piece in pieces) sum = Add(sum, piece);
-        into.Write(string.Create(CultureInfo.InvariantCulture, $"{{\"version\":{FormatVersion},\"savedAt\":\"{savedAt}\",{SumField}{sum}"));
+        into.Write($"{{\"version\":{FormatVersion},\"savedAt\":\"{savedAt}\",{SumField}{sum}");
         foreach (var piece in pieces) into.Write(piece);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarn;
 
 /// Today's missions, and the bonus for all of them.
@@ -59,7 +57,7 @@ public sealed partial class DailyMissionsPopup : UIPopup
         }
 
         var claimed = today.Count(mission => mission.Claimed);
-        if (BonusProgressLabel.Alive) BonusProgressLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{claimed}/{today.Count}");
+        if (BonusProgressLabel.Alive) BonusProgressLabel.Text = $"{claimed}/{today.Count}";
         if (BonusLabel.Alive) BonusLabel.Text = rewards.LabelOf(missions.CompletionBonus);
         if (BonusButton.Alive)
         {
@@ -73,7 +71,7 @@ public sealed partial class DailyMissionsPopup : UIPopup
     MissionRowView NewRow(MissionRowView template)
     {
         var node = template.Node.Copy(List);
-        node.Name = string.Format(CultureInfo.InvariantCulture, "Mission{0}", rows.Count + 1);
+        node.Name = $"Mission{rows.Count + 1}";
         container.Inject(node);
         node.Active = true;
         return node.Get<MissionRowView>()!;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarn;
 
 /// One look in the skin shop: worn, owned, for money, for adverts, or not for sale.
@@ -34,7 +32,7 @@ public sealed class ShopItemView : Component
         if (PriceLabel.Alive) PriceLabel.Text = NumberFormat.Cash(skin.Price);
         if (PriceIcon.Alive && skins.Currency?.Icon is { } coin) PriceIcon.Sprite = coin;
         Show(AdGroup, !owned && skin.Unlock == SkinUnlock.RewardedAds);
-        if (AdLabel.Alive) AdLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", skins.AdsWatched(skin), skin.AdsRequired);
+        if (AdLabel.Alive) AdLabel.Text = $"{skins.AdsWatched(skin)}/{skin.AdsRequired}";
         Show(LockedGroup, !owned && skin.Unlock is (SkinUnlock.Default or SkinUnlock.Special));
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Leads a new player through the first shop day: a shelf, goods, open doors, the first sale. It changes nothing itself; it looks, says one line and points.
@@ -283,8 +281,8 @@ public sealed class MarketTutorial
     /// The key to press next, with the amount typed so far.
     public static string NextKey(int total, int typed)
     {
-        var target = total.ToString(CultureInfo.InvariantCulture);
-        var written = typed > 0 ? typed.ToString(CultureInfo.InvariantCulture) : "";
+        var target = total.ToString();
+        var written = typed > 0 ? typed.ToString() : "";
         if (written == target) return "KeyOk";
         return target.StartsWith(written, StringComparison.Ordinal) ? "Key" + target[written.Length] : "KeyErase";
     }

@@ -271,7 +271,7 @@ partial class DevCommands
     static void TellCrew(MarketDirector shop)
     {
         foreach (var member in shop.Staff.Members)
-            Device.Log(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Hiring.Crew?.StatusLine(member)}"));
+            Device.Log($"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Hiring.Crew?.StatusLine(member)}");
         foreach (var line in shop.Hiring.Crew?.Errands.Tell() ?? []) Device.Log("[Staff] " + line);
     }
 

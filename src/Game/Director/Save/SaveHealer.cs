@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Makes records whole after reading: no missing lists, no empty rows, no numbers that no shop could have.
@@ -149,7 +147,7 @@ static class SaveHealer
     /// A day that lies ahead was written while the clock was wrong: it counts as today, or no later one would count until then.
     static string Today(string? date)
     {
-        var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var today = $"{Time.Utc().ToLocalTime():yyyy-MM-dd}";
         return string.CompareOrdinal(date, today) > 0 ? today : date ?? "";
     }
 

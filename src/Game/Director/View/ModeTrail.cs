@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// The latest changes of where the player is, for the log.
@@ -17,7 +15,7 @@ sealed class ModeTrail
         Since = Time.Real;
         if (to == from) return;
         while (steps.Count >= Length) steps.Dequeue();
-        steps.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Time.Real:0.00}s {from}>{to} ({scene})"));
+        steps.Enqueue($"{Time.Real:0.00}s {from}>{to} ({scene})");
     }
 
     public override string ToString() => steps.Count > 0 ? string.Join(" | ", steps) : "none";

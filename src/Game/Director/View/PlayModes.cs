@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Where the player is, and how they get from one place to the next. Each mode has its touches and its layer of the display.
@@ -28,7 +26,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
             Touches.IfAlive?.Settle();
         }
         Touches.IfAlive?.Drop();
-        Trail.Note(Now, next, string.Create(CultureInfo.InvariantCulture, $"menu {Shop.InMenu}, modal {Hud.Alive && Hud.ModalOpen}, {Shop.Day.Phase}"));
+        Trail.Note(Now, next, $"menu {Shop.InMenu}, modal {Hud.Alive && Hud.ModalOpen}, {Shop.Day.Phase}");
         Now = next;
         Shop.ShelfView.DressForMode();
         RouteTouches();

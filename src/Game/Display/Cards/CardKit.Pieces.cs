@@ -153,7 +153,7 @@ static partial class CardKit
         if (string.IsNullOrEmpty(text)) return text;
         int from = text.IndexOf(open, StringComparison.Ordinal);
         int to = from < 0 ? -1 : text.IndexOf(close, from, StringComparison.Ordinal);
-        return to < 0 ? text : FormattableString.Invariant($"{text[..(from + open.Length)]}{percent}{text[to..]}");
+        return to < 0 ? text : $"{text[..(from + open.Length)]}{percent}{text[to..]}";
     }
 
     public static Color OnBand(Color band) => UIBuild.OnBand(band);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Corners, plain lines of text and small fits, for everything that the display shows.
@@ -52,7 +50,7 @@ static partial class CardKit
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, least, most);
     }
 
-    public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+    public static string Number(int value) => value.ToString();
 
     /// As sums of money are written: 4,120.
     public static string Grouped(int value) => Numbers.Grouped(value);

@@ -260,7 +260,7 @@ public static class UIBuild
     public static void SetCount(Label? label, int value, Color colour)
     {
         if (!label.Alive) return;
-        var text = value.ToString(CultureInfo.InvariantCulture);
+        var text = value.ToString();
         var old = label.Text;
         if (text == old)
         {

@@ -27,7 +27,7 @@ partial class Tr
         if (place < 0) place = pattern.IndexOf('{', close);
         if (place < 0 || pattern[place + 1] - '0' is not (>= 0 and var value) || value >= values.Length) return 0;
 
-        var written = string.Create(CultureInfo.InvariantCulture, $"{values[value]}");
+        var written = $"{values[value]}";
         var digits = written.Where(char.IsAsciiDigit);                    // of "1,250"
         return long.TryParse(string.Concat(digits), CultureInfo.InvariantCulture, out var count) ? count : 0;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Pennyway;
@@ -130,7 +129,7 @@ public static partial class Tr
             int at = end + 1;
             while (at < pattern.Length && (pattern[at] is '”' or '」' or '"' || pattern[at] == '’' && !Turkish)) at++;
             if (StartsAt(pattern, at, "</b>")) at += 4;
-            var value = string.Create(CultureInfo.InvariantCulture, $"{values[place]}");
+            var value = $"{values[place]}";
             if (Ending(pattern, at, value, Language) is not var (ending, written)) continue;
 
             bent = (bent ?? new()).Append(pattern, done, at - done).Append(ending);

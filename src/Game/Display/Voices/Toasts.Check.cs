@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Pennyway;
 
 /// For developers: shows a line as a toast and tells whether its place is right.
@@ -16,8 +14,8 @@ partial class Toasts
         var box = AtRest(pill!, area);
         int wrong = 0;
         var report = new System.Text.StringBuilder($"[Toast] DevToastSpots {Shop.Mode} {Screen.Width}x{Screen.Height}: ");
-        report.Append(Invariant($"pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} "));
-        report.Append(Invariant($"of {area.Width:0}x{area.Height:0}, {label.Lines} line(s) at {label.Size:0.#}pt"));
+        report.Append($"pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} ");
+        report.Append($"of {area.Width:0}x{area.Height:0}, {label.Lines} line(s) at {label.Size:0.#}pt");
         report.Append(fit is { GaveUp: true } ? " ends in …;" : ";");
 
         var half = area.Width / 2 + 0.5f;
@@ -25,14 +23,14 @@ partial class Toasts
         var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
         if (Shop.Mode is not (MarketMode.Shelf or MarketMode.Till))
-            Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, Invariant($"foot {box.Y:0}"));
+            Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, $"foot {box.Y:0}");
         else if (HintOfView?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {
             float foot = InSafeArea(hint, area).Y;
-            Check("under the hint", box.Max.Y <= foot + 0.5f, Invariant($"hint foot {foot:0}, toast top {box.Max.Y:0}"));
+            Check("under the hint", box.Max.Y <= foot + 0.5f, $"hint foot {foot:0}, toast top {box.Max.Y:0}");
         }
-        Check("wrapped in its room", !fit.Alive || box.Width <= Widest + PadX + 1, Invariant($"{box.Width:0} wide"));
+        Check("wrapped in its room", !fit.Alive || box.Width <= Widest + PadX + 1, $"{box.Width:0} wide");
         return report.Append(wrong > 0 ? $" · {wrong} WRONG" : " · all OK").ToString();
 
         void Check(string name, bool right, string detail = "")
@@ -65,7 +63,7 @@ partial class Toasts
             var box = InSafeArea(graphic.Rect, area);
             if (box.Height > area.Height / 2) continue;
             if (box.X >= pill.Max.X || box.Max.X <= pill.X || box.Y >= pill.Max.Y || box.Max.Y <= pill.Y) continue;
-            found.Add(Invariant($"{graphic.Node.Name} {box.X:0},{box.Y:0} {box.Width:0}x{box.Height:0}"));
+            found.Add($"{graphic.Node.Name} {box.X:0},{box.Y:0} {box.Width:0}x{box.Height:0}");
         }
         return found.Count == 0 ? "" : "over " + string.Join(", ", found);
     }

@@ -85,7 +85,7 @@ public sealed partial class Activities : Feature
 
     void Furnish(int floor)
     {
-        var node = storeys[floor] = new(FormattableString.Invariant($"Activities{floor + 1}"), Shop.Node);
+        var node = storeys[floor] = new($"Activities{floor + 1}", Shop.Node);
         foreach (var one in all) if (one.Floor == floor) one.Build(node);
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// The evening's tidying does itself, as the hand shows it:
@@ -56,7 +54,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             }
             var took = Time.Real - began;
             var once = Shop.Routines.Finished == done + 1;
-            var told = string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s");
+            var told = $"{things} things in {took:0.0} s";
             Hold("it is done in time", once && took < Most && took > LeastEach * things, told);
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
             HoldDone(done, (int)(Shop.Purse.Coins - purse));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pennyway.CardKit;
 
 namespace Pennyway;
@@ -132,7 +131,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         if (seconds == secondsShown) return;
         secondsShown = seconds;
-        clock!.Text = look == RushLook.LastQueue ? "" : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+        clock!.Text = look == RushLook.LastQueue ? "" : $"{seconds / 60}:{seconds % 60:00}";
         if (look != RushLook.LastQueue && seconds is >= 1 and <= 10) Juice.Squash(clock.Node, 0.12f, 0.25f);
     }
 

@@ -78,7 +78,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (layer is not { Alive: true, Active: true }) return;
         coins = Shop.Purse.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
-        Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
+        Part("title", plan ? Whole() : $"{Stage.Room} {Cosy(Stage.Room)}", Title);
         Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
         Part("doings", looking ? "" : $"{plan}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
@@ -229,7 +229,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);
         UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 42));
         Icon(chip.Node, "star", LeftMiddle, new(2, 1), 38);
-        var text = UIBuild.Text("Text", chip.Node, FormattableString.Invariant($"+{points}"), Letters, Palette.Ink);
+        var text = UIBuild.Text("Text", chip.Node, $"+{points}", Letters, Palette.Ink);
         UIBuild.Stretch(text.Rect, 36, 4);
         text.Bold = true;
     }

@@ -271,7 +271,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var bar = Filling(UIKit.Bar(words, Palette.Mint, out var fill), 34);
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        var text = level > 0 ? Tr.F("Basamak {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin");
+        var text = level > 0 ? Tr.F("Basamak {0}", $"{level}/{Flat.LastTier}") : Tr.Get("Etkin");
         var label = UIBuild.Text("Level", bar, text, 28, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);

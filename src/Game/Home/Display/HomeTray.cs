@@ -154,7 +154,7 @@ sealed class HomeTray : HudPart
     {
         var items = OnShelf();
         if (kind is { } only) items.RemoveAll(item => item.Kind != only);
-        var shows = FormattableString.Invariant($"{open} {tabsEnd} {shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}");
+        var shows = $"{open} {tabsEnd} {shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
         if (shows == cardsShow) return;
         cardsShow = shows;
         foreach (var (_, face) in made.Values) face.Destroy();
@@ -191,7 +191,7 @@ sealed class HomeTray : HudPart
             var item = cards[i];
             if (pitch * (i + 1) < from || pitch * i > to) continue;
             bool afford = Shop.Purse.CanAfford(item.Price);
-            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)}");
+            var shows = $"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)}";
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
             made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
@@ -203,7 +203,7 @@ sealed class HomeTray : HudPart
         int waiting = Catalog.Furniture.Sum(Flat.Spare);
         var kinds = OnShelf().Select(item => item.Kind).Distinct().ToList();
         var rooms = string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(Flat.Open));
-        var shows = FormattableString.Invariant($"{open} {room} {shelf} {kind} {waiting} {string.Join(' ', kinds)} {rooms}");
+        var shows = $"{open} {room} {shelf} {kind} {waiting} {string.Join(' ', kinds)} {rooms}";
         if (shows == headsShow && heads.Alive) return;
         headsShow = shows;
         heads.IfAlive?.Destroy();

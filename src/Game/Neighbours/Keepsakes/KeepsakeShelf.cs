@@ -57,17 +57,17 @@ public sealed class KeepsakeShelf : Component
         for (var i = 0; i < Math.Min(owned.Count, Slots); i++)
         {
             var (regular, letter, index) = owned[i];
-            var key = FormattableString.Invariant($"{regular.Id}:{letter}");
+            var key = $"{regular.Id}:{letter}";
             if (i < shown.Count && shown[i] == key) continue;
             if (i == shown.Count) shown.Add(key);
             shown[i] = key;
 
-            var name = FormattableString.Invariant($"Slot{i}");
+            var name = $"Slot{i}";
             if (items.Child(name) is { } old) old.DestroyNow();
             var place = new Vector3((i % Across - (Across - 1) / 2f) * Pitch, planks[i / Across] + 0.011f, -0.09f);
             var slot = new Node(name, items) { LocalPosition = place };
             var kind = (letter + 3 * index) % KeepsakeModels.Kinds;
-            var model = FormattableString.Invariant($"Keepsake_{kind}_{index % KeepsakeModels.Tints}");
+            var model = $"Keepsake_{kind}_{index % KeepsakeModels.Tints}";
             Geo.Shared(model, slot, g => KeepsakeModels.Build(g, white, kind, index));
             if (kind == KeepsakeModels.Photo && regular.Portrait is { Alive: true } portrait) Face(slot, portrait);
             if (animate) Juice.Grow(slot);

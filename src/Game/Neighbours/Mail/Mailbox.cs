@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// The mailbox: a small gift every day, gifts for days of play, and the count on its button.
@@ -59,7 +57,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     {
         var data = State.Data;
         if (data.openDays == 0 && State.Day > 1) data.openDays = Math.Max(1, State.Day / 5);      // saves from before the count
-        var today = Time.Utc().ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var today = $"{Time.Utc().ToLocalTime():yyyy-MM-dd}";
         int later = string.CompareOrdinal(today, data.lastOpenDate);
         if (later != 0)
         {

@@ -69,7 +69,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         static string Round(int radius)
         {
             var half = $"a{radius} {radius} 0 1 1";
-            return FormattableString.Invariant($"M{Paper / 2 - radius} {Paper / 2}{half} {2 * radius} 0{half} {-2 * radius} 0Z");
+            return $"M{Paper / 2 - radius} {Paper / 2}{half} {2 * radius} 0{half} {-2 * radius} 0Z";
         }
     }
 
@@ -77,12 +77,12 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     static string Wedge(float from, float to)
     {
         var large = to - from > 180 ? 1 : 0;
-        return FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(from)}A{Radius} {Radius} 0 {large} 1 {Edge(to)}Z");
+        return $"M{Paper / 2} {Paper / 2}L{Edge(from)}A{Radius} {Radius} 0 {large} 1 {Edge(to)}Z";
 
         static string Edge(float degrees)
         {
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            return FormattableString.Invariant($"{Paper / 2 + Radius * sin:0.##} {Paper / 2 - Radius * cos:0.##}");
+            return $"{Paper / 2 + Radius * sin:0.##} {Paper / 2 - Radius * cos:0.##}";
         }
     }
 

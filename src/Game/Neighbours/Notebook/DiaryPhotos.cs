@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// A photograph for pages of the diary, toned like an old print: of whom or what the page tells.
@@ -293,7 +291,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             Device.Log("[Photos] The picture could not be saved", file.Exception);
             return;
         }
-        var name = string.Create(CultureInfo.InvariantCulture, $"p{Time.Utc().Ticks}.jpg");
+        var name = $"p{Time.Utc().Ticks}.jpg";
         try
         {
             Files.Write(Path.Combine(Folder, name), bytes);

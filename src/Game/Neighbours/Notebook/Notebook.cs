@@ -210,6 +210,5 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     bool Readable(RegularDefinition regular, int index) =>
         index >= 0 && index < Regulars.Letters(regular) - Regulars.UnreadOf(regular) && index < regular.Letters.Count;
 
-    static string LetterKey(RegularDefinition regular, int index) =>
-        string.Create(CultureInfo.InvariantCulture, $"{regular.Id}:{index}");
+    static string LetterKey(RegularDefinition regular, int index) => $"{regular.Id}:{index}";
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Over each shelf with goods for the phone order floats a crate: a tap on it takes one. The marks keep clear of the display.
@@ -294,7 +292,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         if (marks.GetValueOrDefault(section).IfAlive is { } mark) HopUp(mark);
         else if (section.Product is { } product && order.lines.Find(line => line.product == product.Id) is { } line)
         {
-            var count = string.Create(CultureInfo.InvariantCulture, $"{product.DisplayName}  {Math.Min(line.have, line.want)}/{line.want}");
+            var count = $"{product.DisplayName}  {Math.Min(line.have, line.want)}/{line.want}";
             Hud.ShowHint(count, () => Stays() ? Hud.OnScreen(PlainPlace(section)) : null, HintSeconds, HintLift);
         }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// A crowd comes in at once: everybody takes a basket in passing, and tosses it back in passing.
@@ -40,10 +38,10 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
 
     string Slowness() => slowest.Count == 0
         ? "nobody took one there"
-        : string.Create(CultureInfo.InvariantCulture, $"the slowest walks {slowest.Values.Min():0.00} m/s");
+        : $"the slowest walks {slowest.Values.Min():0.00} m/s";
 
     string Closeness() =>
-        closest == float.MaxValue ? "no two at once" : string.Create(CultureInfo.InvariantCulture, $"the closest pair {closest:0.00} m");
+        closest == float.MaxValue ? "no two at once" : $"the closest pair {closest:0.00} m";
 
     IEnumerator Watch(Func<bool> done, float seconds)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// What the shopper thinks of its visit: one to five stars, and one reason for them.
@@ -127,7 +125,7 @@ public sealed class Opinion(Shopper shopper)
     static string Told(Mark mark)
     {
         var about = mark.About is { } good ? $" ({good.Id})" : "";
-        return string.Create(CultureInfo.InvariantCulture, $"{mark.Why}{about} {mark.Stars:+0.00;-0.00}");
+        return $"{mark.Why}{about} {mark.Stars:+0.00;-0.00}";
     }
 
     // The review -------------------------------------------------------------------------------------------------

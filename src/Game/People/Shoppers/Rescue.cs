@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Whatever fails in a visit, the shopper gets home, its goods go back to the storeroom, and the shop can close.
@@ -65,7 +63,7 @@ public sealed partial class Rescue(Shopper shopper)
     public string Describe()
     {
         var at = shopper.Node.Position;
-        var place = string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0})");
+        var place = $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0})";
         return $"{place}, {shopper.Carried.Count} in the basket, {Stage()}";
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static System.MathF;
 
 namespace Pennyway;
@@ -64,7 +63,7 @@ public sealed class Garland : Component
         public Node Sew(Node parent, MarketCatalog catalog, int from)
         {
             var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));
-            var shape = string.Create(CultureInfo.InvariantCulture, $"Garland{Places}.{letters}.{Wide:0.00}.{Sag:0.00}.{from}");
+            var shape = $"Garland{Places}.{letters}.{Wide:0.00}.{Sag:0.00}.{from}";
             var part = Geo.Shared(shape, parent, default, new(catalog.Toon), g =>
             {
                 if (from == 0) String(g);

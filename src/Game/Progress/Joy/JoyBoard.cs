@@ -34,7 +34,7 @@ sealed class JoyBoard : Component
         var node = new Node("JoyBoard", garland);
         var made = new JoyBoard { shop = shop, unit = unit, came = Time.Real };
         made.board = new("Board", node) { LocalPosition = new(0, Low * unit, 0), Scale = new(unit) };
-        Geo.Shared(FormattableString.Invariant($"JoyBoard.{wide:0.00}"), made.board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
+        Geo.Shared($"JoyBoard.{wide:0.00}", made.board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
         return node.Add(made);
     }
 

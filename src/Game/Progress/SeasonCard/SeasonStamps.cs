@@ -181,7 +181,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     static int DaysSince(int key, DateTime now)
     {
-        var written = key.ToString("D8", CultureInfo.InvariantCulture);
+        var written = $"{key:D8}";
         if (!DateTime.TryParseExact(written, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var then)) return 1;
         return Math.Clamp((now.Date - then).Days, 1, MostDaysAtOnce);
     }
@@ -236,7 +236,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
                 var page = Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName);
-                Shop.Diary.Write(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), page, "star");
+                Shop.Diary.Write($"season_badge_{Data.seasonKey}", page, "star");
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));

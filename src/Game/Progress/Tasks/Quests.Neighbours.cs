@@ -166,6 +166,6 @@ partial class Quests
         Shop.Purse.Earn(TaskTable.LevelGift(level, State.UsualTakings), MoneyReason.LevelGift);
         if (TaskTable.MasterStars(level) == 0 || (level - TaskTable.ContentLevel) % 5 != 0) return;
         var page = Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level));
-        Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), page, "star");
+        Shop.Diary.Write($"rank_{level}", page, "star");
     }
 }

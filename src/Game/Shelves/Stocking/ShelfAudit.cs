@@ -83,7 +83,7 @@ public static class ShelfAudit
         var over = MathF.Max(high.Y - room.Y, -low.Y);
         var aside = MathF.Max(MathF.Max(high.X, -low.X) - room.X / 2, MathF.Max(high.Z, -low.Z) - room.Z / 2);
         if (over <= High && aside <= Aside) return null;
-        return FormattableString.Invariant($"stands out {1000 * over:0} mm upwards, {1000 * aside:0} mm aside");
+        return $"stands out {1000 * over:0} mm upwards, {1000 * aside:0} mm aside";
     }
 
     static string? Drained(Section section)

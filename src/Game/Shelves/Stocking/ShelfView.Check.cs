@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Shelves look as full as they are, marks stand aside while the player fills one, and what sank for that stands on the floor again.
@@ -35,7 +33,7 @@ partial class ShelfView
         static string? Deep(Node thing, float stands)
         {
             var depth = stands - thing.Position.Y;
-            return MathF.Abs(depth) < AtRest || thing.Tweening() ? null : depth.ToString("0.00", CultureInfo.InvariantCulture);
+            return MathF.Abs(depth) < AtRest || thing.Tweening() ? null : $"{depth:0.00}";
         }
     }
 }

@@ -58,9 +58,9 @@ public sealed class EditUndo
     /// For the log.
     public string Describe() => What switch
     {
-        Kind.Store => Saved == null ? "store" : FormattableString.Invariant($"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)"),
-        Kind.Swap => Unit.Alive && Other.Alive ? FormattableString.Invariant($"swap of {Unit.Kind.Id} and {Other.Kind.Id} ({Left:0.0} s left)") : "swap (a unit is gone)",
-        Kind.Move => Unit.Alive ? FormattableString.Invariant($"move of {Unit.Kind.Id} back to cell {Cell} ({Left:0.0} s left)") : "move (its unit is gone)",
+        Kind.Store => Saved == null ? "store" : $"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)",
+        Kind.Swap => Unit.Alive && Other.Alive ? $"swap of {Unit.Kind.Id} and {Other.Kind.Id} ({Left:0.0} s left)" : "swap (a unit is gone)",
+        Kind.Move => Unit.Alive ? $"move of {Unit.Kind.Id} back to cell {Cell} ({Left:0.0} s left)" : "move (its unit is gone)",
         _ => "none",
     };
 }

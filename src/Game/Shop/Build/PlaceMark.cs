@@ -48,7 +48,7 @@ sealed class PlaceMark(MarketDirector shop)
         (shown, bare) = (kind, empty);
         bright ??= new("PlaceFrame", Look.Glass);
         var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
-        frame = Geo.Shared(FormattableString.Invariant($"PlaceFrame {wide:0.00} {high:0.00}"), shop.Grid.Node, geo => Rim(geo, wide, high));
+        frame = Geo.Shared($"PlaceFrame {wide:0.00} {high:0.00}", shop.Grid.Node, geo => Rim(geo, wide, high));
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
         if (!empty) return;

@@ -55,7 +55,7 @@ public sealed class OpeningArch : Component
             if (At(i).Y >= UnderSign) continue;
             var balloon = new Node("Balloon", all);
             balloon.Position = At(i);
-            Geo.Shared(FormattableString.Invariant($"ArchBalloon{i % 2}-{Colour(i)}"), balloon, g =>
+            Geo.Shared($"ArchBalloon{i % 2}-{Colour(i)}", balloon, g =>
             {
                 g.Skin = new(paint);
                 Balloon(g, default, number);

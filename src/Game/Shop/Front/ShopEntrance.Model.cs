@@ -18,7 +18,7 @@ partial class ShopEntrance
 
     public static ShopEntrance Create(Node parent, MarketCatalog catalog, float x)
     {
-        var name = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"Entrance_{x:0.0}");
+        var name = $"Entrance_{x:0.0}";
         var node = new Node(name, parent) { Position = new(x, 0, 0) };
         var entrance = node.Add(new ShopEntrance());
         entrance.Build(catalog);

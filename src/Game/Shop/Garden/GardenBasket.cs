@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// The basket at the counter's end: what the garden gave, until shoppers take it.
@@ -52,7 +50,7 @@ public sealed class GardenBasket : Component
             var back = (Aside: -0.012f, High: 0.145f, Near: -0.06f, Lean: -6);
             var front = (Aside: 0.02f, High: 0.135f, Near: -0.115f, Lean: -20);
             var row = i < 3 ? back : front;
-            places[i] = new(FormattableString.Invariant($"Place{i}"), body)
+            places[i] = new($"Place{i}", body)
             {
                 LocalPosition = new(0.085f * column + row.Aside, row.High, row.Near),
                 LocalRotation = Maths.Euler(row.Lean, 47 * i, -9 * column),
@@ -91,7 +89,7 @@ public sealed class GardenBasket : Component
         if (now > count && count >= 0 && animate) pop = 1;
         if (now > count) tagUntil = Time.Now + TagStays;
         count = now;
-        number.Text = now.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{now}";
         number.Color = now > 0 ? ink : ink with { A = 0.45f };
     }
 

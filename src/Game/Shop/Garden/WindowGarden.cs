@@ -67,11 +67,11 @@ public sealed class WindowGarden : Component
         for (int i = 0; i < beds.Length; i++)
         {
             int pot = i;
-            var node = new Node(FormattableString.Invariant($"Pot{i}"), Node) { LocalPosition = GardenModels.PotAt(i) };
+            var node = new Node($"Pot{i}", Node) { LocalPosition = GardenModels.PotAt(i) };
             var damp = Model("GardenDamp", node, GardenModels.Damp);
             damp.Active = false;
             var soil = new Node("Soil", node) { LocalPosition = new(0, GardenModels.Soil, 0) };
-            var clay = Model(FormattableString.Invariant($"GardenPot{i % 3}"), node, g => GardenModels.Pot(g, pot));
+            var clay = Model($"GardenPot{i % 3}", node, g => GardenModels.Pot(g, pot));
             beds[i] = new()
             {
                 Node = node, Soil = soil, Damp = damp, Clay = clay.Get<MeshRenderer>()!,
@@ -129,7 +129,7 @@ public sealed class WindowGarden : Component
         {
             if (!shown) return "";
             if (seed == null) return "empty";
-            return germ ? "GardenGerm" : FormattableString.Invariant($"GardenPlant_{seed.Id}_{stage}");
+            return germ ? "GardenGerm" : $"GardenPlant_{seed.Id}_{stage}";
         }
     }
 

@@ -30,7 +30,7 @@ partial class ShopLift
         var node = new Node(name, parent);
         List<Node> holders = [];
         for (int floor = 0; floor < ShopFloors.Count; floor++)
-            holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
+            holders.Add(new($"Floor{floor + 1}", node) { LocalPosition = new(x - BuiltX, 0, 0) });
         var lift = new ShopLift { Holders = holders, sounds = sounds, seen = seen };
         for (int floor = 0; floor < ShopFloors.Count; floor++) lift.Build(catalog, holders[floor], floor);
         return node.Add(lift);

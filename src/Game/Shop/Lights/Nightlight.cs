@@ -50,7 +50,7 @@ public sealed class Nightlight : Component
     public static void In(Unit unit, Vector2 low, Vector2 high)
     {
         var (width, depth) = (unit.Width, unit.Kind.Depth);
-        Shared(unit.Body, FormattableString.Invariant($"Nightlight{width:0.00}-{depth:0.00}-{high.X:0.00}"), default, g =>
+        Shared(unit.Body, $"Nightlight{width:0.00}-{depth:0.00}-{high.X:0.00}", default, g =>
         {
             const float goods = 0.34f, floor = 0.3f;
             float side = width / 2 - 0.06f;

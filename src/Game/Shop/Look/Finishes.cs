@@ -46,9 +46,9 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
 
     static int Stored(List<int> styles, int floor) => floor < styles.Count ? styles[floor] : 0;
 
-    static string WallKey(int index) => FormattableString.Invariant($"style_wall_{index}");
-    static string TilesKey(int index) => FormattableString.Invariant($"style_floor_{index}");
-    static string LowerKey(int index) => FormattableString.Invariant($"style_lower_{index}");
+    static string WallKey(int index) => $"style_wall_{index}";
+    static string TilesKey(int index) => $"style_floor_{index}";
+    static string LowerKey(int index) => $"style_lower_{index}";
 
     public bool OwnsWall(int index) => In(WallsKeys, index) && Owns(index, WallsKeys[index].Price, WallOn, WallKey);
     public bool OwnsTiles(int index) => In(FloorsKeys, index) && Owns(index, FloorsKeys[index].Price, TilesOn, TilesKey);

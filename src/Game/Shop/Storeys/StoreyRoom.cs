@@ -42,7 +42,7 @@ public sealed class StoreyRoom
     public StoreyRoom(MarketDirector shop, int floor, bool open)
     {
         (this.shop, Floor) = (shop, floor);
-        node = new(FormattableString.Invariant($"Storey{floor + 1}"), shop.Node);
+        node = new($"Storey{floor + 1}", shop.Node);
         Nooks = new(shop, node, floor);
         shop.StoreyModels!.Corner(node, floor);
         if (!open) closed = shop.StoreyModels.Closed(node, floor);
@@ -66,7 +66,7 @@ public sealed class StoreyRoom
 
     void BringPile()
     {
-        var pile = new Node(FormattableString.Invariant($"Pile{Floor + 1}"), shop.Node) { Position = node.Position + Pallet };
+        var pile = new Node($"Pile{Floor + 1}", shop.Node) { Position = node.Position + Pallet };
         shop.Storeroom.Add(pile.Add(new StockPile { Floor = Floor }));
     }
 

@@ -153,7 +153,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         });
         Haptics?.Play(HapticType.Success);
         var news = Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]);
-        var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), news, "star", told: true);
+        var page = Shop.Diary.Write($"floor_{floor + 1}", news, "star", told: true);
         Shop.Joy.Storey(floor, page);
         Hud.ToastLater(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
         Shop.Demand.Apply();

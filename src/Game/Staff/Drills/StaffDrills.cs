@@ -172,7 +172,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
         string Told()
         {
             if (corners.Count == 0) return "straight";
-            return "round " + string.Join(", ", corners.Select(static at => FormattableString.Invariant($"({at.X:0.0}, {at.Z:0.0})")));
+            return "round " + string.Join(", ", corners.Select(static at => $"({at.X:0.0}, {at.Z:0.0})"));
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// The pile's cartons: made once, dressed anew when the storeroom changes. New ones land one after the other.
@@ -48,7 +46,7 @@ partial class StockPile
     void Dress(BoxView carton, (int Number, int Stands) slot, bool animate)
     {
         var box = state.Pile[slot.Number];
-        carton.Count.Text = box.units.ToString(CultureInfo.InvariantCulture);
+        carton.Count.Text = $"{box.units}";
         if (slot.Stands != carton.StandsFor)
         {
             carton.StandsFor = slot.Stands;

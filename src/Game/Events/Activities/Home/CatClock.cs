@@ -13,7 +13,7 @@ sealed class CatClock(Activities all) : Activity(all, "home_clock", "clock", 2, 
         var at = Spot!.Value;
         var hours = DayClock.HourAt(Shop.Day.Prepping ? 0 : Math.Clamp(Shop.Day.Fraction, 0, 1));
         Shop.Sounds.Animals.Meow();
-        Float(FormattableString.Invariant($"{(int)hours:00}:{(int)(hours % 1 * 60):00}"), at + new Vector3(0, 0.2f, -0.1f), 0.85f);
+        Float($"{(int)hours:00}:{(int)(hours % 1 * 60):00}", at + new Vector3(0, 0.2f, -0.1f), 0.85f);
         WorldFx.Paws(at - new Vector3(0, 0, 0.1f), 3, scale: 1.4f);
         All.Done(this, 0.5f, at);
     }

@@ -146,7 +146,7 @@ sealed class StoryPlay : HandPlay
 
         void Layer(float z, Action<PaperCut> cut)
         {
-            var layer = Part(FormattableString.Invariant($"Story{which}_{z}"), scene, g => cut(new(g)));
+            var layer = Part($"Story{which}_{z}", scene, g => cut(new(g)));
             (layer.LocalPosition, layer.LocalRotation) = (new(0, 0, z), lying);
         }
     }

@@ -74,7 +74,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         Shop.Haptics?.Play(HapticType.Selection);
         if (++wound < Winds)
         {
-            Float(FormattableString.Invariant($"{wound}/{Winds}"), at + new Vector3(0, 0.1f, 0), 0.7f);
+            Float($"{wound}/{Winds}", at + new Vector3(0, 0.1f, 0), 0.7f);
             return;
         }
         wound = 0;

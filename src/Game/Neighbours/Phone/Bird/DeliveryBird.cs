@@ -167,7 +167,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     /// Its name, and how far the order is.
     string Says => Shop.Phone.Order is { } order
-        ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Name}  {order.Packed}/{order.Units}")
+        ? $"{Name}  {order.Packed}/{order.Units}"
         : Name;
 
     /// A unit stands between the finger and the bird.
