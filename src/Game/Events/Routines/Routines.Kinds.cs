@@ -11,7 +11,7 @@ partial class Routines
             Name = _ => ("gift", "Günün kolisi"),
             Fits = routines => routines.Selling(),
             Tip = default,
-            Reward = (routines, _) => routines.Carton() is { } goods ? $"+{routines.Record.boxUnits} {goods.DisplayName}" : "",
+            Reward = (routines, _) => routines.Carton() is { } goods ? StockWords.Some(routines.Record.boxUnits, goods) : "",
             Gives = routines => routines.Unpack(),
             Begin = routines => new BoxRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
         },
@@ -139,7 +139,7 @@ partial class Routines
         State.Add(goods, units);
         Shop.Book.Given(goods, units);
         Given += units;
-        Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods));
+        Hud.Toast(Tr.F("+{0} {1} depoda", units, goods));
     }
 
     void LockedUp()
