@@ -28,6 +28,20 @@ public class NextGoalTests
         Assert.Distinct(told.Select(one => one.Goal));
     }
 
+    /// Else what the shop saves for moved up, and back under the finger that left the card.
+    [Fact]
+    public void The_next_goal_keeps_its_place_behind_a_card()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
+        shop.Play();
+        shop.Until(Shown, 10, "the goal");
+        shop.Director.Calendar.Open();
+        shop.Wait(1);
+        Assert.True(shop.Director.Hud.ModalOpen && Shown());
+
+        static bool Shown() => World.Find("Aim") is { Active: true };
+    }
+
     /// Flowers for the window can wait.
     [Fact]
     public void In_the_morning_goods_that_lie_ready_go_on_their_bare_shelf_first()

@@ -44,11 +44,14 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (Time.Real < nextLook) return;
         if (Time.Real > nextLook + Every) nextChoice = 0;                 // the shop stood still while the player was in the flat
         nextLook = Time.Real + Every;
-        if (!Shop.Roaming || Shop.Guided)
+        if (Shop.Guided)
         {
-            nextChoice = 0;
             Pill.Show(Goal.None, 0, "");
-            if (Shop.Guided) DreamPill.Show(Goal.None, 0, "");
+            DreamPill.Show(Goal.None, 0, "");
+        }
+        if (Shop.Guided || !Shop.Roaming)
+        {
+            nextChoice = 0;                                               // the pills stay where they are behind a card
             return;
         }
         var done = worked && IsDone(shown);
