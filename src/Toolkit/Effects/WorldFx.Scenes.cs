@@ -8,6 +8,7 @@ static partial class WorldFx
 {
     const int ScentPoints = 12;
     static readonly TextStyle floating = new(new Color32(255, 250, 240, 255), 0.22f, false);
+    static readonly Material inFront = new("Float", Look.Sprite) { OnTop = true };
     static Material? line;
 
     internal static bool InSight(Camera? view, Vector3 place)
@@ -335,12 +336,12 @@ static partial class WorldFx
         }
     }
 
-    /// A bold outlined text that rises and fades.
+    /// A bold outlined text that rises and fades. It is read whole, whatever stands before it.
     public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
         var words = Words(text, colour, size, order: 6);
-        words.Style = floating;
+        (words.Style, words.Materials) = (floating, [inFront]);
         if (font.Alive) words.Font = font;
         node.Add(words);
         var steps = new Sequence();

@@ -5,7 +5,7 @@ public sealed class HeadSigns(People people)
 {
     // Heights in the body's own size
     const float BubbleY = 2.35f;
-    const float ThanksY = 2;                                              // below the stars
+    const float ThanksY = 2.4f;                                           // over the stars
     const float TagY = 1.84f;                                             // close over its owner
     public const float SpeechY = 2.75f;
     public const float StreetSpeechY = 2;
@@ -122,7 +122,7 @@ public sealed class HeadSigns(People people)
     }
 
     /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
-    static float OverHead(Node who, float height) =>
+    public static float OverHead(Node who, float height) =>
         who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
 
     /// A name gives way to the words.

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class StarPills(People people)
 {
     public const string Name = "Stars";
-    const float High = 2.4f;                                              // in the body's own size
+    const float High = 2;                                                 // in the body's own size: further up hang the shelves' signs
     public const float HalfWide = 0.53f;                                  // metres
     public const float HalfHigh = 0.1f;                                   // metres
     const float ReasonX = 0.36f;                                          // metres
@@ -42,7 +42,7 @@ public sealed class StarPills(People people)
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);
         var overWords = shopper.Node.Child(HeadSigns.Speech)?.Get<SpeechSight>()?.Top;
-        pill.Root.LocalPosition = new(0, overWords ?? High, 0);
+        pill.Root.LocalPosition = new(0, overWords ?? HeadSigns.OverHead(shopper.Node, High), 0);
         pill.Root.Active = true;
 
         var end = icon.Alive ? 0.43f : 0.31f;
