@@ -16,6 +16,7 @@ static class KitPieces
         Piece.Stretched("panel", 88, Board),
         Plate("dock", 76, Tan, Wood, new(6, 13, 8, 12)),
         Plate("icon_frame", 56, Cream, Wood, new(5, 12, 6, 8)),
+        Plate("leaf", 56, Cream, Wood, new(4, 4, 0, 0)),                  // to be read only
         Hollow("well", 56, White, 0.11f),
         Hollow("slot", 44, White, 0.08f),
         Piece.Stretched("btn_base", 76, ButtonBase),

@@ -27,10 +27,10 @@ static partial class CardKit
         Color? tint = null, bool touch = false) =>
         Lay(Cell(parent, name, tint, touch).Rect, x, y, width, height);
 
-    /// A tile whose place a list decides.
+    /// A tile whose place a list decides. What can't be touched lies flat.
     public static Image Cell(Node? parent, string name, Color? tint = null, bool touch = true)
     {
-        var tile = UIKit.Piece(name, parent, "icon_frame", tint ?? Color.White, touch);
+        var tile = UIKit.Piece(name, parent, touch ? "icon_frame" : "leaf", tint ?? Color.White, touch);
         if (!UIKit.IsKit(tile)) UIKit.Lift(tile, UIKit.CreamRim, 4, 6);
         return tile;
     }
