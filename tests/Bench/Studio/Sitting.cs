@@ -72,16 +72,15 @@ static class Sitting
             ProductDefinition[] goods = [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(1))];
             for (var i = 0; i < goods.Length; i++)
             {
-                var basket = new Node("Basket", scene) { LocalPosition = new((i % 12 - 5.5f) * 0.45f, -i / 12 * 0.36f + 0.5f, 0), LocalRotation = Maths.Euler(0, 60 - i % 3 * 40, 0), Scale = new(0.96f) };
+                var basket = new Node("Basket", scene) { LocalPosition = new((i % 9 - 4) * 0.42f, -i / 9 * 0.43f + 0.55f, 0), LocalRotation = Maths.Euler(0, 60 - i % 3 * 40, 0), Scale = new(0.96f) };
                 BasketModel.Carried(basket, catalog, golden: false);
                 var shopper = new Shopper { Goods = { Basket = basket } };
-                for (var n = 0; n < 1 + i % 4; n++)
+                for (var n = 0; n < 1 + i % 9; n++)
                 {
-                    var item = goods[i].Spawn(basket)!;
-                    var (at, turn, scale) = shopper.Goods.BasketSlot(item, goods[i]);
-                    (item.LocalPosition, item.LocalRotation) = (at, turn);
+                    var good = goods[(i + n / 2 * 5) % goods.Length];
+                    var item = good.Spawn(basket)!;
+                    (item.LocalPosition, item.LocalRotation, var scale) = shopper.Goods.BasketSlot(item, good);
                     item.Scale = scale ?? item.Scale / 0.96f;
-                    shopper.Carried.Add((goods[i], item));
                 }
             }
         }, rows: 2);
@@ -127,7 +126,7 @@ static class Sitting
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {
-            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, -30, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Fly, -70, 0), (CatPose.Fall, -70, 0)];
+            (CatPose Pose, float Turn, float Walks)[] cats = [(CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f), (CatPose.Loaf, 0, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0), (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Fly, -70, 0), (CatPose.Fall, -70, 0)];
             for (var i = 0; i < cats.Length; i++)
             {
                 var cat = Assets.Get<Node>("Cat")!.Copy(scene);

@@ -109,45 +109,43 @@ public class BasketTests
         const float wide = 0.128f;                                        // metres, from the basket's middle to its walls
         const float deep = 0.083f;
         using var shop = new TillShop();
-        var shopper = shop.Bring(2);
-        var size = shopper.Goods.OwnBasketSize * shopper.Node.WorldScale.X;
         foreach (var product in shop.Director.Catalog.Products)
         {
-            var (at, turn, scale) = shopper.Goods.BasketSlot(new("Pack"), product);
-            var shrink = scale?.X ?? 1 / size;
-            for (var corner = 0; corner < 8; corner++)
-            {
-                var half = product.Size / 2 * new Vector3(corner % 2 * 2 - 1, corner / 2 % 2 * 2 - 1, corner / 4 * 2 - 1);
-                var end = Vector3.Abs(at + Vector3.Transform((product.Center + half) * shrink, turn));
-                Assert.True(end.X <= wide && end.Z <= deep, $"{product.Id} reaches to {end}");
-            }
+            var (middle, half) = Boxes([product], new BasketHeap().Next)[0];
+            var end = Vector3.Abs(middle) + half;
+            Assert.True(end.X <= wide && end.Z <= deep, $"{product.Id} reaches to {end}");
         }
     }
 
     [Fact]
-    public void Four_packs_stand_beside_each_other()
+    public void Nothing_lies_in_anything_else_in_a_basket_or_a_trolley()
     {
         const float touch = 0.002f;                                       // metres
+        const int many = 14;
         using var shop = new TillShop();
-        var shopper = shop.Bring(2);
-        shopper.Carried.Clear();
-        var size = shopper.Goods.OwnBasketSize * shopper.Node.WorldScale.X;
-        var tea = shop.Director.Catalog.Product("black_tea")!;
-        var packs = new List<(Vector3 Middle, Vector3 Half)>();
-        for (var i = 0; i < 4; i++)
-        {
-            var (at, turn, scale) = shopper.Goods.BasketSlot(new("Pack"), tea);
-            var shrink = scale?.X ?? 1 / size;
-            packs.Add((at + Vector3.Transform(tea.Center * shrink, turn), Maths.Reach(tea.Size / 2 * shrink, Matrix4x4.CreateFromQuaternion(turn))));
-            shopper.Carried.Add((tea, new("Pack")));
-        }
-        foreach (var one in packs)
-            foreach (var other in packs)
+        foreach (var goods in shop.Director.Catalog.Products.Chunk(many))
+            foreach (var next in (Func<Node, ProductDefinition?, float, (Vector3, Quaternion, Vector3?)>[])[new BasketHeap().Next, new TrolleyTub().Next])
             {
-                if (one == other) continue;
-                var gap = Vector3.Abs(one.Middle - other.Middle) - one.Half - other.Half;
-                Assert.True(MathF.Max(gap.X, gap.Z) > -touch, $"they are in each other by {-MathF.Max(gap.X, gap.Z)} m");
+                var boxes = Boxes(goods, next);
+                for (var i = 0; i < boxes.Length; i++)
+                    for (var k = 0; k < i; k++)
+                    {
+                        var gap = Vector3.Abs(boxes[i].Middle - boxes[k].Middle) - boxes[i].Half - boxes[k].Half;
+                        Assert.True(MathF.Max(gap.X, MathF.Max(gap.Y, gap.Z)) > -touch, $"{goods[i].Id} is in {goods[k].Id} by {-gap}");
+                    }
             }
+    }
+
+    /// Of each good, where it lies: its middle, and half of its size.
+    static (Vector3 Middle, Vector3 Half)[] Boxes(ProductDefinition[] goods, Func<Node, ProductDefinition?, float, (Vector3 At, Quaternion Turn, Vector3? Scale)> next)
+    {
+        const float size = 0.96f;                                         // of a basket in somebody's hand
+        return [.. goods.Select(product =>
+        {
+            var (at, turn, scale) = next(new("Pack"), product, size);
+            var shrink = scale?.X ?? 1 / size;
+            return (at + Vector3.Transform(product.Center * shrink, turn), Maths.Reach(product.Size / 2 * shrink, Matrix4x4.CreateFromQuaternion(turn)));
+        })];
     }
 
     [Fact]

@@ -5,16 +5,13 @@ public sealed class ShoppersGoods(Shopper shopper)
 {
     const float BasketSize = 1.2f;                                        // times the model
     const float VipBasketSize = 1.4f;                                     // times the model
-    const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
-    // Heights in the basket between which all goods end, so that they are seen
-    const float UnderHand = BasketModel.Grip - 0.035f;
-    const float OverRim = 0.18f;
-    const float Smallest = 0.5f;                                          // share of their size that goods keep for it
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
     static readonly Vector3 CupHandle = new(0.05f, 0.05f, 0);             // metres
+
+    readonly BasketHeap heap = new();
 
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
@@ -79,31 +76,11 @@ public sealed class ShoppersGoods(Shopper shopper)
         if (Contents.Alive) Contents.Stir();
     }
 
-    /// Neat layers of four. What is too large shrinks and still stands on its base.
-    public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product)
-    {
-        if (shopper.Trolley.CartUser) return shopper.Trolley.Slot(item, product);
-        int column = shopper.Carried.Count % 4, layer = shopper.Carried.Count / 4;
-        var at = new Vector3(
-            (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * Math.Min(layer, 2),
-            (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (product == null) return (at, Quaternion.Identity, null);
-
-        var turn = Maths.Euler(Dice.Free.Range(-3f, 3f), (column % 2 == 0 ? 3 : -3) + Dice.Free.Range(-5f, 5f), Dice.Free.Range(-3f, 3f));
-        var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
-        var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
-        var shrink = MathF.Min(MathF.Min(1, WidestUnit / largest), MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
-        // nothing pokes through the wall or into its neighbour, turned as it is
-        var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
-        var alone = MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z);
-        shrink = MathF.Min(shrink, MathF.Min(alone, MathF.Max(Smallest, alone / 2)));
-        at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
-        var room = BasketModel.Inside - reach * shrink;
-        var middle = Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
-        at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - middle;
-        at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
-        return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
-    }
+    /// The next place in the basket or the trolley.
+    public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product) =>
+        shopper.Trolley.CartUser
+            ? shopper.Trolley.Slot(item, product)
+            : heap.Next(item, product, Basket.Alive ? MathF.Max(0.01f, Basket.WorldScale.X) : 1);
 
     public void BasketProducts(List<ProductDefinition> into)
     {

@@ -140,7 +140,7 @@ public sealed class AdmiredGood(Shopper shopper)
     public void PutAway()
     {
         if (good is { Alive: true } item && shopper.Goods.Basket is { Alive: true } basket)
-            Juice.HopTo(item, basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
+            Juice.HopTo(item, basket, slot.At, slot.Turn, 0.2f, 0.1f, slot.Scale);
         good = null;
     }
 

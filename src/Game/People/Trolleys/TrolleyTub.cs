@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Where goods stand in a trolley: twelve places side by side, and on the first one's the thirteenth goes on top.
 sealed class TrolleyTub
 {
-    const float Longest = 0.15f;                                          // metres: what is longer shrinks
     const float Layer = 0.08f;                                            // metres, of a thing that isn't known
+    static readonly Vector3 Room = new(0.108f, 0.15f, 0.098f);            // metres for one: what is larger shrinks
 
     // Metres from the middle
     static readonly float[] across = [-0.11f, 0, 0.11f];
@@ -17,17 +17,19 @@ sealed class TrolleyTub
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = filled++ % heaps.Length;
-        var x = across[cell % across.Length] + Dice.Free.Range(-0.008f, 0.008f);
-        var z = along[cell / across.Length] + Dice.Free.Range(-0.008f, 0.008f);
-        var at = new Vector3(x, TrolleyModel.Heap + heaps[cell], z);
+        var at = new Vector3(across[cell % across.Length], TrolleyModel.Heap + heaps[cell], along[cell / across.Length]);
         if (product == null)
         {
             heaps[cell] += Layer;
             return (at, Quaternion.Identity, null);
         }
-        var shrink = MathF.Min(1, Longest / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
-        at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
-        heaps[cell] += product.Size.Y * shrink / size;
-        return (at, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), shrink < 1 ? item.WorldScale * shrink / size : null);
+        var turn = Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0);
+        var wide = Maths.Reach(product.Size / size, Matrix4x4.CreateFromQuaternion(turn));
+        var fits = Room / wide;
+        var shrink = MathF.Min(MathF.Min(1, fits.Y), MathF.Min(fits.X, fits.Z));
+        heaps[cell] += wide.Y * shrink;
+        at.Y += wide.Y * shrink / 2;
+        at -= Vector3.Transform(product.Center * (shrink / size), turn);
+        return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
     }
 }
