@@ -74,15 +74,16 @@ public class SpillTests
         Assert.Empty(again.Director.Spills.Field.Spills);
     }
 
-    /// There is one way to the main till; with a spill on it everybody walked round behind the counter.
+    /// There is one way to the main till, and one through the door; with a spill on it everybody walked round behind the counter.
     [Fact]
-    public void Nothing_falls_on_the_way_to_a_till()
+    public void Nothing_falls_where_everybody_must_pass()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         shop.Play();
         shop.Wait(1);
-        Vector3 passage = new(-2.9f, 0, -0.8f);
+        Vector3 passage = new(-2.9f, 0, -0.8f), mat = new(ShopDoor.DoorX, 0, -0.6f);
         Assert.False(shop.Director.Spills.Field.FindPlace(0, passage, 0.3f, null, out _));
+        Assert.False(shop.Director.Spills.Field.FindPlace(0, mat, 0.3f, null, out _));
         Assert.True(shop.Director.Spills.Field.FindPlace(0, passage, 3.6f, null, out var place));
         Assert.False(shop.Director.MainTill.Line.Near(place, 0.9f));
     }

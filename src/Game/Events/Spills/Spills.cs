@@ -18,6 +18,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float LeftEndAbove = -3.35f;                                    // metres
     const float FromLine = 1;                                             // metres
     const float FromCounter = 1.2f;                                       // metres
+    const float BesideDoor = 0.65f;                                       // metres
+    const float BeforeDoor = 1;                                           // metres
 
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
@@ -36,13 +38,16 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     /// Between which two x a floor is open to everybody.
     internal (float Left, float Right) Ends(int floor) => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
 
-    /// People queue and pay there.
+    /// People queue and pay there, or all of them must pass.
     internal bool KeepsFree(Vector3 spot)
     {
+        if (ShopLift.Blocked(spot) || InDoorway(spot)) return true;
         foreach (var till in Shop.Tills.Every)
             if (till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot)) return true;
         return false;
     }
+
+    static bool InDoorway(Vector3 spot) => spot is { Y: < 1, Z: > -BeforeDoor } && MathF.Abs(spot.X - ShopDoor.DoorX) < BesideDoor;
 
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
         Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };
