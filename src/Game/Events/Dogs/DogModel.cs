@@ -3,14 +3,20 @@ namespace Pennyway;
 /// A dog's body: a trunk that turns at the hips, a head, a tail and four legs. Dogs of a kind share their meshes.
 sealed class DogModel
 {
+    const float CollarWide = 0.072f;                                      // metres from its middle
+
     readonly Node trunk, head, tail;
     readonly Node[] legs;                                                 // fore left and right, hind left and right
 
     public Node Root { get; }
     public DogKind Kind { get; }
 
-    /// Where the lead is tied.
-    public Vector3 Collar => head.Position - new Vector3(0, 0.02f, 0);
+    /// Where the lead is tied: at the side of the collar from which it goes on.
+    public Vector3 CollarTowards(Vector3 hand)
+    {
+        var middle = Vector3.Transform(Neck(Kind), trunk.ToWorld);
+        return middle + Vector3.Normalize(Crowd.Flat(hand - middle)) * CollarWide * Kind.Head;
+    }
 
     public DogModel(Node parent, MarketCatalog catalog, DogKind kind)
     {
@@ -87,6 +93,8 @@ sealed class DogModel
         return cushion;
     }
 
+    static Vector3 Neck(DogKind k) => new(0, k.Girth * 0.62f + 0.035f, k.Long + 0.02f);
+
     static void Trunk(Geo g, DogKind k)
     {
         float r = k.Girth;
@@ -96,8 +104,8 @@ sealed class DogModel
         g.Color(k.Light).Ball(new(0, 0.035f, k.Long + r * 0.36f), new(r * 0.72f, r * 0.92f, r * 0.68f), 1);
         foreach (int side in Sides) g.Color(flank).Ball(new(side * r * 0.55f, -0.005f, 0.005f), new(r * 0.52f, r * 0.85f, r * 0.8f), 1);
         if (k.Ears == DogEars.Curly) g.Color(k.Light).Ball(new(0, 0.06f, k.Long * 0.82f), new Vector3(r * 1.22f), 2, 0.16f);
-        Vector3 neck = new(0, r * 0.62f + 0.035f, k.Long + 0.02f);
-        g.Color(k.Collar).Lathe(neck, [0.072f * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
+        var neck = Neck(k);
+        g.Color(k.Collar).Lathe(neck, [CollarWide * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
         g.Color("FFD65C").Ball(neck + new Vector3(0, 0, 0.082f * k.Head), new(0.02f, 0.022f, 0.012f), 0);
     }
 

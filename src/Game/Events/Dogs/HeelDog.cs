@@ -65,7 +65,7 @@ sealed class HeelDog : ShopDog
         if (sits && place.Stays != DogStay.Car) MindMoments();
         else if (moment != Moment.Chases) EndMoment();
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
-        Tie(Owner.Arms.Wrist, Owner.Faded);
+        Tie(Hand, Owner.Faded);
     }
 
     bool Seen(Vector3 at) => Owner.People.Limelight.Shows(at);

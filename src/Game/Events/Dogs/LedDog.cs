@@ -19,6 +19,8 @@ abstract class LedDog : Component
     const int LeadPoints = 12;
     const float Curls = 0.2f;                                             // of its length, to either side
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
+    const float ClearSide = 0.1f;                                         // metres from whoever leads it: only then it is at the other hand
+    const float PassesOver = 4;                                           // a second, from hand to hand
     const float Fades = 0.64f;                                            // of its colour
     const float Longest = 1.7f;                                           // metres: who is further away has let go of it
 
@@ -29,9 +31,11 @@ abstract class LedDog : Component
     LineRenderer lead = null!;
     DogPose pose;
     float speed, stride;
+    bool right = true;                                                    // of whoever leads it
+    float inRight = 1;                                                    // of the lead's end; 0: in the left hand
 
     /// Whoever has the other end of the lead.
-    protected abstract Node Leader { get; }
+    protected abstract Walker Leader { get; }
     protected DogModel Body { get; private set; } = null!;
     protected bool Striding { get; private set; }
     protected static Vector3 HeelOf(Node who) => who.Position + Vector3.Transform(heel, who.Rotation);
@@ -61,7 +65,7 @@ abstract class LedDog : Component
         if (Striding)
         {
             var step = MathF.Min(next, speed * Time.Delta);
-            Node.Position = WayThrough.Step(Node, Leader, Node.Position + way / next * step);
+            Node.Position = WayThrough.Step(Node, Leader.Node, Node.Position + way / next * step);
             stride += step / Stride;
             look = way / next;
         }
@@ -81,15 +85,27 @@ abstract class LedDog : Component
         Body.Hold(pose);
     }
 
-    /// Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.
-    protected void Tie(Vector3? to, float faded = 0)
+    /// The hand on the dog's side: the lead never goes through the body.
+    protected Vector3 Hand
     {
-        lead.Enabled = to is { } hand && Vector3.DistanceSquared(hand, Body.Collar) < Longest * Longest;
-        if (!lead.Enabled || to is not { } end) return;
-        var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
+        get
+        {
+            var aside = Vector3.Dot(Node.Position - Leader.Node.Position, Leader.Node.Right);
+            if (MathF.Abs(aside) > ClearSide) right = aside > 0;
+            inRight = Maths.Towards(inRight, right ? 1 : 0, PassesOver * Time.Delta);
+            return Vector3.Lerp(Leader.Arms.LeftFist, Leader.Arms.RightFist, Maths.Smooth(inRight));
+        }
+    }
+
+    /// Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.
+    protected void Tie(Vector3 end, float faded = 0)
+    {
+        var (from, floor) = (Body.CollarTowards(end), Node.Position.Y + 0.02f);
+        lead.Enabled = Vector3.DistanceSquared(end, from) < Longest * Longest;
+        if (!lead.Enabled) return;
         var slack = (Slack - Vector3.Distance(from, end)) * 0.55f;
         var rise = end.Y - from.Y;
-        if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level, or it would seem tied to a paw
+        if (rise > 0) slack = MathF.Min(slack, rise / 3);                 // leaves the collar below the muzzle, but not as if tied to a paw
         slack = MathF.Max(slack, LeastSag);
         var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * Curls : default;              // dropped, it lies as it fell
         var local = Node.ToLocal;

@@ -16,7 +16,7 @@ abstract class ShopDog : LedDog
 
     protected ShoppersDogs Dogs { get; private set; } = null!;
     public Shopper Owner { get; private set; } = null!;
-    protected override Node Leader => Owner.Node;
+    protected override Walker Leader => Owner;
 
     protected static T Bring<T>(T dog, ShoppersDogs dogs, Shopper owner, DogKind kind) where T : ShopDog
     {

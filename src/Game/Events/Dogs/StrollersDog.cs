@@ -7,7 +7,7 @@ sealed class StrollersDog : LedDog
     Passerby? owner;
 
     public bool Out => owner != null;
-    protected override Node Leader => owner!.Node;
+    protected override Walker Leader => owner!;
 
     public static StrollersDog Create(Node street, MarketCatalog catalog, DogKind kind) => Make(new StrollersDog(), street, catalog, kind);
 
@@ -32,7 +32,7 @@ sealed class StrollersDog : LedDog
         Trot(Heel, owner.Node.Forward, stays: false);
         Node.Position = Node.Position with { Y = owner.Node.Position.Y };      // down to the road and up again
         Hold(Striding ? Walks : DogPose.Wait(0));
-        Tie(owner.Arms.Wrist);
+        Tie(Hand);
         if (owner.Unseen) veiling.Hide(Node);
         veiling.Lapse();
     }
