@@ -7,13 +7,19 @@ public sealed class BorneCarton(Walker who)
     const float CartonAhead = 0.27f;                                      // metres before the chest
     const float TakeHold = 4;                                             // a second
     const float LeansBack = 16 * MathF.PI / 180;                          // against the weight
+    const float Reaches = 2.6f;                                           // of the way to a shelf a second
     const float Sinks = 0.07f;                                            // seconds that the box comes behind the chest's ups and downs
 
     Node? carton;
     float holds;                                                          // 1: both arms are under it
+    Vector3 place;                                                        // where it is put down
+    float there;                                                          // of the way to it
     float bears;                                                          // metres over the floor that it is borne
 
     public bool Any => carton.Alive;
+
+    /// Both hands bring it to a place and back.
+    public Vector3? PutsDownAt { get; set; }
 
     public Vector3 Top => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : who.Node.Position + new Vector3(0, 0.8f, 0);
 
@@ -24,10 +30,24 @@ public sealed class BorneCarton(Walker who)
         carton = null;
         who.HoldPose(product != null || emptied);
         if (product == null && !emptied) return;
-        carton = Carton.Stand("Carton", who.Node, catalog);
+        carton = Stood(product, catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
-        if (product != null) Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
+    }
+
+    /// For another one that stands where this one is put down.
+    public void Change(ProductDefinition? product, MarketCatalog catalog)
+    {
+        carton.IfAlive?.Destroy();
+        carton = Stood(product, catalog);
+    }
+
+    Node Stood(ProductDefinition? product, MarketCatalog catalog)
+    {
+        var stood = Carton.Stand("Carton", who.Node, catalog);
+        stood.Scale = new(CartonScale);
+        if (product != null) Carton.Label(stood, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
+        return stood;
     }
 
     /// After the animator: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
@@ -50,6 +70,9 @@ public sealed class BorneCarton(Walker who)
         var high = at.Y - who.Node.Position.Y;
         bears = bears == 0 ? high : bears + (high - bears) * (1 - MathF.Exp(-Time.Delta / Sinks));
         at.Y = who.Node.Position.Y + high + 1.4f * (bears - high);
+        place = PutsDownAt ?? place;
+        there = Maths.Towards(there, PutsDownAt != null ? 1 : 0, Reaches * Time.Delta);
+        at = Vector3.Lerp(at, place, Maths.Smooth(there));
         if (carton.Alive) (carton.Position, carton.Rotation) = (at, who.Node.Rotation);
         var side = who.Node.Right * (CartonScale * Carton.Size.X / 2);
         var share = Maths.Smooth(holds);

@@ -16,6 +16,7 @@ public sealed partial class CellarStore : Component
     public const float RackFromLift = 1.44f, PalletFromLift = 1.4f;
     const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
     const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
+    const int BoardsInReach = 2;
     const int SideBySide = 3;                                             // boxes on a board; the others stand on them
     public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
     public const int NearColumns = 3;                                     // from which somebody fetches goods; further on they are counted
@@ -154,13 +155,15 @@ public sealed partial class CellarStore : Component
     static Vector3? Crosses(Ray ray, float z) =>
         ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
 
-    /// Where one of the first columns' stacks stands, and what it is; none in an empty cellar.
-    public (float X, ProductDefinition? Product) SomeGoods()
+    /// Before a box within reach in one of the first columns, and what is in it; none in an empty cellar.
+    public (Vector3 At, ProductDefinition? Product) SomeGoods()
     {
-        var near = plan.Stacks.Count(static stack => stack.Bay < NearColumns * RackPlan.Boards);
-        if (near == 0) return (RackX, null);
-        var stack = plan.Stacks[Dice.Free.Range(0, near)];
-        return (Foot(stack.Bay).X, stack.Product);
+        var near = plan.Stacks.FindAll(static stack => stack.Bay < NearColumns * RackPlan.Boards && stack.Bay % RackPlan.Boards < BoardsInReach);
+        if (near.Count == 0) return (Before(0), null);
+        var stack = near[Dice.Free.Range(0, near.Count)];
+        return (Before(stack.Bay), stack.Product);
+
+        Vector3 Before(int bay) => Node.Position + Foot(bay) + new Vector3(0, Carton.Size.Y / 2, -CellarBoxes.Size.Z);
     }
 
     /// Where a storey's goods begin.

@@ -4,8 +4,11 @@ namespace Pennyway;
 sealed class Storehand : CellarHand
 {
     const float Lane = -1.3f;                                             // metres along z
-    const float AtRack = -1.02f;                                          // where the goods are fetched
+    const float AtRack = -0.98f;                                          // where the goods are fetched
     const float AtLift = -1.28f;                                          // where they are put down
+    const float Low = 0.5f;                                               // metres: for what stands lower one bends
+
+    static readonly Vector3 IntoLift = new(0, 0.32f, 0.4f);               // metres from who stands before it
 
     protected override void OnEnabled()
     {
@@ -21,20 +24,22 @@ sealed class Storehand : CellarHand
         while (true)
         {
             yield return Go(new(Room.LiftX + 0.15f, 0, AtLift));
-            yield return Reach(null);
-            var (x, product) = Room.SomeGoods();
-            yield return Go(new(x, 0, AtRack));
-            yield return Reach(product);
+            yield return Exchange(Node.Position + IntoLift, null);
+            var (place, product) = Room.SomeGoods();
+            yield return Go(new(place.X, 0, AtRack));
+            yield return Exchange(place, product);
         }
     }
 
-    /// At the rack or the lift: puts down the carton in the arms and takes another, an emptied one where there is no product.
-    IEnumerator Reach(ProductDefinition? product)
+    /// Puts down the carton in the arms and takes another, an emptied one where there is no product.
+    IEnumerator Exchange(Vector3 place, ProductDefinition? product)
     {
         yield return Face(Vector3.UnitZ);
-        Play(PickupState);
+        if (place.Y - Node.Position.Y < Low) Play(PickupState);
+        Borne.PutsDownAt = place;
         yield return Wait.Seconds(0.45f);
-        Borne.Take(product, Catalog, emptied: product == null);
+        Borne.Change(product, Catalog);
+        Borne.PutsDownAt = null;
         yield return Wait.Seconds(0.7f);
     }
 
