@@ -57,15 +57,15 @@ public readonly record struct CatPose
     public static readonly CatPose Loaf = new()
     {
         Drop = 0.085f, Neck = -4, Head = 4,
-        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -30, TailWrap = 25, Eyes = 1,
+        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1,
     };
 
     public static readonly CatPose Lie = new()
     {
         Drop = 0.084f, Spine = -2, Neck = -16, Head = 10,
-        LegF = 84, LegB = -88, PawF = -84, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -30, TailWrap = 25, Eyes = 1,
+        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1,
     };
 
     public static readonly CatPose Eat = new()
@@ -78,8 +78,8 @@ public readonly record struct CatPose
     public static readonly CatPose Sleep = new()
     {
         Drop = 0.086f, Neck = 14, Head = 10, HeadRoll = 10,
-        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -30, TailWrap = 25, Ears = -8, Eyes = 0,
+        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -8, Eyes = 0,
     };
 
     public static readonly CatPose Stretch = new()
@@ -120,7 +120,7 @@ public readonly record struct CatPose
     public static readonly CatPose Low = new()
     {
         Drop = 0.086f, Neck = 18, Head = 2,
-        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
         TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1,
     };
 

@@ -20,8 +20,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     const float BenchHeight = 0.43f;                                      // metres
 
     /// Asleep with her face to whoever comes in.
-    public static readonly CatPose Dozes =
-        CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7, TailLift = -18, TailCurl = -2, TailWrap = 46 };
+    public static readonly CatPose Dozes = CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7 };
 
     // Her own places, the best first, and where on them she lies.
     static readonly (string Id, Vector3 At)[] beds =
