@@ -10,6 +10,7 @@ public class GroundFloorTests
         ["who waits for the player"] = [GroundFloor.NextAside],
         ["the line"] = [GroundFloor.LineEntry, GroundFloor.AisleEnd, .. GroundFloor.Line, .. GroundFloor.RoundLine],
         ["a dog"] = [GroundFloor.DogWaits],
+        ["the cat"] = [GroundFloor.SunSpot],
     };
 
     [Fact]

@@ -2,7 +2,7 @@ using Doing = Pennyway.MarketCat.Doing;
 
 namespace Pennyway;
 
-/// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
+/// Her walks through the shop: the sunny spot, a warm lid, her toys, and the bowl.
 public sealed class CatWalks(MarketCat cat)
 {
     const float FromBowl = 0.29f;                                         // metres to her paws
@@ -141,16 +141,14 @@ public sealed class CatWalks(MarketCat cat)
     IEnumerator LieDown()
     {
         var dice = Dice.Free;
-        bool sunny = dice.Value() < 0.6f;
-        var spot = sunny
-            ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f))
-            : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
+        var sleeps = dice.Value() < 0.6f;
+        var spot = GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f));
         yield return Legs.LeaveCounter();
         yield return Legs.Trot(spot);
         cat.OnFloor = true;
-        yield return Legs.Turn(sunny ? -Vector3.UnitZ : Vector3.UnitZ);
-        cat.Set(sunny ? Doing.Sleep : Doing.Loaf, MarketCat.Held);
-        yield return sunny ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
+        yield return Legs.Turn(-Vector3.UnitZ);
+        cat.Set(sleeps ? Doing.Sleep : Doing.Loaf, MarketCat.Held);
+        yield return sleeps ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
         yield return WakeUp();
         cat.OnFloor = false;
         yield return Legs.GoHome();

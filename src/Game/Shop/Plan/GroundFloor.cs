@@ -72,7 +72,7 @@ public static class GroundFloor
 
     // The cat's
     public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);
-    public static readonly Vector3 SunSpot = new(-4.2f, 0, -2.55f), CatWindow = new(-2.56f, 0, -0.3f);
+    public static readonly Vector3 SunSpot = new(-4.2f, 0, -2.55f);
 
     /// On the end wall, wherever it stands.
     public const float SeatZ = -1.9f;
