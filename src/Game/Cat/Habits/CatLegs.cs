@@ -81,7 +81,8 @@ sealed class CatLegs(MarketCat cat)
         Rig.Walking = 0;
     }
 
-    public IEnumerator Leap(Vector3 to, float height, float seconds)
+    /// `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
+    public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null)
     {
         while (SomebodyInWay(Node.Position, to)) yield return null;
         yield return StandUp();
@@ -89,6 +90,11 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Crouch, snappy: true);
         yield return Wait.Seconds(Gathers);
         while (SomebodyInWay(Node.Position, to)) yield return null;       // came meanwhile
+        if (perch != null)
+        {
+            if (perch() is not { Y: > 0 } now) yield break;
+            to = now;
+        }
         Rig.Squash(0.5f);
         Rig.Set(CatPose.Rise, snappy: true);
         var jump = Node.JumpTo(cat.ToParent(to), height, 1, seconds).Ease(Ease.Linear);

@@ -126,9 +126,9 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.Trot(below);
         if (perch() is { Y: > 0 } now)
         {
-            yield return Legs.Leap(now, 0.35f, 0.5f);
+            yield return Legs.Leap(now, 0.35f, 0.5f, perch);
             seat = perch;
-            yield return Legs.Turn(-Vector3.UnitZ);
+            if (KeepSeat()) yield return Legs.Turn(-Vector3.UnitZ);
             cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.Held);
             yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
             if (KeepSeat()) yield return WakeUp();
