@@ -50,7 +50,7 @@ partial class TownGifts
             TimeOfYear.Autumn => new(0.60f, 0.66f, 0.40f),
             _ => new(0.50f, 0.69f, 0.42f),
         };
-        Under(3, 2.2f, 1.5f, 0.8f);
+        Under(3, 2.2f, 1.9f, 0.8f);
         Under(-2.8f, 2.9f, 0.75f, 1.9f);
         Under(-3, -2.8f, 1.75f, 1.75f);
         if (!near) return;
@@ -76,7 +76,8 @@ partial class TownGifts
 
     void SwingFrame(Vector3 foot)
     {
-        const float half = 1.5f, high = 2.6f;
+        const float half = 1.95f;                                         // metres: on the postcard no post hides who swings
+        const float high = 2.6f;                                          // metres
         foreach (float x in (float[])[-half, half])
         {
             foreach (float z in (float[])[-0.75f, 0.75f])
@@ -87,9 +88,9 @@ partial class TownGifts
         if (!near) return;
         foreach (int side in (int[])[-1, 1]) Paint(Gold).Ball(foot + new Vector3(side * (half + 0.14f), high, 0), new(0.13f), 2);
         Paint(new(0.97f, 0.93f, 0.84f));
-        foreach (float x in (float[])[0.45f, 1.05f]) solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
-        Paint(teal).Box(foot + new Vector3(0.75f, 0.6f, 0), new(0.74f, 0.07f, 0.32f), 0.03f);        // the free one
-        Somebody(foot + new Vector3(-0.72f, 0, -1.85f), 4, father, pushes);         // clear of her highest swing
+        foreach (float x in (float[])[-1.05f, -0.45f]) solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
+        Paint(teal).Box(foot + new Vector3(-0.75f, 0.6f, 0), new(0.74f, 0.07f, 0.32f), 0.03f);        // the free one
+        Somebody(foot + new Vector3(0.72f, 0, -1.85f), 4, father, pushes);         // clear of her highest swing
     }
 
     static readonly TownFolk.Pose pushes =
@@ -98,7 +99,7 @@ partial class TownGifts
     /// A girl who flies towards the sea.
     void Swing(Vector3 bar)
     {
-        const float x = -0.72f, seat = -2;
+        const float x = 0.72f, seat = -2;
         foreach (float side in (float[])[-0.3f, 0.3f])
         {
             Vector3 high = bar + new Vector3(x + side, 0, 0), low = bar + new Vector3(x + side, seat, 0);
