@@ -13,7 +13,6 @@ public sealed class Postcard : Component
     const float Near = 0.3f;                                              // metres
     const float Far = 260;                                                // metres
     const float Finer = 3;                                                // times nearer all counts as it is, so it is finely made
-    const float Small = 1.8f;                                             // the same, in a picture beside others
     const float NearestSky = 60;                                          // metres
     const float SkyBehind = 5.6f;                                         // metres
     const float DuskNight = 0.66f;                                        // `Lighting.Night` at the hours of `evenings`
@@ -62,15 +61,14 @@ public sealed class Postcard : Component
     [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
 
     /// Null for a project that nobody films.
-    public static Postcard? Start(
-        string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null, bool small = false)
+    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;
         var node = new Node("Postcard", parent);
         var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
-        (lens.Cut, lens.Spared, lens.Detail) = (square, hill, small ? Small : Finer);
+        (lens.Cut, lens.Spared, lens.Detail) = (square, hill, Finer);
         return node.Add(new Postcard
         {
             lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At,

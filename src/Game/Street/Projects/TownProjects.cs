@@ -100,7 +100,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// no town yet.
     public (Postcard Film, Action End)? Glimpse(TownProject project)
     {
-        if (Town is not { Ready: true } town || Film(project, small: true) is not { } film) return null;
+        if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
         var preview = town.Preview(project.Id);
         Begin(town, project);
         return (film, () =>
@@ -124,10 +124,10 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     }
 
     /// What falls on the town falls before the lens too.
-    Postcard? Film(TownProject project, bool small = false)
+    Postcard? Film(TownProject project)
     {
         if (Shop.Building.Town is not { Alive: true } street) return null;
-        if (Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light, small) is not { } film) return null;
+        if (Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light) is not { } film) return null;
         if (Shop.Rain.Falls) Flurry.Create(film.Node, Catalog, Shop.Rain.Snows, new(-7, -4, 5), new(7, 4, 11), Flakes, 3.2f);
         return film;
     }
