@@ -5,16 +5,19 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
 {
     const int Strollers = 8;
 
-    static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E"];
+    static readonly string[] sails = ["F2676F", "FFC94F", "F2676F", "8F7BD6", "F79A6E", "62C3B4"];
     static readonly string[] cars = ["F28C78", "8CD1B8", "F7CC6B", "8FBDED", "FFFDF7"];
     static readonly string[] shirts = ["F46F5E", "579999", "FAD973", "BFA6E6", "8CBF8C", "FFFDF7"];
     static readonly string[] hair = ["4D382E", "1A1A1F", "B3875A", "D9D9D9"];
 
     static readonly Color signPaint = Color.Hex("1F4B55");                // dark enough to be read at night too
 
-    /// Each on its own piece of the sea: how far out, from where to where, and how far it is on its way there and back.
+    /// Each on its own piece of the sea: how far out, from where to where, and how far it is on its way there and back. The last one
+    /// stays where the café's window looks.
     static readonly (float Z, float From, float To, float Starts)[] boats =
-        [(78, 12, 44, 0.08f), (84, -72, -18, 0.4f), (92, 24, 76, 0.3f), (122, 24, 80, 0.7f), (118, -80, -13, 0.55f)];
+    [
+        (78, 12, 44, 0.08f), (84, -72, -22, 0.4f), (92, 24, 76, 0.3f), (122, 24, 80, 0.7f), (118, -80, -13, 0.55f), (88, -17, -8, 0.2f),
+    ];
 
     readonly Node life = new("Life", town);
     readonly Surface skin = new(catalog.Toon);
