@@ -6,6 +6,7 @@ namespace Pennyway;
 public static class Tableware
 {
     public const float Size = 1.2f;
+    const float Covered = 0.002f;                                         // metres by which a laid plate lies lower than a guest's
 
     /// Few enough triangles to do without a coarse twin: at the café's distance that one had corners.
     public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
@@ -21,7 +22,7 @@ public static class Tableware
     }
 
     /// For whoever comes next; a guest's own covers it.
-    public static void Laid(Geo g, Vector3 at) => Plate(g, at, 0.9f * Size);
+    public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, Covered, 0), 0.9f * Size);
 
     /// Left behind: crumbs, a ring of coffee, a napkin in a ball.
     public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>

@@ -32,13 +32,14 @@ static class SummerPhotographs
 
     public static void Hang(Geo g, float x, float y, float z)
     {
-        const float apart = 0.29f;
+        const float apart = 0.29f;                                        // metres
+        const float before = 0.009f;                                      // metres: the cord runs behind them
         for (var i = 0; i <= summers.Length; i++)
         {
             Vector3 a = Cord(i), b = Cord(i + 1);
             g.Color(Bark).Tube(a, b, 0.006f, 3);
             if (i == 0) continue;
-            g.At = Matrix4x4.CreateRotationZ(0.07f * MathF.Sin(i * 2.3f)) * Matrix4x4.CreateTranslation(a - new Vector3(0, 0.13f, 0));
+            g.At = Matrix4x4.CreateRotationZ(0.07f * MathF.Sin(i * 2.3f)) * Matrix4x4.CreateTranslation(a - new Vector3(0, 0.13f, before));
             Photograph(g, summers[i - 1].Summer, summers[i - 1].Faces);
             g.At = Matrix4x4.Identity;
         }

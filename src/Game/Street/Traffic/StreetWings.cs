@@ -152,10 +152,10 @@ sealed class StreetWings
             Geo.Shared($"StreetButterflyWing{letter}{colour}", wing, g =>
             {
                 g.Skin = white;
-                Leaf(deep, 0, tipRim);
-                Leaf(paint, 0.001f, upperRim);
-                Leaf(pale, 0.002f, dotRim);
                 Leaf(paint, 0, lowerRim);
+                Leaf(deep, 0.001f, tipRim);
+                Leaf(paint, 0.002f, upperRim);
+                Leaf(pale, 0.003f, dotRim);
 
                 void Leaf(Color tone, float over, (float X, float Z)[] rim)
                 {
