@@ -10,7 +10,7 @@ static class HomeViews
             ("rug_oval", 4, 3, 0, 1), ("sofa_corner", 4, 7, 0, 0), ("table_coffee", 5, 4, 0, 2), ("armchair_cozy", 9, 4, 1, 0), ("lamp_arc", 8, 8, 0, 0),
             ("plant_ficus", 3, 8, 0, 0), ("bookshelf", 1, 8, 0, 0),
             ("cat_tree", 10, 8, 0, 1), ("plant_monstera", 0, 5, 0, 1), ("pouf", 3, 5, 0, 2), ("cat_bed", 8, 2, 0, 1), ("decor_globe", 0, 8, 0, 0),
-            ("chair_rocking", 1, 2, 3, 1), ("decor_record", 11, 6, 1, 0),
+            ("chair_rocking", 1, 2, 3, 1), ("decor_record", 11, 2, 1, 0),
         ], ["wall_landscape", "wall_photos", "wall_clock", "lamp_string", "plant_hanging", "wall_mirror"]),
         ([
             ("bed_canopy", 2, 4, 0, 0), ("nightstand", 1, 7, 0, 2), ("lamp_table", 1, 7, 0, 2), ("nightstand", 5, 7, 0, 2), ("decor_books", 5, 7, 0, 0),
@@ -21,7 +21,7 @@ static class HomeViews
             ("kitchen_fridge", 0, 7, 0, 1), ("kitchen_dishrack", 2, 7, 0, 0), ("kitchen_sink", 4, 7, 0, 0), ("kitchen_stove", 6, 7, 0, 0),
             ("bar_cart", 8, 7, 0, 0), ("table_dining", 3, 3, 0, 0), ("chair_dining", 3, 5, 0, 0),
             ("chair_dining", 6, 5, 0, 2), ("chair_dining", 2, 3, 3, 1), ("chair_dining", 7, 3, 1, 0), ("plant_flowers", 5, 3, 0, 0), ("cat_bowls", 8, 3, 0, 0),
-            ("rug_runner", 3, 6, 0, 1), ("stool_round", 9, 5, 0, 0), ("plant_monstera", 0, 4, 0, 1),
+            ("rug_runner", 3, 2, 0, 1), ("stool_round", 9, 5, 0, 0), ("plant_monstera", 0, 4, 0, 1),
         ], ["wall_shelf", "wall_clock", "plant_hanging", "lamp_sconce", "wall_cork"]),
         ([
             ("plant_lemon", 10, 3, 0, 0), ("bench_window", 4, 4, 0, 1), ("rug_oval", 4, 1, 0, 1), ("table_coffee", 5, 2, 0, 1), ("chair_rocking", 8, 1, 1, 0),

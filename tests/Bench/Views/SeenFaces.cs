@@ -1,7 +1,7 @@
 /// Every face that a camera draws, in the world, but for living bodies and what is drawn over all.
 sealed class SeenFaces
 {
-    const float OnePlane = 0.0004f;                                       // metres between two faces that fight
+    const float OnePlane = 0.0002f;                                       // metres between two faces that fight
     const float Parallel = 0.9995f;                                       // cosine of the angle between them
     const float Before = 0.01f;                                           // metres by which something must stand nearer to hide a thing
 
