@@ -97,7 +97,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         View.Enabled = false;
         Shop.Modes.Touches.IfAlive?.Block();                              // fingers move the room, not the shop below
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
-        Screen.Stay();                                                    // a room takes the time of a picture
         Shop.Modes.Set(MarketMode.Home);
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerine koyduğuna dokun, taşı, döndür"));

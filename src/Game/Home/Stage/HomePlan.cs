@@ -22,6 +22,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     /// Puts the plan around a room: that one stands where the stage shows it.
     public HomeSight Show(int around, Outdoors outdoors)
     {
+        Screen.Stay();                                                    // so many rooms take the time of a picture
         Hide();
         LayOut();
         root = new("Plan", stage) { LocalPosition = -centres[around] };

@@ -164,6 +164,7 @@ public sealed class HomeStage
 
     void Paint(int wall, int floor)
     {
+        Screen.Stay();                                                    // a room takes the time of a picture
         shell.IfAlive?.Destroy();
         shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Outdoors).Build(root);
         heaps = new(shell, catalog, flat, Room);
