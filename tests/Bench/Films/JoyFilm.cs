@@ -63,7 +63,7 @@ static class JoyFilm
                 hands.Wait(1.5);
                 shop.Hud.CloseModal(quiet: true);                         // the goods show themselves in the shop
                 break;
-            case "level": shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Units.Skip(3).Take(2)]); break;
+            case "level": shop.Levels.Reached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]); break;
             case "record": shop.Joy.Record(42); break;
             case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
             case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
@@ -83,7 +83,7 @@ static class JoyFilm
                 shop.Day.Close();
                 shop.State.Data.afterHoursHints = 0;
                 hands.Until(() => shop.Day.AfterHours || shop.People.Present == 0, 500);
-                shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Units.Skip(3).Take(2)]);
+                shop.Levels.Reached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]);
                 break;
             case "phone":                                                 // in a rush
                 hands.Until(() => shop.Rush.On, 400);

@@ -18,7 +18,7 @@ public class DayCardTests : IDisposable
     [InlineData(0, 0, "Dükkânın büyüyor")]
     public void A_level_shows_up_to_eight_new_things(int things, int cards, string last)
     {
-        shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => new Unlock(null, $"Ürün {i}", Color.White))], lasts: 3);
+        shop.Director.Levels.Card.Show(5, [], [.. Enumerable.Range(0, things).Select(i => new Unlock(null, $"Ürün {i}", Color.White))], lasts: 3);
         shop.Wait(2);
         var line = World.Find("LevelUp")!;
         Node[] shown = [.. line.Children.Where(piece => piece.Name == "Small" || piece.Name.StartsWith("Great", StringComparison.Ordinal))];
@@ -29,8 +29,8 @@ public class DayCardTests : IDisposable
     [Fact]
     public void A_new_thing_names_the_storey_that_is_still_closed()
     {
-        var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
-        shop.Director.Levels.Card.Show(5, [upstairs], [], [new(null, Tr.F("Lisans: {0}", "Manav"), Color.White, Great: true)], lasts: 3);
+        var upstairs = Hud.Catalog.Units.First(unit => ShopFloors.Of(unit.Storage) == 1);
+        shop.Director.Levels.Card.Show(5, [upstairs], [new(null, Tr.F("Lisans: {0}", "Manav"), Color.White, Great: true)], lasts: 3);
         Node[] cards = [.. World.Find("LevelUp")!.Children.Where(piece => piece.Name.StartsWith("Great", StringComparison.Ordinal)).Select(piece => piece.Child("Unlocked")!)];
         Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Ruhsat</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);

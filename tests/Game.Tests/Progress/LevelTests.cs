@@ -13,7 +13,7 @@ public class LevelTests
     {
         using var shop = new PaperShop();
         var levels = new List<int>();
-        shop.Progress.LeveledUp += (level, _, _) => levels.Add(level);
+        shop.Progress.LeveledUp += (level, _) => levels.Add(level);
         shop.Progress.Add(39);
         Assert.Equal((1, 39), (shop.Progress.Level, shop.Progress.Xp));
         shop.Progress.Add(1);
@@ -33,7 +33,7 @@ public class LevelTests
     {
         using var shop = new PaperShop();
         List<UnitKind> brought = [];
-        shop.Progress.LeveledUp += (_, _, units) => brought.AddRange(units);
+        shop.Progress.LeveledUp += (_, units) => brought.AddRange(units);
         shop.Progress.Hold = true;
         for (var sale = 0; sale < 400; sale++) shop.Progress.Add(30);
         Assert.Equal(1, shop.Progress.Level);
@@ -53,7 +53,7 @@ public class LevelTests
         shop.Play();
         var director = shop.Director;
         director.Day.Open();
-        director.Levels.Reached(3, [], []);
+        director.Levels.Reached(3, []);
         shop.Until(() => director.Hud.Board.Child("LevelUp") != null, 20, "the celebration");
         director.TillView.Enter();
         shop.Wait(1);

@@ -95,7 +95,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             var first = State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım.";
             Shop.Diary.Write("opened", Tr.Get(first), "cat");
         }
-        Progress.LeveledUp += (level, _, _) =>
+        Progress.LeveledUp += (level, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)
                 if (at == level && level > 1) Shop.Diary.Write($"rank_{level}", Tr.F("Artık bize \"{0}\" diyorlar!", title), "star");

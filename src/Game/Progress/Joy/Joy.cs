@@ -156,13 +156,12 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     /// What a level brings is pegged below its pennants.
-    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units,
-        IReadOnlyList<Unlock> extras)
+    public void Level(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras)
     {
         var lasts = Shop.Mode == MarketMode.Idle ? Hurried : ReadFor;
         Hang(Tr.F("Seviye {0}", level), lasts, Sounds.LevelUp);
         tapEnds = true;
-        Shop.Levels.Card.Show(level, products, units, extras, lasts);
+        Shop.Levels.Card.Show(level, units, extras, lasts);
         Dance(Grid.Units);
     }
 

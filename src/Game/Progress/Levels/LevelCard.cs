@@ -27,12 +27,11 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     RectNode? line;
 
     /// Until `TakeDown`, so many seconds later.
-    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units,
-        IReadOnlyList<Unlock> extras, float lasts)
+    public void Show(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras, float lasts)
     {
         line.IfAlive?.Destroy();
         var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
-        var nothing = products.Count + units.Count + extras.Count == 0;
+        var nothing = units.Count + extras.Count == 0;
         var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
         var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : News(level), 36, Palette.Ink);
         UIBuild.Stretch(Fitted(words).Rect, 76, 24, 4, 4);               // right of the star
@@ -44,7 +43,6 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         [
             .. extras.Where(extra => extra.Great).Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
             .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, Color.White, ShopFloors.Of(unit.Storage))),
-            .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product))),
             .. extras.Where(extra => !extra.Great).Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
         ]);
     }

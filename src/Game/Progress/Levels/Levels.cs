@@ -3,8 +3,8 @@ namespace Pennyway;
 /// New levels wait until the player has a free eye, and are celebrated one after the other.
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
-    readonly Queue<(int Level, List<ProductDefinition> Products, List<UnitKind> Units)> reached = [];
-    (int Level, List<ProductDefinition> Products, List<UnitKind> Units)? shown;
+    readonly Queue<(int Level, List<UnitKind> Units)> reached = [];
+    (int Level, List<UnitKind> Units)? shown;
 
     public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
@@ -14,9 +14,9 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override void Step() => Progress.Hold = Shop.Day.Unhurried;
 
-    public void Reached(int level, List<ProductDefinition> products, List<UnitKind> units)
+    public void Reached(int level, List<UnitKind> units)
     {
-        reached.Enqueue((level, products, units));
+        reached.Enqueue((level, units));
         Sounds.Full();
         Hud.Bar.PunchLevel();
     }
@@ -33,8 +33,8 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Settled) return false;
         if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
         shown = reached.Dequeue();
-        var (level, products, units) = shown.Value;
-        Shop.Joy.Level(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
+        var (level, units) = shown.Value;
+        Shop.Joy.Level(level, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
         Shop.ShelfView.RedrawTray();
         if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
         return true;

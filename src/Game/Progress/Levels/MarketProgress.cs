@@ -6,8 +6,8 @@ public sealed partial class MarketProgress
     public const int XpPerUnit = 3;
     public const int MaxLevel = 999;
 
-    /// The new level, products (always none) and the units it brings.
-    public event Action<int, List<ProductDefinition>, List<UnitKind>>? LeveledUp;
+    /// The new level and the units it brings.
+    public event Action<int, List<UnitKind>>? LeveledUp;
     public event Action? XpChanged;
 
     readonly MarketState state;
@@ -115,7 +115,7 @@ public sealed partial class MarketProgress
             var units = catalog.Units.FindAll(unit => unit.UnlockLevel == data.level && MissingLicense(unit) == null);
             if (data.level == UnitKind.TillLevel) units.Add(UnitKind.Till);
             state.MarkDirty();
-            LeveledUp?.Invoke(data.level, [], units);
+            LeveledUp?.Invoke(data.level, units);
         }
     }
 }

@@ -75,7 +75,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         count = UIBuild.Text("Count", bar, "", 33, Palette.Ink);
         count.Bold = true;
         UIBuild.Stretch(count.Rect, 2, 2, 0, 3);
-        Progress.LeveledUp += (_, _, _) => Add(LevelUp);
+        Progress.LeveledUp += (_, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         People.Left += shopper =>
         {

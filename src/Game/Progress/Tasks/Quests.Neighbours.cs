@@ -158,7 +158,7 @@ partial class Quests
     }, Shop.Node).Real();
 
     /// Levels beyond the shop's content bring a gift, once each.
-    void QuestLevelUp(int level, List<ProductDefinition> products, List<UnitKind> units)
+    void QuestLevelUp(int level, List<UnitKind> units)
     {
         if (level <= TaskTable.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
         book.giftLevel = level;

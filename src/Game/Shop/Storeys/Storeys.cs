@@ -36,7 +36,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         RebakeQueue.Viewing = null;
     }
 
-    void LeveledUp(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<UnitKind> units) => Refresh();
+    void LeveledUp(int level, List<UnitKind> units) => Refresh();
 
     public override void Step()
     {
