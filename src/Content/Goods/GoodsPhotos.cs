@@ -77,8 +77,8 @@ static class GoodsPhotos
         if (waiting.Count > 0) Plan();
         else
         {
-            Discard.Drop(film);
-            Discard.Drop(print);
+            film.IfAlive?.Destroy();
+            print.IfAlive?.Destroy();
         }
     }
 

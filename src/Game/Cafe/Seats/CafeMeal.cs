@@ -204,7 +204,7 @@ public sealed class CafeMeal(Shopper guest)
 
     void TakeBasketUp()
     {
-        Discard.Drop(shade);
+        shade.IfAlive?.Destroy();
         if (!guest.Goods.Basket.Alive || guest.Goods.Basket.Parent == guest.Node) return;
         var size = new Vector3(guest.Goods.OwnBasketSize);
         Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, size)
@@ -244,7 +244,7 @@ public sealed class CafeMeal(Shopper guest)
     {
         if (Seat is not { } place) return;
         Seat = null;
-        Discard.Drop(shade);
+        shade.IfAlive?.Destroy();
         if (Cup.Alive && !messy) Cup.Destroy();                           // on a dirty table it stays
         Cup = null;
         if (sitting.Alive && messy) sitting.Rise();

@@ -20,7 +20,7 @@ public sealed class PaperBag(Checkout till)
     public void Open()
     {
         if (Checkout.Catalog is not { } catalog || till.Counter.Bag is not { Alive: true } place) return;
-        Discard.Drop(bag);
+        bag.IfAlive?.Destroy();
         bag = TillProps.Bag(catalog);
         bag.Attach(till.Node);
         (bag.Position, bag.Rotation, bag.Scale) = (place.Position, till.Node.Rotation, default);
@@ -119,7 +119,7 @@ public sealed class PaperBag(Checkout till)
     /// Gone at once.
     public void Drop()
     {
-        Discard.Drop(bag);
+        bag.IfAlive?.Destroy();
         bag = null;
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class CashDrawer(Checkout till)
     public void Close(bool animate)
     {
         (dishTag, dishText, dishBack) = (null, null, null);
-        foreach (var (piece, _) in dishCoins) Discard.Drop(piece);
+        foreach (var (piece, _) in dishCoins) piece.IfAlive?.Destroy();
         dishCoins.Clear();
         foreach (var bin in compartments) if (bin.Alive) bin.Enabled = false;
         if (dish.Alive)
@@ -156,7 +156,7 @@ public sealed partial class CashDrawer(Checkout till)
 
     void Shut()
     {
-        Discard.Drop(binNote);
+        binNote.IfAlive?.Destroy();
         binNote = null;
         ShowInside(false);
     }

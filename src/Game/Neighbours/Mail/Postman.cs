@@ -26,7 +26,7 @@ public sealed class Postman : Walker
 
     protected override void OnCreated() => animator = Node.Get<Animator>();
 
-    protected override void OnDestroyed() => Discard.Drop(envelope);
+    protected override void OnDestroyed() => envelope.IfAlive?.Destroy();
 
     /// `letterLanded` is called once, whatever happens to him on the way.
     public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
@@ -124,7 +124,7 @@ public sealed class Postman : Walker
         Device.Log($"[Postman] his round hit an error ({CoroutineGuard.Describe(fault)}): the letter lands and he heads off", fault);
         Arms.LetGo();
         Doors.DropHolds();
-        Discard.Drop(envelope);
+        envelope.IfAlive?.Destroy();
         envelope = null;
         Land();
         Tween.After(RescueAfter, Node.Destroy, Node);

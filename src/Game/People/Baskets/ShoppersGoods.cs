@@ -36,7 +36,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public void TakeTrolley(Node trolley)
     {
         shopper.Hands.Left.Drop();
-        Discard.Drop(Basket);
+        Basket.IfAlive?.Destroy();
         Basket = trolley;
         shopper.Lent.GiveUp();
         trolley.Attach(shopper.Node, keepWorld: true);

@@ -111,7 +111,7 @@ public sealed class CornerStay(Shopper shopper)
     void PutFlowerBack()
     {
         if (flower != null && shopper.Hands.Right.Thing == flower) shopper.Hands.Right.Drop();
-        Discard.Drop(flower);
+        flower.IfAlive?.Destroy();
         flower = null;
     }
 
@@ -181,7 +181,7 @@ public sealed class CornerStay(Shopper shopper)
 
     void PutGlassBack()
     {
-        Discard.Drop(glass);
+        glass.IfAlive?.Destroy();
         if (poured.Alive) poured.Active = true;
         (glass, poured) = (null, null);
     }
@@ -209,7 +209,7 @@ public sealed class CornerStay(Shopper shopper)
         if (sitting.Alive) sitting.DestroyNow();
         PutFlowerBack();
         PutGlassBack();
-        Discard.Drop(bundle);
+        bundle.IfAlive?.Destroy();
         (sitting, bundle, there) = (null, null, false);
     }
 }

@@ -145,7 +145,7 @@ public sealed class AdmiredGood(Shopper shopper)
     }
 
     /// The body goes back, the good doesn't.
-    public void Drop() => Discard.Drop(good);
+    public void Drop() => good.IfAlive?.Destroy();
 
     /// The next thing on the list stands in the same unit.
     bool NextAtHand(Section section)

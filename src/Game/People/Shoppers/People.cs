@@ -271,7 +271,7 @@ public sealed class People : Component
             return;
         }
         shopper.Node.Destroy();
-        Discard.Drop(companion);
+        companion.IfAlive?.Destroy();
     }
 
     public void ShopperExited(Shopper shopper)

@@ -85,7 +85,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
     public void Drop()
     {
         if (state == State.Stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: true);
-        Discard.Drop(open);
+        open.IfAlive?.Destroy();
         open = null;
     }
 }

@@ -67,7 +67,7 @@ public sealed class Fading(People people)
 
     public void End()
     {
-        foreach (var twin in ghosts.Values) Discard.Drop(twin);
+        foreach (var twin in ghosts.Values) twin.IfAlive?.Destroy();
         ghosts.Clear();
     }
 }

@@ -29,7 +29,7 @@ partial class HeldBox
             steps.Join(leaving.TurnBy(new(0, 0, 160), 0.35f));
         }
         else steps.Append(leaving.MoveTo(leaving.LocalPosition - new Vector3(0, 0.6f, 0), 0.25f).Ease(Ease.InBack));
-        steps.OnDone(() => Discard.Drop(leaving));
+        steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
     /// Closes it and sends it to a place in the world.
@@ -43,6 +43,6 @@ partial class HeldBox
         for (var i = 0; i < flaps.Length; i++) steps.Insert(0.02f * i, flaps[i].TurnTo(Closed(i), 0.14f));
         steps.Append(leaving.JumpTo(Vector3.Transform(to, Node.ToLocal), 0.3f, 1, 0.42f).Ease(Ease.InQuad));
         steps.Join(leaving.ScaleTo(0.5f * Scale, 0.42f));
-        steps.OnDone(() => Discard.Drop(leaving));
+        steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 }

@@ -151,7 +151,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         away.With(unit);
         away.Append(unit.JumpTo(to, 0.22f, 1, BackTime));
         away.Join(unit.ScaleTo(0, BackTime).Ease(Ease.InCubic));
-        away.OnDone(() => Discard.Drop(unit));
+        away.OnDone(() => unit.IfAlive?.Destroy());
 
         State.Add(product, 1, intoHands);
         if (intoHands) Hands!.Return(1);

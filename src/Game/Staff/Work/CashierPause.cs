@@ -168,7 +168,7 @@ public sealed class CashierPause(Worker clerk)
 
     void PutClothAway()
     {
-        Discard.Drop(cloth);
+        cloth.IfAlive?.Destroy();
         cloth = null;
     }
 

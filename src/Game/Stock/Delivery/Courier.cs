@@ -45,7 +45,7 @@ public sealed class Courier : Walker
 
     void DropStack()
     {
-        Discard.Drop(stack);
+        stack.IfAlive?.Destroy();
         stack = null;
     }
 

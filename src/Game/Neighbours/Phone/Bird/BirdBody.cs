@@ -30,7 +30,7 @@ public sealed class BirdBody : Component
         return bird;
     }
 
-    protected override void OnDestroyed() => Discard.Drop(Load);
+    protected override void OnDestroyed() => Load.IfAlive?.Destroy();
 
     // What it is told ------------------------------------------------------------------------------------------------------------
 

@@ -54,7 +54,7 @@ partial class DeliveryBird
 
     void Settle(Vector3 at, Vector3 facing)
     {
-        Discard.Drop(body);
+        body.IfAlive?.Destroy();
         body = BirdBody.Create(Shop.Node, Catalog, at, facing);
         if (Vector3.Distance(at, Home) < 0.02f) body.Perch(BirdPerch.Looks);
         Forget();

@@ -96,7 +96,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
 
     protected override void OnDestroyed()
     {
-        Discard.Drop(crate);
+        crate.IfAlive?.Destroy();
         if (scooter.Alive) scooter.Node.Destroy();
         if (phone.Shop.Node.ActiveInTree) Tell();                         // a shop that goes as a whole leaves the crate to the next one
     }
