@@ -21,7 +21,7 @@ partial class ShopDemand
     /// How many may be in the shop at once.
     public int Ceiling()
     {
-        var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + ExtraRoom - 2;
+        var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + extraRoom - 2;
         if (shop.Guided) return Math.Min(room, GuidedCrowd);
         if (shop.State.Day <= 1) return Math.Min(room, FirstDayCrowd);
         if (shop.State.Day == 2) return Math.Min(room, SecondDayCrowd);
@@ -30,7 +30,7 @@ partial class ShopDemand
 
     public void Apply()
     {
-        Measure(shop.Grid, shop.State.Day);
+        Measure();
         var appeal = 1 + DecorAppeal * shop.Decorating.Owned + TownProjects.AppealEach * shop.Projects.Owned;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
         appeal *= shop.Features.Appeal;
@@ -39,8 +39,8 @@ partial class ShopDemand
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);
 
         var rush = shop.Rush.Basket;
-        shop.People.Demand = appeal * Pull;
-        shop.People.ExtraItems = ExtraItems;
+        shop.People.Demand = appeal * pull;
+        shop.People.ExtraItems = extraItems;
         shop.People.BasketBonus = MarketProgress.BasketBonus(shop.Progress.Level) + rush.Items;
         shop.People.TwoOf = MarketProgress.TwoOf(shop.Progress.Level) + rush.TwoOf;
         shop.People.UpperFloors = shop.OpenFloors - 1;

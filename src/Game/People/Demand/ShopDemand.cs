@@ -14,31 +14,27 @@ public sealed partial class ShopDemand(MarketDirector shop)
     const int RoomEach = 20;                                              // sections for one more shopper
     const int RoomMax = 3;                                                // shoppers
 
-    readonly HashSet<ProductDefinition> counted = [];
-    static readonly Dictionary<ProductDefinition, float> places = [];
+    readonly HashSet<ProductDefinition> products = [];                    // on the shelves
+    float pull = 1;                                                       // times the usual number of shoppers
+    float extraItems;                                                     // a list, on average
+    int extraRoom;                                                        // shoppers more at once
 
-    int Sections { get; set; }                                            // that have a product
-    int Products { get; set; }
-    float Pull { get; set; } = 1;
-    float ExtraItems { get; set; }                                        // a list, on average
-    int ExtraRoom { get; set; }                                           // shoppers more at once
-
-    void Measure(StoreGrid? grid, int day)
+    void Measure()
     {
-        Sections = 0;
-        counted.Clear();
-        if (grid.Alive)
-            foreach (var unit in grid.Shelves)
-                foreach (var section in unit.Sections)
-                {
-                    if (section.Product == null || section.IsLane) continue;
-                    Sections++;
-                    counted.Add(section.Product);
-                }
-        Products = counted.Count;
-        Pull = day < FromDay || Sections < SizeFrom ? 1 : 1 + SizePull * Math.Min((Sections - SizeFrom) / (float)SizeSpan, 1);
-        ExtraItems = day < FromDay ? 0 : Math.Min(Math.Max(Products - VarietyFrom, 0) * VarietyEach, VarietyMax);
-        ExtraRoom = day < FromDay ? 0 : Math.Clamp((Sections - RoomFrom) / RoomEach, 0, RoomMax);
+        (pull, extraItems, extraRoom) = (1, 0, 0);
+        if (shop.State.Day < FromDay) return;
+        var sections = 0;                                                 // that have a product
+        products.Clear();
+        foreach (var unit in shop.Grid.Shelves)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product == null || section.IsLane) continue;
+                sections++;
+                products.Add(section.Product);
+            }
+        pull += SizePull * Math.Clamp((sections - SizeFrom) / (float)SizeSpan, 0, 1);
+        extraItems = Math.Clamp((products.Count - VarietyFrom) * VarietyEach, 0, VarietyMax);
+        extraRoom = Math.Clamp((sections - RoomFrom) / RoomEach, 0, RoomMax);
     }
 
     /// A whole number with that mean.
@@ -49,31 +45,15 @@ public sealed partial class ShopDemand(MarketDirector shop)
         return Dice.Free.Value() < mean - whole ? whole + 1 : whole;
     }
 
-    /// Orders a shopping list by storey, from the second day on also by shelf.
-    public static void Route(List<ProductDefinition> wants, StoreGrid? grid, List<Section>? scratch, bool byShelf)
-    {
-        if (wants.Count < 2) return;
-        places.Clear();
-        if (byShelf && grid.Alive && scratch != null)
-        {
-            foreach (var product in wants)
-            {
-                if (places.ContainsKey(product)) continue;
-                grid.Stocked(product, scratch);
-                var x = float.MaxValue;
-                foreach (var section in scratch)
-                    if (section.Unit.Floor == ShopFloors.Of(product)) x = Math.Min(x, section.Node.Position.X);
-                places[product] = x;
-            }
-            scratch.Clear();
-        }
-        for (var i = 1; i < wants.Count; i++)                             // equal ones keep their order
-            for (var k = i; k > 0 && Before(wants[k], wants[k - 1]); k--) (wants[k], wants[k - 1]) = (wants[k - 1], wants[k]);
-    }
+    /// A shopping list in the order of the storeys, and of the shelves where they are known.
+    public static IEnumerable<ProductDefinition> Route(IEnumerable<ProductDefinition> wants, StoreGrid? shelves) =>
+        wants.OrderBy(static product => ShopFloors.Of(product)).ThenBy(product => shelves == null ? 0 : NearestX(product, shelves));
 
-    static bool Before(ProductDefinition one, ProductDefinition other)
+    static float NearestX(ProductDefinition product, StoreGrid shelves)
     {
-        int floor = ShopFloors.Of(one), otherFloor = ShopFloors.Of(other);
-        return floor != otherFloor ? floor < otherFloor : places.GetValueOrDefault(one) < places.GetValueOrDefault(other);
+        List<Section> stocked = [];
+        shelves.Stocked(product, stocked);
+        var floor = ShopFloors.Of(product);
+        return stocked.Where(section => section.Unit.Floor == floor).Min(static section => (float?)section.Node.Position.X) ?? float.MaxValue;
     }
 }

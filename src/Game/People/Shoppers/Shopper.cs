@@ -115,8 +115,8 @@ public sealed partial class Shopper : Walker
     {
         animator = Node.Get<Animator>();
         (People, Archetype) = (owner, kind);
-        wants.AddRange(list);
-        ShopDemand.Route(wants, People.Grid, Found, People.Shop?.State.Day > 1);
+        var knowsShelves = People.Shop?.State.Day > 1;                    // on the first day everybody looks round
+        wants.AddRange(ShopDemand.Route(list, knowsShelves ? People.Grid : null));
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
         if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, People.Catalog, bundle);
         else if (AtMachine.Trip == null)
