@@ -4,23 +4,12 @@ namespace Pennyway;
 partial class Geo
 {
     const int WorthATwin = 60;                                            // triangles from which a model gets a coarse twin
-
     const int Remembered = 3;                                             // evenings without being asked for
+
     static readonly Dictionary<string, SharedMesh> shared = new(StringComparer.Ordinal);
+    static int evenings;                                                  // since the game began
 
     static Geo() => Host.Begins += shared.Clear;
-    static int evenings;
-
-    /// `Kept` holds the mesh while it is asked for; after that only who shows it does.
-    sealed class SharedMesh(Mesh mesh, Material[] materials)
-    {
-        readonly WeakReference<Mesh> made = new(mesh);
-        public Mesh? Kept = mesh;
-        public int Asked = evenings;
-
-        public Material[] Materials => materials;
-        public Mesh? Mesh => made.TryGetTarget(out var mesh) && mesh.Alive ? mesh : null;
-    }
 
     /// Low things count as far away, but round ones must stay round: theirs has no coarse twin.
     public static void KeepRound(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.Far = null; }
@@ -73,5 +62,16 @@ partial class Geo
         if (coarse.surfaces.Count == materials.Length && coarse.TriangleCount < count * 3 / 4)
             mesh.Far = coarse.BakeMesh(name + " far", out _);
         return mesh;
+    }
+
+    /// `Kept` holds the mesh while it is asked for; after that only who shows it does.
+    sealed class SharedMesh(Mesh mesh, Material[] materials)
+    {
+        readonly WeakReference<Mesh> made = new(mesh);
+        public Mesh? Kept = mesh;
+        public int Asked = evenings;
+
+        public Material[] Materials => materials;
+        public Mesh? Mesh => made.TryGetTarget(out var mesh) && mesh.Alive ? mesh : null;
     }
 }

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// The three small screens of a counter: what was scanned, what is owed, and the card terminal's.
 public sealed class TillScreens(Checkout till)
 {
-    const int MostDriftsTold = 12;
-    const float FlashSeconds = 1.3f;
+    const float RegisterFlash = 1.3f;                                     // seconds that a word stands on the register…
+    const float PosFlash = 0.9f;                                          // … on the terminal while somebody pays…
+    const float PosFlashIdle = 1.2f;                                      // … and between two shoppers
     const float Enlarged = 1.28f;                                         // times its size
-    const float PosFlash = 0.9f;                                          // seconds
-    const float PosFlashIdle = 1.2f;                                      // seconds
+    const int MostDriftsTold = 12;                                        // of screens that were found out of place
     const string Red = "#D9534A";
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
     const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
@@ -238,7 +238,7 @@ public sealed class TillScreens(Checkout till)
         registerLight.ColorTo(light, 0.2f);
     }
 
-    public void FlashRegister(string text, float seconds = FlashSeconds)
+    public void FlashRegister(string text, float seconds = RegisterFlash)
     {
         ShowRegister(text);
         Pulse(Register, ref registerPulse, registerScale, 0.1f, 0.25f);

@@ -80,9 +80,9 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return good == null || Shop.ProductOpen(good);
     }
 
-    string? Say(List<string> keys) => New(keys) is { } key ? Next(key, Tr.Get(key)) : null;
+    string? Say(List<string> keys) => New(keys) is { } key ? OnLips(key, Tr.Get(key)) : null;
 
-    string Next(string key, string line)
+    string OnLips(string key, string line)
     {
         lips[line] = key;
         return line;
@@ -105,7 +105,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     public string? Shared(IEnumerable<string> lines, object? about = null)
     {
         if (New(lines) is not { } key) return null;
-        return Next(key, about == null ? Tr.Get(key) : Tr.F(key, about));
+        return OnLips(key, about == null ? Tr.Get(key) : Tr.F(key, about));
     }
 
     /// For who was spoken to and has to answer something.
