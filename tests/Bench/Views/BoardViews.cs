@@ -1,9 +1,9 @@
-/// `boards out/`: tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox, its wheel and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card, `receipt` after a day.
+/// `boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox, its wheel and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card, `receipt` after a day.
 sealed class BoardViews : CardStates
 {
     protected override (string, Action)[] All =>
     [
-        ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
+        ("aside", Aside), ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
         ("season", Season), Card("calendar", Shop.Calendar.Open), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon),
     ];
@@ -16,6 +16,18 @@ sealed class BoardViews : CardStates
         Shop.State.Data.orderCoupon = 10;
         Shop.Ordering.Sheet.ShowFor([.. Shop.Catalog.Products.Where(Shop.ProductOpen).Take(4)]);
         Save("coupon");
+    }
+
+    /// Of one who didn't come yesterday, and of one who comes today.
+    void Aside()
+    {
+        var (goods, people) = (Shop.Regulars.All[0].Favourites, Shop.Regulars.All);
+        Shop.Regulars.SetRequest(people[0], goods[0], 2, Shop.State.Day - 1);
+        Shop.Regulars.Of(people[0])!.requestKept = 1;
+        Shop.Regulars.SetRequest(people[1], goods[0], 3, Shop.State.Day);
+        Shop.PutAside.Morning();
+        Hands.Wait(3);
+        Take("aside");
     }
 
     void Tasks()

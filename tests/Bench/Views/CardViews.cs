@@ -102,6 +102,15 @@ sealed class CardViews : CardStates
         if (Shop.Projects.Next != null) Press("Buy");
         Hands.Wait(4);
         Save("projects-bought");
+        Leave();
+        Shop.Projects.OpenCard();
+        Press("Tile", which: 1);
+        Press("Look");
+        Save("projects-look");
+        if (World.Find("FromWindow") == null) return;
+        Press("FromWindow");
+        Hands.Wait(5);
+        Take("projects-window");
     }
 
     void Perks()
