@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where a sign hides nobody's head: over who it belongs to, or else to one side or a little higher.
+/// Where a sign hides nobody's head or stars: over who it belongs to, or else to one side or a little higher.
 static class FreeAir
 {
     const float FaceAt = 1.2f;                                            // from the feet, in the body's own size
@@ -30,6 +30,7 @@ static class FreeAir
     ];
 
     static readonly List<(Vector2 Middle, Vector2 Half)> heads = [];      // tangents
+    static readonly List<(Vector2 Middle, Vector2 Half)> stars = [];
 
     /// Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.
     public static Vector2 PlaceFor(Camera view, Node who, Vector3 middle, Vector2 half, Vector2? now)
@@ -49,18 +50,19 @@ static class FreeAir
                     + High * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - Top, 0);
                 if (cost < least && (cost += Hidden(eye, there, half)) < least) (found, least) = (place, cost);
             }
-        heads.Clear();
         return found;
     }
 
-    /// The heads of all others on that storey.
+    /// The heads of all others on that storey, and what they think of the shop.
     static void Look(Node eye, Node who)
     {
         heads.Clear();
+        stars.Clear();
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || body.Node == who) continue;
             Add(eye, body.Node, who);
+            if (StarPills.Over(walker) is { } given) Keep(stars, eye, given.Position, new(StarPills.HalfWide, StarPills.HalfHigh));
             if (walker is Shopper { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
         }
     }
@@ -68,8 +70,13 @@ static class FreeAir
     static void Add(Node eye, Node body, Node who)
     {
         if (!body.ActiveInTree || MathF.Abs(body.Position.Y - who.Position.Y) > Crowd.SameStorey) return;
-        var (middle, away) = Seen(eye, body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0));
-        if (away > 0) heads.Add((middle, new(HalfHead * body.Scale.Y / away)));
+        Keep(heads, eye, body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0), new(HalfHead * body.Scale.Y));
+    }
+
+    static void Keep(List<(Vector2, Vector2)> seen, Node eye, Vector3 point, Vector2 half)
+    {
+        var (middle, away) = Seen(eye, point);
+        if (away > 0) seen.Add((middle, half / away));
     }
 
     static float Hidden(Node eye, Vector3 place, Vector2 half)
@@ -77,6 +84,7 @@ static class FreeAir
         var (middle, away) = Seen(eye, place);
         var (low, high) = (middle - half / away, middle + half / away);
         var cost = 0f;
+        foreach (var given in stars) cost += Hides * Share(given, low, high);
         foreach (var head in heads) cost += Hides * Share(head, low, high) + Over * Share(head, low - new Vector2(0, Below / away), high);
         return cost;
     }

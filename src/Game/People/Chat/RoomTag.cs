@@ -80,8 +80,7 @@ public sealed class RoomTag : Component
     static bool RatedOver(in Sight sight)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is Shopper { Alive: true, Opinion.Judged: true } && body.Node.Child(StarPills.Name) is { Active: true } stars
-                && sight.Meets(stars.Position, StarPills.HalfWide, StarPills.HalfHigh)) return true;
+            if (StarPills.Over(body.Walker) is { } stars && sight.Meets(stars.Position, StarPills.HalfWide, StarPills.HalfHigh)) return true;
         return false;
     }
 

@@ -30,6 +30,10 @@ public sealed class StarPills(People people)
     readonly Stack<StarPill> free = [];
     Node? shelf;
 
+    /// Those that somebody gives right now.
+    public static Node? Over(Walker? who) =>
+        who is Shopper { Alive: true, Opinion.Judged: true } && who.Node.Child(Name) is { Active: true } stars ? stars : null;
+
     public void Show(Shopper? shopper, int stars)
     {
         if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
