@@ -41,7 +41,7 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
             Picture("Icon", chip.Node, picture, LeftMiddle, new(8 + Icon / 2, 2), size);
             var label = chip.Node.Find<Label>()!;
             Wrapped(label, 20, Text, -18);
-            UIBuild.Stretch(label.Rect, Icon + 16, 8, 4, 6);
+            UIBuild.Stretch(label.Rect, Icon + 16, 16, 4, 6);
             label.Align = Align.Left;
             tabs.Add((key, chip));
             return chip;
