@@ -2,16 +2,23 @@ namespace Pennyway.Tests;
 
 public class DogTests
 {
+    /// Somebody comes to the till with a dog, and the player steps back to see both.
+    static (Shopper Owner, Node Dog) Bring(TillShop till, bool along)
+    {
+        var owner = till.Bring(1);
+        till.Director.Dogs.Bring(owner, along: along);
+        till.Director.Modes.Leave();
+        till.Wait(3);
+        return (owner, till.Director.Dogs.Dog!.Node);                     // the street has dogs of its own
+    }
+
     [Fact]
     public void A_dog_waits_for_its_owner_likes_a_stroke_and_goes_home_with_him()
     {
         using var till = new TillShop();
-        var owner = till.Bring(1);
+        var (owner, dog) = Bring(till, along: false);
         var shop = till.Director;
-        shop.Dogs.Bring(owner, along: false);
-        shop.Modes.Leave();
-        till.Wait(6);
-        var dog = shop.Dogs.Dog!.Node;                                    // the street has dogs of its own
+        till.Wait(3);                                                     // until it sits
         var place = dog.Position;
         till.Wait(1);
         Assert.Equal(place, dog.Position);
@@ -31,12 +38,7 @@ public class DogTests
     public void A_dog_that_fell_behind_runs_after_its_owner_where_the_player_sees_it()
     {
         using var till = new TillShop();
-        var owner = till.Bring(1);
-        var shop = till.Director;
-        shop.Dogs.Bring(owner, along: true);
-        shop.Modes.Leave();
-        till.Wait(3);
-        var dog = shop.Dogs.Dog!.Node;
+        var (owner, dog) = Bring(till, along: true);
         dog.Position = owner.Node.Position + new Vector3(6.2f, 0, -1.2f);
         var (before, longest) = (dog.Position, 0f);
         till.Until(() =>
@@ -53,14 +55,10 @@ public class DogTests
     public void A_dog_comes_along_when_its_owner_is_put_elsewhere()
     {
         using var till = new TillShop();
-        var owner = till.Bring(1);
-        var shop = till.Director;
-        shop.Dogs.Bring(owner, along: true);
-        shop.Modes.Leave();
-        till.Wait(3);
+        var (owner, dog) = Bring(till, along: true);
         owner.Leisure.Shift(owner.Node.Position + new Vector3(6.2f, 0, -1.2f), Vector3.UnitX);
         till.Wait(0.1f);
-        Assert.InRange(Vector3.Distance(shop.Dogs.Dog!.Node.Position, owner.Node.Position), 0, 1.5f);
+        Assert.InRange(Vector3.Distance(dog.Position, owner.Node.Position), 0, 1.5f);
     }
 
     /// Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.
