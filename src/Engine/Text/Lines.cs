@@ -19,14 +19,16 @@ static class Lines
     public static Line[] All = new Line[32];
     public static int Count;
     public static float Width, Height;
-    /// A word was wider than the room and had to be torn.
+    /// A word is wider than the room, by a little …
+    public static bool TooWide;
+    /// … or so much that it had to be torn.
     public static bool Torn;
 
     public static void Break(Font font, float room, bool wraps, bool keepSpaces, float spacing)
     {
         Count = 0;
         Width = Height = 0;
-        Torn = false;
+        Torn = TooWide = false;
         if (Runs.Count == 0) return;
 
         var start = 0;
@@ -118,6 +120,7 @@ static class Lines
             if (Space(run.Code) || x <= room + Slack * (1 + room) || i == start) continue;
             if (filled > room * LeastFilled) return phrase;
             if (chance > start) return chance;
+            TooWide = true;
             if (x <= room * (1 + Overhang)) continue;
 
             Torn = true;

@@ -158,7 +158,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         }
         return low;
 
-        bool Whole(float at) => !Lines.Torn && Fits(at * unit, width, height);
+        bool Whole(float at) => !Lines.TooWide && Fits(at * unit, width, height);
     }
 
     /// How many lines the box's height holds; one always shows.
