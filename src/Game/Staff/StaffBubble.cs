@@ -5,6 +5,7 @@ namespace Pennyway;
 /// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
+    public const string Name = "StaffBubble";
     const float Width = 640;                                              // canvas units, as all up to TopFree
     const float Height = 264;
     const float Away = 10;                                                // from the head or the feet
@@ -112,7 +113,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
     void Build()
     {
-        body = UIBuild.Anchor(UIBuild.Rect("StaffBubble", Hud.Root), default, default, new(Width, Height));
+        body = UIBuild.Anchor(UIBuild.Rect(Name, Hud.Root), default, default, new(Width, Height));
         UIBuild.OwnCanvas(body, clicks: true);
         var back = UIBuild.Panel("Back", body, Palette.Cream);
         UIBuild.Stretch(back.Rect);

@@ -221,9 +221,10 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// What is said meanwhile, and the purse.
+    /// What is said meanwhile, whom of the staff the player talks to, and the purse.
     bool OverNews(Area box) =>
         Hud.Toasts.Shown is { } toast && Meets(box, ScreenRect(toast))
+        || Hud.Root.Child(StaffBubble.Name) is RectNode { Active: true } staff && Meets(box, ScreenRect(staff))
         || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Meets(box, ScreenRect(purse));
 
     /// But for the one that it speaks of.
