@@ -14,8 +14,9 @@ public sealed class Garment
     public float Trouser { get; init; } = 9;
     public float Cover { get; init; } = 9;
 
-    /// The height at which a skirt, a dress or a long coat ends; 9: it is none.
-    public float Hangs => Legs ? 9 : MathF.Min(Trouser, Cover);
+    /// The height at which a skirt, a dress or a long coat ends; 9: it is none. A tunic stays round the hips of who sits.
+    public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < Hips and var low ? low : 9;
+    public const float Hips = 0.4f;                                       // metres over the floor
 
     /// Trousers, not a skirt: they are tucked into a boot of this height.
     public bool Legs { get; init; }

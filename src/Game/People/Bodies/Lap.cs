@@ -2,13 +2,13 @@ namespace Pennyway;
 
 /// How skirts, dresses and long coats lie on somebody who sits: round the hips they end on the seat,
 /// in front they go over the thighs and hang from the knees. All of that keeps to the hips.
-/// `Seat`: metres from the floor to what one sits on; `LegsOut`: the legs lie on it.
+/// `Seat`: metres from the floor to what one sits on; `LegsOut`: the legs lie on it; `Share`: less than 1 on the way there.
 /// The rest is measured on a body that stands in a T and isn't scaled yet.
-readonly record struct Lap(float Seat, bool LegsOut = false)
+readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
 {
     // Heights
     public const float Waist = 0.49f;                                     // from here down cloth lies in the lap…
-    public const float Shins = 0.18f;                                     // … and from there down legs show
+    public const float Shins = 0.12f;                                     // … and from there down legs show
     const float OnSeat = 0.365f;                                          // of the hem, round the hips
     const float AtKnees = 0.33f;                                          // of the hem, in front
     const float Short = 0.24f;                                            // what ends lower than such a skirt hangs deeper from the knees…
@@ -20,7 +20,7 @@ readonly record struct Lap(float Seat, bool LegsOut = false)
     const float Boxy = 3;
 
     // From the hips' middle
-    const float Ahead = 0.30f;                                            // to before the knees
+    const float Ahead = 0.315f;                                           // to before the knees
     const float LessAhead = 0.25f;                                        // the same, with the legs out
     const float Apart = 0.09f;                                            // aside to a knee's middle
     const float KneeAt = 0.19f;                                           // ahead to it
@@ -28,8 +28,20 @@ readonly record struct Lap(float Seat, bool LegsOut = false)
     const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
 
+    /// From this height up nobody sees what lies below; `standing`: the same on somebody who stands.
+    public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, Shins), Share);
+
+    /// What a bone's share becomes.
+    public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
+
     /// `hem`: where the cloth ends on somebody who stands.
     public (Vector3 Point, Vector3 Facing) Lay(Vector3 p, Vector3 facing, float hem)
+    {
+        var (lies, faces) = Laid(p, facing, hem);
+        return (Vector3.Lerp(p, lies, Share), Vector3.Normalize(Vector3.Lerp(facing, faces, Share)));
+    }
+
+    (Vector3 Point, Vector3 Facing) Laid(Vector3 p, Vector3 facing, float hem)
     {
         var way = new Vector2(p.X / Wide, p.Z / Deep);
         float off = way.Length(), down = MathF.Min((Waist - p.Y) / (Waist - hem), 1);

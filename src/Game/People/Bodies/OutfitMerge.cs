@@ -31,7 +31,7 @@ static class OutfitMerge
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
-    static float sleeve, trouser, cover, hem, press, boot;
+    static float sleeve, trouser, cover, hem, press, boot, hangs;
     static Lap? lap;
     static float[]? hairline;
     static Vector4? rim;
@@ -130,10 +130,11 @@ static class OutfitMerge
     /// Each garment has its say.
     static void Agree()
     {
-        (sleeve, trouser, cover, hem, press, boot, rim, skin, hair) = (0, 9, 9, 9, 0, 0, null, null, null);
+        (sleeve, trouser, cover, hem, press, boot, hangs, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, null, null, null);
         hairline = null;
         Color[]? dyes = null;
         int dye = 0;
+        var inSkirt = false;
         (Build, LongSkirt) = (Vector2.One, false);
         foreach (var piece in pieces)
         {
@@ -142,11 +143,8 @@ static class OutfitMerge
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);
             cover = MathF.Min(cover, garment.Cover);
-            if (lap != null && garment.Hangs < 9)
-            {
-                trouser = MathF.Min(trouser, Lap.Shins);
-                if (cover < 9) cover = MathF.Min(cover, Lap.Shins);
-            }
+            hangs = MathF.Min(hangs, garment.Hangs);
+            inSkirt |= !garment.Legs && Outfit.InGroup(piece.Node.Name, "Bottom");
             boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
@@ -158,6 +156,10 @@ static class OutfitMerge
             if (Outfit.InGroup(piece.Node.Name, "Hair")) dye = Haircuts.Dye(piece.Node.Name);
         }
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
+        if (lap is not { } on || hangs > Garment.Hips) return;
+        trouser = on.Hides(trouser);
+        if (!inSkirt && cover < 9) cover = on.Hides(cover);
+        else if (cover > Garment.Hips) cover = 9;                         // a skirt in the lap comes out under a tunic
     }
 
     static bool EndsBelowKnee(Bounds cloth) => cloth.Center.Y - cloth.Size.Y / 2 < Knee;
@@ -258,7 +260,7 @@ static class OutfitMerge
         var isHair = Outfit.InGroup(name, "Hair") && rim != null;
         var isBottom = Outfit.InGroup(name, "Bottom") && press > 0;
         var tucked = boot > 0 && Garment.Of(name) is { Legs: true };
-        float hangs = lap == null ? 9 : Garment.Of(name)?.Hangs ?? 9;
+        var lies = lap != null && Garment.Of(name)?.Hangs < 9;
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)
@@ -284,7 +286,7 @@ static class OutfitMerge
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
             if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p), p, InLegs);
             var facing = hasNormals ? mesh.Normals[i] : default;
-            bool sits = hangs < 9 && p.Y < Lap.Waist;
+            bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
@@ -293,15 +295,14 @@ static class OutfitMerge
                 var bare = isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell;
                 colors.Add(Painted(Toned(mesh, i, bare), mesh, i, palette));
             }
-            if (sits)
+            int from = weights.Count;
+            for (int j = 0; j < count; j++, weight++)
             {
-                counts.Add(1);
-                weights.Add((bones[(int)Engine.Bone.Hips], 1));
-                weight += count;
-                continue;
+                var (bone, share) = mesh.Weights[weight];
+                if (sits) share = lap!.Value.Holds(bone, share);
+                if (share > 0) weights.Add((bones[bone], share));
             }
-            counts.Add((byte)count);
-            for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
+            counts.Add((byte)(weights.Count - from));
         }
     }
 
