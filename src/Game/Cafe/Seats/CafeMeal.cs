@@ -5,6 +5,7 @@ public sealed class CafeMeal(Shopper guest)
 {
     const int Tries = 3;                                                  // to get to the table through a crowd
     const float Near = 0.8f;                                              // metres
+    const float PutsDown = 0.3f;                                          // seconds
     const float Settled = 0.4f;                                           // seconds
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = 0.4f;                                            // seconds
@@ -56,20 +57,16 @@ public sealed class CafeMeal(Shopper guest)
 
     IEnumerator Dine(SeatPlace place)
     {
-        yield return guest.Face(place.Seat - guest.Node.Position);
-        var stands = guest.Node.Position;
-        guest.Claim = place.Seat;
-        var beside = Beside(place.Seat with { Y = stands.Y }, stands);
-        if (beside != stands) yield return guest.StepToSeat(beside);
+        var (stands, beside) = (guest.Node.Position, place.Enter);
+        yield return guest.Face(beside - stands);
         PutBasketDown(place);
-        sitting = guest.Node.Add(new SeatPose { Height = place.Height });
-        yield return guest.HopTo(place.Seat with { Y = stands.Y }, place.Facing);
-        if (!place.Keeps(guest))
-        {
-            sitting.Rise();
-            yield break;
-        }
-        yield return Wait.Seconds(Settled);
+        yield return Wait.Seconds(PutsDown);
+        yield return guest.StepToSeat(beside);
+        yield return guest.Face(place.Facing);
+        guest.Claim = place.Seat;
+        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height });
+        yield return Wait.Seconds(SeatPose.Takes + Settled);
+        if (!place.Keeps(guest)) yield break;
 
         if (Cup.Alive && guest.Drink != null) yield return SetDown(Cup, guest.Drink, place);
         yield return EatUp(place, meal.Count > 0 ? meal[^1].Product : null);
@@ -79,11 +76,11 @@ public sealed class CafeMeal(Shopper guest)
         guest.Opinion.JudgeVisit();
         guest.People.Tables?.Stood(guest, place);
         for (var waited = 0f; waited < SitsOn && Crowd.Standing(stands, guest.Node, WayThrough.Touching); waited += Time.Delta) yield return null;
-        sitting.Rise();
+        sitting.Rise(beside);
+        yield return Wait.Seconds(SeatPose.Takes);
+        yield return guest.Face(stands - beside);
+        yield return guest.StepToSeat(stands);
         TakeBasketUp();
-        yield return guest.HopTo(beside, stands - guest.Node.Position);
-        if (beside != stands) yield return guest.StepToSeat(stands);
-        guest.Claim = guest.Node.Position;
         guest.Play(Shopper.WaveState);
         yield return Wait.Seconds(0.7f);
         guest.Play(Shopper.IdleState);
@@ -129,14 +126,6 @@ public sealed class CafeMeal(Shopper guest)
     {
         if (product != null && Dice.Free.Value() < 0.34f) return Tr.F("{0} harika!", product);
         return Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!");
-    }
-
-    /// From where one small hop leads onto the seat.
-    static Vector3 Beside(Vector3 seat, Vector3 from)
-    {
-        const float Hops = 0.36f;                                         // metres
-        var way = from - seat;
-        return way.Length() < Hops + 0.1f ? from : seat + Vector3.Normalize(way) * Hops;
     }
 
     /// Nobody hurries here: a word with whoever sits there too, or a look into the room.
@@ -247,8 +236,7 @@ public sealed class CafeMeal(Shopper guest)
         shade.IfAlive?.Destroy();
         if (Cup.Alive && !messy) Cup.Destroy();                           // on a dirty table it stays
         Cup = null;
-        if (sitting.Alive && messy) sitting.Rise();
-        else if (sitting.Alive) sitting.DestroyNow();                     // the body may go back to the pool
+        if (sitting.Alive) sitting.DestroyNow();                          // the body may go back to the pool
         if (place.Guest == guest) place.Leave(messy);
     }
 }

@@ -24,9 +24,10 @@ public sealed class SeatPlace(CafeTable table, int index)
     public float Height => CafeLayout.SeatHeight - Spot.Drop;
 
     /// From behind: nobody who comes or goes hides those who sit.
-    public Vector3 Approach => World(new(Spot.X, 0, Behind));
-    /// Where the guest's basket stands meanwhile: towards the wall, where no other chair and nobody's foot is.
-    public Vector3 Basket => World(new(Spot.X, 0.01f, Spot.Z + 0.32f));
+    public Vector3 Approach => World(new(Spot.Enter.X, 0, Behind));
+    /// From there one sits down.
+    public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
+    public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));
 
     /// The guest may stay: nobody moved or sold the table.
     public bool Keeps(Shopper guest) =>

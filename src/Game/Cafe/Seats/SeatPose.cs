@@ -1,51 +1,47 @@
 namespace Pennyway;
 
 /// Sits a body down, and lets it stand up again: hips on the seat, feet on the floor before it, hands in the lap or on what it eats.
-/// Knees and back gather before the hop onto the seat and off it, arms keep the balance in the air, and the seat gives way a little.
+/// From beside or before the seat one foot steps after the other, and the hips sink; getting up goes the same way back.
 /// Works on top of the animation, after the walkers.
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
+    public const float Takes = 0.8f;                                      // seconds, down as well as up
+
     const float HipOverSeat = 0.09f;                                      // metres
-    const float FootReach = 0.21f;                                        // metres
+    const float FootReach = 0.19f;                                        // metres
     const float HipsAhead = 0.02f;                                        // metres
     const float FootSpread = 0.07f;                                       // metres
     const float Ankle = 0.044f;                                           // metres
     const float OutReach = 0.345f;                                        // metres, of legs that lie on the seat
     const float Heel = 0.05f;                                             // metres
-    const float DrawnReach = 0.17f;                                       // metres, of feet that clear the seat…
-    const float SkirtReach = 0.3f;                                        // … and in a skirt, where bent knees would come through
-    const float LapFrom = 0.35f;                                          // of the way onto the seat: from there on a skirt lies in the lap…
-    const float LapUntil = 0.65f;                                         // … and on the way off until there
-    const float SkirtDrawn = 0.4f;                                        // of the way: feet under a skirt are up until there only
-    const float DrawsUp = 8;                                              // of a whole movement a second
-    const float Unfolds = 3.5f;                                           // of a whole movement a second
+    const float Sinks = 0.25f;                                            // of the way: from there on the hips go down
+    const float FirstFoot = 0.05f;                                        // of the way: when it steps…
+    const float OtherFoot = 0.4f;                                         // … when the other one follows…
+    const float Stepping = 0.55f;                                         // … and how long each takes
+    const float StepHigh = 0.03f;                                         // metres
+    const float StepRound = 0.06f;                                        // metres ahead, round the seat's corner
+    const float LapSteps = 10;                                            // from a skirt that hangs to one that lies in the lap
     const float ToesUp = 18;                                              // degrees
     const float Wags = 150;                                               // degrees for a metre of swing
     const float Lean = 3;                                                 // degrees towards the table, away from heads in the next chairs
     const float LeanToEat = 2;                                            // degrees more
+    const float Bends = 14;                                               // degrees of the back, on the way down and up
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
     const float SwingsAgain = 0.6f;                                       // radians a second
-    const float Dips = 0.045f;                                            // metres that the hips go down before the hop
-    const float Bends = 13;                                               // degrees of the back, before it
-    const float Lands = 0.34f;                                            // metres a second into the seat
-    const float SeatPull = 240;                                           // a spring that swings out once
-    const float SeatCalm = 17;
-    const float Nods = 300;                                               // degrees of the back for a metre into the seat
     const float HandHaste = 4;                                            // of a whole movement a second
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
 
     float seated, reach;
-    float gathered;                                                       // 0 to 1, before the hop
-    float sinks, sinkSpeed;                                               // metres
-    float drawnReach;                                                     // metres
-    float drawnUntil = 1;                                                 // of the way onto the seat, and off it from there
-    float drawn = 1;                                                      // how far the feet are up, on the way onto the seat and off it
+    Vector3 stands;                                                       // where the body stood, or will
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
 
-    /// Metres from the floor to the seat's top; the body stands where the seat's middle is.
+    /// The floor under the seat's middle. Null: the body is there already.
+    public Vector3? Seat { get; init; }
+
+    /// Metres from the floor to the seat's top.
     public float Height = CafeLayout.SeatHeight;
 
     /// Sits so deep that the legs lie on the seat.
@@ -66,23 +62,23 @@ public sealed class SeatPose : Component
     /// On the way off the seat.
     public bool Rising { get; private set; }
 
-    /// Ends by itself once the body stands.
-    public void Rise() => (Rising, gathered) = (true, 0);
+    /// Ends by itself once the body stands there.
+    public void Rise(Vector3 at) => (Rising, stands) = (true, at);
 
     protected override void OnEnabled()
     {
-        (drawnReach, drawnUntil) = Wardrobe.InSkirt(Node) ? (SkirtReach, SkirtDrawn) : (DrawnReach, 1);
-        if (OwnTime) (gathered, seated, drawn) = (1, 1, 0);
+        stands = Node.Position;
+        if (OwnTime) seated = 1;
     }
 
     protected override void LateStep()
     {
         var delta = OwnTime ? Time.RealDelta : Time.Delta;
-        gathered = Maths.Towards(gathered, 1, delta / Walker.GathersFor);
-        if (gathered >= 1) Hop(delta / Walker.HopsFor);
-        Maths.Swing(ref sinks, ref sinkSpeed, 0, SeatPull, SeatCalm, delta);
-        drawn = seated < drawnUntil ? Maths.Towards(drawn, 1, DrawsUp * delta) : Maths.Towards(drawn, 0, Unfolds * delta);
-        Outfit.Seat(Node, seated > (Rising ? LapUntil : LapFrom) ? new(Height, LegsOut) : null);
+        var was = seated;
+        seated = Maths.Towards(seated, Rising ? 0 : 1, delta / Takes);
+        if (seated != was && Seat is { } seat) Node.Position = Vector3.Lerp(stands, seat, Maths.Smooth(seated));
+        var lies = MathF.Round(Maths.Smooth(seated) * LapSteps) / LapSteps;
+        Outfit.Seat(Node, lies > 0 ? new(Height, LegsOut, lies) : null);
         Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !Rising ? 1 : 0, HandHaste * delta);
         if (Rising && seated <= 0)
@@ -97,13 +93,6 @@ public sealed class SeatPose : Component
     }
 
     protected override void OnDestroyed() => Outfit.Seat(Node, null);
-
-    void Hop(float share)
-    {
-        var flies = seated < 1;
-        seated = Maths.Towards(seated, Rising ? 0 : 1, share);
-        if (flies && seated >= 1) sinkSpeed = -Lands;
-    }
 
     void Follow(float delta)
     {
@@ -125,10 +114,9 @@ public sealed class SeatPose : Component
     void Sit(Animator body, float weight)
     {
         var hips = body.Find(Bone.Hips)!;
-        if (!Rising && weight < 1) Crouch(body, hips, Maths.Smooth(gathered) * (1 - weight));
-        var high = Height + HipOverSeat * Node.WorldScale.Y / 0.8f + sinks;
+        var high = Height + HipOverSeat * Node.WorldScale.Y / 0.8f;
         var seat = Node.Position + new Vector3(0, high, 0) + Node.Forward * HipsAhead;
-        hips.Position = Vector3.Lerp(hips.Position, seat, weight);
+        hips.Position = Vector3.Lerp(hips.Position, seat, Maths.Smooth((seated - Sinks) / (1 - Sinks)));
         Bow(body, weight);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -137,24 +125,12 @@ public sealed class SeatPose : Component
         }
     }
 
-    /// The feet stay where they stand.
-    void Crouch(Animator body, Node hips, float share)
-    {
-        Node left = body.Find(Bone.FootL)!, right = body.Find(Bone.FootR)!;
-        var (leftAt, leftTurn, rightAt, rightTurn) = (left.Position, left.Rotation, right.Position, right.Rotation);
-        hips.Position -= new Vector3(0, Dips * share, 0);
-        Limb.Reach(body.Find(Bone.UpperLegL), body.Find(Bone.LowerLegL), left, leftAt, Node.Forward);
-        Limb.Reach(body.Find(Bone.UpperLegR), body.Find(Bone.LowerLegR), right, rightAt, Node.Forward);
-        (left.Rotation, right.Rotation) = (leftTurn, rightTurn);
-    }
-
     /// The head stays level.
     void Bow(Animator body, float weight)
     {
         var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
         var looks = head.Rotation;
-        var gathers = Maths.Smooth(gathered) * (Rising ? weight : 1 - weight);
-        var degrees = weight * (Lean + LeanToEat * Maths.Smooth(reach)) + Bends * gathers - Nods * sinks;
+        var degrees = weight * (Lean + LeanToEat * Maths.Smooth(reach)) + Bends * MathF.Sin(weight * MathF.PI);
         var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, Node.Forward), degrees * MathF.PI / 180);
         spine.Rotation = lean * spine.Rotation;
         head.Rotation = looks;
@@ -167,11 +143,14 @@ public sealed class SeatPose : Component
             ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR)
             : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
         var toe = body.Find(foot)!;
+        var stood = toe.Position - Node.Position + stands;
         var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
-        var up = Maths.Smooth(drawn);
-        (high, far) = (float.Lerp(high, Height + Heel, up), float.Lerp(far, drawnReach, up * (2 - up)));
-        var stands = Node.Position + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
-        Limb.Reach(body.Find(thigh), body.Find(shin), toe, stands, Vector3.UnitY + ahead, weight);
+        var seat = Seat ?? Node.Position;
+        var sits = seat + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
+        var first = side * Vector3.Dot(seat - stands, right) > 0;
+        var step = Maths.Smooth((seated - (first ? FirstFoot : OtherFoot)) / Stepping);
+        var swing = MathF.Sin(step * MathF.PI) * (StepRound * ahead + StepHigh * Vector3.UnitY);
+        Limb.Reach(body.Find(thigh), body.Find(shin), toe, Vector3.Lerp(stood, sits, step) + swing, weight * Vector3.UnitY + ahead);
         var points = Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0);
         toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation * points, weight);
     }
@@ -184,12 +163,9 @@ public sealed class SeatPose : Component
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         var share = Maths.Smooth(reach);
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
-        var balance = Node.Position + new Vector3(0, Height + 0.3f, 0) + right * (side * 0.3f);
-        var spread = Maths.Smooth(drawn);
-        lap = Vector3.Lerp(lap, balance, spread);
         var to = side == Hand ? Vector3.Lerp(lap, hand, share) : lap;
         var forward = float.Lerp(-0.3f, 0.3f, share);                     // before the mouth an elbow comes forward
-        var elbow = Vector3.Lerp(right * side + ahead * forward, -ahead, spread) - Vector3.UnitY * 0.9f;
+        var elbow = right * side + ahead * forward - Vector3.UnitY * 0.9f;
         Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
 }

@@ -5,6 +5,7 @@ namespace Pennyway;
 public sealed class CornerStay(Shopper shopper)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
+    const float Step = 0.3f;                                              // metres from there to who does
     const float Shortest = 35;                                            // seconds
     const float Longest = 60;                                             // seconds
     const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
@@ -129,8 +130,12 @@ public sealed class CornerStay(Shopper shopper)
         var stands = shopper.Node.Position;
         shopper.Claim = seat;
         PutDown(seat);
-        sitting = shopper.Node.Add(new SeatPose { Height = Height });
-        yield return shopper.HopTo(seat, Towards(Inwards));
+        var beside = seat + Step * ToRoom;
+        yield return shopper.Face(beside - stands);
+        yield return shopper.StepToSeat(beside);
+        yield return shopper.Face(Towards(Inwards));
+        sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = Height });
+        yield return Wait.Seconds(SeatPose.Takes);
         there = true;
         var tray = waits.Position;
         sitting.Hand = Vector3.Dot(tray - seat, shopper.Node.Right) < 0 ? -1 : 1;
@@ -151,8 +156,9 @@ public sealed class CornerStay(Shopper shopper)
         yield return Wait.Seconds(Brings);
         PutGlassBack();
         there = false;
-        sitting.Rise();
-        yield return shopper.HopTo(stands, ToRoom);
+        sitting.Rise(beside);
+        yield return Wait.Seconds(SeatPose.Takes);
+        yield return shopper.StepToSeat(stands);
         shopper.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);

@@ -268,31 +268,20 @@ partial class Walker
         for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
-    internal const float GathersFor = 0.17f;                              // seconds before a hop…
-    internal const float HopsFor = 0.44f;                                 // … and in the air
-
-    /// Onto a seat, or off it, in one small hop that turns in the air: nobody wades through a chair.
-    public IEnumerator HopTo(Vector3 place, Vector3 facing)
-    {
-        const float High = 0.17f;                                         // metres
-        Play(IdleState);
-        yield return Wait.Seconds(GathersFor);
-        var (at, turn) = (place, Maths.Look(Vector3.Normalize(Crowd.Flat(facing)), Vector3.UnitY));
-        if (Node.Parent is { } ground) (at, turn) = (Vector3.Transform(place, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * turn);
-        Node.JumpTo(at, High, 1, HopsFor).Ease(Ease.InOutSine);
-        Node.TurnTo(turn, HopsFor).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(HopsFor);
-    }
-
-    /// There and back, where no way leads.
+    /// To a seat and back, where no way leads. Faces the way already.
     public IEnumerator StepToSeat(Vector3 place)
     {
-        const float Shortest = 0.55f;                                     // seconds
-        const float Pace = 0.9f;                                          // metres a second
-        var seconds = MathF.Max(Shortest, (place - Node.Position).Length() / Pace);
-        Play(WalkState);
-        Node.MoveToWorld(place, seconds).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(seconds);
+        const float Shortest = 0.35f;                                     // seconds
+        const float Pace = 0.6f;                                          // metres a second
+        var from = Node.Position;
+        var seconds = MathF.Max(Shortest, Crowd.Apart(place, from) / Pace);
+        for (var share = 0f; share < 1;)
+        {
+            share = MathF.Min(share + Time.Delta / seconds, 1);
+            Led(Vector3.Lerp(from, place, share), place - from, Pace);
+            yield return null;
+        }
+        ComeToRest(through: false);
     }
 
     /// One frame on a way that somebody else works out.
