@@ -60,9 +60,10 @@ sealed class Reel
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
         new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
         new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
-        new("sit", 2, 1.8f, () => Shopper(SitsDown)),
-        new("skirt", 2, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
-        new("rise", 2, 1.8f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Rising: true })),
+        new("sit", 6, 1.8f, () => Shopper(SitsDown)),
+        new("skirt", 6, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
+        new("rise", 6, 1.8f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Rising: true })),
+        new("tea", 6, 1.8f, () => Shopper(one => one.Corner.Stays && one.Node.Get<SeatPose>() is { Holds: null })),
         new("dine", 4, 1.5f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Holds.Alive: true })),
         new("turn", 2, 1.6f, () => Shopper(one => Inside(one) && one.StepTurning)),
         new("start", 2, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WalkState))),
@@ -103,7 +104,7 @@ sealed class Reel
     /// In this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
 
-    static bool SitsDown(Shopper one) => one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null && Crowd.Flat(place.Seat - one.Node.Position).Length() < 0.6f;
+    static bool SitsDown(Shopper one) => one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null && one.Node.Forward.Z < -0.5f && Crowd.Apart(place.Approach, one.Node.Position) < 0.1f;
 
     Node? Shopper(Func<Shopper, bool> does) => shop.People.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
     Node? Colleague(Func<Worker, bool> does) => shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;

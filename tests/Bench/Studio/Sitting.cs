@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit down and get up, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, sit down in whatever hangs, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -24,19 +24,24 @@ static class Sitting
             string[] worn = ["Bottom_43", "Bottom_44", "Bottom_45", "Bottom_46", "Top_50", "Top_51", "Top_40", "Top_64"];
             for (var i = 0; i < 24; i++) Stand(catalog.Shoppers[0], i % 8, (i / 8) switch { 0 => 0, 1 => -45, _ => -90 }, "Idle", 0, row: i / 8, piece: worn[i % 8], sits: true);
             for (var i = 0; i < 8; i++) Stand(catalog.Shoppers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
-        }, rows: 4);
+        }, rows: 4, frames: 60);
         Sheet("sits", () =>
         {
-            for (var i = 0; i < 16; i++) Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: 2 + i / 8, piece: "Top_51", sits: true);
-            for (var i = 0; i < 60; i++) host.Step(1 / 60.0);
-            Node[] seated = [.. scene.Children.Where(child => child.Get<SeatPose>() != null)];
-            for (var i = 0; i < 16; i++)
+            (string Piece, string? Over)[] worn = [("Bottom_44", null), ("Bottom_46", "Top_29"), ("Top_51", null), ("Top_64", "Bottom_45"), ("Top_40", "Bottom_40"), ("Top_17", "Bottom_7")];
+            for (var column = 0; column < 16; column++)
             {
-                Stand(catalog.Shoppers[0], i % 8, -60, "Idle", 0, row: i / 8, piece: "Bottom_44", sits: true);
-                seated[i].Get<SeatPose>()!.Rise();
+                for (var row = 0; row < worn.Length; row++) Sit(worn[row], column, row);
                 for (var frame = 0; frame < 4; frame++) host.Step(1 / 60.0);
             }
-        }, rows: 4, frames: 8);
+
+            void Sit((string Piece, string? Over) worn, int column, int row)
+            {
+                Stand(catalog.Shoppers[0], 11 - column, -60, "Idle", 0, row: row, piece: worn.Piece, over: worn.Over);
+                var body = scene.Children.Last(static child => child.Get<Animator>() != null);
+                body.Get<Animator>()!.Enabled = true;
+                body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f });
+            }
+        }, rows: 6, frames: 1);
         Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
         Sheet("crowd", () => Crowd(12, 4, i => ((TimeOfYear)(i / 12), null, null)), rows: 4);
         Sheet("occasions", () => Crowd(8, 3, i => (TimeOfYear.Spring, i < 8 ? ArchetypeKind.Student : null, i < 8 ? Occasion.School : i < 16 ? Occasion.Match : Occasion.Journey)), rows: 3);
