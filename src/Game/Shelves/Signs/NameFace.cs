@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class NameFace
 {
     const float Rim = 0.075f;                                             // of its height
-    const float Round = 0.26f;                                            // of its height
+    public const float Round = 0.26f;                                     // of its height
     const int Under = -7;                                                 // drawn before all that hangs over heads: no letter of a board comes through it
 
     public static readonly Color Plate = new(1, 0.99f, 0.96f);

@@ -8,11 +8,14 @@ public sealed class UnitSign(Unit unit)
 {
     static readonly Vector2 panel = new(0.76f, 0.2f);                     // metres, on a counter's front
     static readonly Vector2 onPostSize = new(0.66f, 0.18f);               // metres
+    static readonly Vector3 behind = new(0, 0, 0.0125f);                  // where its plank is, from its face
     const float WallWidth = 0.7f;                                         // metres, over a narrow shelf
     const float WideWidth = 1.15f;                                        // metres, over a wide one
     const float WallHeight = 0.24f;                                       // metres
     const float SharedWidth = 1.5f;                                       // metres, over several shelves
     const float SharedHeight = 0.27f;                                     // metres
+    const float Rim = 0.014f;                                             // metres of its plank round the face
+    const float Thick = 0.022f;                                           // metres
     const float Settled = 1;                                              // seconds after which a new category pops
 
     // Of a thumb's room, what lies above the board
@@ -114,11 +117,11 @@ public sealed class UnitSign(Unit unit)
         var wide = kind.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
         var (high, before) = (awning ? 0.108f : 0.128f, kind.Storage == StorageKind.Cold ? -0.058f : -0.038f);
         var center = new Vector3(0, kind.Height + high, before - kind.Depth);
-        faceAt = center - new Vector3(0, 0, 0.0125f);
+        faceAt = center - behind;
         wood = shade;
         if (MayShare) return;
-        geo.Color(shade).Box(center, new(wide + 0.03f, WallHeight + 0.03f, 0.022f), 0.018f);
         Size = new(wide, WallHeight);
+        PlankBehind(geo.Color(shade), center);
     }
 
     /// On a plank of its own, over the middle of all whom it speaks for.
@@ -139,7 +142,7 @@ public sealed class UnitSign(Unit unit)
         painted = wood;
         plank.IfAlive?.DestroyNow();
         var geo = UnitParts.Start(unit.Catalog);
-        geo.Color(wood).Box(new(0, 0, 0.0125f), new(Size.X + 0.03f, Size.Y + 0.03f, 0.022f), 0.018f);
+        PlankBehind(geo.Color(wood), behind);
         plank = geo.Stand("Plank", root!);
     }
 
@@ -169,7 +172,7 @@ public sealed class UnitSign(Unit unit)
         Letter(catalog);
         if (!root.Alive) return;
         var board = UnitParts.Start(catalog);
-        Back(board);
+        PlankBehind(board.Color(Frame), behind);
         board.Stand("SignBoard", root);
         Refresh();
     }
@@ -191,7 +194,7 @@ public sealed class UnitSign(Unit unit)
             var low = new Vector3(post.X, foot + i * step, post.Z) - faceAt;
             geo.Color(i % 2 == 0 ? ClothCream : Frame).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
         }
-        Back(geo);
+        PlankBehind(geo.Color(Frame), behind);
         geo.Stand("SignPost", root);
         root.Add(new PostBoard { Half = Size / 2 });
         Refresh();
@@ -199,7 +202,22 @@ public sealed class UnitSign(Unit unit)
 
     Color Frame => unit.Colour.Towards(UnitParts.Violet, 0.3f);
 
-    void Back(Geo geo) => geo.Color(Frame).Box(new(0, 0, 0.0105f), new(Size.X + 0.026f, Size.Y + 0.026f, 0.018f), 0.012f);
+    /// As round at its corners as the face before it.
+    void PlankBehind(Geo geo, Vector3 middle)
+    {
+        const int steps = 4;                                              // of each corner
+        var round = NameFace.Round * Size.Y + Rim;
+        Span<Vector2> outline = stackalloc Vector2[4 * steps];
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var (corner, step) = (i / steps, i % steps);
+            var (sin, cos) = MathF.SinCos((corner + step / (steps - 1f)) * MathF.PI / 2);
+            var (right, up) = (corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
+            var bend = new Vector2(right, up) * (Size / 2 + new Vector2(Rim - round));
+            outline[i] = new Vector2(middle.X, middle.Y) + bend + round * new Vector2(cos, sin);
+        }
+        geo.Extrude(outline, middle.Z - Thick / 2, middle.Z + Thick / 2, geo.Skin!);
+    }
 
     /// The board gets its face.
     public void Letter(MarketCatalog catalog)
