@@ -278,11 +278,11 @@ static class StoreyGallery
         const float low = 1.32f, horizon = 1.72f;
         Canvas(1.15f, 1.3f, "F0806C", "CFEAF2", "5FB7C9", "3F9CB0");
         Oval(g, 0.8f, 2.12f, 0.16f, 0.06f, "FFFDF7");
-        Corner(g, 0.75f, horizon, 0.26f, 0.16f, "8FB8A8");
-        Bar(g, 1.22f, 1.68f, 0.62f, 0.13f, "FFFDF7", Out - 0.008f);
-        Bar(g, 1.22f, 1.63f, 0.66f, 0.05f, "E4675A", Out - 0.009f);
+        Corner(g, 0.77f, horizon, 0.26f, 0.16f, "8FB8A8");
+        Bar(g, 1.22f, 1.68f, 0.62f, 0.13f, "FFFDF7", Out - 0.009f);
+        Bar(g, 1.22f, 1.63f, 0.66f, 0.05f, "E4675A", Out - 0.01f);
         Bar(g, 1.19f, 1.79f, 0.42f, 0.1f, "FFF3DC", Out - 0.008f);
-        Bar(g, 1.24f, 1.9f, 0.1f, 0.13f, "F2B441", Out - 0.008f);
+        Bar(g, 1.24f, 1.9f, 0.1f, 0.13f, "F2B441", Out - 0.007f);
         for (var i = 0; i < 4; i++) Bar(g, 1.05f + 0.09f * i, 1.79f, 0.045f, 0.045f, "3F7F9C", Out - 0.01f);
         foreach (var (x, y) in ((float, float)[])[(1.5f, 2.08f), (1.62f, 2.16f)]) foreach (float side in Sides)
             Corner(g, x + 0.045f * side, y, 0.045f, 0.028f, "FFFFFF");
