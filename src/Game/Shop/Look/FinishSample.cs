@@ -10,7 +10,7 @@ sealed class FinishSample : Component
     const float FilmSeconds = 0.7f;                                       // she settles meanwhile
 
     static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0);
-    static readonly Vector3 catAt = new(-0.95f, 0, -0.45f), plantAt = new(1.5f, 0, -0.32f);
+    static readonly Vector3 ladderAt = new(-2.3f, 0, -0.42f), catAt = new(-0.95f, 0, -0.45f), plantAt = new(2.3f, 0, -0.34f);
 
     MarketCatalog catalog = null!;
     CardFilm film = null!;
@@ -23,6 +23,7 @@ sealed class FinishSample : Component
     {
         var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).On(box, sharp) });
         if (met) sample.BringCat();
+        sample.Ladder();
         sample.Plant();
         return sample;
     }
@@ -85,6 +86,14 @@ sealed class FinishSample : Component
         (copy.LocalPosition, copy.LocalRotation, copy.Scale) = (catAt, Maths.Euler(0, 205, 0), new(1.5f));
         catalog.Shadow(film.Node, catAt + new Vector3(0, 0.004f, 0), new(0.56f, 0.42f), round: true, 0.85f);
         cat.Snap(CatPose.Sit);
+    }
+
+    /// Somebody has just painted.
+    void Ladder()
+    {
+        var ladder = Geo.Shared("SampleLadder", film.Node, ladderAt, new(catalog.Toon), static g => Belongings.Ladder(g, default));
+        ladder.Scale = new(0.8f);                                         // ends below the storey's name
+        catalog.Shadow(film.Node, ladderAt + new Vector3(-0.08f, 0.004f, 0), new(0.95f, 0.7f), round: true, 0.8f);
     }
 
     void Plant()
