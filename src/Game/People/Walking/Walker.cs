@@ -107,7 +107,7 @@ public partial class Walker : Component
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
     /// Metres that what is carried needs beside the body.
-    protected virtual float TakesMore => 0;
+    protected internal virtual float TakesMore => 0;
 
     /// A place near the wanted one where nobody and nothing stands, if need be a step behind or before it;
     /// with none left, the wanted one.

@@ -91,7 +91,7 @@ static class WayThrough
             if (count < Most && walker is Shopper { Companion: { Alive: true } child })
             {
                 var small = Crowd.Flat(child.Position - here);
-                var childsRoom = UpTo(room < Room ? Child / 2 : Child, 0.05f, small, toTarget);
+                var childsRoom = UpTo(who.TakesMore + (room < Room ? Child / 2 : Child), 0.05f, small, toTarget);
                 others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), childsRoom, later);
             }
             if (count == Most || travel.LengthSquared() > 0.01f) continue;
@@ -250,9 +250,10 @@ static class WayThrough
             if (body.Walker is not { Alive: true } || body.Node == who || body.Node == with) continue;
             var there = body.Node.Position;
             var off = next - there;
-            if (MathF.Abs(off.X) > apart || MathF.Abs(off.Z) > apart || MathF.Abs(off.Y) > 0.4f) continue;
+            var room = with == null ? apart : apart + body.Radius - Walker.Radius;       // a carton is as high as a small head
+            if (MathF.Abs(off.X) > room || MathF.Abs(off.Z) > room || MathF.Abs(off.Y) > 0.4f) continue;
             off.Y = 0;
-            var (far, least) = (off.Length(), MathF.Min(apart, Crowd.Flat(who.Position - there).Length()));
+            var (far, least) = (off.Length(), MathF.Min(room, Crowd.Flat(who.Position - there).Length()));
             if (far >= least - Slack || far < Slack) continue;
             next += off * ((least - far) / far);
             if (with != null)

@@ -5,7 +5,7 @@ partial class Worker
 {
     const float Wider = 0.16f;                                            // metres that a carton needs beside the body
 
-    protected override float TakesMore => Borne.Any ? Wider : 0;
+    protected internal override float TakesMore => Borne.Any ? Wider : 0;
 
     public void HoldCarton(ProductDefinition? product)
     {
