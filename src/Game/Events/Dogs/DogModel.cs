@@ -4,6 +4,7 @@ namespace Pennyway;
 sealed class DogModel
 {
     const float CollarWide = 0.072f;                                      // metres from its middle
+    const float FromMuzzle = 0.2f;                                        // metres that a hand must be ahead for the ring to lie there
 
     readonly Node trunk, head, tail;
     readonly Node[] legs;                                                 // fore left and right, hind left and right
@@ -11,11 +12,12 @@ sealed class DogModel
     public Node Root { get; }
     public DogKind Kind { get; }
 
-    /// Where the lead is tied: at the side of the collar from which it goes on.
+    /// Where the lead is tied: the ring turns towards the hand, and away from the muzzle.
     public Vector3 CollarTowards(Vector3 hand)
     {
         var middle = Vector3.Transform(Neck(Kind), trunk.ToWorld);
-        return middle + Vector3.Normalize(Crowd.Flat(hand - middle)) * CollarWide * Kind.Head;
+        var round = Crowd.Flat(hand - middle - head.Forward * FromMuzzle);
+        return middle + Vector3.Normalize(round) * CollarWide * Kind.Head;
     }
 
     public DogModel(Node parent, MarketCatalog catalog, DogKind kind)
