@@ -29,6 +29,8 @@ public sealed class WalkTests : IDisposable
         return person;
     }
 
+    static Vector3 Shown(Person person) => person.Node.Position + person.Bearing.Aside;
+
     /// Whether the walk ended in time; `watch` sees every frame of it.
     bool Walk(Person person, Vector3 target, float seconds, Action? watch = null)
     {
@@ -126,8 +128,6 @@ public sealed class WalkTests : IDisposable
         }, 90);
         Assert.InRange(nearest, 0.34f, 0.5f);
 
-        static Vector3 Shown(Person person) => person.Node.Position + person.Bearing.Aside;
-
         IEnumerator ToAndFro(Person person)
         {
             while (true)
@@ -154,8 +154,10 @@ public sealed class WalkTests : IDisposable
         Assert.False(FloorBlocks.Blocked(stands.Node.Position, 0.01f));
     }
 
-    [Fact]
-    public void Through_a_side_entrance_people_come_and_go_one_after_the_other()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]                                                      // longer than the other likes to wait
+    public void Through_a_side_entrance_people_come_and_go_one_after_the_other(float heldUp)
     {
         const float x = 14.85f;
         var door = ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, x);
@@ -166,9 +168,10 @@ public sealed class WalkTests : IDisposable
         var nearest = float.MaxValue;
         Assert.True(host.Until(() =>
         {
-            nearest = MathF.Min(nearest, Crowd.Apart(comes.Node.Position, leaves.Node.Position));
+            nearest = MathF.Min(nearest, Crowd.Apart(Shown(comes), Shown(leaves)));
+            comes.Stopped = comes.Node.Position.Z < 0.3f && (heldUp -= Time.Delta) > 0;      // in the middle of the door
             return done == 2;
-        }, 30));
+        }, 40));
         Assert.True(nearest > 0.4f && comes.Node.Position.Z < -0.5f && leaves.Node.Position.Z > 0.5f, $"{nearest:0.00} m");
 
         IEnumerator Come()

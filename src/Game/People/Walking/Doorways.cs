@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Through doors and from storey to storey.
 public sealed class Doorways(Walker who)
 {
-    const float LongestTurn = 8;                                          // seconds that a rider lets others out first, or in
     const float BesideOther = 0.45f;                                      // metres
+    const float LetsPass = 4;                                             // seconds in a narrow door, for who walks past it
     const float Near = 1.5f;                                              // metres: nobody keeps a door from afar
 
     /// Out of the door, past those who come in and take a basket.
@@ -77,7 +77,7 @@ public sealed class Doorways(Walker who)
         var shuts = Time.Now + ShopLift.OpenTime;
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
         var shaft = boarding.AtOn(from);
-        while (Time.Now < ends || Time.Now < ends + LongestTurn && landing.Alive && !landing.TakeTurn(to, who.Node))
+        while (Time.Now < ends || landing.Alive && !landing.TakeTurn(to, who.Node))
         {
             if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
             {
@@ -119,14 +119,14 @@ public sealed class Doorways(Walker who)
     {
         do
         {
-            yield return AwaitTurn(lift.DoorStep(floor), -1, anyway => !lift.Alive || lift.TakeTurn(floor, who.Node, anyway));
+            yield return AwaitTurn(lift.DoorStep(floor), -1, () => !lift.Alive || lift.TakeTurn(floor, who.Node));
             for (Vector3? step = null; lift.Alive && who.On(floor) && step != lift.DoorStep(floor);)
             {                                                             // it moves with the room's end
                 step = lift.DoorStep(floor);
                 yield return who.WalkTo(step.Value);
             }
         }
-        while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // somebody else was tired of waiting
+        while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // came too late for it
     }
 
     /// Whoever was called on the way has the lift's turn all the same: they come round the furniture, not straight through it.
@@ -140,8 +140,8 @@ public sealed class Doorways(Walker who)
     }
 
     /// Beside a door, while somebody else gets in or out: there is room for one, with whoever belongs to them.
-    /// `step`: before the door; `away`: from there into the open, along z. `take`: takes the turn, if need be anyway.
-    IEnumerator AwaitTurn(Vector3 step, int away, Func<bool, bool> take)
+    /// `step`: before the door; `away`: from there into the open, along z.
+    IEnumerator AwaitTurn(Vector3 step, int away, Func<bool> take)
     {
         const float besideDoor = 0.6f;                                    // metres
         const float offDoor = 0.15f;                                      // metres
@@ -152,14 +152,14 @@ public sealed class Doorways(Walker who)
         var floor = ShopFloors.At(step.Y);
         var off = Crowd.Flat(who.Node.Position - step);
         if (off.Length() > Near) yield return who.WalkTo(step + Near * Vector3.Normalize(off), through: true);
-        if (!who.On(floor) || take(false)) yield break;
+        if (!who.On(floor) || take()) yield break;
         var aside = who.Node.Position.X < step.X ? -besideDoor : besideDoor;
         yield return who.WalkTo(who.FreeSpot(step + new Vector3(aside, 0, away * offDoor), 0.36f));
         if (!who.On(floor)) yield break;
         AwaitsTurn = true;
         yield return who.Face(new(step.X - who.Node.Position.X, 0, away * toRoom));
         var (waited, looksAt) = (0f, looksAfter);
-        while (!take(waited >= LongestTurn))
+        while (!take())
         {
             if (waited >= looksAt)
             {
@@ -181,7 +181,7 @@ public sealed class Doorways(Walker who)
     public IEnumerator StepOut(ShopLift lift, int floor)
     {
         Riding = true;
-        for (float waited = 0; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Time.Delta)
+        while (lift.Alive && !lift.TakeTurn(floor, who.Node))
         {
             SetOff();
             yield return null;
@@ -248,8 +248,9 @@ public sealed class Doorways(Walker who)
         var step = inwards ? door.OutsideStep : door.InsideStep;
         do
         {
-            yield return AwaitTurn(step, inwards ? 1 : -1, anyway => !door.Alive || door.TakeTurn(who.Node, anyway));
+            yield return AwaitTurn(step, inwards ? 1 : -1, () => !door.Alive || door.TakeTurn(who.Node));
             yield return who.WalkTo(step);
+            yield return who.Face(inwards ? -Vector3.UnitZ : Vector3.UnitZ);
         }
         while (door.Alive && !door.TakeTurn(who.Node));
     }
@@ -259,7 +260,6 @@ public sealed class Doorways(Walker who)
 
     IEnumerator Pass(ShopEntrance door, bool inwards)
     {
-        yield return who.Face(inwards ? -Vector3.UnitZ : Vector3.UnitZ);
         if (door.Alive)
         {
             heldDoor = door;
@@ -268,10 +268,13 @@ public sealed class Doorways(Walker who)
         if (door.Alive) yield return who.WalkTo(inwards ? door.InFrameOutside : door.InFrameInside, through: true);
         if (door.Alive)
         {
-            who.Bearing.PutDown(inwards ? door.InFrameInside : door.InFrameOutside, softly: true);
+            var through = inwards ? door.InFrameInside : door.InFrameOutside;
+            for (var waited = 0f; waited < LetsPass && Crowd.Standing(through, who.Node, WayThrough.Touching, walkersOnly: true); waited += Time.Delta)
+                yield return null;
+            who.Bearing.PutDown(through, softly: true);
             who.Claim = who.Node.Position;
-            yield return who.WalkTo(inwards ? door.InsideStep : door.OutsideStep, through: !inwards);
         }
+        if (door.Alive) yield return who.WalkTo(inwards ? door.InsideStep : door.OutsideStep, through: !inwards);
         if (door.Alive) door.Close();
         ShopEntrance.EndTurns(who.Node);
         heldDoor = null;

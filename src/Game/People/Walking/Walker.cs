@@ -118,16 +118,18 @@ public partial class Walker : Component
         return want;
     }
 
-    /// Nobody gives way to before a lift. False when the places there are taken: the spot is then the wanted one, and somebody else's.
+    /// Nobody gives way to before a door. False when the places there are taken: the spot is then the wanted one, and somebody else's.
     public bool FindSpot(Vector3 want, float step, out Vector3 spot)
     {
-        var atLift = ShopLift.Blocked(want);
+        var atDoor = InDoorsWay(want);
         for (var i = 0; i < 5; i++)
         {
             spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && (atLift || !ShopLift.Blocked(spot))) return true;
+            if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && (atDoor || !InDoorsWay(spot))) return true;
         }
         spot = want;
         return !Taken(want, FromOther);                                   // only things are in the way: the walk keeps off them
     }
+
+    static bool InDoorsWay(Vector3 at) => ShopLift.Blocked(at) || ShopEntrance.Blocked(at);
 }

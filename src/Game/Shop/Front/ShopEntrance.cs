@@ -6,6 +6,8 @@ public sealed partial class ShopEntrance : Component
     const float Opening = 0.66f;                                          // metres
     const float Slide = 0.31f;                                            // metres
     const float Height = 2.05f;                                           // metres
+    const float WayOut = 1.3f;                                            // metres before the wall and behind it: so far people go straight on…
+    const float HalfWay = 0.5f;                                           // … and need so many metres to either side
     const float OpenTime = 0.35f;                                         // seconds
     const float ShutTime = 0.4f;                                          // seconds
     const float FollowTime = 0.1f;                                        // seconds
@@ -15,7 +17,7 @@ public sealed partial class ShopEntrance : Component
     [Fresh] readonly (Node Leaf, int Side)[] leaves = new (Node, int)[4];
     [Fresh] Node inGlow = null!, outGlow = null!;
     [Fresh] int riders;
-    [Fresh] Node? passing;                                                // whose turn it is
+    [Fresh] readonly DoorTurns turns = new();
     [Fresh] Tween? motion;
 
     /// From left to right.
@@ -36,17 +38,16 @@ public sealed partial class ShopEntrance : Component
         return nearest;
     }
 
-    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn; `anyway` takes it over.
-    public bool TakeTurn(Node who, bool anyway = false)
-    {
-        if (!anyway && passing is { Alive: true } other && other != who) return false;
-        passing = who;
-        return true;
-    }
+    /// Whoever stands there is in the way of all who come and go.
+    public static bool Blocked(Vector3 at) =>
+        MathF.Abs(at.Z) < WayOut && ShopFloors.At(at.Y) == 0 && Nearest(at.X) is { } door && MathF.Abs(door.X - at.X) < HalfWay;
+
+    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn.
+    public bool TakeTurn(Node who) => turns.Take(who, open: riders > 0);
 
     public static void EndTurns(Node who)
     {
-        foreach (var entrance in all) if (entrance.passing == who) entrance.passing = null;
+        foreach (var entrance in all) entrance.turns.End(who);
     }
 
     /// Counts one more walker and ends once the leaves are open.

@@ -24,7 +24,7 @@ public sealed partial class ShopLift : Component
     /// One a storey, the ground floor first.
     public List<Node> Holders { get; init; } = [];
     [Fresh] int[] riders = [];
-    [Fresh] Node?[] boarding = [];                                        // whose turn it is at each door
+    [Fresh] readonly List<DoorTurns> turns = [];                          // at each door
 
     /// A list, because many look through it in each frame.
     public static List<ShopLift> All => all;
@@ -132,21 +132,18 @@ public sealed partial class ShopLift : Component
         if (--riders[floor] == 0) Slide(floor, open: false);
     }
 
-    /// People board and leave one after the other. False while it is somebody else's turn; `anyway` takes it over.
-    public bool TakeTurn(int floor, Node who, bool anyway = false)
+    /// People board and leave one after the other. False while it is somebody else's turn.
+    public bool TakeTurn(int floor, Node who)
     {
         if (floor >= Floors) return true;
-        if (boarding.Length < Floors) Array.Resize(ref boarding, Floors);
-        if (!anyway && boarding[floor] is { Alive: true } other && other != who) return false;
-        boarding[floor] = who;
-        return true;
+        while (turns.Count < Floors) turns.Add(new());
+        return turns[floor].Take(who, open: floor < riders.Length && riders[floor] > 0);
     }
 
     public static void EndTurns(Node who)
     {
         foreach (var lift in all)
-            for (int floor = 0; floor < lift.boarding.Length; floor++)
-                if (lift.boarding[floor] == who) lift.boarding[floor] = null;
+            foreach (var door in lift.turns) door.End(who);
     }
 
     public void Ding(int floor) => Chime(floor);

@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// At a door that lets one through at a time: everybody goes in the order in which they came.
+public sealed class DoorTurns
+{
+    const float Comes = 8;                                                // seconds that the first one may take to the door…
+    const float Passes = 30;                                              // … and through it: then something went wrong
+
+    readonly List<Node> line = [];
+    float since;                                                          // when it became the first one's turn, or they came for it
+
+    /// False while it is somebody else's. `open`: the first one stands in the door already, and nobody walks into them.
+    public bool Take(Node who, bool open)
+    {
+        if (!line.Contains(who)) line.Add(who);
+        while (line[0] != who && !(line[0].Alive && Time.Now - since < (open ? Passes : Comes))) End(line[0]);
+        if (line[0] != who) return false;
+        since = Time.Now;
+        return true;
+    }
+
+    public void End(Node who)
+    {
+        if (line.IndexOf(who) == 0) since = Time.Now;
+        line.Remove(who);
+    }
+}
