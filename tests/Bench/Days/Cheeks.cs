@@ -1,17 +1,21 @@
-/// `cheeks 1`, with `--grown` and `--floors 4`: how long two heads, with hair, hats and beards, are in each other while the player looks round, and what both do then. `cheeks 1 out/` photographs the deepest; `cheeks title 120` looks at the title for so many seconds. It also tells who stood on nothing or in a wall.
+/// `cheeks 1`, with `--grown` and `--floors 4`: how long two heads, with hair, hats and beards, are in each other while the player looks round, and
+/// what both do then. `cheeks 1 out/` photographs the deepest; `cheeks title 120` looks at the title for so many seconds.
+/// It also tells who stood on nothing or in a wall.
 static class Cheeks
 {
-    const double Stays = 9, Every = 2;                                    // seconds in one place; from picture to picture
+    const double Stays = 9;                                               // seconds in one place
+    const double Every = 2;                                               // seconds from picture to picture
+    const double Starts = 30;                                             // seconds at most
 
     public static int Count(int days, int seed, GrownShop? grown, string? folder = null)
     {
-        using Host host = folder == null ? new HeadlessHost(seed, 1280, 720) : new PictureHost(1280, 720, seed);
-        DrawPhase.Unwatched = true;
+        using var host = Open(seed, folder);
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown) { HandsOff = grown != null };
         robot.Begin();
         var (shop, dice, floor) = (robot.Shop, new Random(seed), new FloorWatch());
-        var (heads, touches, came, next, served) = (new HeadWatch(shop), new TouchWatch(shop), 0.0, 0.0, 0);
+        var (heads, touches) = (new HeadWatch(shop), new TouchWatch(shop));
+        var (came, next, served) = (0.0, 0.0, 0);
         hands.Looked = () =>
         {
             floor.Look();
@@ -24,15 +28,12 @@ static class Cheeks
         };
         for (var day = 0; day < days; day++)
         {
-            robot.Until(() =>
+            robot.Trade(() =>
             {
-                if (!shop.Day.Trading) return shop.Day.AfterHours;
-                if (shop.Mode != MarketMode.Roam || Time.Now < came + Stays) return false;
+                if (shop.Mode != MarketMode.Roam || Time.Now < came + Stays) return;
                 came = Time.Now;
-                shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));
-                shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX));
-                return false;
-            }, 1500);
+                Glances.Elsewhere(shop, dice);
+            });
             served += shop.Sales.Served;
             robot.PlayDay();
         }
@@ -46,11 +47,10 @@ static class Cheeks
 
     public static int Title(int seconds, int seed, GrownShop? grown, string? folder)
     {
-        using Host host = folder == null ? new HeadlessHost(seed, 1280, 720) : new PictureHost(1280, 720, seed);
-        DrawPhase.Unwatched = true;
+        using var host = Open(seed, folder);
         var hands = new Hands(host);
         _ = new ShopRobot(hands, grown);
-        hands.Until(() => Probes.All.ContainsKey("menu") && Probes.All["menu"](), 30);
+        hands.Until(() => Probes.All.ContainsKey("menu") && Probes.All["menu"](), Starts);
         var (heads, next) = (new HeadWatch(World.First<MarketDirector>()!), 0.0);
         hands.Looked = () =>
         {
@@ -62,6 +62,14 @@ static class Cheeks
         hands.Wait(seconds);
         Tell(heads);
         return 0;
+    }
+
+    /// It draws only if pictures are wanted.
+    static Host Open(int seed, string? folder)
+    {
+        Host host = folder == null ? new HeadlessHost(seed, 1280, 720) : new PictureHost(1280, 720, seed);
+        DrawPhase.Unwatched = true;
+        return host;
     }
 
     static void Take(PictureHost host, string folder, string name, HeadWatch heads)

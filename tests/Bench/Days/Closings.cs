@@ -1,45 +1,68 @@
-/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept: how long the last shoppers take to leave while the player looks on, a line a day, and for how many seconds they did what, all together. `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.
+/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept: how long the last shoppers take to leave while the player looks on,
+/// a line a day, and for how many seconds they did what, all together.
+/// `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.
 static class Closings
 {
-    const double Longest = 900, TapsEvery = 1, Unhurried = 0.9;           // seconds; the last from one touch to the next
+    const double Longest = 900;                                           // seconds that a closing may take
+    const double TapsEvery = 1;                                           // seconds
+    const double Brisk = 0.4;                                             // seconds from one touch to the next…
+    const double Unhurried = 0.9;                                         // … of whoever works alone
     static readonly Vector2 Floor = new(640, 120);                        // nothing happens there
 
     public static int Count(int days, int seed, GrownShop? grown, string from, bool busy = false, bool alone = false)
     {
         using var host = new HeadlessHost(seed, 1280, 720);
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = !alone, Thinks = alone ? Unhurried : 0.4 };
+        var save = from.Length > 0 ? File.ReadAllText(from) : null;
+        var robot = new ShopRobot(hands, grown, save) { HandsOff = !alone, Thinks = alone ? Unhurried : Brisk };
         robot.Begin();
         var shop = robot.Shop;
         var (most, sum) = (0f, 0f);
         for (var day = 0; day < days; day++)
         {
-            if (!robot.Until(() => shop.Day.Phase == DayPhase.Closing, 1500)) return 1;
-            var (inside, real, now, spent, last) = (shop.People.Present, Time.Real, Time.Now, new SortedDictionary<string, float>(), "");
+            if (!robot.Until(() => shop.Day.Phase == DayPhase.Closing)) return 1;
+            var (inside, real, now) = (shop.People.Present, Time.Real, Time.Now);
+            var (spent, last) = (new SortedDictionary<string, float>(), "");
             hands.Looked = () =>
             {
                 foreach (var shopper in shop.People.Shoppers)
                     if (shopper.Alive) spent[last = Does(shopper)] = spent.GetValueOrDefault(last) + Time.Delta;
             };
             if (alone) robot.Until(() => shop.Day.AfterHours, Longest);
-            for (var tapped = 0f; !shop.Day.AfterHours && Time.Real - real < Longest;)
-            {
-                shop.Hud.CloseModal(quiet: true);
-                hands.Frames(1);
-                if (!busy || Time.Real - tapped < TapsEvery) continue;
-                tapped = Time.Real;
-                hands.Tap(Floor);
-            }
+            else LookOn(shop, hands, busy);
             hands.Looked = null;
             var took = Time.Real - real;
             (most, sum) = (MathF.Max(most, took), sum + took);
-            Console.WriteLine($"day {shop.State.Day,3}  {inside,2} inside  {took,4:0} s for the player  {Time.Now - now,4:0} s in the shop   {string.Join("  ", spent.Select(did => $"{did.Key} {did.Value:0}"))}; the last one: {last}");
+            var all = string.Join("  ", spent.Select(did => $"{did.Key} {did.Value:0}"));
+            Console.WriteLine($"day {shop.State.Day,3}  {inside,2} inside  {took,4:0} s for the player  {Time.Now - now,4:0} s in the shop   {all}; the last one: {last}");
             robot.PlayDay();
         }
         Console.WriteLine($"{sum / days:0} s on average, {most:0} s at most");
         return 0;
     }
 
-    static string Does(Shopper shopper) =>
-        shopper.ExitedShop ? "outside" : shopper.Doors.Riding || shopper.Doors.AwaitsTurn ? "rides" : shopper.Paid ? "leaves" : shopper.AtTill ? "pays" : shopper.Rescue.InAnyLine() ? "queues" : shopper.Order.AtBar ? "orders" : shopper.OnlyLooks ? "looks round" : shopper.AtMachine.Trip != null ? "at a machine" : "shops";
+    static void LookOn(MarketDirector shop, Hands hands, bool busy)
+    {
+        var (began, tapped) = (Time.Real, 0f);
+        while (!shop.Day.AfterHours && Time.Real - began < Longest)
+        {
+            shop.Hud.CloseModal(quiet: true);
+            hands.Frames(1);
+            if (!busy || Time.Real - tapped < TapsEvery) continue;
+            tapped = Time.Real;
+            hands.Tap(Floor);
+        }
+    }
+
+    static string Does(Shopper shopper)
+    {
+        if (shopper.ExitedShop) return "outside";
+        if (shopper.Doors.Riding || shopper.Doors.AwaitsTurn) return "rides";
+        if (shopper.Paid) return "leaves";
+        if (shopper.AtTill) return "pays";
+        if (shopper.Rescue.InAnyLine()) return "queues";
+        if (shopper.Order.AtBar) return "orders";
+        if (shopper.OnlyLooks) return "looks round";
+        return shopper.AtMachine.Trip != null ? "at a machine" : "shops";
+    }
 }

@@ -2,7 +2,8 @@
 sealed class DaySheet : IDisposable
 {
     const float Frame = 1 / 30f;                                          // seconds
-    const int LongLine = 5, FirstMinute = 60;
+    const int LongLine = 5;                                               // shoppers
+    const int FirstMinute = 60;                                           // seconds
 
     static readonly string[] head = ["day", "level", "purse", "till", "goods", "other", "dreams", "empty", "together", "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "dream"];
     static readonly HashSet<string> byHand = ["routine", "activity", "spill", "cat", "water", "harvest", "pack", "combo"];

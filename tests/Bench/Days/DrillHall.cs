@@ -1,7 +1,8 @@
 /// `drill`: provokes, one after the other, what F1 lists under "Drills" in a grown shop that its staff keep, with trolleys; `drill crowd tidy` only these. 0 when all held.
 static class DrillHall
 {
-    const double Comes = 700, Lasts = 900;                                // seconds until a drill can begin; that it may take
+    const double Comes = 700;                                             // seconds until a drill can begin
+    const double Lasts = 900;                                             // seconds that it may take
 
     public static int Run(string[] only, int seed, GrownShop grown)
     {

@@ -2,7 +2,8 @@
 /// last, how effects and music stand to each other, with what is asked of them.
 sealed class Hearing
 {
-    const float Second = 1, HighestBeep = 1.95f;                          // times the lowest one's pitch
+    const float Second = 1;
+    const float HighestBeep = 1.95f;                                      // times the lowest one's pitch
 
     readonly Dictionary<string, List<(float At, float Volume)>> heard = [];
     readonly List<float> all = [];

@@ -1,7 +1,20 @@
-/// `loiter 10`, with `--grown` or `--from saves/30.json`: tells of everybody who stands on one spot for over 20 seconds without a reason, with who is near: a line, a seat, a counter, a post, a chat and a look round are reasons, the last two for no longer than 40 seconds.
-static class Loiterers
+using static Pennyway.Worker.Activity;
+
+/// `loiter 10`, with `--grown` or `--from saves/30.json`: tells of everybody who stands on one spot for long without a reason, and who is near.
+/// A line, a seat, a counter and a post are reasons; a chat and a look round may last longer.
+sealed class Loiterers(ShopRobot robot)
 {
-    const float Long = 20, Leisurely = 40, Step = 0.25f, Near = 0.9f;     // seconds, seconds, metres
+    const float Long = 20;                                                // seconds
+    const float Leisurely = 40;                                           // seconds, while somebody chats or looks round
+    const float Step = 0.25f;                                             // metres: whoever goes less far stands
+    const float Near = 0.9f;                                              // metres
+
+    static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, CartonBack, ToSpill, ToTable, Leaving];
+
+    readonly record struct Stand(Vector3 At, float Since, bool Leisurely, bool Told);
+
+    readonly Dictionary<Walker, Stand> stands = [];
+    int told;
 
     public static int Watch(int days, int seed, GrownShop? grown, string from)
     {
@@ -9,44 +22,77 @@ static class Loiterers
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = grown != null };
         robot.Begin();
-        var (stands, told) = (new Dictionary<Walker, (Vector3 At, float Since, bool Told, bool Leisurely)>(), 0);
-        hands.Looked = () =>
-        {
-            foreach (ref readonly var body in Crowd.Bodies)
-            {
-                if (body.Walker is not { Alive: true } who || who.Node.Position.Z > 0) continue;
-                var at = who.Node.Position;
-                var leisurely = who is Shopper shopper && (shopper.Around.Lingers || shopper.Chat.On || shopper.Leisure.PassesBy || shopper.Around.Strolls);
-                var (stood, since, before, was) = stands.GetValueOrDefault(who, (at, Time.Now, false, leisurely));
-                var goesOn = Vector3.Distance(at, stood) > Step || Reason(who) || was != leisurely;
-                if (goesOn && before) Console.WriteLine($"    {who.Node.Name} went on after {Time.Now - since:0} s");
-                if (goesOn) (stood, since, before) = (at, Time.Now, false);
-                if (!before && Time.Now - since > (leisurely ? Leisurely : Long) && !(who is Shopper { Order.Ordered: true } && Name(who).Contains(nameof(DrinkOrder))))
-                {
-                    before = true;
-                    told++;
-                    var others = string.Join(", ", Crowd.Bodies.ToArray().Where(other => other.Walker is { Alive: true } one && one != who && Vector3.Distance(one.Node.Position, at) < Near).Select(other => Name(other.Walker!)));
-                    Console.WriteLine($"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.Day.Fraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}");
-                }
-                stands[who] = (stood, since, before, leisurely);
-            }
-        };
+        var loiterers = new Loiterers(robot);
+        hands.Looked = loiterers.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();
-        Console.WriteLine($"{told} times in {days} days");
+        Console.WriteLine($"{loiterers.told} times in {days} days");
         return 0;
     }
 
-    static bool Reason(Walker who) => who switch
+    void Look()
     {
-        Shopper shopper => shopper.Rescue.InAnyLine() || shopper.Meal.Seat != null || shopper.Corner.Stays || shopper.Order.AtBar || shopper.Doors.Riding,
-        Worker worker => worker.Doing is not (Worker.Activity.Arriving or Worker.Activity.ToTill or Worker.Activity.ToPile or Worker.Activity.ToShelf or Worker.Activity.CartonBack or Worker.Activity.ToSpill or Worker.Activity.ToTable or Worker.Activity.Leaving),
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } who && who.Node.Position.Z <= 0) stands[who] = Look(who);
+    }
+
+    Stand Look(Walker who)
+    {
+        var fresh = new Stand(who.Node.Position, Time.Now, AtLeisure(who), Told: false);
+        var stand = stands.GetValueOrDefault(who, fresh);
+        if (Vector3.Distance(fresh.At, stand.At) > Step || HasReason(who) || stand.Leisurely != fresh.Leisurely)
+        {
+            if (stand.Told) Console.WriteLine($"    {who.Node.Name} went on after {Time.Now - stand.Since:0} s");
+            return fresh;
+        }
+        if (stand.Told || Time.Now - stand.Since <= (stand.Leisurely ? Leisurely : Long)) return stand;
+        Tell(who);
+        return stand with { Told = true };
+    }
+
+    void Tell(Walker who)
+    {
+        told++;
+        var at = who.Node.Position;
+        var others = Crowd.Bodies.ToArray().Select(body => body.Walker)
+            .Where(other => other is { Alive: true } && other != who && Vector3.Distance(other.Node.Position, at) < Near)
+            .Select(other => " near " + Name(other!));
+        var hour = DayClock.HourAt(robot.Shop.Day.Fraction);
+        Console.WriteLine($"day {robot.Shop.State.Day} {hour:0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{string.Concat(others)}");
+    }
+
+    static bool AtLeisure(Walker who) =>
+        who is Shopper shopper && (shopper.Around.Lingers || shopper.Around.Strolls || shopper.Chat.On || shopper.Leisure.PassesBy);
+
+    static bool HasReason(Walker who) => who switch
+    {
+        Shopper shopper => shopper.Rescue.InAnyLine() || shopper.Meal.Seat != null || shopper.Corner.Stays || shopper.Order.AtBar
+            || shopper.Doors.Riding || AwaitsDrink(shopper),
+        Worker worker => !onTheWay.Contains(worker.Doing),
         _ => true,
     };
+
+    static bool AwaitsDrink(Shopper shopper) =>
+        shopper.Order.Ordered && shopper.Rescue.Doing.Contains(nameof(DrinkOrder), StringComparison.Ordinal);
 
     static string Name(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Shopper shopper => $"{shopper.Node.Name}{(shopper.People.Limelight.Seen(shopper) ? "" : " (unseen)")}{(shopper.Paid ? ", paid" : "")}{(shopper.OnlyLooks ? ", only looks" : "")}{(shopper.AtMachine.Trip != null ? ", for a machine" : "")}{(shopper.Around.Lingers ? ", looks round" : "")}{(shopper.Chat.On ? ", chats" : "")}{(shopper.Leisure.PassesBy ? ", passes by" : "")}{(shopper.Doors.AwaitsTurn ? ", awaits the lift" : "")}{(shopper.HeldUp > 1 ? $", held up for {shopper.HeldUp:0} s" : "")}{(shopper.Leisure.Goal is { } goal ? $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}" : "")}, {shopper.Carried.Count} in the basket: {shopper.Rescue.Doing}",
+        Shopper shopper => $"{shopper.Node.Name} ({string.Join(", ", About(shopper))}): {shopper.Rescue.Doing}",
         _ => who.GetType().Name,
     };
+
+    static IEnumerable<string> About(Shopper shopper)
+    {
+        if (!shopper.People.Limelight.Seen(shopper)) yield return "unseen";
+        if (shopper.Paid) yield return "paid";
+        if (shopper.OnlyLooks) yield return "only looks";
+        if (shopper.AtMachine.Trip != null) yield return "for a machine";
+        if (shopper.Around.Lingers) yield return "looks round";
+        if (shopper.Chat.On) yield return "chats";
+        if (shopper.Leisure.PassesBy) yield return "passes by";
+        if (shopper.Doors.AwaitsTurn) yield return "awaits the lift";
+        if (shopper.HeldUp > 1) yield return $"held up for {shopper.HeldUp:0} s";
+        if (shopper.Leisure.Goal is { } goal) yield return $"on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}";
+        yield return $"{shopper.Carried.Count} in the basket";
+    }
 }

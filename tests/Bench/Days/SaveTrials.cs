@@ -8,9 +8,11 @@ static class SaveTrials
 {
     public const string Keeper = "keeper";
 
-    const int Lanes = 6, LongestLife = 120;                               // milliseconds after its first word
+    const int Lanes = 6;
+    const int LongestLife = 120;                                          // milliseconds after its first word
     const int Told = 20;
-    const string Save = JsonSaveService.ActiveFileName, Backup = JsonSaveService.BackupFile;
+    const string Save = JsonSaveService.ActiveFileName;
+    const string Backup = JsonSaveService.BackupFile;
 
     sealed class DiskHost : Host;
 

@@ -1,7 +1,8 @@
 /// `tape out/ 1`: what a player hears from the title to the next morning, as a WAV file; beside it each effect by the second, with its volume and pitch, and where the player was.
 static class Tape
 {
-    const int Frame = 30, Breather = 15;                                  // frames a second; between the pauses in which the music's worker catches up
+    const int Frame = 30;                                                 // a second
+    const int Breather = 15;                                              // frames between the pauses in which the music's worker catches up
 
     public static int Record(string folder, int days, int seed, GrownShop? shop, string from)
     {

@@ -1,0 +1,76 @@
+/// What a carried basket runs through: legs, other baskets, children's heads and furniture.
+partial class Gait
+{
+    const float Touches = 0.025f;                                         // metres: less counts for nothing
+    const float LegRadius = 0.055f;                                       // metres
+    const float HeadRadius = 0.13f;                                       // metres, of a child
+    const float Reach = 1.2f;                                             // metres from body to body
+
+    static readonly Vector3 middle = new(0, 0.08f, 0);                    // of a basket of size 1
+    static readonly Vector3 half = new(0.158f, 0.05f, 0.109f);            // of its size
+
+    static readonly (Bone From, Bone To)[] legs =
+    [
+        (Bone.UpperLegL, Bone.LowerLegL), (Bone.LowerLegL, Bone.FootL), (Bone.UpperLegR, Bone.LowerLegR), (Bone.LowerLegR, Bone.FootR),
+    ];
+
+    /// Corners and the middles between them.
+    static readonly (int X, int Z)[] rim = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
+
+    static Node? BasketOf(Shopper shopper) =>
+        shopper.Goods.Basket is { Alive: true, Scale.X: > 0.5f } basket && shopper.Hands.Left.Thing == basket ? basket : null;
+
+    void Carry(Shopper who, Node basket)
+    {
+        baskets++;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other) continue;
+            if (Vector3.Distance(other.Node.Position, who.Node.Position) > Reach) continue;
+            if (InLegs(basket, other) is > Touches and var deep)
+                Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deep);
+            if (other != who && other is Shopper shopper && BasketOf(shopper) is { } second && InBasket(basket, second) is > Touches and var far)
+                Tell("basket through a basket", who, far);
+        }
+        foreach (var (child, parent) in small)
+            if (child.Get<Animator>()?.Find(Bone.Head) is { } head
+                && Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var deep)
+                Tell(parent == who ? "basket through the own child's head" : "basket through a child's head", who, deep);
+        if (InFurniture(basket, who.Node.Position.Y) is > 0 and var much) Tell("basket through furniture", who, much);
+    }
+
+    static float InLegs(Node basket, Walker who)
+    {
+        const int steps = 4;                                              // down each bone
+        float deepest = 0;
+        foreach (var (from, to) in legs)
+        {
+            if (who.BoneOf(from) is not { } joint || who.BoneOf(to) is not { } next) continue;
+            for (var i = 0; i <= steps; i++)
+                deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / (float)steps), LegRadius));
+        }
+        return deepest;
+    }
+
+    static float InBasket(Node basket, Node other) => Rim(other).Max(at => Inside(basket, at, 0));
+
+    static float InFurniture(Node basket, float floor)
+    {
+        foreach (var at in Rim(basket))
+        {
+            var free = FloorBlocks.Off(at with { Y = floor }, -Touches);
+            if (Crowd.Flat(free - at).Length() is > 0 and var deep) return deep;
+        }
+        return 0;
+    }
+
+    static IEnumerable<Vector3> Rim(Node basket) =>
+        rim.Select(at => Vector3.Transform(middle + new Vector3(at.X * half.X, 0, at.Z * half.Z), basket.ToWorld));
+
+    /// Metres that a ball reaches into it.
+    static float Inside(Node basket, Vector3 at, float radius)
+    {
+        var off = Vector3.Abs(Vector3.Transform(at, basket.ToLocal) - middle) - half;
+        return MathF.Max(0, radius - MathF.Max(off.X, MathF.Max(off.Y, off.Z)) * basket.WorldScale.X);
+    }
+}
