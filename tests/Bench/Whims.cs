@@ -3,7 +3,12 @@
 sealed class Whims
 {
     const int Width = 1280, Height = 720;
-    const double Soonest = 10, Latest = 45, Forgets = 40, Settles = 1.5, Reopens = 30, DayLasts = 1500;      // seconds
+    const double Soonest = 10;                                            // seconds from one whim to the next…
+    const double Latest = 45;                                             // … at most
+    const double Forgets = 40;                                            // seconds that a card stays open
+    const double Settles = 1.5;                                           // seconds
+    const double Reopens = 30;                                            // seconds at most
+    const double DayLasts = 1500;                                         // seconds at most
 
     const float SameHour = 0.03f;                                         // of the opening hours
 

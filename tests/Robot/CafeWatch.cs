@@ -3,7 +3,8 @@ namespace Pennyway.Robot;
 /// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
 public sealed class CafeWatch(MarketDirector shop)
 {
-    const float OnTheWay = 30, Anywhere = 100;                            // seconds that are too long
+    const float OnTheWay = 30;                                            // seconds that are too long
+    const float Anywhere = 100;                                           // seconds that are too long wherever it is
 
     readonly Dictionary<SeatPlace, (Shopper Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Shopper, (Vector3 At, float Since)> standing = [];

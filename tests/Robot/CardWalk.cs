@@ -3,7 +3,8 @@ namespace Pennyway.Robot;
 /// Opens every card and view that the buttons of a grown shop lead to, and notes what can't be read there.
 public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 {
-    const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
+    const int Deepest = 3;                                                // ways from card to card
+    const int MostAlike = 2;                                              // products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
     const double Rolling = 0.3;                                           // seconds for a list to follow the wheel

@@ -3,8 +3,10 @@ namespace Pennyway.Robot;
 /// Watches a crew at work: how full the shelves are from hour to hour, and whether everybody does what their line on the staff card says.
 public sealed class CrewWatch(MarketDirector shop)
 {
-    const int Hours = 12, Notice = 6;                                     // seconds until somebody sees that something has changed
-    const float Steps = 0.15f, Beside = 1.9f;                             // metres in a second that are no fidgeting; from the thing that a line names
+    const int Hours = 12;
+    const int Notice = 6;                                                 // seconds until somebody sees that something has changed
+    const float Steps = 0.15f;                                            // metres in a second that are no fidgeting
+    const float Beside = 1.9f;                                            // metres from the thing that a line names
     const float Blocked = WayThrough.Room + 0.05f;                        // metres to people who keep one waiting
 
     readonly List<float> fill = [];

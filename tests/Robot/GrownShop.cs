@@ -3,9 +3,14 @@ namespace Pennyway.Robot;
 /// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse.
 public sealed record GrownShop
 {
-    const int Level = 24, Full = 12, FullUpstairs = 6;         // units in a compartment; what it cannot hold goes to the storeroom
-    const int UpperCells = 12, UpperFront = 4, TableRoom = 5;
-    const int Reputation = 400, Friendship = 60;
+    const int Level = 24;
+    const int Full = 12;                                                  // units in a compartment; what it cannot hold goes to the storeroom
+    const int FullUpstairs = 6;                                           // the same in an upper storey
+    const int UpperCells = 12;                                            // of a wall
+    const int UpperFront = 4;                                             // cells of the middle row
+    const int TableRoom = 5;                                              // cells between two counters of the café
+    const int Reputation = 400;
+    const int Friendship = 60;                                            // points
 
     static readonly int[] tableCells = [2, 4, 10, 13];                     // nobody sits back to back
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];

@@ -3,8 +3,11 @@ namespace Pennyway.Robot;
 /// How loud a stereo piece is to the ear, in LUFS: bass counts less, treble more, and pauses don't count.
 public static class Loudness
 {
-    const int Rate = Synth.Rate, Window = Rate * 2 / 5, Step = Window / 4;     // 0.4 s, each a quarter on
-    const double Silent = -70, Below = 10;
+    const int Rate = Synth.Rate;
+    const int Window = Rate * 2 / 5;                                      // 0.4 seconds
+    const int Step = Window / 4;
+    const double Silent = -70;                                            // LUFS
+    const double Below = 10;                                              // LU under the mean: quieter moments count for nothing
 
     public static double Of(ReadOnlySpan<float> samples)
     {

@@ -3,7 +3,8 @@ namespace Pennyway.Robot;
 /// Upstairs it does whatever is marked, and works at the café's counter until there is a barista.
 partial class ShopRobot
 {
-    const int TouchesADay = 60, Left = 160;                               // pixels that the buttons take at the left
+    const int TouchesADay = 60;
+    const int Left = 160;                                                 // pixels that the buttons take there
 
     int amusedDay, touches;
 

@@ -3,8 +3,11 @@ namespace Pennyway.Robot;
 /// A look into the cellar every few mornings, and one bay more while the rack is nearly full.
 partial class ShopRobot
 {
-    const int CellarEvery = 5, DeepPurse = 10, MostTries = 12;            // days, prices of a bay, touches of one visit
-    const float NearlyFull = 0.8f, Edge = 0.95f;                          // of the storeroom, of the screen's width
+    const int CellarEvery = 5;                                            // days
+    const int DeepPurse = 10;                                             // prices of a bay
+    const int MostTries = 12;                                             // touches of one visit
+    const float NearlyFull = 0.8f;                                        // of the storeroom
+    const float Edge = 0.95f;                                             // of the screen's width
 
     int cellarDay, cellarTries;
 

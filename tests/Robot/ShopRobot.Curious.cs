@@ -3,7 +3,8 @@ namespace Pennyway.Robot;
 /// Every morning it opens a card that it hasn't looked into for the longest time, and presses what it never pressed before.
 partial class ShopRobot
 {
-    const int PressesADay = 6, DeepPocket = 20 * Savings;
+    const int PressesADay = 6;
+    const int DeepPocket = 20 * Savings;                                  // cents
 
     static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Staff", "Edit", "Order", "Plan"];
 

@@ -4,7 +4,8 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int Savings = 8000;                                             // cents that stay in the purse
-    const int WishesADay = 15, Patience = 3;                              // taps that lead nowhere
+    const int WishesADay = 15;
+    const int Patience = 3;                                               // taps that lead nowhere
 
     readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal), deadDays = new(StringComparer.Ordinal);
     Goal wish = Goal.None;

@@ -5,7 +5,8 @@ partial class ShopRobot
 {
     enum Luxury { Unit, Walls, Till }
 
-    const int LuxuryEvery = 2, LuxuryTouches = 24;                        // days; taps and drags on one
+    const int LuxuryEvery = 2;                                            // days
+    const int LuxuryTouches = 24;                                         // taps and drags on one
 
     int luxuryDay, luxuryTouches, painted;                                // painted: the day on which it chose a colour
     Luxury luxury;

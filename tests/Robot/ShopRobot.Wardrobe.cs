@@ -3,7 +3,8 @@ namespace Pennyway.Robot;
 /// Puts the staff into another uniform now and then.
 partial class ShopRobot
 {
-    const int DressEvery = 3, Taps = 9;                                   // days; that a change of clothes may take
+    const int DressEvery = 3;                                             // days
+    const int Taps = 9;                                                   // that a change of clothes may take
     int dressedOn = -1, dressTaps;
 
     bool WantsClothes(MarketDirector shop) =>

@@ -3,7 +3,9 @@ namespace Pennyway.Robot;
 /// Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
 partial class ShopRobot
 {
-    const int Gazes = 8, MostSteps = 14, Pays = 3;                        // thoughts at the window, and on the way there and back; presses until a card that still opens takes the money
+    const int Gazes = 8;                                                  // thoughts at the window
+    const int MostSteps = 14;                                             // thoughts on the way there and back
+    const int Pays = 3;                                                   // presses until a card that still opens takes the money
     const float PaneEdge = 110;                                           // pixels: further out lie the buttons
     static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
 

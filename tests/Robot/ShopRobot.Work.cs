@@ -4,7 +4,8 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const double HoldSeconds = 1.5;
-    const float UnitMiddle = 0.6f, UnitFront = -0.25f;                    // where a unit is touched: share of its height, metres from its foot
+    const float UnitMiddle = 0.6f;                                        // of its height: there a unit is touched…
+    const float UnitFront = -0.25f;                                       // … so many metres from its foot
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
     const int Spare = 2;                                                  // free compartments, which wait for new goods; in more than these stands a second row

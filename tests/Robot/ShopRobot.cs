@@ -3,7 +3,9 @@ namespace Pennyway.Robot;
 /// Plays as a person would, by taps, holds and drags: does what the guide's hand shows, then runs the shop on its own.
 public sealed partial class ShopRobot
 {
-    const double ThinkSeconds = 0.4, LaunchSeconds = 20, DaySeconds = 1500;
+    const double ThinkSeconds = 0.4;
+    const double LaunchSeconds = 20;
+    const double DaySeconds = 1500;                                       // that a day may take the player
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     const int LastPresses = 12;
@@ -82,11 +84,11 @@ public sealed partial class ShopRobot
     public void PlayDay()
     {
         var day = Shop.State.Day;
-        Need(Until(() => Shop.State.Day > day && Shop is { Day.Working: true, Mode: MarketMode.Roam }, DaySeconds), $"the end of day {day}");
+        Need(Until(() => Shop.State.Day > day && Shop is { Day.Working: true, Mode: MarketMode.Roam }), $"the end of day {day}");
     }
 
-    /// Goes on playing until something has come true.
-    public bool Until(Func<bool> done, double seconds)
+    /// Goes on playing until something has come true, for a day at most.
+    public bool Until(Func<bool> done, double seconds = DaySeconds)
     {
         for (var end = Time.ExactReal + seconds; !done();)
         {
@@ -96,6 +98,13 @@ public sealed partial class ShopRobot
         }
         return true;
     }
+
+    /// Plays until the last shopper has left, and calls after each touch while the doors are open.
+    public void Trade(Action look) => Until(() =>
+    {
+        if (Shop.Day.Trading) look();
+        return Shop.Day.AfterHours;
+    });
 
     static bool Probe(string name) => Probes.All[name]();
 

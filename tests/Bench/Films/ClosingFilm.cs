@@ -2,14 +2,16 @@
 static class ClosingFilm
 {
     const int Full = 14;
-    const double Longest = 500, Every = 2, Waves = 0.75;
+    const double Longest = 500;                                           // seconds
+    const double Every = 2;                                               // seconds from picture to picture
+    const double Waves = 0.75;                                            // seconds into a goodbye
 
     public static int Photograph(string folder, int seed, GrownShop grown)
     {
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         var robot = host.Play(grown, out var hands, staffed: true);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Day.Trading && shop.People.Present >= Full, 1500)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.People.Present >= Full)) return 1;
         shop.Day.GoOn(0.97f * shop.Day.Length, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
         shop.Camera.Roam(-2.6f, instant: true);

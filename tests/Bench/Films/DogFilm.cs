@@ -1,7 +1,9 @@
 /// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog. `dog out/ 2 along`: it goes along through the shop, and the view with it.
 static class DogFilm
 {
-    const float Every = 1, Longest = 300, Patience = 240;                  // seconds
+    const float Every = 1;                                                // seconds from picture to picture
+    const float Longest = 300;                                            // seconds that a visit may take
+    const float Patience = 240;                                           // seconds until one comes
 
     const int LongWait = 40;                                              // pictures
 

@@ -3,7 +3,8 @@
 sealed class Films
 {
     const int Width = 2560, Height = 1440;
-    const int Takes = 2, Kinds = 12;                                      // of each moment; so many moments are enough
+    const int Takes = 2;                                                  // of each moment
+    const int Kinds = 12;                                                 // of moments: so many are enough
     const double Patience = 420;                                          // seconds
 
     readonly PictureHost host;

@@ -1,8 +1,12 @@
 /// `joy out/ first`: a new player's first sale. `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
 static class JoyFilm
 {
-    const double Every = 0.3, Settles = 4;
-    const int Pictures = 9, Long = 20, Longest = 34, Crowded = 12;
+    const double Every = 0.3;                                             // seconds from picture to picture
+    const double Settles = 4;                                             // seconds
+    const int Pictures = 9;                                               // of a short moment…
+    const int Long = 20;                                                  // … of any other…
+    const int Longest = 34;                                               // … and of the evening
+    const int Crowded = 12;                                               // shoppers
 
     static readonly string[] all = ["licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening"];
 

@@ -1,7 +1,9 @@
 /// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six, a picture every tenth of a second from the coin to the last bite.
 static class MachineFilm
 {
-    const float Every = 0.1f, Longest = 11, Patience = 90;               // seconds
+    const float Every = 0.1f;                                             // seconds from picture to picture
+    const float Longest = 11;                                             // seconds that a buyer may take
+    const float Patience = 90;                                            // seconds until one comes
 
     public static int Photograph(string folder, int seed, int which)
     {

@@ -1,9 +1,13 @@
 /// What is heard of one moment, as `name.wav` and in figures: what starts late, is louder than the till, breaks off or is out of tune.
 sealed class MomentEar
 {
-    const int Voices = 12, Rate = Synth.Rate;                             // as many as the shop has
-    const double Late = 0.05, Grid = 35;                                  // seconds from the call to the sound; cents off a semitone
-    const double Sings = 0.3, Together = 0.3, Window = 0.25;              // of a sound's power on its strongest note; seconds
+    const int Voices = 12;                                                // as many as the shop has
+    const int Rate = Synth.Rate;
+    const double Late = 0.05;                                             // seconds from the call to the sound
+    const double Grid = 35;                                               // cents off a semitone
+    const double Sings = 0.3;                                             // of a sound's power: on its strongest note
+    const double Together = 0.3;                                          // seconds between two that sound as one
+    const double Window = 0.25;                                           // seconds in which a note is looked for
 
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> heard = [];
     readonly float began = Time.Real;

@@ -1,8 +1,12 @@
 /// `night out/`: from the receipt into the next morning, a picture every 0.25 seconds, then every 3 while the player only looks; `--new` after the first day of a new shop.
 static class NightFilm
 {
-    const double Every = 0.25, Later = 3, Longest = 1500, Receipt = 20;
-    const int Night = 20, Morning = 20;
+    const double Every = 0.25;                                            // seconds from picture to picture at night…
+    const double Later = 3;                                               // … and in the morning
+    const double Longest = 1500;                                          // seconds that a day may take
+    const double Receipt = 20;                                            // seconds until it shows
+    const int Night = 20;                                                 // pictures
+    const int Morning = 20;                                               // pictures
 
     public static int Photograph(string folder, int seed, string language, GrownShop? grown, bool rain)
     {

@@ -1,7 +1,8 @@
 /// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every quarter of a second.
 static class QuickTillFilm
 {
-    const float Seconds = 25, Patience = 200;
+    const float Seconds = 25;                                             // from the first touch on
+    const float Patience = 200;                                           // seconds until somebody comes
 
     public static int Photograph(string folder, int seed)
     {

@@ -1,7 +1,8 @@
 /// `tea out/`, or `tea out/ daily_reward`: the tea that a favour costs, a picture every 0.7 seconds; `--day 24` decides the season.
 static class TeaFilm
 {
-    const double Every = 0.7, Evening = 600;
+    const double Every = 0.7;                                             // seconds from picture to picture
+    const double Evening = 600;                                           // seconds until then
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, bool rain, string[] asked)
     {

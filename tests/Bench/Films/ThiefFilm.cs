@@ -1,8 +1,12 @@
 /// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second. `thief out/ guard`: a guard catches him instead; six a second once he runs.
 static class ThiefFilm
 {
-    const float Every = 0.5f, Running = 0.16f, Longest = 160, TapsEvery = 1.1f;            // seconds
-    const int Full = 3, Most = 120;                                       // things in the sack; pictures
+    const float Every = 0.5f;                                             // seconds from picture to picture…
+    const float Running = 0.16f;                                          // … while the thief runs
+    const float Longest = 160;                                            // seconds
+    const float TapsEvery = 1.1f;                                         // seconds
+    const int Full = 3;                                                   // things in the sack
+    const int Most = 120;                                                 // pictures
 
     public static int Photograph(string folder, int seed, GrownShop grown, bool guarded = false)
     {

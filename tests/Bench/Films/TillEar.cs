@@ -1,8 +1,11 @@
 /// What the till's effects leave of the music: the first five minutes there, once only the one and once only the other.
 sealed class TillEar
 {
-    const float Seconds = 300, Frame = 1 / 30f, Jump = 0.1f;
-    const float MusicLevel = 0.5f * 0.62f, MusicCut = 5000;               // as the till's mix has it
+    const float Seconds = 300;                                            // that are heard
+    const float Frame = 1 / 30f;                                          // seconds
+    const float Jump = 0.1f;                                              // seconds by which the music is elsewhere
+    const float MusicLevel = 0.5f * 0.62f;                                // as the till's mix has it
+    const float MusicCut = 5000;                                          // Hz, as the till's mix has it
     const double Audible = -40;                                           // LUFS: in a tune's rest there is nothing to cover
 
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> effects = [];

@@ -2,7 +2,9 @@
 static class Watching
 {
     const int Width = 1280, Height = 720;
-    const double Every = 2.5, Lasts = 300, First = 25;                    // seconds
+    const double Every = 2.5;                                             // seconds from picture to picture
+    const double Lasts = 300;                                             // seconds
+    const double First = 25;                                              // seconds after the doors have opened
     const string Shoppers = "shopper", Pushers = "trolley", Cat = "cat";
 
     public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = Every)

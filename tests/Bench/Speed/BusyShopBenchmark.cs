@@ -1,7 +1,10 @@
 /// The ground floor full of goods and people.
 sealed class BusyShopBenchmark : Benchmark
 {
-    const int Shoppers = 20, Minute = 3600, Minutes = 4, Seldom = 60;      // frames
+    const int Shoppers = 20;
+    const int Minute = 3600;                                              // frames
+    const int Minutes = 4;
+    const int Seldom = 60;                                                // frames
     const int First = 2;                                                  // minutes in which sounds, pictures and a rider's scooter are made when first needed
 
     public override IEnumerable<Line> Measure()

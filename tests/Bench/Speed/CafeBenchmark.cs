@@ -1,7 +1,10 @@
 /// What sixteen seated guests cost: the same view of the café with and without them.
 sealed class CafeBenchmark : Benchmark
 {
-    const int Guests = 16, Frames = 100, InTurn = 25, Settle = 20;
+    const int Guests = 16;
+    const int Frames = 100;                                               // of each kind
+    const int InTurn = 25;                                                // frames with guests, then as many without
+    const int Settle = 20;                                                // frames
     static readonly string[] tables = ["cafe_table4", "cafe_table4", "cafe_table4", "cafe_table4"];
 
     public override IEnumerable<Line> Measure()

@@ -1,7 +1,7 @@
 /// The view glides along a grown shop, so all of it is drawn anew: without a GPU that is most of a frame's work. The till's corner has more things than any other place.
 sealed class GlideBenchmark : Benchmark
 {
-    const double Noon = 12.5, DaySeconds = 1500;
+    const double Noon = 12.5;
     const float Step = 0.01f;                                             // metres a frame, there and back
 
     public override IEnumerable<Line> Measure()
@@ -11,7 +11,7 @@ sealed class GlideBenchmark : Benchmark
         using var host = new PictureHost(1280, 720);
         var robot = host.Play(new GrownShop(), out var hands, staffed: true, grows: false);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop is { Day.Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false } && DayClock.HourAt(shop.Day.Fraction) >= Noon, DaySeconds))
+        if (!robot.Until(() => shop is { Day.Trading: true, Roaming: true } && DayClock.HourAt(shop.Day.Fraction) >= Noon))
             throw new InvalidOperationException("The shop never came to rest.");
         shop.Camera.Roam(shop.Camera.MinX, instant: true);
         hands.Wait(4);

@@ -1,7 +1,9 @@
 /// A room of the flat as full as a player gets it. The targets are those of the full ground floor: going up must never feel slower.
 sealed class HomeBenchmark : Benchmark
 {
-    const int Pieces = 60, Steps = 4, Minute = 3600;
+    const int Pieces = 60;                                                // of furniture
+    const int Steps = 4;                                                  // by which the flat has grown
+    const int Minute = 3600;                                              // frames
 
     public override IEnumerable<Line> Measure()
     {

@@ -3,7 +3,9 @@ using System.Diagnostics;
 /// One line of the table. Counts must hold exactly. Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.
 readonly record struct Line(string Name, double Value, double Target, string Unit)
 {
-    const double Air = 2, UsualMs = 2.7, MostAir = 8;                     // of the loop below, on the machine that the targets were set on
+    const double Air = 2;                                                 // times the target that pass
+    const double UsualMs = 2.7;                                           // of the loop below, on the machine that the targets were set on
+    const double MostAir = 8;                                             // times the target on any machine
 
     static readonly double slower = Math.Clamp(Loop() / UsualMs, 1, MostAir / Air);
 

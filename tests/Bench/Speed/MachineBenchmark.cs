@@ -1,7 +1,8 @@
 /// Vending machines that nobody uses: each is one picture that stands still.
 sealed class MachineBenchmark : Benchmark
 {
-    const int Apart = 2, SettleSeconds = 6;
+    const int Apart = 2;                                                  // cells
+    const int SettleSeconds = 6;
 
     public override IEnumerable<Line> Measure()
     {

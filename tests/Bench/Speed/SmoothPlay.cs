@@ -6,10 +6,12 @@ using System.Runtime;
 static class SmoothPlay
 {
     public const string Word = "smooth";
-    public const double Held = 33, Unseen = 150;                          // milliseconds; the second while one colour covers the picture
+    public const double Held = 33;                                        // milliseconds that a picture may stand…
+    public const double Unseen = 150;                                     // … while one colour covers it
 
     const int FramesInMinute = 1800;
-    const float Fills = 0.5f, Looks = 3;                                  // seconds: until the goods stand that the robot puts on every shelf at once, which no player could; and before a player touches anything
+    const float Fills = 0.5f;                                             // seconds until goods stand: no player fills all shelves at once
+    const float Looks = 3;                                                // seconds until a player touches anything
 
     sealed class TimeIsUp : Exception;
 

@@ -2,7 +2,8 @@
 sealed class SoakBenchmark : Benchmark
 {
     const int Shoppers = 14;
-    const float Settle = 360, Watch = 900;                                // seconds of the game
+    const float Settle = 360;                                             // seconds of the game
+    const float Watch = 900;                                              // seconds of the game
 
     public override bool Long => true;
 
@@ -30,7 +31,8 @@ sealed class SoakBenchmark : Benchmark
     /// Some clothes take more memory than others, so both looks are taken without anybody inside.
     static void Empty(PictureHost host, MarketDirector shop)
     {
-        const float Patience = 300, Look = 10;                            // seconds
+        const float Patience = 300;                                       // seconds
+        const float Look = 10;                                            // seconds
         for (float waited = 0; shop.People.Shoppers.Count > 0; waited += Look)
         {
             if (waited > Patience) throw new InvalidOperationException($"{shop.People.Shoppers.Count} shoppers never left: {shop.FlowState()}");

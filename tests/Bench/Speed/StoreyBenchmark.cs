@@ -1,8 +1,13 @@
 /// Four full storeys: whoever looks at one pays nothing for the others.
 sealed class StoreyBenchmark : Benchmark
 {
-    const int Shoppers = 40, People = 6, WallCells = 12, MiddleCells = 4, Goods = 12;
-    const int Rounds = 4, Way = 70;                                       // frames from one storey to the next
+    const int Shoppers = 40;
+    const int People = 6;                                                 // in the picture
+    const int WallCells = 12;
+    const int MiddleCells = 4;
+    const int Goods = 12;                                                 // in a section
+    const int Rounds = 4;                                                 // through all storeys
+    const int Way = 70;                                                   // frames from one storey to the next
     const float HalfView = 4.5f;                                          // metres
 
     public override IEnumerable<Line> Measure()

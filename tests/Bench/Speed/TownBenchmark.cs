@@ -1,7 +1,8 @@
 /// What the town costs: nothing on the ground floor, little at the top window.
 sealed class TownBenchmark : Benchmark
 {
-    const int Top = 3, Watched = 1200;                                    // storey; frames
+    const int Top = 3;                                                    // storey
+    const int Watched = 1200;                                             // frames
 
     public override IEnumerable<Line> Measure()
     {

@@ -5,8 +5,12 @@ sealed class Wear
 {
     public const string Word = "fresh";
 
-    const int Shortest = 18, Last = 3, Some = 10;                         // days
-    const double Slower = 1.5, Fatter = 1.1, Questions = 0.2;             // shares
+    const int Shortest = 18;                                              // days until anything can be said
+    const int Last = 3;                                                   // days that count
+    const int Some = 10;                                                  // days until the questions count
+    const double Slower = 1.5;                                            // times as long as after a fresh start
+    const double Fatter = 1.1;                                            // times the memory after a fresh start
+    const double Questions = 0.2;                                         // of a day
 
     readonly List<double> days = [];
     readonly Queue<string> mornings = [];                                 // the saves that the last days began with

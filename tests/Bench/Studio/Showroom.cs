@@ -2,7 +2,9 @@
 static class Showroom
 {
     const int Width = 1920, Height = 1080;
-    const float Room = 0.88f, Away = 40, Deep = 100;                      // share of its field that a piece fills, metres
+    const float Room = 0.88f;                                             // of its field: that a piece fills
+    const float Away = 40;                                                // metres from the eye
+    const float Deep = 100;                                               // metres below the town
 
     /// Floors, walls and rugs are looked at from where one sees most of them.
     static readonly (string Name, Quaternion Look)[] views = [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)), ("lying", Maths.Euler(52, 22, 0))];

@@ -1,8 +1,10 @@
 /// `goods out/ sushi_case toy_shelf…`: everything that such units keep, on one after the other, as the player sees it from the free view. Some compartments hold a last piece, some nothing; with `bare` one unit of each kind stands there as it was bought.
 static class GoodsRow
 {
-    const int Full = 30, FirstCell = 4;
-    const float Stride = 4.4f, Inwards = 2;                               // metres from picture to picture; from the row's ends
+    const int Full = 30;                                                  // goods in a section
+    const int FirstCell = 4;
+    const float Stride = 4.4f;                                            // metres from picture to picture
+    const float Inwards = 2;                                              // metres from the row's ends
     const double Settles = 3;                                             // seconds
 
     public static int Photograph(string folder, int seed, string[] kinds)

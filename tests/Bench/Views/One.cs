@@ -1,7 +1,9 @@
 /// `one NAME`, or `one NAME out/`: a picture of a single thing: a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`).
 static class One
 {
-    const float Reach = 0.62f, Away = 12, Deep = 100;                     // share of the picture that a good fills, metres
+    const float Reach = 0.62f;                                            // of the picture: that a good fills
+    const float Away = 12;                                                // metres from the eye
+    const float Deep = 100;                                               // metres below the town
     const double Settles = 2;
 
     public static int Photograph(string name, string folder, int seed, string language, GrownShop grown)

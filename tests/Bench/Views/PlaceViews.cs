@@ -3,8 +3,10 @@
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280, Height = 720;
-    const double DaySeconds = 1500, Arrives = 6, Stays = 9;
-    const float Corner = -0.8f, Stride = 4.6f;                            // metres; upstairs every step ends before what stands in the middle
+    const double Arrives = 6;                                             // seconds
+    const double Stays = 9;                                               // seconds
+    const float Corner = -0.8f;                                           // x, upstairs
+    const float Stride = 4.6f;                                            // metres; upstairs every step ends before what stands in the middle
     static readonly float[] everyHour = [12.5f, 18.2f];
 
     MarketDirector Shop => robot.Shop;
@@ -31,12 +33,12 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         }
         robot.Begin();
         for (var day = 0; day < after; day++) robot.PlayDay();
-        if (!robot.Until(Quiet, DaySeconds)) return false;
+        if (!robot.Until(Quiet)) return false;
         if (rain) Shop.Rain.Let(true);
         float[] hours = [.. only.Where(word => Hour(word) != null).Select(word => Hour(word)!.Value)];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
-            robot.Until(() => Quiet() && DayClock.HourAt(Shop.Day.Fraction) >= hour, DaySeconds);
+            robot.Until(() => Quiet() && DayClock.HourAt(Shop.Day.Fraction) >= hour);
             for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys") || floor == Cafe.Floor && only.Contains("cafe")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);

@@ -3,7 +3,6 @@
 static class RoomViews
 {
     const int Width = 1920, Height = 1080;
-    const double DaySeconds = 1500;
     const double LampsTalk = 9;                                           // seconds: until the timer's badge has gone
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
@@ -19,7 +18,7 @@ static class RoomViews
         foreach (var (name, part) in hours)
         {
             if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
-            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, DaySeconds)) return 1;
+            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam)) return 1;
             if (rain)
             {
                 shop.Rain.Let(true);

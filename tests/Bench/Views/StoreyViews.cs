@@ -3,7 +3,8 @@
 sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
     const int Width = 1920, Height = 1080;
-    const float Corner = -1.1f, Middle = 5;
+    const float Corner = -1.1f;                                           // x
+    const float Middle = 5;                                               // x
 
     readonly MarketDirector shop = robot.Shop;
 

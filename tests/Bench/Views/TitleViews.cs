@@ -1,7 +1,8 @@
 /// `title out/`: from the loading picture to the title, and the title on four screens, by day and at night; `--grown` for a shop of its own name. `title out/ tuxedo calico`: with these cats on the logo.
 static class TitleViews
 {
-    const double Starts = 6, Every = 0.2;                                 // seconds
+    const double Starts = 6;                                              // seconds
+    const double Every = 0.2;                                             // seconds
 
     static readonly (int Width, int Height)[] screens = [(960, 540), (1920, 1080), (1024, 768), (1280, 720)];
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (20.6f, "night")];

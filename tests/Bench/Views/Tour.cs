@@ -2,7 +2,8 @@
 /// With `--every 20` also one each so many seconds, as somebody sees it who looks over the player's shoulder.
 sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
 {
-    const int Settled = 30, Patience = 600;                               // frames; until whoever is expected at the till stands there
+    const int Settled = 30;                                               // frames until a station is seen
+    const int Patience = 600;                                             // frames until whoever is expected at the till stands there
 
     /// Buttons that tell the phone's cards from others.
     static readonly string[] phoneCards = ["Accept", "GiveUp", "Quick"];
