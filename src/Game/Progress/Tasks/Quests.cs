@@ -144,7 +144,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             if (missions.Missions[i] is { IsComplete: true, Claimed: false }) paid += missions.Claim(i)?.Amount ?? 0;
         if (missions.BonusReady) paid += missions.ClaimBonus()?.Amount ?? 0;
         if (paid == 0) return;
-        var told = Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Format(paid));
+        var told = Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Whole(paid));
         Tween.After(2.5f, () => Hud.Toast(told), Shop.Node).Real();
     }
 

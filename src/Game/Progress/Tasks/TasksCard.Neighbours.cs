@@ -123,7 +123,7 @@ partial class TasksCard
         var thanks = giver != null ? Tr.Get(giver.ThanksKey) : Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana duacı!", title);
         Line(told, "<i>" + thanks + "</i>", 40);
         var row = Filling(Row(body, 20));
-        ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
+        ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Whole(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));
         ThanksChip(row, 2, Catalog.Heart, Tr.F("+{0} dostluk", quest.friendship));
         Main(Act(body, "Ok", Tr.Get("Harika!"), Palette.Coral, 420, 120, () =>
