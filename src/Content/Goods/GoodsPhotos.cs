@@ -21,6 +21,8 @@ static class GoodsPhotos
     static readonly Stack<Color32[]> shots = [];                          // packed, for those to come
     static int planned = -1;                                              // the frame of the next shots
 
+    static GoodsPhotos() => Host.Begins += Reset;
+
     public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
     {
         if (product.Spawn(studio) is not { } unit) return null;
@@ -129,5 +131,11 @@ static class GoodsPhotos
         var size = high - low;
         float away = Max(size.X, size.Y) / 2 / Filled / Tan(Lens * PI / 360) + size.Z * 0.4f;
         eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
+    }
+
+    static void Reset()
+    {
+        waiting.Clear();
+        planned = -1;
     }
 }
