@@ -11,7 +11,7 @@ public sealed class Hops
     {
         Stop(thing, finish: false);
         var flight = Juice.HopTo(thing, parent, to, turn, seconds, height, endScale);
-        flying[thing] = (flight, thing.Scale);                            // as its new parent sees it
+        flying[thing] = (flight, endScale ?? thing.Scale);                // as its new parent sees it
         flight.OnKill(() =>
         {
             if (flying.TryGetValue(thing, out var now) && now.Flight == flight) flying.Remove(thing);

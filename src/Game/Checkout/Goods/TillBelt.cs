@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class TillBelt(Checkout till)
 {
     const int Most = 7;
-    const float Pitch = 0.19f;                                            // metres from unit to unit
+    const float Pitch = 0.19f;                                            // metres from unit to unit…
+    const float Longest = 0.17f;                                          // … and a longer one shrinks
     const float EasyToTap = 0.15f;                                        // metres; smaller goods are this large to a finger
     const float LayEvery = 0.22f;                                         // seconds
     const float GlideSeconds = 0.26f;
@@ -88,7 +89,7 @@ public sealed class TillBelt(Checkout till)
         Ground(item, product);
         shopper.Arms.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
         var turn = Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0);
-        till.Hops.Start(item, till.Node, null, till.Counter.ToLocal(at), turn, seconds, height);
+        till.Hops.Start(item, till.Node, new(product.Scale * Shrink(product)), till.Counter.ToLocal(at), turn, seconds, height);
         till.Noises?.Touch(product, Handling.Belt);
     }
 
@@ -100,7 +101,11 @@ public sealed class TillBelt(Checkout till)
     }
 
     /// From a place to where the model's origin must be, for the goods to stand on it.
-    public static Vector3 Up(ProductDefinition product) => new(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
+    public static Vector3 Up(ProductDefinition product) =>
+        Shrink(product) * new Vector3(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
+
+    static float Shrink(ProductDefinition product) =>
+        MathF.Min(1, Longest / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
 
     static void AddCollider(Node item, ProductDefinition product)
     {

@@ -97,6 +97,7 @@ public sealed class AdmiredGood(Shopper shopper)
             if (good != item) return;
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
             Hold(item, product, place, looks);
+            item.ScaleTo(product.Scale / shopper.Node.WorldScale.X, TakesHold);      // in the basket it had shrunk
         }, item);
         return true;
     }
