@@ -1,12 +1,15 @@
 namespace Pennyway;
 
-/// Where goods lie in a basket: four stand side by side, the next lie on them, on both sides of the bow. What is too large shrinks.
+/// Where goods lie in a basket: four stand side by side, the next lie on them, on both sides of the bow. What is too large shrinks,
+/// and who buys half the shop has a heap in which the last things sink.
 sealed class BasketHeap
 {
     const float Floor = 0.042f;                                           // metres
     const float OverRim = 0.18f;                                          // metres: so high the lowest end at least, to be seen
     const float UnderHand = BasketModel.Grip - 0.035f;                    // metres: … and at most
     const float CupHigh = 0.11f;                                          // metres, of a cup from the café
+    const float Full = 0.235f;                                            // metres: on what is higher nothing is put
+    const float Sunk = 0.01f;                                             // scale of what no longer shows
 
     // The room for one, in metres from the middle: in the basket, and over its rim, where the hand is
     static readonly (Vector3 From, Vector3 To) within = (new(0.001f, Floor, 0.001f), BasketModel.Inside with { Y = UnderHand });
@@ -15,12 +18,12 @@ sealed class BasketHeap
     static readonly Quaternion flat = Maths.Euler(0, 90, 0) * Maths.Euler(90, 0, 0);
 
     readonly float[] heaps = new float[4];                                // how high they are
-    int filled;
 
     /// `size`: of the basket.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
-        var cell = filled++ % heaps.Length;
+        var cell = heaps.IndexOf(heaps.Min());
+        if (heaps[cell] > Full) return (new(0, Floor, 0), Quaternion.Identity, new(Sunk));
         var onTop = heaps[cell] > 0;
         var (from, to) = onTop ? above : within;
         var at = (from + to) / 2 * new Vector3(cell % 2 == 0 ? -1 : 1, 0, cell < 2 ? -1 : 1);
