@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, sit down in whatever hangs, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, sit down in whatever hangs, have their trousers in boots, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -42,6 +42,15 @@ static class Sitting
                 body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f });
             }
         }, rows: 6, frames: 1);
+        Sheet("boots", () =>
+        {
+            string[] boots = ["Shoes_17", "Shoes_19", "Shoes_30", "Shoes_22"], legs = ["Bottom_35", "Bottom_38", "Bottom_30", "Bottom_40"];
+            for (var i = 0; i < 24; i++)
+            {
+                Stand(catalog.Shoppers[0], i % 8, i % 3 * 50 - 50, "Walk", i % 8 / 8f, row: i / 8, piece: boots[i % 4], over: legs[i / 2 % 4]);
+                Shots.DrawAsFar(scene.Children[^1], i / 8);
+            }
+        }, rows: 3);
         Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
         Sheet("crowd", () => Crowd(12, 4, i => ((TimeOfYear)(i / 12), null, null)), rows: 4);
         Sheet("occasions", () => Crowd(8, 3, i => (TimeOfYear.Spring, i < 8 ? ArchetypeKind.Student : null, i < 8 ? Occasion.School : i < 16 ? Occasion.Match : Occasion.Journey)), rows: 3);

@@ -143,6 +143,23 @@ public class BodyTests : InEmptyScene
         Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
     }
 
+    /// Wide ones reach past the body's middle.
+    [Fact]
+    public void Trousers_go_into_the_boot_of_their_own_leg()
+    {
+        List<SkinRenderer> drawn = [];
+        Outfit.Drawn(Shopper(new(Tee) { [4] = "Bottom_38", [5] = "Shoes_30" }).Node, drawn);
+        for (var mesh = drawn[0].Mesh; mesh.Alive; mesh = mesh.Far)
+        {
+            var at = mesh.Positions;
+            foreach (var corners in mesh.Triangles[0].Chunk(3))
+            {
+                var low = corners.Select(corner => at[corner]).Where(static corner => corner.Y < 0.2f).ToArray();
+                Assert.False(low.Any(static corner => corner.X > 0) && low.Any(static corner => corner.X < 0), $"across at {low.FirstOrDefault()}");
+            }
+        }
+    }
+
     /// Skin and hair that a hat covers are left out. Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
     [Fact]
     public void Every_pointsis_whole_under_every_hat()

@@ -251,7 +251,8 @@ static class OutfitMerge
         var along = MathF.Abs(p.X) - Shoulder;
         if (p.Y > 0.78f && along > -0.01f) return Under(along <= sleeve - Overlap);
         if (p.Y > 0.5f) return Hidden.No;
-        return p.Y <= boot - 2 * Overlap ? Hidden.InBoots : Under(p.Y >= trouser + Overlap);
+        var inBoots = boot > trouser ? Hidden.UnderCloth : Hidden.InBoots;
+        return p.Y <= boot - 2 * Overlap ? inBoots : Under(p.Y >= trouser + Overlap);
     }
 
     static void Append(in OpenMesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
@@ -283,8 +284,9 @@ static class OutfitMerge
             }
             if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + FromRim - Garment.RimAt(rim!.Value, Degrees(p)));
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
-            if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
-            if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p), p, InLegs);
+            var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
+            if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
+            if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p, side), p, InLegs);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
@@ -307,15 +309,15 @@ static class OutfitMerge
     }
 
     /// A trouser leg that goes into a boot.
-    static Vector3 Tuck(Vector3 p)
+    static Vector3 Tuck(Vector3 p, int side)
     {
-        var axis = Axis(p);
-        float wide = Vector3.Distance(p, axis), most = 0.054f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
+        var axis = Axis(p, side);
+        float wide = Vector3.Distance(p, axis), most = 0.046f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
-    /// The middle of its leg.
-    static Vector3 Axis(Vector3 p) => new(MathF.CopySign(0.085f + (0.45f - p.Y) * 0.018f, p.X), p.Y, 0.002f);
+    /// The middle of its leg. Wide ones reach past the body's middle.
+    static Vector3 Axis(Vector3 p, int side) => new(side * (0.085f + (0.45f - p.Y) * 0.018f), p.Y, 0.002f);
 
     static bool[] needed = [];
 
