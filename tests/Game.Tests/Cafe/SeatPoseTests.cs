@@ -1,0 +1,44 @@
+namespace Pennyway.Tests;
+
+/// How somebody gets onto a seat and off it again.
+public class SeatPoseTests : InEmptyScene
+{
+    [Theory]
+    [InlineData(0.3f, 0)]                                                 // from beside a chair…
+    [InlineData(0, 0.3f)]                                                 // … and from before an armchair
+    public void Who_sits_down_and_gets_up_keeps_the_feet_near_the_floor(float aside, float ahead)
+    {
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);
+        pool.Activate(body);
+        var animator = body.Node.Get<Animator>()!;
+        animator.Play(Walker.IdleState);
+        host.Step(1 / 60.0);
+        var (stands, hips, highest) = (body.Node.Position, Hips(), 0f);
+        var seat = stands - new Vector3(aside, 0, ahead);
+
+        var pose = body.Node.Add(new SeatPose { Seat = seat });
+        Pass(SeatPose.Takes + 0.1f);
+        Assert.Equal(seat, body.Node.Position);
+        Assert.InRange(Hips(), CafeLayout.SeatHeight, hips - 0.05f);
+
+        pose.Rise(stands);
+        Pass(SeatPose.Takes + 0.1f);
+        Assert.Equal(stands, body.Node.Position);
+        Assert.Null(body.Node.Get<SeatPose>());
+        Assert.InRange(highest, 0.02f, 0.12f);
+
+        float Hips() => animator.Find(Bone.Hips)!.Position.Y;
+
+        void Pass(float seconds)
+        {
+            for (var time = 0f; time < seconds; time += 1 / 60f)
+            {
+                host.Step(1 / 60.0);
+                foreach (var foot in new[] { Bone.FootL, Bone.FootR }) highest = MathF.Max(highest, animator.Find(foot)!.Position.Y);
+            }
+        }
+    }
+}
