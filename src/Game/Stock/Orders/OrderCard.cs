@@ -113,7 +113,7 @@ sealed class OrderCard : HudPart
     void Stick(bool cheap, bool theme, ProductDefinition product)
     {
         if (cheap) Say(deal, Palette.Cream, Tr.Get("%25 İNDİRİM"));
-        else if (theme) Say(PolaroidWhite, SoftInk, $"<s>{Money.Whole(product.BoxCost)}</s>");
+        else if (theme) Say(PolaroidWhite, SoftInk, $"<s>{Money.Format(product.BoxCost)}</s>");
         else Say(Palette.Coral, Palette.Cream, Tr.Uppered(Tr.Get("Pahalı")));
 
         void Say(Color paper, Color ink, string words)
