@@ -11,7 +11,7 @@ partial class Routines
             Name = _ => ("gift", "Günün kolisi"),
             Fits = routines => routines.Selling(),
             Tip = default,
-            Reward = (routines, _) => routines.Carton() is { } goods ? StockWords.Some(routines.Record.boxUnits, goods) : "",
+            Reward = (routines, _) => routines.Carton() is { } goods ? $"{goods.DisplayName} ×{routines.Record.boxUnits}" : "",
             Gives = routines => routines.Unpack(),
             Begin = routines => new BoxRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
         },
