@@ -35,7 +35,7 @@ partial class CardWalk
             }),
             ("clearing", () => shop.Clearing.Open(shelf, fromCard: true)),
             ("signName", () => shop.Signs.OpenName(shelf, null)),
-            ("tillName", () => shop.Signs.Card.ShowTillName(null, "Kasa 1", _ => { })),
+            ("tillName", () => shop.Signs.Card.ShowTillName(null, Tr.F("Kasa {0}", 1), _ => { })),
             ("signCategories", () => shop.Signs.OpenCategories(shelf, null)),
             ("signLabels", () => shop.Signs.OpenLabels(shelf.Sections[0])),
             ("prices", shop.Pricing.Open),
