@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Snow where it would lie: on the awning, the flower boxes, benches and crates, in a drift along the wall;
+/// Snow where it would lie: on the awning, the flower boxes and crates, in a drift along the wall;
 /// and the steps of who has come already.
 static class WinterStreet
 {
@@ -21,14 +21,14 @@ static class WinterStreet
         {
             float a = pier + 0.2f, b = pier + StreetWall.Bay;
             if (pier > HeapsTo) break;
-            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Heap(g, a + 0.12f, b - 0.12f, 2.395f, 0.26f);
-            Heap(g, pier + 0.62f, pier + 1.38f, 3.45f, 0.31f);
+            if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Pillows(g, a + 0.14f, b - 0.2f, 2.4f, 0.26f, 0.055f);
+            Pillows(g, pier + 0.62f, pier + 1.36f, 3.455f, 0.31f, 0.055f);
         }
         g.Against(-Vector3.UnitZ, 0.1f);
         g.Against(Vector3.UnitY, 0.7f);                                   // all that is over one's head
-        Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
-        Drift(g);
+        Drift(g, Left, ShopStyle.FrontStart);
+        Drift(g, Right, ShopStyle.FrontEnd);
         Steps(g, new(6.4f, 0, 1.2f), new(-1.2f, 0, 0.75f), 26);           // beside those to the door
         Steps(g, new(-2.4f, 0, 0.7f), new(-8.6f, 0, 0.95f), 22);
         Paws(g);
@@ -39,7 +39,7 @@ static class WinterStreet
     static void Awning(Geo g)
     {
         const float from = ShopStyle.FrontStart - 0.16f, to = ShopStyle.FrontEnd + 0.16f, high = 3.03f, drop = 0.29f, near = 0.2f;
-        const int pieces = 22, ropes = 30;
+        const int pieces = 22;
         for (var i = 0; i < pieces; i++)
         {
             float a = from + (to - from) * i / pieces, b = from + (to - from) * (i + 1) / pieces, endA = Hem(a), endB = Hem(b);
@@ -47,26 +47,38 @@ static class WinterStreet
             var thick = new Vector3(0, 0.04f, 0);
             g.Color(shade).Poly(Vector3.UnitZ, [At(a, endA), At(b, endB), At(b, endB) - thick, At(a, endA) - thick]);
         }
-
-        for (var i = 0; i <= ropes; i++)                                  // and lies in a rope along its edge
-        {
-            float x = from + (to - from) * i / ropes, size = 0.7f + 0.6f * Geo.Hash(x, 4);
-            g.Color(i % 4 == 1 ? shade : snow).Ball(new(x, 2.795f + 0.01f * size, 0.975f), new Vector3(0.07f, 0.034f, 0.04f) * size, 1);
-        }
+        Pillows(g, from, to, 2.8f, 0.975f, 0.036f);                       // and lies in a rope along its edge
 
         static float Hem(float x) => 0.36f + 0.1f * Sin(3.1f * x) + 0.06f * Sin(7.3f * x + 1);
         static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
     }
 
-    /// What lies on flowers over one's head: round, for it is seen from below.
-    static void Heap(Geo g, float from, float to, float high, float z)
+    /// Soft pillows side by side on what is over one's head, as one sees them from the street. `thick`: metres.
+    static void Pillows(Geo g, float from, float to, float high, float z, float thick)
     {
-        const float each = 0.17f;
-        var count = Math.Max(3, (int)((to - from) / each));
-        for (var i = 0; i <= count; i++)
+        const float each = 0.045f;
+        const float end = 0.13f;
+        var pillow = (to - from) / Round((to - from) / 0.21f);
+        ReadOnlySpan<float> round = [115, 65, 20, -25, -75];              // degrees, from behind its top to under its front
+        var count = (int)((to - from) / each);
+        Span<Vector3> face = stackalloc Vector3[4], facing = stackalloc Vector3[4];
+        for (var i = 0; i < count; i++)
+            for (var k = 0; k + 1 < round.Length; k++)
+            {
+                (int Along, int Around)[] corners = [(i, k), (i, k + 1), (i + 1, k + 1), (i + 1, k)];
+                foreach (var (n, (along, around)) in corners.Index())
+                {
+                    var (sin, cos) = SinCos(round[around] * PI / 180);
+                    float x = from + (to - from) * along / count, full = thick * Full(x);
+                    (face[n], facing[n]) = (new(x, high + full * sin, z + 1.5f * full * cos), Vector3.Normalize(new(0, sin + 0.8f, cos)));
+                }
+                g.Color(k < 3 ? snow : shade).Poly(facing[0] + facing[1], face, facing);
+            }
+
+        float Full(float x)
         {
-            float x = from + (to - from) * i / count, size = 0.75f + 0.4f * Geo.Hash(x, 2);
-            g.Color(i % 3 == 1 ? shade : snow).Ball(new(x, high + 0.015f * size, z), new Vector3(0.115f, 0.055f, 0.085f) * size, 1);
+            var ends = MathF.Min(1, MathF.Min(x - from, to - x) / end);
+            return Sqrt(MathF.Max(0, ends * (2 - ends))) * (0.55f + 0.5f * Abs(Sin((x - from) * PI / pillow)) + 0.12f * Sin(2.7f * x));
         }
     }
 
@@ -92,19 +104,22 @@ static class WinterStreet
         }
     }
 
-    static void Drift(Geo g)
+    /// Along the wall; it thins out towards the door, where somebody has swept.
+    static void Drift(Geo g, float from, float door)
     {
-        const float each = 0.45f;
-        for (var a = Left; a < Right; a += each)
+        const float each = 0.3f;
+        const float thins = 1.4f;
+        const float wall = 0.1f;
+        var pieces = (int)(Abs(door - from) / each);
+        for (var i = 0; i < pieces; i++)
         {
-            if (a + each > ShopStyle.FrontStart && a < ShopStyle.FrontEnd) continue;         // swept before the door
-            float b = a + each, highA = High(a), highB = High(b);
-            const float wall = 0.1f;
-            Vector3 footA = new(a, LayerDepth.Snow, 0.2f + 1.6f * highA), footB = new(b, LayerDepth.Snow, 0.2f + 1.6f * highB);
-            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, wall), new(b, highB, wall), footB, footA]);
+            float a = float.Lerp(from, door, (float)i / pieces), b = float.Lerp(from, door, (i + 1f) / pieces);
+            g.Color(snow).Poly(new(0, 1, 0.5f), [Top(a), Top(b), Foot(b), Foot(a)]);
         }
 
-        static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
+        float High(float x) => (0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x)) * MathF.Min(1, Abs(door - x) / thins);
+        Vector3 Top(float x) => new(x, High(x), wall);
+        Vector3 Foot(float x) => new(x, LayerDepth.Snow, 0.2f + 1.6f * High(x));
     }
 
     /// Who came to the door this morning, as one sees it from inside.
