@@ -102,7 +102,7 @@ public class RoutineTests
     [InlineData(RoutineIds.Till)]
     [InlineData(RoutineIds.Cartons)]
     [InlineData(RoutineIds.Cat)]
-    public void In_the_evening_the_cat_keeps_company_and_is_home_afterwards(int id)
+    public void In_the_evening_the_cat_keeps_company_and_is_home_or_in_bed_afterwards(int id)
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -118,7 +118,8 @@ public class RoutineTests
         Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.Takings));
-        Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
+        if (id == RoutineIds.Cat) home = World.Find("CatBed")!.Position;
+        Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f, "she is not at home");
     }
 
     /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.

@@ -4,16 +4,22 @@ namespace Pennyway;
 sealed class CatRoutine : Routine
 {
     const int Steps = 9;
-    const float Evening = 120;                                            // seconds
-    public static readonly CatPose InBed = HomeCat.Dozes with { Drop = 0.118f, Neck = -10, Head = 5, HeadRoll = 13 };
+    const float Bed = 1.05f;                                              // its size when it is whole
+
+    /// Curled up, her chin on the rim and her face to the room.
+    public static readonly CatPose InBed = CatPose.Sleep with
+    {
+        Drop = 0.118f, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
+    };
 
     const float Need = 1500;                                              // pixels of stroking on a screen of 1080 lines
-    const float WalkedOff = 0.35f;                                        // metres
+    const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
+    const float FromRim = 0.055f;                                         // metres that she lies before the bed's middle
+    static readonly Vector3 place = new(0.885f, 0.896f, 0.2f);            // of the bed in the till's own frame, clear of the tea
 
     readonly MarketCat cat;
     readonly Node bed;
     readonly Vector3 at;
-    readonly float ahead;                                                 // 1 when she looks to the right: one wants to see her face
     float stroked;
     bool held;
     int shown;
@@ -21,7 +27,7 @@ sealed class CatRoutine : Routine
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
     public override (Vector3, Vector3, float) View =>
-        (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.22f, 0), 34);
+        (at + new Vector3(-0.45f, 0.56f, -0.9f), at + new Vector3(-0.03f, 0.18f, 0), 34);
     public override string Line => Won ? Thanks : "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Won ? null : (OnFur(-0.12f), OnFur(0.12f));
     Vector2 OnFur(float x) => OnScreen(at + new Vector3(x, 0.2f, 0));
@@ -29,9 +35,10 @@ sealed class CatRoutine : Routine
     public CatRoutine(Routines routines, Node bed) : base(routines)
     {
         (this.bed, cat) = (bed, Shop.Cat!);
-        at = cat.Node.Position;
-        ahead = cat.Node.Forward.X < 0 ? -1 : 1;
-        cat.StayHome(Evening);
+        var till = Shop.MainTill.Node;
+        at = Vector3.Transform(place, till.ToWorld);
+        var facing = till.Rotation * Maths.Euler(0, Faces, 0);
+        cat.Attend(at + Vector3.Transform(new(0, 0, FromRim), facing), facing);
         ClearCounter();
         Geo.Shared("CatBed", bed, default, new(Catalog.Toon), g =>
         {
@@ -41,7 +48,7 @@ sealed class CatRoutine : Routine
             g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
         });
         Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
-        (bed.Position, bed.Scale) = (at + 0.035f * cat.Node.Forward + new Vector3(0, 0.008f, 0), default);
+        (bed.Position, bed.Scale) = (at, default);
     }
 
     public override void Press(Vector2 finger)
@@ -74,9 +81,9 @@ sealed class CatRoutine : Routine
     {
         float part = ++shown / (float)Steps;
         bed.StopTweens();
-        var wide = 0.68f + 0.22f * part;
+        var wide = Bed * (0.75f + 0.25f * part);
         bed.ScaleTo(new Vector3(wide, 0.5f + 0.7f * part, wide), 0.26f).Ease(Ease.OutBack).Real();
-        if (shown == Steps / 2) cat.Rig?.Set(CatPose.Loaf with { Drop = 0.088f, Neck = 0, HeadRoll = 13, Eyes = 0 });
+        if (shown == Steps / 2) cat.Rig?.Set(InBed);
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }
@@ -88,7 +95,7 @@ sealed class CatRoutine : Routine
         Tween.After(1, () =>
         {
             cat.LieDown(asleep: true);
-            cat.Rig?.Set(InBed);                                          // her chin on the rim
+            cat.Rig?.Set(InBed);
         }, cat.Node).Real();
         Sounds.Animals.Trill();
         Buzz(HapticType.Success);
@@ -96,18 +103,14 @@ sealed class CatRoutine : Routine
         EndIn(1.5f);
     }
 
-    public override void Step()
-    {
-        if (Won || Crowd.Flat(cat.Node.Position - at).Length() <= WalkedOff) return;
-        while (shown < Steps) Show();
-        Progress = 1;
-        Tuck();
-    }
-
     public override void End()
     {
         base.End();
-        if (!Won) bed.Destroy();
+        if (!Won)
+        {
+            cat.ComeIn();
+            bed.Destroy();
+        }
         else if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = false;      // the bed lies in its place
     }
 }

@@ -63,7 +63,9 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (!catBed.Alive) return;
         catBed.Destroy();
         if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = true;
-        Shop.Cat?.GetUp();
+        if (Shop.Cat is not { Alive: true } cat) return;
+        cat.ComeIn();
+        cat.GetUp();
     }
 
     public override bool Offers(string task) => task == Deeds.Routine && Open;
