@@ -100,7 +100,7 @@ static class CatModel
         // one more between two
         var rings = trunk.Skip(1).SelectMany((ring, i) => new[] { Of(Half(trunk[i], ring)), Of(ring) });
         // belly and throat are light
-        p.Loft(20, End.Round, End.Open, Vector3.UnitZ, [Of(trunk[0]), .. rings], (_, angle) => Abs(angle) > 2.2f ? light : null);
+        p.Loft(20, End.Round, End.Round, Vector3.UnitZ, [Of(trunk[0]), .. rings], (_, angle) => Abs(angle) > 2.2f ? light : null);
         p.Ink = stripe;
         foreach (float z in new[] { -0.108f, -0.062f, -0.016f })
             p.Stroke(Back, 0.0018f, t => 0.0105f * Sin((0.06f + 0.88f * t) * PI), 13, i =>
@@ -113,7 +113,7 @@ static class CatModel
     static void Collar(Sculpt p)
     {
         p.In(light, Along(0.03f, CatBone.Chest, CatBone.Neck));
-        p.Ball(new(0, 0.162f, 0.1f), new(0.058f, 0.06f, 0.041f), null, 14, 9);
+        p.Ball(new(0, 0.17f, 0.1f), new(0.058f, 0.064f, 0.048f), null, 14, 9);
 
         p.In(collar, On(CatBone.Neck));
         p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),

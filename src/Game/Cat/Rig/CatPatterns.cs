@@ -32,7 +32,7 @@ static class CatPatterns
         },
     };
 
-    /// White chin, bib, belly and socks, and a blaze that narrows up the face.
+    /// White bib, belly and socks, and a blaze that narrows from the chin up the face.
     static float Tuxedo(in CatSpot spot)
     {
         if (spot.Part is CatPart.Paw or CatPart.Muzzle or CatPart.Bib) return 1;
@@ -43,17 +43,17 @@ static class CatPatterns
         float d = 1;
         switch (spot.Bone)
         {
-            case CatBone.Head when at.Z > 0.17f:
-                d = MathF.Min(at.Y - 0.256f, 1);
-                if (at.Y < 0.33f) d = MathF.Min(d, MathF.Abs(at.X) - (0.5f * (0.318f - at.Y) + 0.008f));
-                break;
+            case CatBone.Head: d = MathF.Max(0.17f - at.Z, MathF.Abs(at.X) - (0.5f * (0.318f - at.Y) + 0.008f)); break;
             case CatBone.Hips: d = at.Y - 0.094f; break;
-            case CatBone.Spine or CatBone.Chest: d = MathF.Min(MathF.Max(0.075f - at.Z, at.Y - 0.188f), at.Y - 0.098f); break;
+            case CatBone.Spine or CatBone.Chest:
+                var bib = MathF.Max(MathF.Max(0.075f - at.Z, at.Y - 0.188f), MathF.Abs(at.X) - 0.05f);
+                d = MathF.Min(bib, at.Y - 0.098f);
+                break;
             case CatBone.Neck: d = MathF.Max(0.13f - at.Z, at.Y - 0.212f); break;
             case CatBone.LegFL or CatBone.LegFR: d = at.Y - 0.072f; break;
             case CatBone.LegBL or CatBone.LegBR: d = at.Y - 0.058f; break;
         }
-        return Edge(d, spot.Bone == CatBone.Head ? 0.008f : 0.014f);
+        return Edge(d, spot.Bone == CatBone.Head ? 0.024f : 0.014f);
     }
 
     static (float, float) Calico(in CatSpot spot)
