@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// The cashier stands before it (-z) like the player's eye, the shopper behind it and looks at both.
 static class TillModel
 {
-    public const float Length = 2.2f;                                     // metres; seven units lie on the belt
+    public const float Length = 2.2f;                                     // metres
     public const float Depth = 0.84f;
     public const float Top = 0.877f;
     const float Lane = 0.1f;                                              // depth at which goods move along

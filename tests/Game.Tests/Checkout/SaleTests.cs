@@ -337,7 +337,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         (shop.Director.State.Activities.scannerGun, shop.Director.State.Activities.scannerGunOn) = (true, true);
-        shop.Bring(6);
+        shop.Bring(5);
         var (first, last) = (shop.Till.Belt[0].Item.Position, shop.Till.Belt[^1].Item.Position);
         shop.Drag(fromTheScanner ? first : last, fromTheScanner ? last : first, 0.35f);
         shop.Wait(1.5f);

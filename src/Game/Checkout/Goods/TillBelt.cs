@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What lies on the belt, the next one to scan first. Goods come out of the basket one by one, and move up as they are scanned.
 public sealed class TillBelt(Checkout till)
 {
-    const int Most = 7;
+    const int Most = 5;                                                   // further back they would lie behind the register
     const float Pitch = 0.19f;                                            // metres from unit to unit…
     const float Longest = 0.17f;                                          // … and a longer one shrinks
     const float EasyToTap = 0.15f;                                        // metres; smaller goods are this large to a finger
