@@ -86,7 +86,7 @@ public sealed class TillScreens(Checkout till)
 
     // The display --------------------------------------------------------------------------------------------------------
 
-    /// The last two products and the sum; `last` was just scanned.
+    /// What was just scanned, if anything, below what came before it, and the sum of both.
     public void ShowSale(ProductDefinition? last)
     {
         Guard();
@@ -97,7 +97,7 @@ public sealed class TillScreens(Checkout till)
             Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Greeting(Display, 88);
             return;
         }
-        if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(till.PriceOf(last)));
+        if (last != null) (lineBefore, lastLine) = (Before(last), Line(last.DisplayName, till.PriceOf(last)));
         var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
         Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Sale.Total)}</b></size>";
@@ -105,6 +105,15 @@ public sealed class TillScreens(Checkout till)
         RollDisplay(Display.Node);
         if (till.Payment.Method == PayMethod.None) ShowRegister(null);
     }
+
+    /// One product by its name, several by what they come to.
+    string? Before(ProductDefinition last)
+    {
+        var earlier = till.Sale.Units - 1;
+        return earlier > 1 ? Line(Tr.F("{0} ürün", earlier), till.Sale.Total - till.PriceOf(last)) : lastLine;
+    }
+
+    static string Line(string name, int cents) => name + "  " + Money.Format(cents);
 
     /// Who keeps coming back is known here.
     string ByName(string word, RegularDefinition regular) =>
