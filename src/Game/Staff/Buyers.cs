@@ -115,7 +115,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Staff.ClerkSpent((int)cost, boxes);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        if (toldOrder == State.Day || Shop.Mode == MarketMode.Till) ShowSpent(StaffRole.Clerk, cost);      // words wait there until nobody is served
+        ShowSpent(StaffRole.Clerk, cost);
         if (toldOrder != State.Day) TellFirstOrder(clerk, boxes, cost);
         Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.ShelfView.RedrawTray();
