@@ -256,14 +256,14 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
             g.Box(x, y - 0.09f, -0.05f, 0.04f, 0.15f, 0.08f, 0.01f);
             g.Box(new(x, y - 0.08f, -0.12f), new(0.03f, 0.03f, 0.2f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.7f));
         }
-        Teapot(g, new(a + 0.24f, top, -0.14f));
+        Teapot(g, new(a + 0.22f, top, -0.14f));
         for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.44f + i * 0.12f, top, -0.16f + i % 2 * 0.03f));
     }
 
     /// Two storeys, as tea is made here.
     static void Teapot(Geo g, Vector3 at)
     {
-        using var pot = g.Placed(at);
+        using var pot = g.Placed(at, new(0, 35, 0));                      // its spout passes before the glasses
         g.Smoothed = true;
         g.Color("E4574A").Lathe([0.09f, 0, 0.115f, 0.03f, 0.105f, 0.12f, 0.07f, 0.15f, 0.065f, 0.16f], 20);
         g.Color("FBEFD9").Lathe(new(0, 0.16f, 0), [0.05f, 0, 0.075f, 0.03f, 0.07f, 0.08f, 0.04f, 0.1f, 0.02f, 0.11f, 0, 0.112f], 20);
