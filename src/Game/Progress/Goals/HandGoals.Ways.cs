@@ -22,7 +22,7 @@ partial class HandGoals
         _ => null,
     };
 
-    Vector3? CatTop() => shop.Cat is { Alive: true, AtHome: true } cat ? cat.Node.Position + overCat : null;
+    Vector3? CatTop() => shop.Cat is { Alive: true, Node.Active: true } cat ? cat.Node.Position + overCat : null;
     Vector3? DryPot() => shop.Garden.Thirsty.Any() ? shop.Garden.PotTop(shop.Garden.Thirsty.First()) : null;
     Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
