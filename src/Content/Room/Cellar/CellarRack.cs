@@ -36,7 +36,8 @@ static class CellarRack
             if (board > 0) to.Fade(edge, edge + V(length, 0, 0), new(0, -0.42f, 0), Ahead, 0.55f);
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
-        if (columns < CellarStore.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
+        bool bare = columns + 1 < CellarStore.LeastColumns;               // after the last column comes the niche
+        if (bare) HomeProps.Plates(to, left + wide + Pitch * 0.5f);       // over the next bay
         to.Bake("Rack", rack, 4);
         return rack;
     }
