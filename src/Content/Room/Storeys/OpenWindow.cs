@@ -76,12 +76,13 @@ static class OpenWindow
         Props.TeaGlass(g, new(-0.44f, 0, 0));
         Under(-0.2f, 0.13f);
         g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 24);
-        for (int i = 0; i < 20; i++)
-        {
-            Vector3 a = Ring(i * 0.46f), b = Ring((i + 1) * 0.46f);
-            g.Color(i % 4 < 2 ? "D08C45" : "DB9B52").Tube(a, b, 0.0175f, 10);
-            g.Color("FFF0CF").Ball((a + b) / 2 + V(0, 0.017f, 0), new(0.005f, 0.003f, 0.005f), 0);
-        }
+        const float bread = 0.0175f;                                      // its thickness
+        Vector3[] simit = [.. Enumerable.Range(0, 11).Select(i => Ring(i * 0.92f))];
+        g.Color("D08C45").Bent(bread, 10, bread, simit);
+        g.Color("F7DDAE").Ball(simit[0], new(bread), 1);                  // where it was bitten off
+        g.Ball(simit[^1], new(bread), 1);
+        g.Color("FFF0CF");
+        for (int i = 0; i < 20; i++) g.Ball(Ring((i + 0.5f) * 0.46f) + V(0, bread, 0), new(0.005f, 0.003f, 0.005f), 0);
         Under(0.62f, 0.25f);
 
         void Under(float x, float size) =>
