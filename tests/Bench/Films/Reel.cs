@@ -41,6 +41,7 @@ sealed class Reel
         if (only.Contains("guard") && shop.Staff.Of(StaffRole.Guard) == null) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 15, 300)) return;
         if (only.Contains("home")) shop.Day.GoOn(0.9f * shop.Day.Length, shop.Sales.Served, 0);
+        if (only.Contains("vip")) shop.People.Vips.SpawnVip(20000);
         shop.People.Meetings.Chance = 1;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
@@ -71,6 +72,7 @@ sealed class Reel
         new("wait", 12, 1.9f, () => Shopper(one => Inside(one) && one.Around.Lingers)),
         new("lift", 6, 2, () => Shopper(one => one.Doors.AtLift)),
         new("child", 4, 1.6f, () => Shopper(one => Inside(one) && one.Companion.Alive && one.GaitSpeed > 0.3f)),
+        new("vip", 8, 1.9f, () => Shopper(one => one is { Vip: true, Paid: false, Trolley.CartUser: false, Carried.Count: > 6 })),
         new("trolley", 8, 2.2f, () => shop.Trolleys.User is { GaitSpeed: > 0.2f, Node.Position.Z: < -0.8f } user ? user.Node : null),
         new("dog", 6, 1.9f, () => Dog()),
         new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
