@@ -111,22 +111,26 @@ public sealed class WalkTests : IDisposable
 
     /// Also who has turned a shoulder to one and stops before the next.
     [Fact]
-    public void However_many_pass_in_a_narrow_place_nobody_is_seen_in_somebody_else()
+    public void However_many_pass_in_a_narrow_place_nobody_is_seen_in_somebody_else_or_in_the_wall()
     {
         const float deep = 0.5f;                                          // metres to walk in
+        const float end = 2.72f;                                          // x of the far wall
+        FloorBlocks.EndAt(0, end);
         foreach (var z in (float[])[-0.8f, -2.4f - deep])
             FloorBlocks.Add(new Node("Shelf", world), new(new(0, 0.5f, z), new(6, 1, 1)), wallBehind: true);
         Person[] people = [.. Enumerable.Range(0, 9).Select(i => At(0.53f * i - 2.4f, i % 2 == 0 ? -1.75f : -2.05f))];
         var dice = new Random(4);
         foreach (var person in people) person.Run(ToAndFro(person));
-        var nearest = float.MaxValue;
+        var (nearest, furthest) = (float.MaxValue, 0f);
         host.Until(() =>
         {
+            furthest = MathF.Max(furthest, people.Max(person => Shown(person).X));
             for (var i = 0; i < people.Length; i++)
                 for (var k = 0; k < i; k++) nearest = MathF.Min(nearest, Crowd.Apart(Shown(people[i]), Shown(people[k])));
             return false;
         }, 90);
         Assert.InRange(nearest, 0.34f, 0.5f);
+        Assert.InRange(furthest, end - 0.3f, end - 0.14f);
 
         IEnumerator ToAndFro(Person person)
         {

@@ -53,7 +53,7 @@ public static partial class FloorBlocks
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
             if (!block.Small && OnFloor(block, point.Y) && Gap(block.Area, point) < clearance) return true;
-        return false;
+        return point.X > BeforeEnd(point, clearance);
     }
 
     /// As seen from there, somebody at that point stands before or behind what was set up in the middle of the floor.
@@ -105,11 +105,16 @@ public static partial class FloorBlocks
             else if (least == near) point.Z = area.Y - PushedOut;
             else point.Z = area.Y + area.Height + PushedOut;
         }
-        if (point.Z < 0 && ends[ShopFloors.At(point.Y)] is > 0 and var end) point.X = MathF.Min(point.X, end - clearance);
-        return point;
+        var last = BeforeEnd(point, clearance);
+        return point.X > last ? point with { X = last - PushedOut } : point;
     }
 
-    const float PushedOut = 0.01f;
+    /// x: further on, no body fits before the storey's far wall.
+    static float BeforeEnd(Vector3 point, float clearance) =>
+        point.Z < 0 && ends[ShopFloors.At(point.Y)] is > 0 and var end ? end - MathF.Max(clearance, HalfBody) : float.PositiveInfinity;
+
+    const float PushedOut = 0.01f;                                        // metres
+    const float HalfBody = 0.15f;                                         // metres
 
     static bool OnFloor(in Block block, float y) => block.Owner.Alive && MathF.Abs(block.FloorY - y) < Crowd.SameStorey;
 
