@@ -104,6 +104,7 @@ partial class Walker
                 halted = true;
                 gaitSpeed = 0;
                 started += Time.Delta;
+                hinderedFrom = stillFrom = -1;                            // nobody is in the way
                 yield return null;
                 continue;
             }
