@@ -153,14 +153,18 @@ public sealed class Doorways(Walker who)
         var off = Crowd.Flat(who.Node.Position - step);
         if (off.Length() > Near) yield return who.WalkTo(step + Near * Vector3.Normalize(off), through: true);
         if (!who.On(floor) || take()) yield break;
-        var aside = who.Node.Position.X < step.X ? -besideDoor : besideDoor;
-        yield return who.WalkTo(who.FreeSpot(step + new Vector3(aside, 0, away * offDoor), 0.36f));
+        yield return GoAside();
         if (!who.On(floor)) yield break;
         AwaitsTurn = true;
-        yield return who.Face(new(step.X - who.Node.Position.X, 0, away * toRoom));
+        yield return FaceDoor();
         var (waited, looksAt) = (0f, looksAfter);
         while (!take())
         {
+            if (Walker.InDoorsWay(who.Node.Position))                     // others kept this one from getting there
+            {
+                yield return GoAside();
+                yield return FaceDoor();
+            }
             if (waited >= looksAt)
             {
                 looksAt += looksEvery;
@@ -170,6 +174,14 @@ public sealed class Doorways(Walker who)
             waited += every;
         }
         AwaitsTurn = false;
+
+        IEnumerator GoAside()
+        {
+            var aside = who.Node.Position.X < step.X ? -besideDoor : besideDoor;
+            return who.WalkTo(who.FreeSpot(step + new Vector3(aside, 0, away * offDoor), 0.36f));
+        }
+
+        IEnumerator FaceDoor() => who.Face(new(step.X - who.Node.Position.X, 0, away * toRoom));
     }
 
     /// Called away during a ride: out through the door, on the storey where the car stands.

@@ -125,11 +125,15 @@ public partial class Walker : Component
         for (var i = 0; i < 5; i++)
         {
             spot = want + new Vector3(step * (i % 2 == 0 ? -i / 2 : i / 2 + 1), 0, 0);
-            if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && (atDoor || !InDoorsWay(spot))) return true;
+            if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && MayStand(spot, atDoor)) return true;
         }
         spot = want;
         return !Taken(want, FromOther);                                   // only things are in the way: the walk keeps off them
     }
 
-    static bool InDoorsWay(Vector3 at) => ShopLift.Blocked(at) || ShopEntrance.Blocked(at);
+    /// Never between a lift's posts.
+    static bool MayStand(Vector3 at, bool atDoor) => (atDoor || !InDoorsWay(at)) && ShopLift.BeforeDoors(at) == at;
+
+    /// In the way of all who come and go.
+    internal static bool InDoorsWay(Vector3 at) => ShopLift.Blocked(at) || ShopEntrance.Blocked(at);
 }
