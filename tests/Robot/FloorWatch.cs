@@ -44,10 +44,18 @@ public sealed class FloorWatch
         {
             for (var k = 0; k < i; k++)
                 if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Note(people[i], people[k], At(people[i]));
-            if (people[i].Node.Get<SeatPose>() == null && people[i] is not Worker { Doing: Worker.Activity.AtTable } && Under(At(people[i])) is { } thing) Note(people[i], thing, At(people[i]));      // who clears a table stands between its chairs
+            if (people[i].Node.Get<SeatPose>() == null && Under(At(people[i])) is { } thing && !Belongs(people[i], thing)) Note(people[i], thing, At(people[i]));
         }
         foreach (var pair in wrong.Keys.Where(pair => !now.Contains(pair)).ToArray()) wrong.Remove(pair);
     }
+
+    /// Who sits down, gets up or clears a table stands between its chairs.
+    static bool Belongs(Walker who, Thing there) => who switch
+    {
+        Worker worker => worker.Doing == Worker.Activity.AtTable,
+        Shopper shopper => shopper.Meal.Seat?.Table.Unit == there || shopper.Corner.Stays && there is Node { Name: "Nook" },
+        _ => false,
+    };
 
     void Mind(MarketDirector shop, Walker who)
     {
