@@ -1,4 +1,3 @@
-using static Pennyway.Content.Carpenter;
 using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;

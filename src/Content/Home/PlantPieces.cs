@@ -1,4 +1,3 @@
-using static Pennyway.Content.Carpenter;
 using static Pennyway.Content.Trinkets;
 using static Pennyway.HomePaints;
 

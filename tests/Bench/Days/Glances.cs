@@ -56,7 +56,7 @@ sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
     public static void Elsewhere(MarketDirector shop, Random dice)
     {
         shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));
-        shop.Camera.Roam(float.Lerp(shop.Camera.MinX, shop.Camera.MaxX, dice.NextSingle()));
+        shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX));
     }
 
     void Tell()

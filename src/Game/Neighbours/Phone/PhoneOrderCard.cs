@@ -1,5 +1,4 @@
 using static Pennyway.CardKit;
-using static Pennyway.PaperKit;
 
 namespace Pennyway;
 

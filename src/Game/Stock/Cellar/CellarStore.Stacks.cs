@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.

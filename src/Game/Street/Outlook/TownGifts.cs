@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway;
 
 /// What the shop gives its town. Each piece is tall enough to be seen over the roofs.
