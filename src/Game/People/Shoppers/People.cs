@@ -148,7 +148,7 @@ public sealed class People : Component
     }
 
     /// Few are in, and nobody waits for them: there is time for a word.
-    public bool Calm => Open && !Closed && 2 * Crowd <= MostShoppers && Till is not { Active: true };
+    public bool Calm => Open && 2 * Crowd <= MostShoppers && Till is not { Active: true };
 
     /// Nobody stands at the till that the player works, or nobody behind the one they serve:
     /// who has been in the shop longest goes straight for the goods and comes to pay.
@@ -156,7 +156,7 @@ public sealed class People : Component
 
     Shopper? NextToPay()
     {
-        if (!Open || Closed || Till is not { AutoServe: false } || Till.Line.Count > (Till.Active ? 1 : 0)) return null;
+        if (!Open || Till is not { AutoServe: false } || Till.Line.Count > (Till.Active ? 1 : 0)) return null;
         foreach (var shopper in present) if (shopper.Alive && StillShops(shopper) && !Till.Line.Has(shopper)) return shopper;
         return null;
     }
@@ -191,7 +191,7 @@ public sealed class People : Component
             nextSpawn = Time.Now + Dice.Free.Range(4f, 7f);
             return waiting < Math.Min(MaxEarly, waitSpots.Length);
         }
-        if (!Open || Closed || DayFraction >= LastCall) return false;
+        if (!Open || DayFraction >= LastCall) return false;
         nextSpawn = Time.Now + Dice.Free.Range(SoonestSpawn, LatestSpawn) * Spacing / MathF.Max(Demand * Rush, 0.1f);
         return Crowd < most;
     }

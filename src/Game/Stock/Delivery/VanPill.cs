@@ -2,21 +2,21 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The seconds until the van is there, and the button that sends it round the corner: both while the shop has none of something that it brings, and on the first days too, the button then for whoever has a ticket.
+/// The seconds until the van is there, and the button that sends it round the corner: both while the shop has none of something that it brings.
+/// On the first days they always show, the button only to whoever has a ticket.
 sealed class VanPill : HudPart
 {
     const float Pop = 0.3f;                                               // seconds
     const float AtDoor = 3;                                               // seconds: then one sees the van itself
     const int AlwaysUntil = 5;                                            // day
+    const float Left = 189;                                               // canvas units: over the wholesaler
+    const float Wide = 200;                                               // at least
+    const float Truck = 82;                                               // beside the words
 
     readonly Deliveries deliveries;
     readonly RectNode pill, hurry;
     readonly Label time;
     readonly Image price;
-    const float Left = 189;                                               // canvas units: over the wholesaler
-    const float Wide = 200;                                               // at least
-    const float Truck = 82;                                               // beside the words
-
     int shown = -1;
     bool hurryOffered;
     float goesAt;
