@@ -114,7 +114,7 @@ static class ScrapPictures
         {
             canvas.Stroke($"M0 0V{-high}", Stalk, 1.5f);
             for (var i = 0; i < 9; i++)
-                foreach (var side in (int[])[-1, 1])
+                foreach (var side in Sides)
                     canvas.Turned(side * 34, side * 1.2f, 6 - high + i * 4.6f,
                         () => canvas.Mark(Oval(0, -3, 2.5f, 4.3f), (i + side) % 3 == 0 ? "B69ADD" : "9B7CCB"));
             canvas.Leaf(0, -18, -24, 17, 2, Stalk);
@@ -303,7 +303,7 @@ static class ScrapPictures
     {
         canvas.Turned(-24, 50, 50, () =>
         {
-            foreach (var side in (int[])[-1, 1])
+            foreach (var side in Sides)
             {
                 canvas.Mark(Corners(2, side * 20, 0, side * 46, -17, side * 41, 0, side * 46, 17), "F59AA6");
                 canvas.Stroke($"M{side * 24} 0L{side * 40} -8M{side * 24} 0L{side * 40} 8", "D9697B", 1.4f);

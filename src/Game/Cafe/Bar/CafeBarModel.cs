@@ -38,7 +38,7 @@ public static class CafeBarModel
         const float x = OvenX;
         Hollow(g, x);
         g.Color(mint).Box(x, 0.31f, OvenZ, 0.8f, 0.54f, 0.56f, 0.03f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color(Color.Lerp(mint, Color.White, 0.35f)).Box(x + side * 0.19f, 0.32f, -0.585f, 0.34f, 0.42f, 0.014f, 0.012f);
             g.Color(Brass).Box(x + side * 0.05f, 0.42f, -0.602f, 0.022f, 0.12f, 0.022f, 0.006f);
@@ -89,7 +89,7 @@ public static class CafeBarModel
         g.Color("2B1F25");
         Wall(-Vector3.UnitY, At(-wide, high), At(wide, high), At(wide, high, back), At(-wide, high, back));
         g.Color("41292B");
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
             Wall(-side * Vector3.UnitX, At(side * wide, low), At(side * wide, high), At(side * wide, high, back), At(side * wide, low, back));
         g.Fade(x, low, high, back, 2 * wide, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
 
@@ -154,13 +154,13 @@ public static class CafeBarModel
         g.Color(cream).Box(x, 1.06f, -0.345f, 0.34f, 0.13f, 0.014f, 0.01f);
         g.Color(Brass).Box(x, 1.3f, -0.21f, 0.45f, 0.035f, 0.32f, 0.012f);
         g.Tube(new(x - 0.2f, 1.35f, -0.34f), new(x + 0.2f, 1.35f, -0.34f), 0.011f, 5);
-        foreach (int side in (int[])[-1, 1]) g.Tube(new(x + side * 0.2f, 1.31f, -0.34f), new(x + side * 0.2f, 1.35f, -0.34f), 0.01f, 4);
+        foreach (float side in Geo.Sides) g.Tube(new(x + side * 0.2f, 1.31f, -0.34f), new(x + side * 0.2f, 1.35f, -0.34f), 0.01f, 4);
         g.Color(Chrome).Box(x, 0.94f, -0.38f, 0.38f, 0.032f, 0.18f, 0.008f);
         g.Color(Color.Lerp(Chrome, ShopPaint.Ink, 0.5f)).Box(x, 0.957f, -0.38f, 0.34f, 0.004f, 0.14f);
         g.Color(Brass).Tube(new(x, 1.2f, -0.34f), new(x, 1.2f, -0.36f), 0.056f, 12);
         g.Color(cream).Tube(new(x, 1.2f, -0.36f), new(x, 1.2f, -0.366f), 0.044f, 12);
         g.Color(ShopPaint.Coral).Box(new(x + 0.01f, 1.208f, -0.369f), new(0.008f, 0.04f, 0.004f), 0, Maths.Euler(0, 0, -35));
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float at = x + side * 0.1f;
             g.Color(Chrome).Tube(new(at, 1.07f, -0.37f), new(at, 1.01f, -0.37f), 0.042f, 10);

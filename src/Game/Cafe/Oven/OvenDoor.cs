@@ -22,7 +22,7 @@ sealed class OvenDoor
         g.Color(Color.Lerp(CafeBarModel.Enamel, ShopPaint.Coral, 0.35f)).Box(0, 0.235f, 0, 0.68f, 0.45f, 0.036f, 0.02f);
         g.Color(CafeBarModel.Brass).Box(0, 0.21f, -0.016f, 0.54f, 0.3f, 0.012f, 0.012f);
         g.Color(CafeBarModel.Chrome).Tube(new(-0.26f, 0.415f, -0.056f), new(0.26f, 0.415f, -0.056f), 0.019f, 8);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Box(side * 0.24f, 0.415f, -0.034f, 0.026f, 0.026f, 0.04f);
+        foreach (var side in Geo.Sides) g.Box(side * 0.24f, 0.415f, -0.034f, 0.026f, 0.026f, 0.04f);
         Hold("Door", hinge);
 
         g.Fade(0, 0.08f, 0.34f, -0.0235f, 0.5f, new(0.36f, 0.3f, 0.32f), new(0.28f, 0.24f, 0.28f));

@@ -104,7 +104,7 @@ public sealed class SeatPose : Component
     }
 
     /// Now and then the feet of who is at home swing, one after the other; metres.
-    float Dangle(int side)
+    float Dangle(float side)
     {
         if (!OwnTime) return 0;
         var swing = Swings * MathF.Max(0, MathF.Sin(SwingsAgain * Time.Real));
@@ -118,7 +118,7 @@ public sealed class SeatPose : Component
         var seat = Node.Position + new Vector3(0, high, 0) + Node.Forward * HipsAhead;
         hips.Position = Vector3.Lerp(hips.Position, seat, Maths.Smooth((seated - Sinks) / (1 - Sinks)));
         Bow(body, weight);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             Leg(body, side, weight);
             Arm(body, side, weight);
@@ -136,7 +136,7 @@ public sealed class SeatPose : Component
         head.Rotation = looks;
     }
 
-    void Leg(Animator body, int side, float weight)
+    void Leg(Animator body, float side, float weight)
     {
         var (ahead, right) = (Node.Forward, Node.Right);
         var (thigh, shin, foot) = side > 0
@@ -155,7 +155,7 @@ public sealed class SeatPose : Component
         toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation * points, weight);
     }
 
-    void Arm(Animator body, int side, float weight)
+    void Arm(Animator body, float side, float weight)
     {
         var (ahead, right) = (Node.Forward, Node.Right);
         var (upper, lower, wrist) = side > 0

@@ -101,8 +101,8 @@ sealed class SeatShapes(Color colour, int tier)
         var (hx, hz, top) = (table.Half.X, table.Half.Y, table.Top);
         var (x, z) = (table.Table.X, table.Table.Y);
         g.Color(Walnut);
-        foreach (int side in Sides)
-            foreach (int deep in Sides)
+        foreach (float side in Geo.Sides)
+            foreach (float deep in Geo.Sides)
             {
                 var foot = new Vector3(x + side * (hx - 0.07f), 0.004f, z + deep * (hz - 0.06f));
                 g.Tube(foot, foot with { Y = top - 0.03f }, 0.026f, 8, 0.034f);
@@ -179,8 +179,8 @@ sealed class SeatShapes(Color colour, int tier)
         var (r, top) = (table.Half.X, table.Top);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
         g.Color(Walnut);
-        foreach (int side in Sides)
-            foreach (int deep in Sides)
+        foreach (float side in Geo.Sides)
+            foreach (float deep in Geo.Sides)
             {
                 var foot = at + new Vector3(0.17f * side, 0.004f, 0.17f * deep);
                 var head = at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep);
@@ -205,13 +205,11 @@ sealed class SeatShapes(Color colour, int tier)
 
     // Seats, each around its own middle, looking along +z --------------------------------------------------------
 
-    static readonly int[] Sides = [-1, 1];
-
     /// Around the middle of the seat, all of them under it.
     void Legs(Geo g, float middle, float reach, float foot, float high, float thick)
     {
-        foreach (int side in Sides)
-            foreach (int deep in Sides)
+        foreach (float side in Geo.Sides)
+            foreach (float deep in Geo.Sides)
             {
                 var low = new Vector3(side * foot, 0.004f, middle + deep * foot);
                 var top = new Vector3(side * reach, high, middle + deep * reach);
@@ -223,7 +221,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         g.Color(Deep(colour, 0.12f));
         Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
-        foreach (int side in Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
+        foreach (float side in Geo.Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
         var middle = new Vector3(0, 0, Front - 0.14f);
         g.Color(Kraft).Lathe(middle, [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
         g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
@@ -237,7 +235,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         g.Color(Deep(colour, 0.15f));
         Legs(g, Front - 0.133f, 0.108f, 0.112f, seat - 0.03f, 0.018f);
-        foreach (int side in Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
+        foreach (float side in Geo.Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
         g.Color(colour).Box(0, seat - 0.0175f, Front - 0.133f, 0.31f, 0.036f, 0.266f, 0.014f);
         g.Box(0, 0.555f, -0.138f, 0.29f, 0.095f, 0.034f, 0.014f);
         g.Box(0, 0.43f, -0.133f, 0.24f, 0.04f, 0.022f, 0.008f);
@@ -248,19 +246,19 @@ sealed class SeatShapes(Color colour, int tier)
     void Bench(Geo g, float seat)
     {
         g.Color(Deep(colour, 0.2f));
-        foreach (int side in Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
+        foreach (float side in Geo.Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
         g.Color(colour).Box(0, seat - 0.025f, 0.133f - Front, 1.12f, 0.05f, 0.266f, 0.016f);
         if (tier < 1) return;
         g.Color(tier > 1 ? Pink : Accent);
-        foreach (int side in Sides) g.Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.026f, 0.2f, 0.012f);
+        foreach (float side in Geo.Sides) g.Box(side * 0.27f, seat + 0.008f, 0, 0.46f, 0.026f, 0.2f, 0.012f);
     }
 
     void Armchair(Geo g, float seat, int arm)
     {
         float low = seat - 0.1f;
         g.Color(Walnut);
-        foreach (int side in Sides)
-            foreach (int deep in Sides)
+        foreach (float side in Geo.Sides)
+            foreach (float deep in Geo.Sides)
             {
                 var foot = new Vector3(side * 0.15f, 0, Front - 0.185f + deep * 0.12f);
                 g.Tube(foot, foot with { Y = 0.05f }, 0.022f, 6, 0.028f);
@@ -269,7 +267,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
         g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
         g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
-        foreach (int side in Sides)                                       // clear of a wide skirt
+        foreach (float side in Geo.Sides)                                       // clear of a wide skirt
             g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);
         if (tier > 0) g.Color(Accent).Box(new(0, seat + 0.15f, -0.12f), new(0.27f, 0.22f, 0.06f), 0.03f, Maths.Euler(-8, 0, 0));
         if (tier > 1)

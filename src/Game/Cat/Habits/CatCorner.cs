@@ -58,7 +58,7 @@ public sealed class CatCorner : Component
     static void BuildBox(Geo g)
     {
         g.Color(card).Box(new(0, 0.01f, 0), new(0.34f, 0.02f, 0.3f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color(card).Box(new(0, 0.09f, 0.15f * side), new(0.34f, 0.18f, 0.02f), 0.004f);
             g.Box(new(0.17f * side, 0.09f, 0), new(0.02f, 0.18f, 0.3f), 0.004f);

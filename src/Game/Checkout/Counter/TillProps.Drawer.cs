@@ -64,7 +64,7 @@ partial class TillProps
     {
         g.Color(Dark(Wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerW, Wall, DrawerD), 0.004f);
         g.Color(Wood);
-        foreach (var side in Sides)
+        foreach (var side in Geo.Sides)
         {
             g.Box(new(0, 0.03f, side * 0.144f), new(DrawerW, DrawerH, Wall), 0.004f);
             g.Box(new(side * 0.244f, 0.03f, 0), new(Wall, DrawerH, DrawerD), 0.004f);

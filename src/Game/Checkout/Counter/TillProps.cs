@@ -56,7 +56,7 @@ public static partial class TillProps
         var bag = Prop("PaperBag", "PaperBagMesh", catalog, g =>
         {
             var (w, h, d) = (BagSize.X, BagSize.Y, BagSize.Z);
-            foreach (var side in Sides)
+            foreach (var side in Geo.Sides)
             {
                 g.Color(Paper).Box(new(0, h / 2, side * d / 2), new(w, h, 0.008f), 0.003f);
                 g.Box(new(side * w / 2, h / 2, 0), new(0.008f, h, d), 0.003f);
@@ -83,7 +83,7 @@ public static partial class TillProps
     static void Handles(Geo g, Vector3 back, Vector3 front)
     {
         g.Color(new Color(0.775f, 0.611f, 0.419f));
-        foreach (var side in Sides)
+        foreach (var side in Geo.Sides)
         {
             var middle = (side > 0 ? back : front) + new Vector3(0, BagSize.Y, 0);
             Vector3 foot = new(0.22f * BagSize.X, BagSize.Y - 0.012f, side * BagSize.Z / 2);
@@ -91,7 +91,7 @@ public static partial class TillProps
             g.Tube(foot * mirror, middle - half, 0.005f, 6);
             g.Tube(middle - half, middle + half, 0.005f, 6);
             g.Tube(middle + half, foot, 0.005f, 6);
-            foreach (var bend in Sides) g.Ball(middle + half * bend, new Vector3(0.005f), 1);
+            foreach (var bend in Geo.Sides) g.Ball(middle + half * bend, new Vector3(0.005f), 1);
         }
     }
 
@@ -124,7 +124,7 @@ public static partial class TillProps
         Flat(ink, 0.0105f, 1);
         Flat(Pale(colour, 0.32f), 0.0125f, 2);
         g.Color(soft);
-        foreach (var side in Sides) Rosette(side);
+        foreach (var side in Geo.Sides) Rosette(side);
         Oval(ink, 0.0205f, 0.0245f, 0, 3);
         Oval(Pale(colour, 0.72f), 0.0185f, 0.0225f, 0, 4);
         Oval(ink, 0.0125f, 0.0085f, -0.0125f, 5);                         // shoulders, head, and a cap
@@ -133,7 +133,7 @@ public static partial class TillProps
 
         static float High(int layer) => 0.0004f + layer * 0.00025f;
 
-        void Rosette(int side)
+        void Rosette(float side)
         {
             var at = top + new Vector3((length / 2 - 0.021f) * side, High(3), (width / 2 - 0.020f) * -side);
             Disc(g, at, 0.0062f, 0.0002f, 8);
@@ -237,6 +237,4 @@ public static partial class TillProps
 
     static Color Pale(Color colour, float share) => Color.Lerp(colour, Color.White, share);
     static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
-
-    static readonly int[] Sides = [-1, 1];
 }

@@ -141,7 +141,7 @@ sealed class CartonsRoutine : Routine
             g.Box(0, high / 2, 0, wide + 0.022f, high + 0.01f, 0.014f, 0.004f);
             var knot = new Vector3(0, high + 0.009f, 0);
             g.Ball(knot, new(0.016f, 0.01f, 0.014f), 2);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 var (up, tip, back) = (End(0.045f, 0.024f, -0.03f), End(0.085f, 0.012f, -0.012f), End(0.05f, 0.008f, 0.012f));
                 g.Bent(0.0055f, 8, 0.0055f, knot, up, tip, back, knot);

@@ -45,7 +45,7 @@ sealed class MoneyBag
         bow = Part("Bow", Node, g =>
         {
             g.Color(ribbon).Lathe(new(0, -0.008f, 0), [0.047f, 0, 0.052f, 0.004f, 0.052f, 0.012f, 0.047f, 0.016f], 16);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float side in Geo.Sides)
             {
                 g.Ball(new Vector3(side * 0.04f, 0.006f, -0.056f), new Vector3(0.034f, 0.02f, 0.012f), 2, 0, Maths.Euler(0, 0, side * 20));
                 g.Box(new(side * 0.02f, -0.03f, -0.062f), new(0.014f, 0.05f, 0.004f), 0, Maths.Euler(0, 0, side * 22));

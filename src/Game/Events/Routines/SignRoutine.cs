@@ -98,7 +98,7 @@ sealed class SignRoutine : Routine
         Progress = 1;
         EndIn(1.9f);
         sign.Push(Fling * MathF.Sign(pull));
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])                  // beside the word, not on it
+        foreach (var side in Geo.Sides)                  // beside the word, not on it
             Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));
         Buzz(HapticType.Medium);
         if (Morning) OpenShop();
@@ -152,7 +152,7 @@ sealed class SignRoutine : Routine
         {
             g.Smoothed = true;
             g.Color("6DB35E").Bent(0.004f, 7, 0.003f, new(-0.05f, -0.075f, 0.004f), new(-0.03f, -0.03f, 0), new(0, 0, -0.004f));
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 g.Color(side < 0 ? "5FA35B" : "86C86E");
                 g.Leaf(new(-0.034f, -0.036f, 0), new(side, 0.35f, -0.3f), -Vector3.UnitZ, 0.065f, 0.03f, g.Skin!, 0.01f);

@@ -121,7 +121,7 @@ sealed class TillRoutine : Routine
         var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
         {
             g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color("F2806B").Box(0, 0.0024f, side * 0.058f, 0.3f, 0.001f, 0.008f);
+            foreach (var side in Geo.Sides) g.Color("F2806B").Box(0, 0.0024f, side * 0.058f, 0.3f, 0.001f, 0.008f);
         });
         (slip.Rotation, slip.Scale) = (turn * Maths.Euler(0, -5, 0), new(0.84f));
         return new Node("Sum", slip) { LocalPosition = new(0, 0.005f, 0), LocalRotation = Maths.Euler(90, 0, 0) }.Add(new WorldText

@@ -18,7 +18,7 @@ static partial class Belongings
             g.Color(PaleWood).Box(stove, y, z - 0.254f, 0.74f, 0.15f, 0.016f, 0.004f);
         g.Color(Mint).Box(stove, 0.7f, z, 0.7f, 0.12f, 0.42f, 0.02f);
         g.Color(Dark).Box(stove, 0.765f, z, 0.64f, 0.012f, 0.36f, 0.004f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color(Cream).Ball(new(stove + 0.17f * side, 0.7f, z - 0.215f), new(0.03f, 0.03f, 0.02f), 1);
             g.Color(Flame).Lathe(new(stove + 0.17f * side, 0.77f, z), [0.09f, 0, 0.07f, 0.02f], 12);
@@ -33,7 +33,7 @@ static partial class Belongings
             g.Color(paint).Lathe(at, [wide * 0.92f, 0, wide, 0.02f, wide, high], 18);
             g.Color(Enamel).Lathe(at + new Vector3(0, high, 0), [wide * 1.05f, 0, wide * 1.05f, 0.014f, wide * 0.5f, 0.045f, 0, 0.05f], 18);
             g.Color(Dark).Ball(at.X, at.Y + high + 0.06f, at.Z, 0.022f);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 g.Color(paint).Box(at.X + side * (wide + 0.025f), at.Y + high * 0.72f, at.Z, 0.07f, 0.025f, 0.08f, 0.01f);
         }
 
@@ -50,7 +50,7 @@ static partial class Belongings
         void Greens(Vector3 at)
         {
             g.Color(Color.Lerp(Wood, Plum, 0.4f)).Box(at.X, 0.1f, at.Z, 0.54f, 0.2f, 0.38f);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 g.Color(Wood).Box(at.X + side * 0.275f, 0.125f, at.Z, 0.02f, 0.25f, 0.4f, 0.004f);
             g.Box(at.X, 0.125f, at.Z + 0.195f, 0.56f, 0.25f, 0.02f, 0.004f);
             foreach (var y in (ReadOnlySpan<float>)[0.07f, 0.19f])
@@ -243,10 +243,10 @@ static partial class Belongings
     public static void Washing(Geo g, Vector3 at)
     {
         const float wide = 1.2f, high = 0.84f;
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             float x = side * wide / 2;
-            foreach (var way in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var way in Geo.Sides)
                 g.Color(White).Tube(at + new Vector3(x, 0, 0.24f * way), at + new Vector3(x, high, -0.24f * way), 0.014f, 6);
             g.Tube(at + new Vector3(x, high, -0.24f), at + new Vector3(x, high, 0.24f), 0.014f, 6);
         }

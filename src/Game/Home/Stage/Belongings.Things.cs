@@ -39,7 +39,7 @@ static partial class Belongings
     public static void Rail(Geo g, Vector3 at)
     {
         const float half = 0.72f, high = 1.42f;
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color(Cream).Tube(at + new Vector3(half * side, 0.03f, 0), at + new Vector3(half * side, high, 0), 0.018f, 8);
             g.Tube(at + new Vector3(half * side, 0.03f, -0.22f), at + new Vector3(half * side, 0.03f, 0.22f), 0.018f, 8);
@@ -71,7 +71,7 @@ static partial class Belongings
             -0.17f, 0.17f, 0.05f, -0.11f, 0.12f, 0.04f, -0.08f, 0.05f, 0.03f,
         ], 2.6f, 14);
         Vector3 cuff = dress ? new(0.21f, -0.27f, 0) : new(0.23f, -0.46f, 0);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Tube(new(0.14f * side, -0.16f, 0), cuff with { X = cuff.X * side }, 0.05f, 8, 0.045f);
         g.Smoothed = false;
         if (dress)
@@ -106,7 +106,7 @@ static partial class Belongings
         g.Color(Teal).Ball(new(0.18f, -0.06f, -0.062f), new(0.1f, 0.1f, 0.022f), 3);
 
         g.Color(Cream).Box(0.54f, -0.4f, -0.06f, 0.28f, 0.3f, 0.06f, 0.02f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Path(0.009f, 4,
                 new(0.54f + 0.07f * side, -0.26f, -0.06f), new(0.54f + 0.05f * side, -0.1f, -0.06f), new(0.54f, 0.005f, -0.06f));
         Heart(g, new(0.54f, -0.42f, -0.092f), 0.09f);
@@ -127,7 +127,7 @@ static partial class Belongings
     {
         g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.2f, z);
         g.Color(Wood).Box(0, 0, -0.11f, 1.2f, 0.035f, 0.22f, 0.01f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Color(Walnut).Box(0.45f * side, -0.06f, -0.06f, 0.03f, 0.1f, 0.12f, 0.008f);
         var x = -0.54f;
         foreach (var (wide, high, paint) in spines)
@@ -165,7 +165,7 @@ static partial class Belongings
         g.At = place;
         g.Color(Coral).Box(0, high / 2, 0, wide, high, deep, 0.03f);
         g.Color(Color.Lerp(Coral, Plum, 0.35f)).Box(0, high, 0, wide - 0.05f, 0.006f, deep - 0.05f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Color(Walnut).Box(0.22f * side, high / 2, -deep / 2 - 0.003f, 0.05f, high, 0.008f);
         g.Color(Gold).Box(0, high * 0.7f, -deep / 2 - 0.006f, 0.07f, 0.045f, 0.01f, 0.004f);
         g.Smoothed = true;
@@ -281,7 +281,7 @@ static partial class Belongings
         g.Color(Cream).Ball(new(0, 0.13f, -0.062f), new(0.036f, 0.026f, 0.028f), 1);
         g.Color(Orange).Tube(new(0, 0.14f, -0.08f), new(0, 0.136f, -0.112f), 0.011f, 5, 0.001f);
         g.Color(dark).Box(new(0, 0.085f, 0.1f), new(0.04f, 0.012f, 0.09f), 0.004f, Maths.Euler(-18, 0, 0));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color(dark).Ball(new(0.048f * side, 0.085f, 0.015f), new(0.014f, 0.036f, 0.062f), 1);
             g.Ball(new(0.026f * side, 0.15f, -0.078f), new Vector3(0.008f), 1);

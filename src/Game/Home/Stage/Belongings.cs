@@ -18,7 +18,7 @@ static partial class Belongings
     static void Heart(Geo g, Vector3 at, float size)
     {
         g.Color(Coral).Box(at, new(size, size, 0.003f), 0, Maths.Euler(0, 0, 45));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
@@ -29,7 +29,7 @@ static partial class Belongings
         float x = wide / 2, z = wide * 0.4f;
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
         g.Color(Carton.Inside).Box(0, full ? high * 0.55f : 0.01f, 0, wide - wall, 0.01f, 2 * z - wall);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color(Carton.Kraft).Box(0, high / 2, side * z, wide, high, wall);
             g.Box(side * x, high / 2, 0, wall, high, 2 * z);
@@ -72,7 +72,7 @@ static partial class Belongings
     {
         const float high = 1.25f;
         var pale = Color.Lerp(Wood, Color.White, 0.2f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color(Wood).Tube(at + new Vector3(0.24f * side, 0, -0.2f), at + new Vector3(0.16f * side, high, 0.04f), 0.024f, 6);
             g.Color(pale).Tube(at + new Vector3(0.22f * side, 0, 0.28f), at + new Vector3(0.16f * side, high, 0.08f), 0.02f, 6);
@@ -114,7 +114,7 @@ static partial class Belongings
             for (var i = 0; i < 8; i++)
             {
                 var (wide, deep) = i == 0 ? (0.3f, 0.034f) : (0.28f - 0.03f * (i % 3), 0.014f);          // a headline, then print
-                foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, wide, 0.001f, deep);
+                foreach (var side in Geo.Sides) g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, wide, 0.001f, deep);
             }
         }
     }
@@ -122,8 +122,8 @@ static partial class Belongings
     static void Chair(Geo g)
     {
         const float seat = 0.4f, half = 0.19f, leg = half * 0.9f;
-        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
-            foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var x in Geo.Sides)
+            foreach (var z in Geo.Sides)
             {
                 float high = z > 0 ? 0.9f : seat;
                 g.Color(z > 0 && x > 0 ? Mint : Wood).Box(leg * x, high / 2, leg * z, 0.042f, high, 0.042f, 0.01f);
@@ -149,12 +149,12 @@ static partial class Belongings
         Stripes(0.49f, 0.022f, Teal);
         g.Color(Cream);
         for (var i = 0; i < 21; i++)
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
 
         void Stripes(float x, float broad, Color colour)
         {
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, deep - 0.02f));
         }
     }
@@ -166,7 +166,7 @@ static partial class Belongings
         g.Color(Carton.Kraft).Box(at + new Vector3(0, 0.14f, 0.06f), new(0.5f, 0.28f, 0.4f), 0.012f);
         g.Color(Wood).Box(at + new Vector3(0, 0.278f, 0.06f), new(0.62f, 0.028f, 0.5f), 0.008f);
         g.Color(Teal).Box(at + new Vector3(0, 0.2925f, 0.06f), new(0.2f, 0.002f, 0.502f));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
         Cushion(-1, Teal);
         Saucer(-1);

@@ -292,7 +292,7 @@ sealed class MovingIn
     {
         Supper(g, Table);
         Shade(Table.X, Table.Z + 0.04f, 0.92f, 0.8f, 0.019f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             Shade(Table.X + 0.62f * side, Table.Z - 0.08f * side - 0.03f, 0.78f, 0.74f, 0.019f);
         Steam(Table + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
         HomeLight.Shine(node, catalog, Table + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);

@@ -16,7 +16,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
     /// Open, its covers towards whoever looks in.
     static Node Book(Node hand, MarketCatalog catalog) => Held("HeldBook", hand, catalog, static g =>
     {
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             var turn = Maths.Euler(-18, side * 14, 0);
             g.Color("3F9C9A").Box(new Vector3(side * 0.062f, 0.085f, -0.012f), new(0.125f, 0.172f, 0.008f), 0.002f, turn);

@@ -135,7 +135,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         if (outdoors.Evening) lit.Add((at + new Vector3(0, 0.12f, 0), lean));
         g.Glow = outdoors.Evening ? 0.3f : 0;
         var pane = outdoors.Evening ? lamp : Tone(Color.Hex("#9AD8F2"));
-        foreach (var side in (int[])[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Color(pane).Box(at + new Vector3(0.18f * side, 0.03f, 0), new(0.29f, 0.12f, 0.68f), 0, lean);
         g.Glow = 0;
 

@@ -47,7 +47,7 @@ partial class RoomShell
         solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float hook = x + side * (wide / 2 + 0.07f);
             solid.Path(0.015f, 6,
@@ -84,7 +84,7 @@ partial class RoomShell
         const float fades = 0.75f;                                        // metres: towards the viewer the last row thins out
         float wide = (right - left) / 2 - 0.1f;
         float[] across = [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft];
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
             for (int row = 0; row < 2; row++)
             {
                 float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
@@ -185,13 +185,13 @@ partial class RoomShell
         var frame = evening ? Color.Lerp(Trim, Plum, 0.55f) : Trim;
         var leaves = evening ? Color.Lerp(Leaf, Plum, 0.6f) : Leaf;
         var wood = evening ? Color.Lerp(shutter, Plum, 0.6f) : Color.Lerp(shutter, Trim, 0.35f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float middle = x + side * half * 1.42f;
             Card(middle - half * 0.3f, middle + half * 0.3f, y - high, y + high, z, wood);
         }
         Card(x - half, x + half, y - high, y + high, z - 0.002f, frame);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float middle = x + side * half * 0.46f;
             Card(middle - half * 0.36f, middle + half * 0.36f, y - high * 0.82f, y + high * 0.82f, z - 0.004f, glass);

@@ -67,11 +67,11 @@ static class SummerPhotographs
             Part(shirt, x, -1, 1.1f * size, y + 1 - 0.5f * size);
             if (cut == Hair.Long) Round(crown, x, y - 0.3f * size, 1.12f * size, 12);
             if (cut == Hair.Bun) Round(crown, x, y + 1.2f * size, 0.4f * size, 10);
-            if (cat) foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Ear(crown, x + side * 0.62f * size, y + 0.7f * size, 0.44f * size);
+            if (cat) foreach (var side in Geo.Sides) Ear(crown, x + side * 0.62f * size, y + 0.7f * size, 0.44f * size);
             Round(crown, x, y + 0.1f * size, 1.06f * size, 14);
             Round(skin, x, y - (cat ? 0.45f : 0.12f) * size, (cat ? 0.5f : 0.92f) * size, 14);
             if (!cat) Part(cut == Hair.Kerchief ? Sun : crown, x, y + 0.34f * size, 0.94f * size, 0.72f * size);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Round(ink, x + side * 0.38f * size, y - 0.06f * size, 0.12f * size, 8);
+            foreach (var side in Geo.Sides) Round(ink, x + side * 0.38f * size, y - 0.06f * size, 0.12f * size, 8);
             Part(cat ? ink : Coral, x, y - 0.36f * size, 0.26f * size, -0.26f * size);
         }
 

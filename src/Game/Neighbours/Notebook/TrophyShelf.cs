@@ -52,7 +52,7 @@ public sealed class TrophyShelf : Component
         g.Color(gold).Cylinder(default, 0.032f, 0.014f, white);
         g.Tube(new(0, 0.014f, 0), new(0, 0.06f, 0), 0.008f);
         g.Lathe(new(0, 0.06f, 0), [0, 0, 0.03f, 0.01f, 0.045f, 0.05f, 0.05f, 0.09f, 0.044f, 0.092f], 14);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Tube(new(0.046f * side, 0.135f, 0), new(0.07f * side, 0.11f, 0), 0.006f, 5);
+        foreach (var side in Geo.Sides) g.Tube(new(0.046f * side, 0.135f, 0), new(0.07f * side, 0.11f, 0), 0.006f, 5);
         g.Color(shine).Ball(new(-0.02f, 0.12f, -0.04f), new(0.008f, 0.02f, 0.004f));
     }
 

@@ -68,7 +68,7 @@ sealed class CounterPhone : Component
     static void Body(Geo g)
     {
         g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 28);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])                  // the receiver lies on them
+        foreach (float side in Geo.Sides)                  // the receiver lies on them
             g.Tube(new(side * 0.036f, 0.07f, 0), new(side * 0.036f, 0.106f, 0), 0.011f, 10);
         g.Color("FFF7EA").Ball(new(0, 0.042f, -0.058f), new Vector3(0.042f, 0.036f, 0.02f), 2);
         g.Color("5A4650").Ball(new(0, 0.047f, -0.078f), new Vector3(0.009f, 0.008f, 0.005f), 2);
@@ -93,7 +93,7 @@ sealed class CounterPhone : Component
             var lap = (Along(i + 1) - Along(i)) * 0.12f;                  // or the bend shows gaps
             g.Tube(Along(i) - lap, Along(i + 1) + lap, 0.016f, 12);
         }
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
+        foreach (float side in Geo.Sides) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
     }
 
     /// Two thin arcs on either side of the receiver, as ringing is drawn.
@@ -104,11 +104,11 @@ sealed class CounterPhone : Component
         const float spread = 0.62f;                                       // radians to either side
         g.Glow = 0.5f;
         g.Color("FFF3D6");
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
             foreach (float radius in (ReadOnlySpan<float>)[0.142f, 0.168f])
                 for (int i = 0; i < parts; i++) g.Tube(On(side, radius, i), On(side, radius, i + 1), thin, 6);
 
-        static Vector3 On(int side, float radius, int i)
+        static Vector3 On(float side, float radius, int i)
         {
             var (sin, cos) = SinCos(0.2f + spread * (2f * i / parts - 1));
             return new(side * radius * cos, radius * sin, 0);

@@ -97,15 +97,15 @@ public sealed class OrderCrate
         {
             float y = 0.035f + i * 0.064f;
             g.Color(i == 1 ? "DDA869" : "E6B577");
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float side in Geo.Sides)
             {
                 g.Box(0, y, side * (Deep - Board) / 2, Wide, 0.052f, Board);
                 g.Box(side * (Wide - Board) / 2, y, 0, Board, 0.052f, Deep - 2 * Board);
             }
         }
         g.Color("C48A4E");
-        foreach (int x in (ReadOnlySpan<int>)[-1, 1])
-            foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float x in Geo.Sides)
+            foreach (float z in Geo.Sides)
                 g.Box(x * (Wide / 2 - 0.024f), High / 2, z * (Deep / 2 + 0.004f), 0.034f, High, 0.012f, 0.003f);
         g.Color("FFF7EA").Box(0, 0.1f, -Deep / 2 - 0.008f, 0.13f, 0.075f, 0.004f);
         g.Color("F0705A").Ball(new(0, 0.1f, -Deep / 2 - 0.012f), new Vector3(0.02f, 0.02f, 0.004f));

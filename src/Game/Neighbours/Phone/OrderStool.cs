@@ -57,9 +57,9 @@ public sealed class OrderStool(MarketDirector shop)
             g.Skin = new(shop.Catalog.Toon);
             g.Color("F0806C").Box(0, High - 0.02f, 0, 0.42f, 0.04f, 0.3f, 0.012f);
             g.Color("FFF3DC");
-            foreach (int x in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float x in Geo.Sides)
             {
-                foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+                foreach (float z in Geo.Sides)
                     g.Tube(new(x * 0.18f, 0, z * 0.13f), new(x * 0.15f, High - 0.03f, z * 0.1f), 0.019f);
                 g.Tube(new(x * 0.17f, 0.1f, -0.12f), new(x * 0.17f, 0.1f, 0.12f), 0.012f, 5);
             }

@@ -50,7 +50,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     {
         var board = Patch(row, "Sign", sign, 600, 0, 30);
         UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             var chain = Patch(board, "Chain", CounterWood, 12, 40, 4);
             UIBuild.Anchor(chain, TopMiddle, new(210 * side, 30), new(12, 30));

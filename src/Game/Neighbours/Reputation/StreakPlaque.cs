@@ -39,7 +39,7 @@ public sealed class StreakPlaque : Component
     void Build(Geo g, Color metal)
     {
         g.Skin = white;
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Color(red).Prism(-0.012f, -0.002f,
                 side * 0.02f, -0.1f, side * 0.11f, -0.1f, side * 0.13f, -0.3f, side * 0.07f, -0.26f, side * 0.03f, -0.31f);
         g.Color(wood).Prism(-0.022f, 0, Round(Radius));

@@ -74,7 +74,7 @@ static class BasketModel
                 g.Poly(-(p + q) with { Y = 0 }, [s, r, Corner(side + 1, inner, under), Corner(side, inner, under)]);
             }
         }
-        else foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+        else foreach (float way in Geo.Sides)
         {
             g.Box(new Vector3(0, Rim, way * high.Y), new(high.X * 2 + 0.02f, 0.018f, 0.018f));
             g.Box(new Vector3(way * high.X, Rim, 0), new(0.018f, 0.018f, high.Y * 2));

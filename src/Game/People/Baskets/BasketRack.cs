@@ -171,7 +171,7 @@ sealed class BasketRack
     static void Crate(Geo g)
     {
         g.Color("CC9966").Box(CrateX, 0.026f, 0, 0.34f, 0.012f, 0.27f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color("A3754C").Box(CrateX, 0.01f, side * 0.1f, 0.34f, 0.02f, 0.04f);
             foreach (float y in (ReadOnlySpan<float>)[0.068f, 0.146f])
@@ -181,7 +181,7 @@ sealed class BasketRack
             }
             g.Color("3F9C9A").Box(CrateX, 0.207f, side * 0.137f, 0.37f, 0.032f, 0.022f, 0.008f);
             g.Box(CrateX + side * 0.172f, 0.207f, 0, 0.022f, 0.032f, 0.27f, 0.008f);
-            foreach (int end in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float end in Geo.Sides)
                 g.Box(CrateX + side * 0.165f, 0.11f, end * 0.13f, 0.034f, 0.22f, 0.034f, 0.008f);
         }
         g.Color("FFF3DC").Box(CrateX, 0.112f, -0.1475f, 0.15f, 0.125f, 0.006f);

@@ -147,7 +147,7 @@ public static class Bundle
             g.Color(i % 3 == 2 ? "FFFDF7" : bloom).Lathe(head, [0, -0.012f, 0.027f, 0.005f, 0.03f, 0.03f, 0.017f, 0.058f, 0, 0.04f], 7);
         }
         g.Color("7DBB6C");
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
             g.Leaf(new(0, 0.1f, 0), Vector3.Normalize(new(side * 0.6f, 1, -0.3f)), Vector3.UnitY, 0.19f, 0.05f, g.Skin!, 0.2f);
         g.At = Matrix4x4.Identity;
     }
@@ -160,6 +160,6 @@ public static class Bundle
         g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
         g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
         g.Color(Color.Lerp(Paints.Get(paint), Color.White, 0.7f));
-        foreach (int side in (int[])[-1, 1]) g.Ball(new(side * 0.11f, high + 0.07f, aside - 0.03f), new(0.014f, 0.032f, 0.02f), 1);
+        foreach (float side in Geo.Sides) g.Ball(new(side * 0.11f, high + 0.07f, aside - 0.03f), new(0.014f, 0.032f, 0.02f), 1);
     }
 }

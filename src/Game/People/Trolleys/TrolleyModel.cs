@@ -42,12 +42,12 @@ static class TrolleyModel
 
     static void Frame(Geo g, string grip)
     {
-        foreach (int x in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float x in Geo.Sides)
         {
             g.Color("78CCB3").Tube(new(x * 0.155f, 0.095f, -0.22f), new(x * 0.155f, 0.095f, 0.22f), 0.016f);
             g.Tube(new(-0.155f, 0.095f, x * 0.22f), new(0.155f, 0.095f, x * 0.22f), 0.016f);
             g.Tube(new(x * 0.195f, Rim, -0.245f), new(x * 0.195f, Handle.Y, Handle.Z), 0.017f);
-            foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float z in Geo.Sides)
             {
                 float wheel = x * 0.155f, on = z * 0.19f;
                 g.Color("78CCB3").Tube(new(wheel, 0.05f, on), new(x * 0.17f, 0.23f, z * 0.2f), 0.015f, 5);

@@ -96,7 +96,7 @@ public sealed class Garland : Component
         void Pennant(Geo g, Vector3 top, Color paint, bool lettered)
         {
             float half = Flag / 2, side = 0.98f * Flag, high = (lettered ? 1.32f : 1.12f) * Flag;
-            foreach (var way in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var way in Geo.Sides)
             {
                 var middle = top + new Vector3(0, 0, 0.003f * way);
                 Vector3 left = middle - new Vector3(half, 0, 0), right = middle + new Vector3(half, 0, 0);

@@ -43,7 +43,7 @@ sealed class JoyBoard : Component
         const float high = -Low - 0.1f;
         g.Color("E3A869").Box(new(0, -Thick / 2, 0), new(wide, Thick, Deep), 0.014f);
         g.Color("F3C48A").Box(new(0, 0.002f, 0), new(wide - 0.05f, 0.006f, Deep - 0.05f), 0.002f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             var x = side * (wide / 2 - 0.06f);
             foreach (var z in (ReadOnlySpan<float>)[-0.08f, 0.08f]) g.Color("FFFDF7").Tube(new(x, 0, z), new(x, 0.2f, 0), 0.007f, 5);

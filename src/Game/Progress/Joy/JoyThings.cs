@@ -52,7 +52,7 @@ static class JoyThings
 
     static void Bow(Geo g, Vector3 knot)
     {
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             var turn = Maths.Euler(0, 0, 18 * side);
             g.Color("5FB0E2").Ball(knot + new Vector3(0.2f * side, 0.06f, 0), new(0.2f, 0.11f, 0.05f), 3, 0, turn);
@@ -162,14 +162,14 @@ static class JoyThings
     }
 
     /// Half of what is cut at an opening: from its post to the middle, with half of a bow.
-    public static void Ribbon(Geo g, int side)
+    public static void Ribbon(Geo g, float side)
     {
         const int bends = 8;
         for (var i = 0; i < bends; i++)
         {
             Vector3 a = At(i / (float)bends), b = At((i + 1) / (float)bends), high = new(0, 0.09f, 0);
             g.Color(i % 2 == 0 ? "E8433F" : "F05A50");
-            foreach (var face in (ReadOnlySpan<float>)[-1, 1]) g.Poly(new(0, 0, face), [a, b, b + high, a + high]);
+            foreach (var face in Geo.Sides) g.Poly(new(0, 0, face), [a, b, b + high, a + high]);
         }
         g.Color("F4C95F").Ball(At(1) + new Vector3(0.05f * side, 0.05f, -0.01f), new(0.09f, 0.06f, 0.02f), 2);
 

@@ -141,7 +141,7 @@ static class PhotoPlaces
                 photo.Bring("Bench", bench, JoyThings.Bench);
                 photo.Bring("Gift", gift, JoyThings.Gift);
                 town.Show(project, grows: true);
-                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                foreach (var side in Geo.Sides)
                 {
                     var half = photo.Bring("Ribbon" + side, new(side * JoyThings.PoleX, JoyThings.RibbonHigh, JoyThings.RibbonZ), g => JoyThings.Ribbon(g, side));
                     photo.At(RibbonCut, () =>                             // each half snaps back to its pole

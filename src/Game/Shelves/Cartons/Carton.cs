@@ -19,7 +19,7 @@ public static class Carton
             geo.Skin = new(catalog?.Paint(Color.White));
             geo.Color(Kraft).Box(default, Size, Bevel);
             geo.Color(Tape).Box(new(0, Size.Y / 2, 0), new(TapeWide, 0.004f, Size.Z + 0.004f));
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 geo.Box(new(0, (Size.Y - TapeOver) / 2, side * Size.Z / 2), new(TapeWide, TapeOver, 0.004f));
             geo.Color(Kraft.Towards(Inside, 0.45f)).Box(new(0, Size.Y / 2, 0), new(Size.X - 0.02f, 0.002f, 0.004f));
         });

@@ -21,7 +21,7 @@ partial class HeldBox
         if (!hands.Alive)
         {
             hands = new Node("Hands", Node);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
+            foreach (var side in Geo.Sides) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
         }
         reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? Comes : Goes));
         hands.Active = reach > 0;
@@ -32,7 +32,7 @@ partial class HeldBox
     }
 
     /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
-    static void Hand(Geo geo, int side)
+    static void Hand(Geo geo, float side)
     {
         geo.Smoothed = true;
         Vector3 palm = Place(-0.01f, -0.024f, 0.055f), fingers = Place(0.013f, 0.024f, 0.08f);

@@ -65,7 +65,7 @@ partial class HeldBox
     {
         float x = Size.X / 2, z = Size.Z / 2;
         geo.Color(Carton.Kraft);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             geo.Box(new(0, 0, side * z), new(Size.X, Size.Y, Wall), 0.004f);
             geo.Box(new(side * x, 0, 0), new(Wall, Size.Y, Size.Z), 0.004f);

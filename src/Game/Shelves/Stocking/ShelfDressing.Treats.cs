@@ -45,7 +45,7 @@ static partial class ShelfDressing
             var (sin, cos) = MathF.SinCos(0.5f - i * 1.1f % 1);
             Vector3 along = new(cos, sin, 0), aside = new(-sin, cos, 0);
             Front(g.Color(paints[i % paints.Length]), at, new(0.023f), new(0, 0.4f, -1));
-            foreach (var side in (int[])[-1, 1])                          // the wrapper's twisted ends
+            foreach (var side in Geo.Sides)                          // the wrapper's twisted ends
             {
                 var end = at + along * (0.046f * side);
                 g.Poly(-Vector3.UnitZ, [at + along * (0.016f * side), end + aside * 0.019f, end - aside * 0.019f]);
@@ -55,7 +55,7 @@ static partial class ShelfDressing
         g.Color("E4574A").Box(0, 0, 0, 0.2f, 0.17f, 0.014f, 0.005f);
         g.Color(Cream).Box(0, 0, -0.006f, 0.176f, 0.146f, 0.01f, 0.004f);
         g.Color(Red);
-        foreach (var side in (int[])[-1, 1])                              // a heart's halves
+        foreach (var side in Geo.Sides)                              // a heart's halves
         {
             const float z = -0.0125f;
             g.Poly(-Vector3.UnitZ,
@@ -110,7 +110,7 @@ static partial class ShelfDressing
         {
             var x = -0.21f + 0.21f * i;
             g.Color(paints[i]).Box(x, Foot + 0.065f, 0.12f, 0.17f, 0.055f, 0.1f, 0.01f);
-            foreach (var side in (int[])[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 var wheel = x + 0.05f * side;
                 g.Color("5A4650").Tube(new(wheel, Foot + 0.027f, 0.19f), new(wheel, Foot + 0.027f, 0.055f), 0.027f, 10);

@@ -161,7 +161,7 @@ partial class ShopEntrance
         foreach (var (z, depth) in ((float, float)[])[(-0.045f, 0.09f), (0.18f, 0.12f)])
         {
             g.Color(Teal);
-            foreach (int side in (int[])[-1, 1]) g.Box(side * 0.37f, Height / 2, z, 0.08f, Height, depth, 0.02f);
+            foreach (float side in Geo.Sides) g.Box(side * 0.37f, Height / 2, z, 0.08f, Height, depth, 0.02f);
             g.Box(0, 2.1f, z, 0.82f, 0.1f, depth, 0.02f);
         }
         for (int stripe = 0; stripe < 4; stripe++)

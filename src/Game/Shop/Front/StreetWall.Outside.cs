@@ -116,16 +116,16 @@ static partial class StreetWall
     {
         g.Color(new Color(0.6f, 0.72f, 0.84f)).Box(x, 3.96f, 0.145f, 0.74f, 1, 0.01f);
         g.Color(new Color(1, 0.97f, 0.93f));
-        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.26f, 3.94f, 0.152f, 0.2f, 0.92f, 0.012f);
+        foreach (float side in Geo.Sides) g.Box(x + side * 0.26f, 3.94f, 0.152f, 0.2f, 0.92f, 0.012f);
         g.Box(x, 4.39f, 0.154f, 0.72f, 0.1f, 0.012f);
         g.Color(LightCream).Box(x, 4.49f, 0.17f, 0.86f, 0.06f, 0.06f, 0.01f);
         g.Box(x, 3.43f, 0.17f, 0.86f, 0.06f, 0.06f, 0.01f);
-        foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.4f, 3.96f, 0.17f, 0.06f, 1.12f, 0.06f, 0.01f);
+        foreach (float side in Geo.Sides) g.Box(x + side * 0.4f, 3.96f, 0.17f, 0.06f, 1.12f, 0.06f, 0.01f);
         g.Box(x, 3.96f, 0.165f, 0.04f, 1.02f, 0.03f);
         g.Box(x, 4.08f, 0.165f, 0.76f, 0.04f, 0.03f);
         g.Box(x, 4.58f, 0.2f, 1.02f, 0.07f, 0.12f, 0.015f);
         g.Box(x, 3.37f, 0.2f, 0.98f, 0.05f, 0.14f, 0.012f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color(Teal).Box(x + side * 0.61f, 3.96f, 0.165f, 0.3f, 1.12f, 0.04f, 0.012f);
             g.Color(Color.Lerp(Teal, Ink, 0.3f));

@@ -196,8 +196,8 @@ public static class GardenModels
         g.Color("EBC48C").Lathe(middle + new Vector3(0, 0.132f, 0), brim, 22, 1, 0.54f);
         g.Color("66473A").Lathe(middle + new Vector3(0, 0.14f, 0), [low - 0.01f, 0, 0, 0.001f], 12, 1, 0.52f);
         g.Color("A9714A");
-        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
-            foreach (float z in (ReadOnlySpan<float>)[-1, 1])
+        foreach (float x in Geo.Sides)
+            foreach (float z in Geo.Sides)
             {
                 var foot = new Vector3(0.145f * x, -GroundFloor.HerbBasket.Y, 0.075f * z);
                 g.Tube(middle + new Vector3(0.088f * x, 0.01f, 0.044f * z), middle + foot, 0.013f, 6);

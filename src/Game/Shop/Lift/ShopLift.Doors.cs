@@ -68,7 +68,7 @@ partial class ShopLift
         Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
-            foreach (var side in (int[])[-1, 1]) g.Color("9E6B52").Tube(new(side * 0.15f, high / 2, 0), new(0, 0.27f, 0), 0.005f, 4);
+            foreach (var side in Geo.Sides) g.Color("9E6B52").Tube(new(side * 0.15f, high / 2, 0), new(0, 0.27f, 0), 0.005f, 4);
             g.Color("ED806E").Box(new(0, 0, 0), new(wide, high, 0.018f));
             g.Color("FFF7EC").Box(new(0, 0, -0.009f), new(wide - 0.035f, high - 0.035f, 0.006f));
             for (int i = 0; i < 5; i++)                                   // a flower on its nail
@@ -117,7 +117,7 @@ partial class ShopLift
             g.Skin = new(catalog.Toon);
             g.Glow = 0.9f;
             g.Color("FFBF59");
-            foreach (var side in (int[])[-1, 1]) g.Ball(new(side * 0.33f, 2.16f, -0.615f), new(0.036f, 0.036f, 0.018f), 1);
+            foreach (var side in Geo.Sides) g.Ball(new(side * 0.33f, 2.16f, -0.615f), new(0.036f, 0.036f, 0.018f), 1);
         });
         lamp.Active = false;
         lamps.Add(lamp);
@@ -126,7 +126,7 @@ partial class ShopLift
 
     static void Cabin(Geo g)
     {
-        foreach (var side in (int[])[-1, 1]) g.Color("E8C79B").Box(side * 0.412f, 1.15f, -0.2825f, 0.036f, 2.3f, 0.545f);
+        foreach (var side in Geo.Sides) g.Color("E8C79B").Box(side * 0.412f, 1.15f, -0.2825f, 0.036f, 2.3f, 0.545f);
         g.Color("579999").Box(0, 2.325f, -0.31f, 0.9f, 0.05f, 0.62f, 0.015f);
         g.Glow = 0.18f;
         g.Color("FCE8C2").Box(0, 1.15f, -0.0375f, 0.8f, 2.3f, 0.015f);
@@ -145,7 +145,7 @@ partial class ShopLift
     static void Frame(Geo g)
     {
         g.Color("579999").Box(0, 2.15f, -0.58f, 0.88f, 0.32f, 0.05f, 0.02f);
-        foreach (var side in (int[])[-1, 1]) g.Box(side * 0.35f, 1, -0.58f, 0.16f, 2, 0.05f, 0.015f);
+        foreach (var side in Geo.Sides) g.Box(side * 0.35f, 1, -0.58f, 0.16f, 2, 0.05f, 0.015f);
         g.Color("EDC06B").Box(0, 0.008f, -0.58f, 0.6f, 0.016f, 0.14f, 0.006f);
         g.Box(0.35f, 1.05f, -0.612f, 0.085f, 0.17f, 0.018f, 0.008f);
         g.Ball(new(0, 2.15f, -0.606f), new(0.155f, 0.155f, 0.014f), 2);

@@ -296,7 +296,7 @@ static class SeasonModels
             if (i % 4 == 1) g.Color("E4484A").Ball(at - new Vector3(0, 0, 0.05f), new(0.02f), 1);
         }
         g.Color("E4484A").Ball(new(0, -radius, -0.055f), new(0.022f, 0.024f, 0.016f), 1);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Ball(new(side * 0.056f, 0.01f - radius, -0.055f), new(0.05f, 0.034f, 0.016f), 2, 0, Maths.Euler(0, 0, side * 14));
             g.Box(new(side * 0.03f, -0.07f - radius, -0.052f), new(0.026f, 0.11f, 0.008f), 0.002f, Maths.Euler(0, 0, side * 16));

@@ -60,7 +60,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             var sits = i % 2 == 1;
             var middle = new Vector3(FirstOnGround + i * Every, 0, Z(0));
             var aside = sits ? Seat - new Vector3(0, 0, OnEdge) : BehindFlowers;
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 var place = middle + aside * new Vector3(side, 1, 1);
                 if (Crowd.Taken(place, who.Node, Room)) continue;

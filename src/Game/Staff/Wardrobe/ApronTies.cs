@@ -20,8 +20,8 @@ static class ApronTies
     public static IEnumerable<ApronPanel> Of(ApronCut cut)
     {
         if (cut is ApronCut.Full or ApronCut.Work or ApronCut.Striped)
-            foreach (int side in Sides) yield return Piece(Highest, Waist, 0.009f + side * 0.002f, 0, 7, 2, y => Strap(y, side));
-        foreach (int side in Sides)
+            foreach (float side in Geo.Sides) yield return Piece(Highest, Waist, 0.009f + side * 0.002f, 0, 7, 2, y => Strap(y, side));
+        foreach (float side in Geo.Sides)
         {
             yield return Piece(Waist - 0.01f, Waist - 0.155f, 0.017f, 0, 4, 2, y => Around(side * (0.012f + 0.42f * (Waist - y)), 0.02f));
             yield return Piece(Waist + 0.058f, Waist - 0.046f, 0.028f, 0.018f, 6, 4, y => Loop(MathF.Abs(y - Waist - 0.006f), side));
@@ -29,16 +29,14 @@ static class ApronTies
         yield return Piece(Waist + 0.026f, Waist - 0.024f, 0.042f, 0.004f, 3, 3, _ => Around(0, 0.024f));
     }
 
-    static readonly int[] Sides = [-1, 1];
-
     static ApronPanel Piece(float top, float bottom, float front, float bulge, int rows, int columns, Func<float, (float, float)> span) =>
         new(top, bottom, 0, front, bulge, 0, 0.95f, 0.6f, rows, columns, false, span);
 
     static (float, float) Around(float centre, float half) => (centre - half, centre + half);
-    static (float, float) Strap(float y, int side) =>
+    static (float, float) Strap(float y, float side) =>
         Around(side * float.Lerp(-0.07f, 0.088f, (y - Waist) / (Highest - Waist)), 0.015f);
 
-    static (float, float) Loop(float off, int side)
+    static (float, float) Loop(float off, float side)
     {
         float inner = 0.008f + 0.75f * off, outer = 0.135f - 14 * off * off;
         return side > 0 ? (inner, outer) : (-outer, -inner);

@@ -107,7 +107,7 @@ static class FittingRoom
     static void Curtains(Geo g)
     {
         g.Color("gd").Tube(new(-1.2f, Rail, RailZ), new(1.2f, Rail, RailZ), 0.016f, 6);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color("F28A78").Drape(side * 1.1f, side * 0.5f, 0.02f, Rail, RailZ, 3, 0.11f, g.Skin!, 0.78f, 0.5f);
             g.Color("ye").Ball(new(side * 0.94f, 0.79f, 0.33f), new(0.17f, 0.03f, 0.06f));

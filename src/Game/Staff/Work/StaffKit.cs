@@ -7,7 +7,7 @@ static class StaffKit
     public static Node Clipboard(Node parent, MarketCatalog catalog) => Make("Clipboard", parent, catalog, static g =>
     {
         g.Color("B77B4A").Box(0, 0, 0, 0.23f, 0.31f, 0.016f, 0.007f);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color("FFFCF3").Box(new(0, -0.014f, side * 0.0095f), new(0.195f, 0.25f, 0.004f));
             for (var row = 0; row < 4; row++)
@@ -25,7 +25,7 @@ static class StaffKit
     public static Node Phone(Node parent, MarketCatalog catalog) => Make("Phone", parent, catalog, static g =>
     {
         g.Color("E2574B").Path(0.028f, 8, new(0.004f, -0.11f, 0), new(0.04f, -0.056f, 0), new(0.04f, 0.056f, 0), new(0.004f, 0.11f, 0));
-        foreach (var end in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var end in Geo.Sides)
             g.Ball(new Vector3(-0.008f, end * 0.115f, 0), new Vector3(0.037f, 0.044f, 0.046f), 1);
         g.Color("FFC7BA").Ball(new Vector3(0.067f, 0.022f, 0), new Vector3(0.005f, 0.046f, 0.01f), 0);
     });

@@ -47,7 +47,7 @@ static class CellarBoxes
         for (var i = 0; i < 6; i++)
             geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3)))
                 .Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f, Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
+        foreach (var side in Geo.Sides) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
     }
 
     public static void Crates(Geo geo)
@@ -74,7 +74,7 @@ static class CellarBoxes
         float x = wide / 2, front = -deep / 2, back = deep / 2 - Wall;
         var lit = Color.Lerp(inside, side, 0.35f);
         geo.Shaded(-Vector3.UnitZ, [new(-x, 0, back), new(-x, high, back), new(x, high, back), new(x, 0, back)], [inside, inside, inside, inside]);
-        foreach (var way in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var way in Geo.Sides)
         {
             var at = way * (x - Wall - 0.002f);
             geo.Shaded(new(-way, 0, 0), [new(at, 0, front), new(at, high, front), new(at, high, back), new(at, 0, back)], [lit, lit, inside, inside]);
@@ -85,7 +85,8 @@ static class CellarBoxes
         if (kind == Kind.Slats)
         {
             foreach (var y in (ReadOnlySpan<float>)[0.02f, 0.064f]) geo.Color(rim).Box(new(0, y, front), new(wide, 0.036f, 0.016f), 0.004f);
-            foreach (var way in (ReadOnlySpan<float>)[-1, 1]) geo.Color(colour).Box(new(way * (x - 0.017f), high / 2, front - 0.004f), new(0.034f, high, 0.014f), 0.003f);
+            foreach (var way in Geo.Sides)
+                geo.Color(colour).Box(new(way * (x - 0.017f), high / 2, front - 0.004f), new(0.034f, high, 0.014f), 0.003f);
             return;
         }
         geo.Color(rim).Box(middle, new(wide, Rim, 0.016f), 0.004f);

@@ -37,7 +37,7 @@ partial class CellarStore
         geo.Color(Color.Lerp(Palette.Mint, Color.White, 0.55f)).Box(0, FrameHigh / 2, 0.04f, FrameWide - 0.05f, FrameHigh - 0.05f, 0.004f);
         geo.Color(Palette.Mint);
         for (var i = 0; i < 4; i++)
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 geo.Box(side * FrameWide / 2, 0.07f + i * 0.145f, 0, 0.032f, 0.095f, 0.03f);
         for (var i = -3; i <= 3; i++) foreach (var y in (ReadOnlySpan<float>)[0, FrameHigh]) geo.Box(i * 0.15f, y, 0, 0.1f, 0.032f, 0.03f);
     }

@@ -30,10 +30,10 @@ partial class DeliveryVan
             geo.Color(Cab).Loft(new(1.0f, 0, 0), [0.2f, 0.42f, 0.5f, 0.28f, 0.5f, 0.6f, 0.72f, 0.5f, 0.61f, 0.82f, 0.44f, 0.59f], 4, 20);
             geo.Color(Pane).Loft(new(0.96f, 0, 0), [0.8f, 0.445f, 0.58f, 1.14f, 0.34f, 0.54f], 4, 20);
             geo.Color(Cab).Loft(new(0.96f, 0, 0), [1.12f, 0.36f, 0.55f, 1.2f, 0.32f, 0.52f, 1.25f, 0.22f, 0.4f], 4, 20);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 geo.Box(new(0.93f, 0.98f, 0.565f * side), new(0.07f, 0.36f, 0.03f), 0.01f, Maths.Euler(-6 * side, 0, 0));
             geo.Color(Hub).Box(new(1.5f, 0.3f, 0), new(0.09f, 0.12f, 1.1f), 0.04f);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 geo.Color(Lamp).Ball(new(1.47f, 0.56f, 0.4f * side), new(0.06f, 0.09f, 0.09f), 2);
                 geo.Color(Board).Box(new(-0.35f, 1.12f, 0.635f * side), new(0.6f, 0.46f, 0.02f), 0.02f);

@@ -40,7 +40,7 @@ partial class StockPile
         {
             geo.Color(Pit).Box(new(0, 0.004f, 0), new(2 * x, 0.006f, 2 * z));
             geo.Color(Rim);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 geo.Box(new(0, 0.018f, side * (z + 0.025f)), new(2 * x + 0.1f, 0.036f, 0.05f), 0.008f);
                 geo.Box(new(side * (x + 0.025f), 0.018f, 0), new(0.05f, 0.036f, 2 * z), 0.008f);

@@ -31,7 +31,7 @@ partial class TownBuilder
         dice = new(first ? 1201 : 1301);
         var (z, low, high, reach) = first ? (17, 3.6f, 5.2f, 48f) : (23.6f, 3.3f, 4.6f, 54f);
         int seed = first ? 0 : 23;
-        foreach (int way in (int[])[-1, 1])
+        foreach (float way in Geo.Sides)
             for (float x = way < 0 ? LaneLeft : LaneRight; MathF.Abs(x) < reach;)
             {
                 float next = x + way * dice.Range(3.6f, 5.2f), front = z + dice.Range(0, 0.7f);
@@ -125,7 +125,7 @@ partial class TownBuilder
     {
         float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f, back = z + deep, board = front - 0.01f;
         Paint(wall).Poly(-Vector3.UnitZ, [new(x0, eaves, z), new(x, ridge, z), new(x1, eaves, z)]);
-        foreach (int way in (int[])[-1, 1])
+        foreach (float way in Geo.Sides)
         {
             float edge = way < 0 ? x0 - 0.25f : x1 + 0.25f;
             Slope(way < 0 ? tile : Pale(tile, 0.1f), new(x, ridge + 0.1f, 0), new(edge, eaves - 0.12f, 0));

@@ -122,11 +122,11 @@ partial class TownBuilder
         solid.Smoothed = true;
         Paint(Lead).Lathe(new(x, 7.4f, z), Dome(3.15f, 3.1f, 8), 28);
         Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.5f, z - 3.2f), Dome(1.3f, 0.85f, 5), 14);
-        foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), Dome(0.85f, 0.62f, 4), 12);
+        foreach (float side in Geo.Sides) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), Dome(0.85f, 0.62f, 4), 12);
         solid.Smoothed = false;
         Plate(Gold, x, 10.4f, z, 0.14f, 1.4f);
         solid.Ball(new(x, 11, z), new(0.26f), 0);
-        foreach (int side in (int[])[-1, 1]) Minaret(x + side * 5.6f, between);
+        foreach (float side in Geo.Sides) Minaret(x + side * 5.6f, between);
         var last = Lamp(0);
         for (int i = 1; i <= 12; i++)
         {

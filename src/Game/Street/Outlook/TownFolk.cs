@@ -51,7 +51,7 @@ public static class TownFolk
         g.Smoothed = true;
 
         g.At = ground;
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             var foot = side < 0 ? pose.LeftFoot : pose.RightFoot;
             g.Color(look.Skirt ? look.Skin : look.Trousers);
@@ -80,7 +80,7 @@ public static class TownFolk
     {
         g.Color(look.Skin).Ball(default, new(Face, 0.222f, 0.22f), 2);
         g.Ball(new(0, -0.035f, 0.22f), new(0.024f, 0.02f, 0.02f), 0);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color(look.Skin).Ball(new(side * 0.235f, -0.02f, 0), new(0.03f, 0.045f, 0.035f), 0);
             if (g.Coarse) continue;
@@ -104,7 +104,7 @@ public static class TownFolk
             case Locks.Bob: g.Ball(new(0, -0.07f, -0.075f), new(0.25f, 0.2f, 0.165f), 2); break;
             case Locks.Bun: g.Ball(new(0, 0.285f, -0.07f), new(0.095f, 0.085f, 0.095f)); break;
             case Locks.Tails:
-                foreach (int side in (int[])[-1, 1])
+                foreach (float side in Geo.Sides)
                     g.Ball(new(side * 0.285f, 0, -0.06f), new(0.08f, 0.125f, 0.08f), 1, 0, Maths.Euler(0, 0, side * 18));
                 break;
         }

@@ -72,7 +72,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         for (int i = 0; i < 20; i++) if (i is not (8 or 14)) CornerStones(0.02f + 0.5f * i, wide: i % 2 == 0);
         Back(Stone, Tower.X, 0, wall + 0.01f, 1.36f, 2.5f);
         Back(new(0.25f, 0.56f, 0.56f), Tower.X, 0, wall + 0.02f, 1.04f, 2.3f);
-        foreach (int side in (int[])[-1, 1]) Back(new(0.36f, 0.66f, 0.64f), Tower.X + side * 0.25f, 0.3f, wall + 0.03f, 0.36f, 1.7f);
+        foreach (float side in Geo.Sides) Back(new(0.36f, 0.66f, 0.64f), Tower.X + side * 0.25f, 0.3f, wall + 0.03f, 0.36f, 1.7f);
         Block(Stone, Tower.X, 0, wall + 0.35f, 1.7f, 0.16f, 0.7f);
         Shine(Tower.X, 2.9f, wall + 0.4f, 2.6f, 2.4f, 0.7f);
 
@@ -89,7 +89,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
 
         void CornerStones(float y, bool wide)
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Geo.Sides)
                 Back(new(1, 0.95f, 0.85f), Tower.X + side * (wide ? 0.97f : 1.05f), y, wall, wide ? 0.56f : 0.4f, 0.46f);
         }
 
@@ -192,7 +192,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
     void Window(in Rear house, float x, float sill, bool flowers)
     {
         bool home = dice.Value() < 0.6f;
-        foreach (int side in (int[])[-1, 1]) Back(shutters[house.Seed % shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
+        foreach (float side in Geo.Sides) Back(shutters[house.Seed % shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
         Back(Color.White, x, sill - 0.04f, house.Z + 0.035f, 0.6f, 1.08f);
         if (home) solid.Glow = Comes(x, sill);
         Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill + 0.04f, house.Z + 0.05f, 0.46f, 0.92f);
@@ -217,9 +217,9 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         Back(Color.White, other, 0.75f, house.Z + 0.03f, 1.1f, 1.3f);
         Back(Pane, other, 0.83f, house.Z + 0.05f, 0.94f, 1.14f);
         float pots = house.Z + 0.3f;
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
             Paint(new(0.85f, 0.50f, 0.38f)).Lathe(new(x + side * 0.75f, 0, pots), [0.16f, 0, 0.22f, 0.36f, 0, 0.34f], 6);
-        foreach (int side in (int[])[-1, 1]) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, pots), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
+        foreach (float side in Geo.Sides) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, pots), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
     }
 
     /// A lit window, a striped awning, and `outside` it tables.
@@ -269,7 +269,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
     {
         Shade(at.X, at.Y, at.Z, 1.5f, 1.2f, 0.6f, 0.15f);
         Paint(Color.White).Lathe(at, [0.08f, 0, 0.05f, 0.66f, 0.44f, 0.7f, 0.44f, 0.75f, 0, 0.75f], 8);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             Block(Wood, at.X + side * 0.72f, 0, at.Z, 0.36f, 0.42f, 0.36f);
             Block(Wood, at.X + side * 0.88f, 0.42f, at.Z, 0.06f, 0.44f, 0.36f);
@@ -336,7 +336,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             {
                 float sill = ShopFloors.Base(storey) + 1;
                 bool home = dice.Value() < 0.4f;
-                foreach (int side in (int[])[-1, 1]) Back(new(0.34f, 0.60f, 0.60f), middle + side * 0.62f, sill, z + 0.02f, 0.34f, 1.5f);
+                foreach (float side in Geo.Sides) Back(new(0.34f, 0.60f, 0.60f), middle + side * 0.62f, sill, z + 0.02f, 0.34f, 1.5f);
                 Back(Color.White, middle, sill - 0.06f, z + 0.02f, 0.9f, 1.62f);
                 if (home) solid.Glow = Comes(middle, sill);
                 Back(home ? new(1, 0.76f, 0.48f) : Pane, middle, sill, z + 0.04f, 0.74f, 1.5f);
@@ -411,7 +411,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         Paint(Season == TimeOfYear.Winter ? White : tiles[kind % tiles.Length])
             .Poly(Vector3.UnitZ, [new(x - over, eaves, roof), new(x - over / 2, ridge, roof), new(x + over / 2, ridge, roof),
                 new(x + over, eaves, roof)]);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             bool home = (kind + side) % 3 == 0;
             float at = x + side * 0.24f * wide;

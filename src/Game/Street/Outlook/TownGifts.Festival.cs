@@ -59,7 +59,7 @@ partial class TownGifts
     {
         dice = new(31);
         Confetti(LaneLeft + 0.2f, LaneRight - 0.2f, 22, 33, 0.03f);
-        foreach (int end in (int[])[-1, 1])
+        foreach (float end in Geo.Sides)
         {
             Vector3 lamp = new(LaneLeft + 0.3f, 3.75f, end < 0 ? 29 : 34.5f);
             Festoon(lamp, new(Tower.X + 1.3f, 5.2f + 0.2f * end, Tower.Z + 1.2f * end));

@@ -11,7 +11,7 @@ partial class TownGifts
         At(47);
         Vector3 foot = new(Pier.X, Pier.Y, 46.9f);
         Piece("Arch", root, foot, () => Arch(foot));
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float x = Pier.X + side * 3.5f;
             Piece("Troughs", root, new(x, Pier.Y, 50), () =>
@@ -24,16 +24,16 @@ partial class TownGifts
     void Arch(Vector3 foot)
     {
         const float half = 2.2f, post = 2.8f;
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
             Paint(Color.White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f), near ? 0.03f : 0);
         Shine(foot.X, foot.Y + 3.4f, foot.Z - 0.6f, 6, 3.6f, 0.5f);
         if (near)
         {
             const int tufts = 34;
             for (int i = 0; i <= tufts; i++) Tuft(foot + Along(i / (float)tufts), 0.34f, i, 5);
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Geo.Sides)
                 for (int i = 0; i < 7; i++)
-                    Tuft(foot + new Vector3(side * half, 0.55f + 0.34f * i, 0), 0.22f + 0.015f * i, i + side + 1, 3);
+                    Tuft(foot + new Vector3(side * half, 0.55f + 0.34f * i, 0), 0.22f + 0.015f * i, i + (int)side + 1, 3);
             return;
         }
         for (int i = 0; i <= 14; i++)

@@ -86,7 +86,7 @@ partial class TownGifts
         }
         Paint(teal).Tube(foot + new Vector3(-half - 0.12f, high, 0), foot + new Vector3(half + 0.12f, high, 0), 0.09f, near ? 12 : 5);
         if (!near) return;
-        foreach (int side in (int[])[-1, 1]) Paint(Gold).Ball(foot + new Vector3(side * (half + 0.14f), high, 0), new(0.13f), 2);
+        foreach (float side in Geo.Sides) Paint(Gold).Ball(foot + new Vector3(side * (half + 0.14f), high, 0), new(0.13f), 2);
         Paint(new(0.97f, 0.93f, 0.84f));
         foreach (float x in (float[])[-1.05f, -0.45f]) solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
         Paint(teal).Box(foot + new Vector3(-0.75f, 0.6f, 0), new(0.74f, 0.07f, 0.32f), 0.03f);        // the free one
@@ -145,7 +145,7 @@ partial class TownGifts
             Vector3 wide = new(half - 0.04f, 0, 0);
             Paint(Gold).Poly(new(0, 1, 0.4f), [a - wide, b - wide, b + wide, a + wide]);
         }
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             var rail = Array.ConvertAll(curve, at => foot + new Vector3(side * half, at.Y + 0.1f, at.X));
             if (!near)
@@ -225,7 +225,7 @@ partial class TownGifts
         Vector3 pole = foot + new Vector3(0, 0.8f, 0);
         Paint(Wood).Tube(pole, pole + new Vector3(0, 0.36f, 0), 0.012f, 5);
         Vector3 high = pole + new Vector3(0, 0.35f, 0), tip = pole + new Vector3(-0.26f, 0.26f, 0), low = pole + new Vector3(0, 0.17f, 0);
-        foreach (int side in (int[])[-1, 1]) Paint(coral).Poly(new(0, 0, side), [high, tip, low]);
+        foreach (float side in Geo.Sides) Paint(coral).Poly(new(0, 0, side), [high, tip, low]);
 
         void Turret(float x, float z, float high)
         {
@@ -237,7 +237,7 @@ partial class TownGifts
     void Kite(Vector3 hand, Vector3 kite, int paint, int tail)
     {
         if (!near) Paint(Color.White).Tube(hand, kite, 0.015f, 3);       // over a postcard it would be a scratch
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             Vector3 top = new(0, 1, 0), corner = new(side * 0.75f, 0.2f, 0), foot = new(0, -1.1f, 0);
             Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + top, kite + corner, kite + foot]);

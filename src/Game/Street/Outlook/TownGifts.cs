@@ -72,7 +72,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         {
             if (near) return;
             (shine.Paint, shine.Glow) = (new(1, 0.90f, 0.62f), 0.55f);
-            foreach (int way in (int[])[-1, 1])
+            foreach (float way in Geo.Sides)
             {
                 Vector3 lens = lamp + new Vector3(way * -0.5f, 0, 0), end = lamp + new Vector3(way * 46, 0, 0);
                 Vector3 half = new(0, 0.5f, 0), spread = new(0, 4.5f, 0);

@@ -168,7 +168,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         const float eaves = HouseFoot + HouseHigh;
         const float ridge = eaves + 1.35f;
         Paint(plaster).Box(new Vector3(House, HouseFoot + HouseHigh / 2, 0), new(2 * HouseHalf, HouseHigh, -2 * HouseFront), 0.05f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float end = House + side * (HouseHalf - 0.02f);
             Vector3 front = new(end, eaves - 0.05f, HouseFront), back = front with { Z = -HouseFront };
@@ -189,7 +189,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     }
 
     /// Rows of tiles, each over the next. `side`: -1 the half towards the sea's light, 1 the other.
-    void CottageRoof(int side, float low, float ridge)
+    void CottageRoof(float side, float low, float ridge)
     {
         const int rows = 5;
         const float over = 0.3f;
@@ -215,7 +215,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         solid.Glow = 0;
         Plate(Color.White, x, HouseFoot + 0.68f, wall - 0.03f, 0.05f, 0.64f);
         Plate(Color.White, x, HouseFoot + 0.98f, wall - 0.03f, 0.54f, 0.05f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
             Paint(teal).Box(new Vector3(x + side * 0.46f, HouseFoot + 1, wall - 0.02f), new(0.24f, 0.8f, 0.05f), 0.015f);
         Paint(plank).Box(new Vector3(x, HouseFoot + 0.5f, wall - 0.12f), new(0.76f, 0.17f, 0.2f), 0.02f);
         for (int i = 0; i < 5; i++)
@@ -239,7 +239,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         {
             Vector3 peg = Vector3.Lerp(from, to, along), half = new(wide / 2, 0, 0);
             Vector3 left = peg + new Vector3(0.03f - wide / 2, -high, 0.06f), right = peg + new Vector3(wide / 2 - 0.03f, -high, 0.06f);
-            foreach (int side in (int[])[-1, 1]) Paint(colour).Poly(new(0, 0, side), [peg - half, peg + half, right, left]);
+            foreach (float side in Geo.Sides) Paint(colour).Poly(new(0, 0, side), [peg - half, peg + half, right, left]);
         }
     }
 

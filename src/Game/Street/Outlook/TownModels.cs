@@ -34,7 +34,7 @@ static class TownModels
             g.Color(lit);
             int panes = (int)(wide / 1.25f);
             for (int i = 0; i < panes; i++)
-                foreach (int side in (int[])[-1, 1])
+                foreach (float side in Geo.Sides)
                 {
                     Vector3 foot = new(x - wide / 2 + wide * (i + 0.5f) / panes, y + 0.45f, side * (deep / 2 + 0.02f));
                     Pane(g, foot, wide / panes * 0.66f, high - 0.85f, side);
@@ -46,7 +46,7 @@ static class TownModels
     /// From its pole to the right.
     public static void Flag(Geo g)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float z = side * 0.005f;
             g.Color(red).Poly(new(0, 0, side), [new(0.05f, -0.36f, z), new(0.05f, 0.36f, z), new(1.15f, 0.30f, z), new(1.15f, -0.42f, z)]);
@@ -81,7 +81,7 @@ static class TownModels
         Pane(g, new(0, 1.33f, -2.63f), 1.9f, 0.09f, -1);
         if (g.Coarse) return;
         Pane(g, new(0, 1.33f, 2.63f), 1.9f, 0.09f, 1);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color(TownBuilder.Gold).Box(side * 0.96f, 1.38f, 0, 0.03f, 0.09f, 5.1f);
             foreach (float z in (float[])[-1.6f, 1.6f])
@@ -92,7 +92,7 @@ static class TownModels
     /// A foresail and a large one in colour.
     public static void Sail(Geo g, string colour)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             Vector3 facing = new(0, 0, side);
             g.Color(colour).Poly(facing, [new(0.15f, 1.05f, 0), new(0.15f, 6.3f, 0), new(2.9f, 1.2f, 0)]);
@@ -161,7 +161,7 @@ static class TownModels
         g.Color("E6E4E0").Ball(new(0, 0.02f, 0.04f), new(0.242f, 0.17f, 0.2f), 2);
         g.Color("A9705A").Ball(new(0, 0.13f, 0), new(0.25f, 0.12f, 0.25f), 2);
         g.Ball(new(0, 0.1f, -0.2f), new(0.16f, 0.022f, 0.1f), 1);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color("4A3038").Ball(new(side * 0.09f, 0.015f, -0.205f), new(0.024f, 0.032f, 0.012f), 1);
             g.Color("F4F1EA").Ball(new(side * 0.05f, -0.075f, -0.212f), new(0.06f, 0.026f, 0.025f), 1);
@@ -222,7 +222,7 @@ static class TownModels
         void Cloth(float x, float across, float high)
         {
             float left = x - across / 2, right = x + across / 2;
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Geo.Sides)
             {
                 float z = side * 0.01f;
                 g.Poly(new(0, 0, side), [new(left, 0, z), new(right, 0, z), new(right, -high, z), new(left, -high, z)]);
@@ -237,7 +237,7 @@ static class TownModels
     public static void GullWing(Geo g, int side, bool tip)
     {
         g.Color(tip ? "8C93A6" : "FFFDF7");
-        foreach (int up in (int[])[-1, 1])
+        foreach (float up in Geo.Sides)
         {
             Span<Vector3> outer = [new(0, 0.05f, 0), new(side * 0.46f, -0.12f, 0), new(0, -0.07f, 0)];
             Span<Vector3> inner = [new(0, 0.12f, 0), new(side * 0.36f, 0.05f, 0), new(side * 0.36f, -0.07f, 0), new(0, -0.11f, 0)];
@@ -249,7 +249,7 @@ static class TownModels
         g.Color("57505E").Poly(-Vector3.UnitZ,
             [new(-half, 0, 0), new(-half * 0.6f, length, 0), new(half * 0.6f, length, 0), new(half, 0, 0), new(0, -0.12f, 0)]);
 
-    static void Pane(Geo g, Vector3 foot, float wide, float high, int facing)
+    static void Pane(Geo g, Vector3 foot, float wide, float high, float facing)
     {
         Vector3 half = new(wide / 2, 0, 0), up = new(0, high, 0);
         g.Poly(new(0, 0, facing), [foot - half, foot - half + up, foot + half + up, foot + half]);

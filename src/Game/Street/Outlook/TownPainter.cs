@@ -279,7 +279,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Shade(x, y, z, 0.95f, 0.46f);
         Block(Wood, x, y + 0.4f, z, 1.4f, 0.07f, 0.44f);
         Block(Wood, x, y + 0.58f, z - 0.2f, 1.4f, 0.34f, 0.06f);
-        foreach (int side in (int[])[-1, 1]) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
+        foreach (float side in Geo.Sides) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
     }
 
     /// A neighbour on a landmark, whom no snow covers.
@@ -319,10 +319,10 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(Color.White).Ball(new(0, 0.2f, 0), new(0.12f, 0.11f, 0.22f), 2, 0, Maths.Euler(-14, 0, 0));
         solid.Ball(new(0, 0.34f, 0.15f), new(0.085f), 2);
         Paint(new(0.66f, 0.70f, 0.78f));
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
             solid.Ball(new(side * 0.09f, 0.22f, -0.06f), new(0.05f, 0.075f, 0.2f), 1, 0, Maths.Euler(-14, 0, 0));
         Paint(new(0.98f, 0.68f, 0.28f)).Tube(new(0, 0.33f, 0.22f), new(0, 0.31f, 0.33f), 0.026f, 5, 0.006f);
-        foreach (int side in (int[])[-1, 1]) Paint(ShopPaint.Ink).Ball(new(side * 0.068f, 0.36f, 0.195f), new(0.014f), 0);
+        foreach (float side in Geo.Sides) Paint(ShopPaint.Ink).Ball(new(side * 0.068f, 0.36f, 0.195f), new(0.014f), 0);
         solid.At = before;
     }
 

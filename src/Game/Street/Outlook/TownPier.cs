@@ -56,7 +56,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
     {
         Half(land, -1, EavesLand);
         Half(sea, 1, EavesSea);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             Vector3 low = new(side * RoofRight, Eaves, EavesLand), top = new(side * (RoofRight - 0.4f), Ridge, RidgeZ);
             Paint(Color.White).Poly(new(side, 0.2f, 0), [low, top, low with { Z = EavesSea }]);
@@ -105,11 +105,11 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         {
             Paint(Color.White).Box(new Vector3(x, 1.3f, -0.5f), new(0.18f, 2.6f, 0.18f), 0.03f);
             Paint(roof).Box(new Vector3(x, 0.1f, -0.5f), new(0.28f, 0.2f, 0.28f), 0.04f);
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Geo.Sides)
                 Paint(Color.White).Tube(new(x, 1.95f, -0.5f), new(x + side * 0.45f, 2.5f, -0.5f), 0.045f, 6);
         }
         Paint(new(1, 0.97f, 0.90f)).Box(new Vector3(0, 1.2f, 2.5f), new(5, 2.4f, 0.16f), 0.03f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             for (float x = -2.3f; x < 2.4f; x += 0.46f)
                 Paint(roof).Box(new Vector3(x, 0.45f, 2.5f + side * 0.085f), new(0.4f, 0.86f, 0.03f), 0.012f);
@@ -158,7 +158,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
 
     void Porthole(Vector3 middle)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             Span<Vector3> rim = new Vector3[16];
             for (int i = 0; i < rim.Length; i++)

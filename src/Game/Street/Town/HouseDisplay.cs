@@ -68,7 +68,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
             g.Paint = Color.White;
             g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, Toon);
             g.Paint = h.Accent;
-            foreach (int side in (int[])[-1, 1])
+            foreach (float side in Geo.Sides)
             {
                 g.Box(x + 0.42f * side, 0.42f, z, 0.3f, 0.04f, 0.3f);
                 g.Box(x + 0.56f * side, 0.66f, z, 0.03f, 0.46f, 0.3f);
@@ -88,7 +88,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         float z = h.Face - 0.5f;
         g.Paint = Wood;
         g.Box(window, 0.62f, z, 0.7f * width, 0.1f, 0.5f, 0.01f);
-        foreach (int side in (int[])[-1, 1]) g.Box(window + side * 0.32f * width, 0.3f, z, 0.05f, 0.6f, 0.45f);
+        foreach (float side in Geo.Sides) g.Box(window + side * 0.32f * width, 0.3f, z, 0.05f, 0.6f, 0.45f);
         for (float at = -0.33f * width; at < 0.33f * width; at += 0.07f)
         {
             g.Paint = Any(Accents);
@@ -102,7 +102,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         float face = h.Face;
         g.Paint = ShopPaint.Ink;
         g.Box(door, 3.62f, face - 0.22f, 0.04f, 0.04f, 0.5f);
-        foreach (int side in (int[])[-1, 1]) g.Box(door + side * 0.18f, 3.46f, face - 0.42f, 0.015f, 0.32f, 0.015f);
+        foreach (float side in Geo.Sides) g.Box(door + side * 0.18f, 3.46f, face - 0.42f, 0.015f, 0.32f, 0.015f);
         g.Paint = Cream;
         g.Box(door, 3.3f, face - 0.42f, 0.54f, 0.42f, 0.05f, 0.01f);
         g.Paint = h.Trade == Trade.Bakery ? new(0.88f, 0.62f, 0.34f) : new(0.98f, 0.72f, 0.8f);
@@ -200,7 +200,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         }
         float x = window + 0.25f * width;
         g.Paint = new(0.8f, 0.68f, 0.5f);
-        foreach (int side in (int[])[-1, 1]) g.Box(new(x + side * 0.22f, 1, face - 0.32f), new(0.05f, 2, 0.05f), 0, Maths.Euler(10, 0, 0));
+        foreach (float side in Geo.Sides) g.Box(new(x + side * 0.22f, 1, face - 0.32f), new(0.05f, 2, 0.05f), 0, Maths.Euler(10, 0, 0));
         for (int i = 0; i < 6; i++) g.Box(x, 0.25f + 0.3f * i, face - 0.45f + 0.05f * i, 0.44f, 0.04f, 0.04f);
         g.Paint = new(0.45f, 0.65f, 0.5f);
         g.Cylinder(new(window, 0, face - 0.5f), 0.13f, 0.22f, Toon, 8);

@@ -78,7 +78,7 @@ partial class HouseRoofs
         g.Paint = new(0.78f, 0.3f, 0.2f);
         foreach (var saucer in saucers) g.Cylinder(saucer + new Vector3(0, 0.012f, 0), 0.03f, 0.07f, Toon, 6, 0.036f);
         g.Paint = ShopPaint.Teal;
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float x = at.X + side * 0.73f;
             g.Box(x, at.Y + 0.42f, at.Z, 0.44f, 0.05f, 0.4f);

@@ -246,7 +246,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Box(at.X, at.Y + 0.95f, at.Z, 1.4f, 0.9f, 0.9f);
         g.Paint = Color.Lerp(Wood, ShopPaint.Ink, 0.3f);
         g.Box(at.X, at.Y + 1.45f, at.Z, 1.6f, 0.08f, 1.1f);
-        foreach (int side in (int[])[-1, 1]) g.Box(at.X + side * 0.6f, at.Y + 0.25f, at.Z, 0.06f, 0.5f, 0.06f);
+        foreach (float side in Geo.Sides) g.Box(at.X + side * 0.6f, at.Y + 0.25f, at.Z, 0.06f, 0.5f, 0.06f);
         g.Paint = new(0.62f, 0.64f, 0.68f);
         g.Box(at.X, at.Y + 0.95f, at.Z - 0.46f, 1.2f, 0.7f, 0.01f);
         Kit.Perches.Add(at + new Vector3(0, 1.5f, 0));

@@ -55,7 +55,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
     static void Drapes(Geo g, float x, float sill, float width, float height, float z, float tied)
     {
         float top = sill + height, tie = sill + 0.38f * height;
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float outer = x + side * width / 2;
             float waist = outer - side * tied * width;
@@ -81,7 +81,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
     static void Shutters(Geo g, in House h, float x, float sill, float width, float height, float z)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             float at = x + side * (0.75f * width + 0.07f);
             g.Paint = h.Shutter;
@@ -175,7 +175,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         }
         var pane = Vary(PaneColour, 0.1f);
         float middle = sill + 0.275f * h.StoreyHeight;
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Paint = h.Trim;
             g.Box(cx + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, high + 0.14f, 0.48f);

@@ -366,7 +366,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         g.Lathe(at + new Vector3(0, 0.05f, 0), [0.3f, 0, 0.24f, 0.3f, 0.45f, 0.32f, 0.45f, 0.42f, 0, 0.42f], 10);
         g.Paint = ShopPaint.Coral;
         g.Lathe(at + new Vector3(-0.08f, 0.47f, -0.05f), [0.14f, 0, 0.2f, 0.16f, 0.1f, 0.3f, 0, 0.32f], 6);
-        foreach (int side in (int[])[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Paint = side < 0 ? Blooms[1] : ShopPaint.Teal;
             g.Ball(at + new Vector3(side * 0.8f, 0.14f, 0), new(0.3f, 0.14f, 0.3f), 1);

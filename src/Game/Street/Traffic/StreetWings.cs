@@ -142,7 +142,7 @@ sealed class StreetWings
         Geo.Shared("StreetButterflyBody", root, g =>
         {
             g.Color(ink).Sphere(default, new(0.008f, 0.008f, 0.036f), white, 0);
-            foreach (int side in (int[])[-1, 1]) g.Tube(new(0, 0, 0.03f), new(side * 0.018f, 0, 0.062f), 0.0025f, white, 3);
+            foreach (float side in Geo.Sides) g.Tube(new(0, 0, 0.03f), new(side * 0.018f, 0, 0.062f), 0.0025f, white, 3);
         });
         return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
 
@@ -160,7 +160,7 @@ sealed class StreetWings
                 void Leaf(Color tone, float over, (float X, float Z)[] rim)
                 {
                     g.Color(tone);
-                    foreach (int up in (int[])[-1, 1])
+                    foreach (float up in Geo.Sides)
                         g.Poly(Vector3.UnitY * up, [.. rim.Select(at => new Vector3(side * at.X, up * over, at.Z))]);
                 }
             });

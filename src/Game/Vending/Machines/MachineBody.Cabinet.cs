@@ -33,7 +33,7 @@ partial class MachineBody
         Plate(-inner, inner, lintel, bottom);
         Plate(-inner, from, foot, lintel);
         Plate(to, inner, foot, lintel);
-        foreach (var side in (float[])[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             float near = side * inner, far = side * x;
             g.Poly(new(side, 0, -1), [new(near, Low, front), new(near, bottom, front), new(far, bottom, edge), new(far, Low, edge)]);
@@ -132,7 +132,7 @@ partial class MachineBody
     {
         var front = -0.01f - depth;
         g.Color(Chrome);
-        foreach (var side in (float[])[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Box(new(Middle, HatchY + side * (HatchHigh / 2 + 0.009f), front), new(HatchWide + 0.036f, 0.018f, 0.026f), 0.008f);
             g.Box(new(Middle + side * (HatchWide / 2 + 0.009f), HatchY, front), new(0.018f, HatchHigh, 0.026f), 0.008f);
@@ -147,7 +147,7 @@ partial class MachineBody
         float front = -depth - 0.01f, wide = HatchWide + 0.036f, floor = TrayFloor;
         g.Color(Cream).Box(new(Middle, floor - 0.009f, front - Out / 2), new(wide, 0.018f, Out));
         g.Color(Chrome).Box(new(Middle, floor - 0.002f, front - Out), new(wide + 0.012f, Rim, 0.014f), 0.0075f);
-        foreach (var side in (float[])[-1, 1]) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - Out / 2), new(0.012f, Rim, Out));
+        foreach (var side in Geo.Sides) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - Out / 2), new(0.012f, Rim, Out));
     }
 
     /// Hangs by its upper edge.

@@ -95,7 +95,7 @@ sealed partial class MachineBody : MachineShape
         {
             (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.2f);
             g.Color(mood > 0 ? new(0.2f, 0.42f, 0.38f) : new(0.72f, 0.2f, 0.22f));
-            foreach (var side in (float[])[-1, 1]) Oval(g, new(side * 0.017f, 0.008f, 0), 0.0042f, 0.007f, 8);
+            foreach (var side in Geo.Sides) Oval(g, new(side * 0.017f, 0.008f, 0), 0.0042f, 0.007f, 8);
             for (var i = -2; i < 2; i++) g.Poly(-Vector3.UnitZ, [Lip(i, 0.0145f), Lip(i, 0.019f), Lip(i + 1, 0.019f), Lip(i + 1, 0.0145f)]);
 
             Vector3 Lip(int i, float radius)

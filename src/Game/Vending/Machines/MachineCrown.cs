@@ -207,7 +207,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
             g.Scallop(new(x, height + 0.118f, -0.166f - depth), stripe / 2, 0.04f, 0.008f);
         }
         g.Color(Wood);
-        foreach (var side in (float[])[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             float x = side * (width / 2 - 0.03f), z = 0.06f - depth;
             g.Tube(new(x, height + 0.02f, z), new(x, height + 0.24f, z), 0.012f, 6);

@@ -48,7 +48,7 @@ sealed class MachineFriend(MarketDirector shop)
         var heart = Geo.Shared("VendThanks", place, default, new(shop.Catalog.Toon), g =>
         {
             var cut = new PaperCut(g, 0.009f).Heart("F0637A", 0, 0, 0.062f);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 cut.Disc("5A2A3A", 0.02f * side, 0.012f, 0.0065f, 0.009f, edge: false);
                 cut.Disc("FFB3BF", 0.036f * side, -0.004f, 0.008f, 0.006f, edge: false);

@@ -170,11 +170,11 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             g.Glow = 0.55f;
             g.Color(new(1, 0.96f, 0.84f)).Box(new(0, 0, -0.006f), new(width - 0.066f, high - 0.004f, 0.02f), 0.009f);
             g.Color(Cheek);
-            foreach (var side in Sides) Oval(g, new(side * 0.205f, -0.022f, -0.0175f), 0.034f, 0.021f, 14);
+            foreach (var side in Geo.Sides) Oval(g, new(side * 0.205f, -0.022f, -0.0175f), 0.034f, 0.021f, 14);
         });
         eyes = Part("VendEyes", g =>
         {
-            foreach (var side in Sides)
+            foreach (var side in Geo.Sides)
             {
                 Oval(g.Color(Ink), new(side * EyeApart, 0, -0.018f), EyeHigh * 0.36f, EyeHigh / 2, 18);
                 Oval(g.Color(Color.White), new(side * EyeApart - 0.008f, 0.014f, -0.019f), 0.0105f, 0.0125f, 10);
@@ -184,8 +184,8 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         braced = Part("VendBraced", g =>
         {
             g.Color(Ink);
-            foreach (var side in Sides)
-                foreach (var lid in Sides)
+            foreach (var side in Geo.Sides)
+                foreach (var lid in Geo.Sides)
                 {
                     Vector2 outer = new(side * (EyeApart + 0.026f), 0.012f + lid * 0.026f), inner = new(side * (EyeApart - 0.022f), 0.012f);
                     Stroke(g, outer, inner, 0.013f);
@@ -194,7 +194,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         glad = Part("VendGlad", g =>
         {
             g.Color(Ink);
-            foreach (var side in Sides) Arc(g, new(side * EyeApart, -0.006f), 0.032f, 0.013f, 0.15f, MathF.PI - 0.15f);
+            foreach (var side in Geo.Sides) Arc(g, new(side * EyeApart, -0.006f), 0.032f, 0.013f, 0.15f, MathF.PI - 0.15f);
         });
         lips = Part("VendLips", g => Arc(g.Color(Ink), new(0, -0.012f), 0.026f, 0.01f, MathF.PI + 0.35f, MathF.Tau - 0.35f));
         laugh = Part("VendLaugh", g =>
@@ -224,8 +224,6 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             build(g);
         });
     }
-
-    static readonly float[] Sides = [-1, 1];
 
     static void Stroke(Geo g, Vector2 from, Vector2 to, float thick)
     {

@@ -178,7 +178,7 @@ partial class VendMachine
         g.Glow = 0.3f;
         g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
         Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[4];
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             for (var i = 0; i < face.Length; i++) face[i] = On(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
             g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);

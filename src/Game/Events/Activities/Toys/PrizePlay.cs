@@ -50,7 +50,7 @@ sealed class PrizePlay : HandPlay
         home = box.Position + new Vector3(0, 0.1f, 0);
         eyes = RoundPart("PrizeEyes", box, g =>
         {
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
             {
                 g.Glow = 0.5f;
                 g.Color("FFFDF0").Ball(new(0.042f * side, 0, 0), new(0.024f, 0.021f, 0.01f), 2);
@@ -81,7 +81,7 @@ sealed class PrizePlay : HandPlay
     {
         string skin = which switch { 0 => "7CC46A", 1 => "FFD65C", _ => "FFE3CC" };
         g.Color(skin).Ball(new(0, 0.09f, 0), new(0.092f, 0.084f, 0.08f), 3);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             if (which == 0) g.Color(skin).Ball(new(0.05f * side, 0.162f, -0.01f), new(0.034f), 2);
             var eye = which == 0 ? new Vector3(0.05f * side, 0.166f, -0.036f) : new(0.034f * side, 0.108f, -0.07f);

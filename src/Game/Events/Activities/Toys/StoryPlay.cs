@@ -48,7 +48,7 @@ sealed class StoryPlay : HandPlay
         Part("StoryCover", book, g =>
         {
             g.Color("C9604F").Box(0, -0.014f, 0, 2 * Wide + 0.05f, 0.012f, Deep + 0.04f, 0.005f);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 for (var i = 0; i < 4; i++)
                 {
                     g.Color(i % 2 == 0 ? "FFF7EC" : "F3E6D2");
@@ -61,7 +61,7 @@ sealed class StoryPlay : HandPlay
         {
             g.Color("FFFDF7").Box(Wide / 2, 0, 0, Wide - 0.006f, 0.003f, Deep - 0.01f);
             g.Color("BDB0B8");
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 for (var i = 0; i < 3; i++)
                 {
                     var last = i == 2;
@@ -290,7 +290,7 @@ sealed class StoryPlay : HandPlay
                 .Disc("FFD65C", 0.145f, 0.195f, 0.02f, edge: false);
             g.At = Matrix4x4.Identity;
             g.Color("8FD0F5");                                            // tape
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (var side in Geo.Sides)
                 g.Box(new Vector3(side * 0.155f, 0.122f, -0.012f), new(0.06f, 0.024f, 0.002f), 0, Maths.Euler(0, 0, -38 * side));
         });
         return true;

@@ -40,7 +40,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 
         toy = new Node("Robot", storey) { LocalPosition = Place(0), Scale = new(1.35f) };
         g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.002f };
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             g.Color("F0806C").Box(0.022f * side, 0.008f, 0, 0.03f, 0.016f, 0.044f, 0.004f);
             g.Box(0.048f * side, 0.055f, 0, 0.016f, 0.05f, 0.022f, 0.006f);
@@ -58,7 +58,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         key = new Node("Key", toy) { LocalPosition = new(0.04f, 0.055f, 0.01f) };
         g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.002f };
         g.Color("F2C35C").Tube(default, new(0.024f, 0, 0), 0.004f, 5);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(0.03f, 0.015f * side, 0), new(0.005f, 0.014f, 0.009f), 1);
+        foreach (var side in Geo.Sides) g.Ball(new(0.03f, 0.015f * side, 0), new(0.005f, 0.014f, 0.009f), 1);
         g.Stand("Wings", key);
     }
 

@@ -82,7 +82,7 @@ sealed class BirdModel
             g.Ball(new(x, 0.195f, 0.026f), new Vector3(0.0055f, 0.019f, 0.007f), 2, 0, Maths.Euler(-30, 0, lean));
         g.Color("FF9A3E").Tube(new(0, 0.133f, 0.086f), new(0, 0.119f, 0.12f), 0.0185f, 14, 0.005f);
         g.Ball(0, 0.119f, 0.1195f, 0.0052f, 1);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color("3A2A33").Ball(new(side * 0.031f, 0.148f, 0.082f), new Vector3(0.0105f, 0.0135f, 0.008f), 2);
             g.Color("FFFDF7").Ball(new(side * 0.031f - 0.003f, 0.153f, 0.0882f), new Vector3(0.0036f, 0.0044f, 0.003f), 1);
@@ -111,7 +111,7 @@ sealed class BirdModel
         var middle = Vector3.Lerp(root, tip, 0.75f);
         Vector3[] outline = [root - side * 0.5f, middle - side, tip, middle + side, root + side * 0.5f];
         g.Color(paint);
-        foreach (int up in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float up in Geo.Sides)
         {
             var off = new Vector3(0, up * 0.0012f, 0);
             g.Poly(Vector3.UnitY * up, Array.ConvertAll(outline, corner => corner + off));

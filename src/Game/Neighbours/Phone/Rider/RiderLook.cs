@@ -46,7 +46,7 @@ static class RiderLook
         for (int i = 0; i < 9; i++)
             g.Poly(Stripe(i, 0) - bottom, [Stripe(i, -1), Stripe(i, 1), Stripe(i + 1, 1), Stripe(i + 1, -1)]);
         g.Color("C9503F").Lathe(bottom, [0.3f, -0.008f, 0.322f, 0.004f, 0.322f, 0.026f, 0.304f, 0.034f], 18);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             var turn = Maths.Euler(-14, side * 18, 0);
             g.Color("F0705A").Ball(new(side * 0.29f, 1.185f, -0.012f), new Vector3(0.036f, 0.092f, 0.085f));      // over the ears
@@ -69,11 +69,11 @@ static class RiderLook
         g.Color("3FA874").Box(new(0, 0.9f, -0.245f), new(0.385f, 0.07f, 0.215f), 0.025f);
         g.Color("FFF3DC").Box(new(0, 0.73f, -0.35f), new(0.2f, 0.17f, 0.012f), 0.005f);
         g.Color("F0705A");
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
             g.Ball(new(side * 0.026f, 0.752f, -0.358f), new Vector3(0.034f, 0.034f, 0.01f));
         g.Poly(-Vector3.UnitZ, [new(-0.056f, 0.742f, -0.366f), new(0.056f, 0.742f, -0.366f), new(0, 0.672f, -0.366f)]);
         g.Color("3FA874");
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
             g.Path(0.016f, 6, new(side * 0.11f, 0.9f, -0.15f), new(side * 0.11f, 0.955f, -0.03f),
                 new(side * 0.115f, 0.9f, 0.11f), new(side * 0.125f, 0.74f, 0.155f));
     }

@@ -107,7 +107,7 @@ public sealed class RiderScooter : Component
         g.Loft(new(0, 0.18f, 0.215f), [0, 0.1f, 0.028f, 0.16f, 0.155f, 0.032f, 0.34f, 0.165f, 0.032f, 0.46f, 0.12f, 0.026f], 3, 12);
         g.Color(Cream).Box(new(0, 0.36f, 0.25f), new(0.05f, 0.3f, 0.012f), 0.005f);
         g.Color(Deep).Tube(new(-0.25f, 0.77f, 0.125f), new(0.25f, 0.77f, 0.125f), 0.018f, 8);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Color(Ink).Tube(new(side * 0.15f, 0.77f, 0.125f), new(side * 0.26f, 0.77f, 0.125f), 0.027f, 8);
             g.Color(Deep).Tube(new(side * 0.19f, 0.78f, 0.14f), new(side * 0.22f, 0.9f, 0.15f), 0.008f, 5);
@@ -123,7 +123,7 @@ public sealed class RiderScooter : Component
         // tray
         g.Color(Deep).Box(new(0, 0.305f, 0.5f), new(0.44f, 0.03f, 0.36f), 0.01f);
         g.Color(Coral);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (float side in Geo.Sides)
         {
             g.Box(new(side * 0.212f, 0.375f, 0.5f), new(0.022f, 0.06f, 0.36f), 0.008f);
             g.Box(new(0, 0.375f, 0.5f + side * 0.172f), new(0.44f, 0.06f, 0.022f), 0.008f);
@@ -140,7 +140,7 @@ public sealed class RiderScooter : Component
             float from = 0.3f + i * Bend, to = from + Bend;
             g.Poly(At(from + Bend / 2, 1, 0) - At(0, 0, 0),
                 [At(from, Outer, -Wide), At(from, Outer, Wide), At(to, Outer, Wide), At(to, Outer, -Wide)]);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float side in Geo.Sides)
             {
                 var x = side * Wide;
                 g.Poly(Vector3.UnitX * side, [At(from, Outer, x), At(to, Outer, x), At(to, Inner, x), At(from, Inner, x)]);

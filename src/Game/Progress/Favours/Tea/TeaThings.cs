@@ -149,7 +149,7 @@ static class TeaThings
     static void Slice(Geo g, Vector3 at, Quaternion turn, float radius, float lift, string paint, float thick)
     {
         Span<Vector3> rim = stackalloc Vector3[13];
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
         {
             for (var i = 0; i < rim.Length; i++) rim[i] = Rim(SinCos(PI * i / 12), side * thick / 2);
             g.Color(paint).Poly(Vector3.Transform(new(0, 0, side), turn), rim);
@@ -200,7 +200,7 @@ static class TeaThings
         g.Color("8FD0F5").Box(0, 0.128f, 0, 0.184f, 0.028f, 0.164f, 0.006f);
         g.Color("F0637A").Box(0, 0.0725f, 0, 0.026f, 0.142f, 0.168f, 0.002f);
         g.Box(0, 0.0725f, 0, 0.188f, 0.142f, 0.026f, 0.002f);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in Geo.Sides)
             g.Ball(new(0.034f * side, 0.16f, 0), new(0.036f, 0.018f, 0.02f), 2, 0, Maths.Euler(0, 0, 26 * side));
         g.Color("F78598").Ball(new(0, 0.156f, 0), new(0.014f), 2);
     }
