@@ -15,11 +15,11 @@ readonly record struct ApronPanel(
         switch (cut)
         {
             case ApronCut.Full:
-                yield return Cloth(0.9f, 0.33f, 0.025f, 0.95f, 0.45f, 20, Bib);
+                yield return Cloth(0.9f, 0.33f, 0.06f, 0.95f, 0.45f, 20, Bib);
                 yield return Pocket(0.5f, 0.43f, 0.075f, 0);
                 break;
             case ApronCut.Waist:
-                yield return Cloth(0.635f, 0.36f, 0.02f, 0.9f, 0.5f, 14, y => Even(float.Lerp(0.185f, 0.17f, Clamp((y - 0.36f) / 0.275f))));
+                yield return Cloth(0.635f, 0.36f, 0.03f, 0.9f, 0.5f, 14, y => Even(float.Lerp(0.16f, 0.17f, Clamp((y - 0.36f) / 0.15f))));
                 yield return Pocket(0.53f, 0.46f, 0.07f, 0);
                 break;
             case ApronCut.Vest:
@@ -27,11 +27,11 @@ readonly record struct ApronPanel(
                     yield return new(0.93f, 0.53f, 0.03f, 0.015f, 0.004f, 0.006f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
                 break;
             case ApronCut.Long:
-                yield return Cloth(0.635f, 0.19f, 0.02f, 0.9f, 0.42f, 22, y => Even(float.Lerp(0.18f, 0.17f, Clamp((y - 0.19f) / 0.445f))));
+                yield return Cloth(0.635f, 0.19f, 0.03f, 0.9f, 0.42f, 22, y => Even(float.Lerp(0.155f, 0.17f, Clamp((y - 0.19f) / 0.3f))));
                 yield return Pocket(0.53f, 0.46f, 0.07f, 0);
                 break;
             case ApronCut.Work:
-                yield return Cloth(0.9f, 0.33f, 0.025f, 0.95f, 0.45f, 20, Bib);
+                yield return Cloth(0.9f, 0.33f, 0.06f, 0.95f, 0.45f, 20, Bib);
                 yield return Pocket(0.51f, 0.425f, 0.06f, -0.078f);
                 yield return Pocket(0.51f, 0.425f, 0.06f, 0.078f);
                 yield return Pocket(0.815f, 0.76f, 0.038f, 0.045f);
@@ -56,7 +56,7 @@ readonly record struct ApronPanel(
     /// Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
     static (float Left, float Right) Bib(float y)
     {
-        var hips = float.Lerp(0.19f, 0.175f, Clamp((y - 0.33f) / 0.265f));
+        var hips = float.Lerp(0.155f, 0.175f, Clamp((y - 0.33f) / 0.15f));
         var chest = float.Lerp(0.13f, 0.105f, Clamp((y - 0.615f) / 0.285f));
         return Even(float.Lerp(hips, chest, Maths.Smooth(Clamp((y - 0.56f) / 0.13f))));
     }
