@@ -98,12 +98,14 @@ public class VoiceTests
         Assert.Same(hud.Shown.Root, toast.Parent);
     }
 
-    [Fact]
-    public void Earlier_news_waits_behind_a_card_that_has_its_own_to_say()
+    [Theory]
+    [InlineData(0.3f, "Kedi acıktı")]
+    [InlineData(1.3f, null)]                                              // it was read
+    public void Earlier_news_waits_behind_a_card_that_has_its_own_to_say(float shown, string? after)
     {
         using var hud = new Hud();
         hud.Shown.Toast("Kedi acıktı");
-        hud.Wait(0.3f);
+        hud.Wait(shown);
         hud.Shown.OpenModal(new(1760, 960));
         Assert.Null(Said());
         hud.Shown.Toast("Para yetmiyor");
@@ -112,7 +114,7 @@ public class VoiceTests
         Assert.Null(Said());
         hud.Shown.CloseModal();
         hud.Wait(0.5f);
-        Assert.Equal("Kedi acıktı", Said());
+        Assert.Equal(after, Said());
 
         string? Said() => hud.Shown.Toasts.Shown?.Find<Label>()?.Text;
     }

@@ -44,7 +44,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         else if (label.Text == text) (until, onCard) = (Time.Real + Repeat, Hud.ModalOpen);
         else if (Behind(onCard))
         {
-            queue.Insert(0, (label.Text, mode, onCard));
+            if (!WasRead) queue.Insert(0, (label.Text, mode, onCard));
             Show(text);
         }
         else Wait(text);
@@ -163,6 +163,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         {
             pill.StopTweens();
             (pill.Scale, backAt) = (default, Time.Real + Rest);
+            since += Time.RealDelta;
             until += Time.RealDelta;
             return;
         }
@@ -205,8 +206,10 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     void GoOnceRead()
     {
-        if (Time.Real - since > Read) EndSoon();
+        if (WasRead) EndSoon();
     }
+
+    bool WasRead => Time.Real - since > Read;
 
     /// While the controls change places it waits out of sight, rather than leaping about with them.
     bool Moved()
