@@ -108,7 +108,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var row = Row(weeks);
         Patch(row, "Theme", colour, 32, 32, 16);
         Filling(Line(row, text, 34).Rect, 44).Get<Label>()!.Bold = true;
-        if (next) Line(row, Tr.Get("değişebilir"), 30, SoftInk);
+        var note = next ? Tr.Get("değişebilir") : Tr.F("{0}. yıl", ShopCalendar.Years(Shop.State.Day) + 1);
+        Line(row, note, 30, SoftInk);
     }
 
     static (Color Paper, Color Ink, Color Head) Of(CalendarDay day) => seasons[(int)Year.At(day.Day)];
