@@ -15,6 +15,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     const string ButtonHint = "button";
     const string ButtonAgain = "button_again";
     const string DragHint = "drag";
+    const string VarietyHint = "variety";
 
     GamePause? pause;
     HomeLayer? layer;
@@ -203,9 +204,20 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     {
         State.SaveHome();
         State.Perks.Recompute();
-        if (Stage.Showing) Celebrate(Stage.Room);
+        if (Stage.Showing)
+        {
+            Celebrate(Stage.Room);
+            ExplainVariety();
+        }
         foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F(Stage.Showing ? "Hediye: {0} eşyalarının arasında" : "Evine hediye geldi: {0} seni bekliyor", gift.Name));
         Redraw();
+    }
+
+    /// Once there are two of a kind, all others of it promise less.
+    void ExplainVariety()
+    {
+        if (Stage.Hands.Piece is not { } piece || Flat.Item(piece) is not { } item || Flat.Count(Stage.Room, item.Kind) < 2) return;
+        if (Flat.Save.Hint(VarietyHint)) Hud.Toast(Tr.Get("Çeşit konfor getirir: aynı türün ikincisi daha az sayılır"));
     }
 
     /// Each tier of a room once.
