@@ -11,7 +11,6 @@ public sealed class Leisure(Shopper shopper)
     const float GreetsChance = 0.3f;                                      // that somebody waves to the player
     const float Brisk = 1.5f;                                             // metres a second at least, once the shop closes
     const float Shorter = 0.6f;                                           // of a pause, once the shop closes
-    const int MovesOn = 2;                                                // every other stop is made somewhere else: nobody is furniture
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
@@ -171,7 +170,7 @@ public sealed class Leisure(Shopper shopper)
         do
         {
             var greets = Dice.Free.Value() < GreetsChance;
-            yield return shopper.Around.Stop(greets, there: ++stops % MovesOn == 0 ? shopper.Around.Elsewhere(seen: true) : null);
+            yield return shopper.Around.Stop(greets, there: shopper.Around.PlaceFor(stops++));
         }
         while (shopper.People.Limelight.Keeps(shopper) && !shopper.People.FreeFloor.Covered(shopper) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;

@@ -13,6 +13,8 @@ public sealed class LookAround(Shopper shopper)
     const int BusyStops = 1;                                              // while it is full
     const int UpstairsStops = 5;                                          // before the lift
 
+    const int MovesOn = 2;                                                // every other stop is made somewhere else: nobody is furniture
+
     // Chances
     const float GreetsChance = 0.35f;                                     // of others than regulars
     const float ComesChance = 0.75f;                                      // that somebody who came in looks round first
@@ -72,6 +74,7 @@ public sealed class LookAround(Shopper shopper)
     /// From place to place, with a word for whoever has time.
     public IEnumerator SeeTheShop()
     {
+        var stops = 0;
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
             var likesCorner = !shopper.Companion.Alive && (!People.Curious.ComeToSee || Dice.Free.Value() < CornerChance);
@@ -80,7 +83,8 @@ public sealed class LookAround(Shopper shopper)
                 People.Limelight.Lead(shopper, place);
                 yield return shopper.Corner.At(place, sits);
             }
-            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets: Dice.Free.Value() < GreetsChance) : Unseen();
+            var greets = Dice.Free.Value() < GreetsChance;
+            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets, PlaceFor(stops++)) : Unseen();
             if (InTime) yield return shopper.Chat.WithNeighbour(begins: true);
         }
     }
@@ -104,7 +108,7 @@ public sealed class LookAround(Shopper shopper)
             (Strolls, putsOff) = (upstairs || longLine, longLine);
             if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= Guided)) break;
             yield return shopper.Chat.WithNeighbour(begins: true);
-            var movesOn = stops % 3 == 2 && (longLine || People.Limelight.Seen(shopper));
+            var movesOn = stops % MovesOn == 1 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
         }
         Strolls = Done = putsOff = false;
@@ -122,8 +126,11 @@ public sealed class LookAround(Shopper shopper)
         return Alone ? LonelyStops : QuietStops;
     }
 
+    /// Null: where one stands.
+    public Vector3? PlaceFor(int stop) => stop % MovesOn == 1 ? Elsewhere(seen: true) : null;
+
     /// On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
-    public Vector3? Elsewhere(bool seen = false)
+    Vector3? Elsewhere(bool seen = false)
     {
         if (NearShelf() is not { } unit) return null;
         var place = shopper.Node.Position with { X = unit.CenterX };
