@@ -51,7 +51,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         }
         if (Shop.Guided || !Shop.Roaming)
         {
-            nextChoice = 0;                                               // the pills stay where they are behind a card
+            nextLook = nextChoice = 0;                                    // the pills stay where they are behind a card
             return;
         }
         var done = worked && IsDone(shown);
