@@ -17,7 +17,6 @@ sealed unsafe partial class GlPainter : Painter
     readonly GlProgram?[] worldPrograms = new GlProgram?[512];
     readonly Dictionary<string, GlProgram> alike = [];      // by their features: each takes a driver a megabyte
     readonly GlStill? still;                // without a GPU only
-    readonly GlCopy? copy;                  // its way into the frame; several samples a pixel can only be blitted
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners, picked;
     readonly uint pose, letters, quadCorners;
     readonly bool based;                    // a draw may say where its instances begin
@@ -26,7 +25,6 @@ sealed unsafe partial class GlPainter : Painter
     internal GlPainter(GL gl, int samples, RenderTexture? output, bool software)
     {
         if (software) still = new();
-        if (software && samples <= 1) copy = new(gl);
         (this.gl, this.samples, Output) = (gl, samples, output);
         view = new(gl, BufferTargetARB.UniformBuffer);
         based = gl.IsExtensionPresent("GL_ARB_base_instance");
@@ -152,8 +150,6 @@ sealed unsafe partial class GlPainter : Painter
         {
             if (still.Picture != null) Forget(still.Picture);
             still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
-            if (copy != null) Target(picture).DeepenOpenly(picture);
-            boundMap = 0;
         }
         Open(picture);
         foreach (var hole in still.Holes)
@@ -174,14 +170,6 @@ sealed unsafe partial class GlPainter : Painter
 
     void LayStill(uint into)
     {
-        if (copy != null)
-        {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, into);
-            Forget();
-            copy.Draw(Target(still!.Picture!));
-            Begin();
-            return;
-        }
         var (from, width, height) = (Target(still!.Picture!).Frame, still.Picture!.Width, still.Picture.Height);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);

@@ -15,8 +15,6 @@ sealed class GlTexture : GlAsset
     internal int Shown;
     /// Frame to draw into, and the one to read from when the first has several samples a pixel.
     internal uint Frame, Resolved;
-    /// A texture, where they can be read.
-    internal uint Depths;
     uint colors, depth;
 
     internal GlTexture(GL gl) : base(gl)
@@ -88,20 +86,8 @@ sealed class GlTexture : GlAsset
     /// For cameras; pictures of pictures need none. Its frame must be bound.
     internal void Deepen(RenderTexture texture)
     {
-        if (depth != 0 || Depths != 0) return;
+        if (depth != 0) return;
         depth = Buffer(Depth, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
-    }
-
-    /// The same ahead, to be read afterwards.
-    internal unsafe void DeepenOpenly(RenderTexture texture)
-    {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
-        Depths = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, Depths);
-        Sample(gl, GLEnum.ClampToEdge, larger: GLEnum.Nearest, smaller: GLEnum.Nearest);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, Depth, (uint)texture.Width, (uint)texture.Height, 0,
-            PixelFormat.DepthComponent, PixelType.Float, null);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depths, 0);
     }
 
     uint Buffer(InternalFormat format, FramebufferAttachment place, uint width, uint height, int samples)
@@ -120,6 +106,5 @@ sealed class GlTexture : GlAsset
         if (Frame != Resolved) gl.DeleteFramebuffer(Frame);
         if (colors != 0) gl.DeleteRenderbuffer(colors);
         if (depth != 0) gl.DeleteRenderbuffer(depth);
-        if (Depths != 0) gl.DeleteTexture(Depths);
     }
 }
