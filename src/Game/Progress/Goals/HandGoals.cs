@@ -138,19 +138,21 @@ public sealed partial class HandGoals(MarketDirector shop)
 
     public bool HasGoodsFor(UnitKind kind) => WaitedFor(kind) != null;
 
-    /// One of this kind with a bare place for something in the storeroom.
+    /// One of this kind with a bare place for something in the storeroom: for what it has sold out of, or what stands nowhere yet.
     Unit? WaitedFor(UnitKind kind)
     {
-        var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0);
-        return shop.Grid.Units.FirstOrDefault(unit => unit.Kind == kind
-            && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 } && Suits(section, stored)));
+        var fresh = new Shelving(shop.NextGoal.Seen).Unshown().FindAll(product => State.Units(product) > 0);
+        return shop.Grid.Units.FirstOrDefault(unit => unit.Kind == kind && unit.Sections.Any(Waits));
+
+        bool Waits(Section section) =>
+            section is { IsEmpty: true, Incoming: 0 } && (section.Product is { } sold ? State.Units(sold) > 0 : Suits(section, fresh));
     }
 
     /// Some of them belong there, or fit and are welcome under the shelf's sign.
     static bool Suits(Section section, List<ProductDefinition> goods)
     {
         var place = new Compartment(section.Unit.Kind, section.Product, section.IsEmpty, section);
-        return goods.Exists(product => product == section.Product || place.Takes(product));
+        return goods.Exists(place.Takes);
     }
 
     static IEnumerable<ProductDefinition> SoldOut(Unit unit) =>

@@ -1,0 +1,23 @@
+namespace Pennyway.Tests;
+
+/// Where the goal to fill a shelf leads: to the shelf, or first to the wholesaler.
+public class FillingTests
+{
+    [Theory]
+    [InlineData("salt", true)]                                            // is sold out there
+    [InlineData("sugar", true)]                                           // stands nowhere yet
+    [InlineData("rice", false)]                                           // stands there already, with enough of it
+    public void A_shelf_is_filled_from_the_storeroom_with_what_it_lacks(string stored, bool fills)
+    {
+        const string shelf = """
+            ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"pasta","count":99},{"product":"rice","count":99},{"product":"salt","count":0},{"product":"","count":0}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(3, shelf));
+        shop.Play();
+        var director = shop.Director;
+        director.State.Pile.Clear();
+        director.State.Pile.Add(new() { product = stored, units = 8 });
+        Assert.Equal(fills, director.NextGoal.Hands.HasGoodsFor(director.Grid.Shelves.First().Kind));
+    }
+}
