@@ -420,14 +420,15 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// What the neighbours' children have drawn of the shop, pegged to a string: a house in the sun, the cat, a heart.
+    /// What the neighbours' children have drawn of the shop, pegged to a string: a house in the sun, the cat, a heart. A lift hides it all.
     static void Drawings(Geo g, float x)
     {
         const float wide = 0.25f, high = 0.31f, apart = 0.31f, top = 1.95f, z = -0.03f;
+        const float half = 0.45f;                                         // metres of the string
         float near = 0;                                                   // each stroke lies on those before
         g.Color("8C5A3C");
-        g.Path(0.005f, 3, new(x - 0.5f, top + 0.05f, z), new(x - 0.2f, top, z), new(x + 0.2f, top, z), new(x + 0.5f, top + 0.05f, z));
-        foreach (float side in Sides) g.Ball(new(x + 0.5f * side, top + 0.05f, z), new(0.018f), 1);
+        g.Path(0.005f, 3, new(x - half, top + 0.05f, z), new(x - 0.2f, top, z), new(x + 0.2f, top, z), new(x + half, top + 0.05f, z));
+        foreach (float side in Sides) g.Ball(new(x + half * side, top + 0.05f, z), new(0.018f), 1);
         for (int i = 0; i < 3; i++)
         {
             using var paper = g.Placed(new(x + (i - 1) * apart, top - 0.01f - high / 2 + (i == 1 ? 0 : 0.012f), z),
