@@ -70,13 +70,14 @@ sealed class SeenFaces
 
     string Name(int face) => $"{faces[face].Of?.Name ?? "a sprite"} {faces[face].Paint.R:X2}{faces[face].Paint.G:X2}{faces[face].Paint.B:X2}";
 
-    /// The share of a thing that nothing hides; null: it isn't in this picture, or only a part of it.
+    /// The share of a thing that nothing hides, 0 if it isn't even drawn; null: only a part of it is in this picture.
     public float? Shown(Camera camera, Node thing, int samples)
     {
         List<MeshRenderer> parts = [];
         thing.Gather(parts);
         var meshes = parts.Select(static part => part.Mesh).SelectMany(static mesh => new[] { mesh, mesh?.Far }).ToHashSet();
         var own = Enumerable.Range(0, faces.Count).Where(i => faces[i].Of is { } mesh && meshes.Contains(mesh) && Vector3.Dot(faces[i].Across, faces[i].Middle - camera.Node.Position) < 0).ToArray();
+        if (own.Length == 0) return 0;
         var inView = own.Where(i => camera.ToView(faces[i].Middle) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }).ToArray();
         if (inView.Length == 0 || inView.Length < 0.8f * own.Length) return null;
         int seen = 0, tried = 0;

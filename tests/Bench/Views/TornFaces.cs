@@ -20,7 +20,11 @@ static class TornFaces
     {
         On = true;
         var whole = shop with { Floors = ShopFloors.Count, Projects = TownProject.All.Length };
-        if (only.Length > 0) PlaceViews.Photograph(folder, seed, whole, after: 0, rain, weigh: false, only);
+        if (only.Length > 0)
+        {
+            PlaceViews.Photograph(folder, seed, whole, after: 0, rain, weigh: false, only);
+            shown.Clear();                                                // what isn't seen here may be seen elsewhere
+        }
         else
         {
             PlaceViews.Photograph(Path.Combine(folder, "new"), seed, null, after: 0, rain: false, weigh: false, ["title", "ground", "12.5"]);
