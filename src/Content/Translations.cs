@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway.Content;
 
-/// Every text in every language, read from the Texts folder: Turkish and English stand side by side in four tables and in the catalogue's data,
-/// each other language in a table of its own. A Turkish text is its own key.
+/// Every text in every language, read from the Texts folder:
+/// Turkish and English stand side by side in four tables and in the catalogue's data, each other language in a table of its own.
+/// A Turkish text is its own key.
 public static partial class Translations
 {
     /// English first: it helps out where another language lacks a text.

@@ -4,7 +4,8 @@ namespace Engine.Desktop;
 
 /// Where the C library is glibc, its heap keeps what a driver gave back once for each thread. Two shares are enough.
 /// It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more than the drawing.
-/// So do pictures as large as the screen. Only whole sheets of goods, which come and go while the game starts, are too large to be kept for later.
+/// So do pictures as large as the screen. Only whole sheets of goods, which come and go while the game starts,
+/// are too large to be kept for later.
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;

@@ -53,7 +53,8 @@ static class FullShop
         if (shop.People.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.People.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 
-    /// The clock stands still before closing time, and the shelves stay full. A picture now and then, because drawing lets go of what has left.
+    /// The clock stands still before closing time, and the shelves stay full.
+    /// A picture now and then, because drawing lets go of what has left.
     public static void Keep(PictureHost host, MarketDirector shop, float seconds)
     {
         for (var frame = 0; frame < seconds * 30; frame++)

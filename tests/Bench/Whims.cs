@@ -1,4 +1,5 @@
-/// `whims 5`, with `--grown` or `--from saves/30.json`: somebody keeps shop for so many days as people do. Now and then they tap twice, forget a card, buy a shelf and sell it again, close early, or quit in the middle of the day and come back.
+/// `whims 5`, with `--grown` or `--from saves/30.json`: somebody keeps shop for so many days as people do.
+/// Now and then they tap twice, forget a card, buy a shelf and sell it again, close early, or quit in the middle of the day and come back.
 /// 0 when no goods and no money came or went by it, and nothing failed.
 sealed class Whims
 {

@@ -139,7 +139,8 @@ public class SteadyTests
         Assert.Equal(Shown(0.5f), Shown(1));
     }
 
-    /// While little of it moves, the interface is a picture over the world. Nobody may see a difference, nor a trace of where a piece was, and a film on it goes on.
+    /// While little of it moves, the interface is a picture over the world.
+    /// Nobody may see a difference, nor a trace of where a piece was, and a film on it goes on.
     [Fact]
     public void An_interface_that_stands_still_looks_as_if_drawn_anew()
     {
@@ -167,7 +168,8 @@ public class SteadyTests
             Assert.True(Math.Abs(anew[i].R - kept[i].R) <= 2 && Math.Abs(anew[i].G - kept[i].G) <= 2 && Math.Abs(anew[i].B - kept[i].B) <= 2, $"{i % 320}, {i / 320}: {anew[i]} and {kept[i]}");
     }
 
-    /// While the view rests, what stands still is kept as a picture. Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
+    /// While the view rests, what stands still is kept as a picture.
+    /// Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
     [Theory]
     [InlineData(1, 4)]
     [InlineData(1, 1)]
@@ -200,7 +202,8 @@ public class SteadyTests
         Assert.Equal(Shown(rests: false), Shown(rests: true));
     }
 
-    /// Equal things are drawn together, their labels apart from the rest. One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
+    /// Equal things are drawn together, their labels apart from the rest.
+    /// One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
     [Theory]
     [InlineData(0, 4)]
     [InlineData(3, 1)]

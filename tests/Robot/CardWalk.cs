@@ -22,7 +22,8 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     public int Cards => seen.Count;
     public List<string> Faults { get; } = [];
 
-    /// `only`: the one button in the shop that it starts from, a card without one by its name, "Rest" for all of those, "Call" for the phone's, "Menu" for the settings, or "Receipt" for the evening's; empty: all.
+    /// `only`: the one button in the shop that it starts from, a card without one by its name, "Rest" for all of those,
+    /// "Call" for the phone's, "Menu" for the settings, or "Receipt" for the evening's; empty: all.
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);

@@ -13,7 +13,8 @@ public sealed class DayLedger : IDisposable
 
     public int Served { get; private set; }
 
-    /// Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular, and in baskets until they are paid.
+    /// Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
+    /// and in baskets until they are paid.
     public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) - (shop.PutAside.Fetched - fetchedBefore) + Given - givenBefore + shop.Bakery.Baked - bakedBefore;
 
     public DayLedger(MarketDirector shop)

@@ -1,7 +1,8 @@
 namespace Pennyway.Robot;
 
-/// Watches that there is always something to show that the player never had: a kind of unit or a taller one, a licence, decoration, wall or floor, a town project, a helper, a uniform, a toy for the cat, a cup on the shelf,
-/// a guest, what a neighbour's letter left in the cabinet, a storey, a room, a larger flat or a piece of furniture.
+/// Watches that there is always something to show that the player never had:
+/// a kind of unit or a taller one, a licence, decoration, wall or floor, a town project, a helper, a uniform, a toy for the cat,
+/// a cup on the shelf, a guest, what a neighbour's letter left in the cabinet, a storey, a room, a larger flat or a piece of furniture.
 public sealed class NewThings
 {
     const int LongestWait = 3;                                            // days

@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Reads everything that shows while the robot plays: buttons, pills, speech, the till's display and its card reader, boards in the shop. What is wrong for a moment only, such as a text on its way, doesn't count.
+/// Reads everything that shows while the robot plays: buttons, pills, speech, the till's display and its card reader, boards in the shop.
+/// What is wrong for a moment only, such as a text on its way, doesn't count.
 public sealed class ScreenWatch
 {
     const double LookEvery = 0.5;                                         // seconds

@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Goes up to the flat once a morning, unpacks what lies in the tray, opens a room or has all of them enlarged when the purse allows, and buys a piece that it doesn't have yet.
+/// Goes up to the flat once a morning, unpacks what lies in the tray, opens a room or has all of them enlarged when the purse allows,
+/// and buys a piece that it doesn't have yet.
 partial class ShopRobot
 {
     const int HomeTouches = 40;

@@ -198,7 +198,8 @@ partial class ShopRobot
         hands.Tap(at);
     }
 
-    /// Where a place shows near the middle of the screen, or as near as the room's end lets it; null while the view is still being dragged there.
+    /// Where a place shows near the middle of the screen, or as near as the room's end lets it;
+    /// null while the view is still being dragged there.
     Vector2? Before(Vector3 place)
     {
         var at = OnScreen(place);

@@ -71,7 +71,8 @@ public sealed partial class ShopRobot
         Shop.Grid.Commit();
     }
 
-    /// The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room: in a full one the oven rests.
+    /// The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room:
+    /// in a full one the oven rests.
     void LeaveToStaff()
     {
         Shop.Stock.OrderRules.SetThreshold(OrderFrom);

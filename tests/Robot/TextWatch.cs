@@ -2,7 +2,8 @@ using Pennyway.Content;
 
 namespace Pennyway.Robot;
 
-/// Reads a card as a player does, and tells which texts are cut, torn, tiny, written over each other, covered, in another language, or outside what they belong to.
+/// Reads a card as a player does, and tells which texts are cut, torn, tiny, written over each other, covered, in another language,
+/// or outside what they belong to.
 public static class TextWatch
 {
     const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720

@@ -105,7 +105,8 @@ static class Lettering
     const string Hatted = "ĂÂÊÔ";                                         // another mark stands beside the hat, a wave above it
     const int Wave = 3, Below = 5;
 
-    // A sign painter's letters, in ems: a unit of the grid, the line, the room beside each letter, a space, and how far the hand strays in degrees and units.
+    // A sign painter's letters, in ems: a unit of the grid, the line, the room beside each letter, a space,
+    // and how far the hand strays in degrees and units.
     const float Unit = 0.049f, Line = 2.1f, Beside = 2.15f, Space = 0.27f, Sway = 1.6f, Hop = 0.35f;
     const float Fine = 32;                                                // round ends are only round when drawn large
 

@@ -2,7 +2,8 @@ using System.Runtime.Intrinsics;
 
 namespace Pennyway.Content;
 
-/// The small wooden room in which the band sits: eight ways from wall to wall that feed each other, and other ones reach the left ear than the right.
+/// The small wooden room in which the band sits: eight ways from wall to wall that feed each other,
+/// and other ones reach the left ear than the right.
 sealed class Chamber
 {
     const int Ways = 8;

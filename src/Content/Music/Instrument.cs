@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// How an instrument sounds. One that is struck or plucked has overtones that each ring for their time; one that is blown holds its `Breath`, a share for each harmonic, as long as the note lasts. Times in seconds.
+/// How an instrument sounds. One that is struck or plucked has overtones that each ring for their time;
+/// one that is blown holds its `Breath`, a share for each harmonic, as long as the note lasts. Times in seconds.
 sealed record Instrument(float Attack, float Release, params Overtone[] Overtones)
 {
     public float[] Breath { get; init; } = [];
@@ -97,7 +98,8 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
             Noise = new(1100, 0.5f, 0.014f), Far = 0.3f,
         };
 
-    /// A string plucked at a share of its length: that overtone is missing which has a knot there. `soft` takes the treble back, `dull` lets it die sooner, `stiff` makes it sharp.
+    /// A string plucked at a share of its length: that overtone is missing which has a knot there.
+    /// `soft` takes the treble back, `dull` lets it die sooner, `stiff` makes it sharp.
     static Overtone[] Strings(int count, float at, float soft, float ring, float dull, float stiff) =>
         Series(count, k =>
             new(k * Sqrt(1 + stiff * k * k), Abs(Sin(PI * k * at)) / Pow(k, soft), ring / (1 + dull * (k - 1) * (k - 1) * 0.5f)));

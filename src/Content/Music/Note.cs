@@ -80,7 +80,8 @@ sealed class Note
         Add(toRight[first..end], heard, right);
     }
 
-    /// A sine that dies away, without a sine a sample: each follows from the two before it, as many at a time as the processor takes. Two strings that are not quite in tune swell and sink.
+    /// A sine that dies away, without a sine a sample: each follows from the two before it, as many at a time as the processor takes.
+    /// Two strings that are not quite in tune swell and sink.
     static void Swing(Span<float> part, int since, float hz, float gain, float ring, float beat)
     {
         var wide = MemoryMarshal.Cast<float, Vector<float>>(part);

@@ -1,7 +1,8 @@
 namespace Pennyway.Content;
 
 /// A piece of music as it is written down: what each part plays, in which order, and the band.
-/// A line has one sign for each eighth: 1 to 7 the steps of the scale, ' and , an octave up or down, # and b a half step, - goes on sounding, . is silence.
+/// A line has one sign for each eighth: 1 to 7 the steps of the scale, ' and , an octave up or down, # and b a half step,
+/// - goes on sounding, . is silence.
 /// After a note: ^ slides in from a half step below, ~ leans on it from the next step above, * turns round it.
 /// Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".
 sealed record Song
@@ -40,7 +41,8 @@ sealed record Song
         Minor = [0, 2, 3, 5, 7, 8, 10], Dorian = [0, 2, 3, 5, 7, 9, 10], Kurdi = [0, 1, 3, 5, 7, 8, 10];
 }
 
-/// A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line, and one that moves between it and the tune.
+/// A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line,
+/// and one that moves between it and the tune.
 /// `Second`: what the second voice sings in the last bars, so that it steps to its close; before them it finds its notes under the tune.
 sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "",
     string Inner = "", string Second = "")
@@ -68,7 +70,8 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
 
 /// What a member of the band does in the parts that `In` names, or in all: plays a line, or a pattern over the chords.
 /// A pattern has one sign an eighth: r root, 3 third, 5 fifth, 7 the chord's top, o the root above, n a half step below the next root,
-/// c the whole chord, u its upper notes from the top down, x a stroke without pitch (X a strong one), - goes on, . silence. Several patterns take turns, bar by bar.
+/// c the whole chord, u its upper notes from the top down, x a stroke without pitch (X a strong one), - goes on, . silence.
+/// Several patterns take turns, bar by bar.
 /// `Low` is the lowest note of the hand that plays it.
 sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0,
     float Pitch = 0, float Late = 0, float Cents = 0)

@@ -20,7 +20,8 @@ static class Barber
     /// How much further hair stands off the head, `down` 0 at the crown to 1 at the line.
     public delegate float Fuller(float degrees, float down);
 
-    /// Thick locks from the crown down to `line(degrees from the front)`, a height. All round it is a short cut; a bob is a fringe and a longer part behind it.
+    /// Thick locks from the crown down to `line(degrees from the front)`, a height.
+    /// All round it is a short cut; a bob is a fringe and a longer part behind it.
     /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
     /// `begin` leaves out what other hair covers.
     public static void Locks(Sculpt p, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f,

@@ -32,7 +32,8 @@ static class Clips
         // breathes, and the weight goes from one leg to the other; all ages take the same time, or two would fall into step
         Motion.Loop("Idle", 3.8f, "0: rA 3/16/12 lA 7/15/22; .95: sp -2/4 hd 0/-3/2 lL 0/4 rA 5/18/16 lA 5/16/19; 1.9: sp 1/1 hd 1/3/6 rA 7/16/22 lA 3/16/12; 2.85: sp -1/-4 hd 0/3/-4 rL 0/4 rA 5/16/16 lA 5/18/19"),
         Motion.Once("Pickup", 1, ".12: sp -6; .38: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62; .55: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62"),
-        // the hand dips, goes up before the chest and down again the same way, for a child may stand beside; above, clear of the widest hair, it swings from the elbow while the body sways against it
+        // the hand dips, goes up before the chest and down again the same way, for a child may stand beside;
+        // above, clear of the widest hair, it swings from the elbow while the body sways against it
         Motion.Once("Wave", 2, ".12: sp 4/-2 hd 5 rA -6/20/34; .26: sp 1/0 hd 1/3 rA 46/44/70; .38: sp -2/2 hd -3/6 rA 30/90/24; .5: sp -3/3 hd -5/9 rA 10/120/4; .64: sp 0/-1 hd -2/5 rA 12/118/36; .78: sp -1/3 hd -3/10 rA 10/114/4; .94: sp 0/-1 hd -2/5 rA 12/118/36; 1.11: sp -1/3 hd -3/10 rA 10/114/4; 1.28: sp 0/-1 hd -2/5 rA 12/118/36; 1.46: sp -1/2 hd -2/9 rA 10/114/6; 1.6: sp 0/1 hd -1/7 rA 20/100/16; 1.72: sp 1 hd 0/4 rA 40/60/50; 1.84: sp 1 hd 0/2 rA 26/28/48"),
         Motion.Once("Cheer", 1.4f, ".18: bL 25/45 bA -14/20/40 sp 8; .52: hip 12 bA 10/132/8 hd -14; .74: bL 15/28 bA 10/120/30 hd -8; .95: bA 10/128/15 hd -8"),
         Motion.Once("Sigh", 1.2f, ".3: sp -6 hd -10 bA 8/18/20; .7: sp 14 hd 24 bA 12/6/4 bL 6/12; .9: sp 13 hd 22 bA 12/6/4 bL 6/12"),

@@ -59,7 +59,8 @@ static class Curves
         return Vector3.Distance(low, high);
     }
 
-    /// Places and shades on a curve: `finer` for each side between two corners, and the last corner. `before` and `after` lie beyond its ends.
+    /// Places and shades on a curve: `finer` for each side between two corners, and the last corner.
+    /// `before` and `after` lie beyond its ends.
     public static Vector4[] Through(Vector4[] corners, int finer, Vector4? before = null, Vector4? after = null)
     {
         int last = corners.Length - 1;

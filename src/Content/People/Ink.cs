@@ -1,6 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// What a surface of a person is painted with: a stripe of the palette (cloth, which staff may dye) or a colour of its own (skin, hair, eyes).
+/// What a surface of a person is painted with: a stripe of the palette (cloth, which staff may dye) or a colour
+/// of its own (skin, hair, eyes).
 readonly record struct Ink(Color Own, Vector2 Cell, int Stripe = -1)
 {
     public static Ink Cloth(string name) => new(new(1, 1, 1, 0), default, PeoplePalette.StripeOf(name));

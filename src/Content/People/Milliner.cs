@@ -3,7 +3,8 @@ namespace Pennyway.Content.People;
 /// Makes hats. Each tells its rim, so that hair lies flat under it.
 static class Milliner
 {
-    /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`, `fore` pushes the crown forward, `panels` sews it from six pieces.
+    /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`,
+    /// `fore` pushes the crown forward, `panels` sews it from six pieces.
     public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0,
         bool wide = false, Func<int, int, Ink?>? paint = null, bool panels = false)
     {
@@ -34,7 +35,8 @@ static class Milliner
     public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) =>
         Brim(p, ink, (rim.X + rim.W) / 2, reach, PI, droop, tilt: (rim.X - rim.W) / 2);
 
-    /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang, `dusk` darkens it under the crown, `tilt` lifts its front.
+    /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang,
+    /// `dusk` darkens it under the crown, `tilt` lifts its front.
     public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop, float dusk = 0, float tilt = 0)
     {
         float[] reaches = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];

@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Pennyway.Content.People;
 
-/// A movement written as key poses. Codes: A arm forward/out/elbow, I arm turned in before the chest, L leg forward/knee (r, l, b = both), sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
-/// hip = centimetres in the air. What a key doesn't name is at rest. It is worked out once, sixty times a second and beside the game, before anybody needs it; playing it only blends.
+/// A movement written as key poses. Codes: A arm forward/out/elbow, I arm turned in before the chest, L leg forward/knee (r, l, b = both),
+/// sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
+/// hip = centimetres in the air. What a key doesn't name is at rest.
+/// It is worked out once, sixty times a second and beside the game, before anybody needs it; playing it only blends.
 sealed class Motion
 {
     const float Rate = 60;
@@ -88,7 +90,8 @@ sealed class Motion
         return (turns, lifts);
     }
 
-    /// While the right foot stands, in the first half, the point it stands on must go back evenly; in the air the leg swings back into step.
+    /// While the right foot stands, in the first half, the point it stands on must go back evenly;
+    /// in the air the leg swings back into step.
     void Tread()
     {
         const float heelToToe = 0.17f, legLength = 0.38f;

@@ -1,6 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// The one picture all clothes are coloured from, 128 × 128: thirty stripes in each of two bands, dark below and light above, and white cells over them.
+/// The one picture all clothes are coloured from, 128 × 128:
+/// thirty stripes in each of two bands, dark below and light above, and white cells over them.
 /// Uniforms are dyed by moving cloth to another stripe, so a stripe that staff can choose never appears on a shopper.
 static class PeoplePalette
 {

@@ -39,7 +39,8 @@ sealed class Sculpt(float trim = 0)
     const float Counter = 0.55f;                                          // metres: as high as it hides people
     const float Fewer = 0.7f;                                             // of the corners of what is round are enough across the room
 
-    /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room, more than `Middle` = a coarse twin.
+    /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room,
+    /// more than `Middle` = a coarse twin.
     public readonly float Slack = trim;
     public bool Closest => Slack is > 0 and <= Finest;
     public bool Eased => Slack is > Fine and <= Middle;
@@ -66,7 +67,8 @@ sealed class Sculpt(float trim = 0)
     public Vector2 Build = Vector2.One;
     /// How far a point stands off the skin, for what others may press flat.
     public Func<Vector3, Vector3>? Off;
-    /// The height at which the next shapes grow out of the head: a hat pushes tails down as they are, instead of pressing them flat. 0: no tails.
+    /// The height at which the next shapes grow out of the head:
+    /// a hat pushes tails down as they are, instead of pressing them flat. 0: no tails.
     public float Root;
 
     public int Triangles => corners.Count / 3;
@@ -275,7 +277,8 @@ sealed class Sculpt(float trim = 0)
 
     // Ready ------------------------------------------------------------------------------------------------------
 
-    /// Corners that lie on each other with the same paint become one; those that are missed by less than `slack` metres go, until `most` triangles are left.
+    /// Corners that lie on each other with the same paint become one;
+    /// those that are missed by less than `slack` metres go, until `most` triangles are left.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Whittle(float slack, int most = 0)
     {

@@ -16,7 +16,9 @@ static class Tailor
         return ring with { Middle = ring.Middle with { Y = y } };
     }
 
-    /// Trunk, two sleeves whose round tops turn inside it, collar. `swing` widens it towards the hem, `quilt` fills two of three rings with down. `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
+    /// Trunk, two sleeves whose round tops turn inside it, collar.
+    /// `swing` widens it towards the hem, `quilt` fills two of three rings with down.
+    /// `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.01f, float flare = 0.006f,
         float[]? rows = null, Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null,
         bool collar = true, float swing = 0, float quilt = 0)

@@ -3,7 +3,8 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The game's name as the loading picture and the title bear it: thick letters under an awning, a penny in the P, and on top the shop cat, whose tail is the last letter's.
+/// The game's name as the loading picture and the title bear it:
+/// thick letters under an awning, a penny in the P, and on top the shop cat, whose tail is the last letter's.
 static class Logo
 {
     const int Width = 1110, Height = 396;

@@ -39,7 +39,8 @@ static class Portraits
         return Shoot(room, model.Name, neck, HalfHeight, Size, whole);
     }
 
-    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger. Who is asked sits down first: null, ask again in a later frame.
+    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger.
+    /// Who is asked sits down first: null, ask again in a later frame.
     public static Sprite? InMood(string who, Func<Node> dress, Mood mood)
     {
         if (!Screen.Live) return null;
@@ -60,7 +61,8 @@ static class Portraits
         return null;
     }
 
-    /// A whole figure in these clothes. `fine`: as smooth as whoever stands at the till, and null while that is being sewn or somebody else sits there: ask again.
+    /// A whole figure in these clothes. `fine`: as smooth as whoever stands at the till,
+    /// and null while that is being sewn or somebody else sits there: ask again.
     public static Sprite? AtWork(Node model, UniformSet uniform, bool waving, bool fine)
     {
         if (!Screen.Live) return null;

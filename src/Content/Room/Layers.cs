@@ -17,7 +17,8 @@ sealed class Layers
         Lamp.Skin = Sun.Skin = Night.Skin = new(Lights);
     }
 
-    /// Everything as children of `parent`, in pieces of `length` metres, the few faces of glass, shade and light in pieces of `thin`; what only shines at times is hidden at others.
+    /// Everything as children of `parent`, in pieces of `length` metres, the few faces of glass, shade and light in pieces of `thin`;
+    /// what only shines at times is hidden at others.
     public void Bake(string name, Node parent, float length = 6, float thin = 0)
     {
         if (Solid.TriangleCount > 0) Solid.BakeParts(name, parent, length);

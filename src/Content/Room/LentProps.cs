@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// Furniture that neighbours have lent the new shop, so that it is a room from the first morning. Each piece leaves when a shelf comes to its place.
+/// Furniture that neighbours have lent the new shop, so that it is a room from the first morning.
+/// Each piece leaves when a shelf comes to its place.
 static class LentProps
 {
     const float Depth = -0.32f;                                           // z of what stands on the floor

@@ -107,7 +107,8 @@ static class Props
         }
     }
 
-    /// A cat with its eyes shut, which smile from close by. Only brow and tail are striped: with stripes on its back it would be a loaf of bread.
+    /// A cat with its eyes shut, which smile from close by.
+    /// Only brow and tail are striped: with stripes on its back it would be a loaf of bread.
     public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false, string coat = "EFA968", string stripes = "D3834A")
     {
         int fine = close ? 4 : 2, small = close ? 3 : 1;

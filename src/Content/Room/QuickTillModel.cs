@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The quick till. Shoppers stand behind it (+z) and pay by themselves. The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.
+/// The quick till. Shoppers stand behind it (+z) and pay by themselves.
+/// The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.
 sealed class QuickTillModel
 {
     const float Middle = -0.3f;                                           // of the cabinet, in metres

@@ -203,7 +203,8 @@ static class TillModel
         }
     }
 
-    /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier. Stands around its own node and grows while change is counted.
+    /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier.
+    /// Stands around its own node and grows while change is counted.
     static void Register(Geo g)
     {
         g.Smoothed = true;

@@ -126,7 +126,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         return leaf;
     }
 
-    /// Slimmer than the bays' windows, because it slides away inside them. Only its edge at the door's middle has a post: the other one would stand before whoever looks in when the door is open.
+    /// Slimmer than the bays' windows, because it slides away inside them.
+    /// Only its edge at the door's middle has a post: the other one would stand before whoever looks in when the door is open.
     static void LeafPane(Layers to, float a, float b, float y0, float y1, int side)
     {
         float middle = (a + b) / 2, high = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
@@ -146,7 +147,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         return g.Bake(name, door);
     }
 
-    /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards. So far before the glass that it passes the posts when the door opens.
+    /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
+    /// So far before the glass that it passes the posts when the door opens.
     void BuildSign(Node leaf)
     {
         var at = V(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of who waits outside

@@ -110,7 +110,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         for (float x = StreetFrom; x < StreetTo; x += 1.6f) if (x is < -3.6f or > -0.5f) Flat(g, paint, 3.9f, 3.98f, -0.096f, x, x + 0.8f);
     }
 
-    /// Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly. It looks at the shop, from where it is seen whole.
+    /// Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly.
+    /// It looks at the shop, from where it is seen whole.
     static void RoadMarks(Geo g)
     {
         const float road = -0.096f;

@@ -112,7 +112,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     const float SideNear = -2.3f;                                         // from the high windows it comes far into the aisle
     const float SideFar = -3.9f;
 
-    /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.
+    /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods.
+    /// The first patch stands at x = 0 and is repeated along the growing shop.
     public void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);
@@ -130,7 +131,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         BuildLanternlight();
     }
 
-    /// With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts, and a glow hangs round the panes.
+    /// With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts,
+    /// and a glow hangs round the panes.
     void BuildLanternlight()
     {
         const float lanternX = ShopDoor.DoorX + 0.5f;

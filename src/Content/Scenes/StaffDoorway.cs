@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The opening in the left wall, the sliding door before it, and what can be seen of the staff room behind: lockers, a bench, somebody's tea.
+/// The opening in the left wall, the sliding door before it, and what can be seen of the staff room behind:
+/// lockers, a bench, somebody's tea.
 sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
 {
     public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;

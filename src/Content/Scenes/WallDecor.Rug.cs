@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves. Flat enough for everybody to walk over.
+/// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves.
+/// Flat enough for everybody to walk over.
 partial class WallDecor
 {
     const int Fringes = 36;

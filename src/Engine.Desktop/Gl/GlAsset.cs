@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Device memory of a texture or a mesh. Where nobody destroyed that but only forgot it, the collector tells, and the device gets its memory back all the same.
+/// Device memory of a texture or a mesh. Where nobody destroyed that but only forgot it, the collector tells,
+/// and the device gets its memory back all the same.
 abstract class GlAsset(GL gl)
 {
     static readonly ConcurrentQueue<GlAsset> lost = [];

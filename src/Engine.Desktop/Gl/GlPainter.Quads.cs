@@ -181,7 +181,8 @@ unsafe partial class GlPainter
             }
     }
 
-    /// Right after the last one with the same program and picture, if nothing behind that lies under it: each change costs a device time and memory.
+    /// Right after the last one with the same program and picture, if nothing behind that lies under it:
+    /// each change costs a device time and memory.
     void AddRun(in UiRun run)
     {
         int at = uiRuns.Count;

@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Draws with OpenGL 3.3: the world into its own frame when it has several samples or another size than the window, then the interface over it.
+/// Draws with OpenGL 3.3: the world into its own frame when it has several samples or another size than the
+/// window, then the interface over it.
 sealed unsafe partial class GlPainter : Painter
 {
     const int PoseUnit = 1, LettersUnit = 2;

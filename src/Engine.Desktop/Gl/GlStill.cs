@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Without a GPU every pixel counts. While the view rests, what stands still is kept as a picture with its depths, and only the rest is drawn into a copy of it.
+/// Without a GPU every pixel counts. While the view rests, what stands still is kept as a picture with its depths,
+/// and only the rest is drawn into a copy of it.
 /// Where something leaves the picture it is mended, and whoever comes to rest enters it. Slow light is followed strip by strip.
 sealed class GlStill
 {
@@ -99,7 +100,8 @@ sealed class GlStill
         return call.Mesh == null;
     }
 
-    /// The next of a call's instances that belong to a part, from `at` on, as a call of their own: all, or those in one of the picture's holes.
+    /// The next of a call's instances that belong to a part, from `at` on, as a call of their own:
+    /// all, or those in one of the picture's holes.
     internal bool Next(DrawList list, int index, Part part, ref int at, out DrawCall some, Box? hole = null)
     {
         ref var call = ref list.Calls[index];

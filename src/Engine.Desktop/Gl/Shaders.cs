@@ -31,7 +31,8 @@ static class Shaders
 
         bool outdoors(vec3 p){ return (p.z > 0.06 || p.z < -20.) && p.y > -20.; }        // behind the shop rises the town's hill
 
-        // How brightly something shines out there by itself: lamps as it gets dark, windows (4 and more, see `Lighting.Window`) one after the other.
+        // How brightly something shines out there by itself: lamps as it gets dark,
+        // windows (4 and more, see `Lighting.Window`) one after the other.
         float lamplit(float glow){ return night.y*(glow < 4. ? glow : 0.8*smoothstep(0., 0.03, night.y + 4. - glow)); }
 
         // Sun and sky on a face; w tells how far it is turned to the key: top > front > near side > far side > underside.
@@ -336,7 +337,8 @@ static class Shaders
         return (head + WorldVertex, head + WorldFragment);
     }
 
-    /// With one feature, LETTERS, PICTURES, COLOURS or both letters and colours (INKS), a quad costs half: software drawing takes both sides of a branch.
+    /// With one feature, LETTERS, PICTURES, COLOURS or both letters and colours (INKS), a quad costs half:
+    /// software drawing takes both sides of a branch.
     internal static (string Vertex, string Fragment) Quads(string feature)
     {
         string head = $"#version 330 core\n#define {feature}\n";

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Everything that went wrong since the host began, whoever caught it: what is logged with an exception stands here too. Robots, tests and measurements end by it.
+/// Everything that went wrong since the host began, whoever caught it: what is logged with an exception stands here too.
+/// Robots, tests and measurements end by it.
 public static class Faults
 {
     const int Most = 1000;

@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// What one camera sees, ready for a device: calls in their order and the numbers they read. Kept from frame to frame, so that a steady one allocates nothing.
+/// What one camera sees, ready for a device: calls in their order and the numbers they read.
+/// Kept from frame to frame, so that a steady one allocates nothing.
 sealed class DrawList
 {
     internal DrawCall[] Calls = new DrawCall[256];

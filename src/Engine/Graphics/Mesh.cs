@@ -98,7 +98,8 @@ public class Mesh : Thing
     /// One submesh a group. Coarse twins are joined too, pieces without one go in as they are.
     public static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
 
-    /// Takes away the piece that was joined last to a submesh, and had so many corners; the others stay as they are. Call `Changed` after it.
+    /// Takes away the piece that was joined last to a submesh, and had so many corners;
+    /// the others stay as they are. Call `Changed` after it.
     public void CutOff(int submesh, int corners)
     {
         if (owed != null)
@@ -119,7 +120,8 @@ public class Mesh : Thing
     /// How many groups on the stage draw it.
     internal int Uses;
 
-    /// Height in metres that decides when the coarse twin is enough: less than the mesh's own for what stays itself when drawn coarse. Joined meshes keep that of their largest piece.
+    /// Height in metres that decides when the coarse twin is enough: less than the mesh's own for what stays itself when drawn coarse.
+    /// Joined meshes keep that of their largest piece.
     public float TwinHeight { get => field > 0 ? field : Bounds.Size.Y; set; }
 
     /// What a device made of it, and the version it has.

@@ -17,7 +17,8 @@ sealed class MeshFaces
     /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
     internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
 
-    /// Triangles up to `End` that the same bones hold. A byte of `Bones` is one bone's number, counted from 1; 0: there are more than three.
+    /// Triangles up to `End` that the same bones hold.
+    /// A byte of `Bones` is one bone's number, counted from 1; 0: there are more than three.
     readonly record struct Stretch(int End, int Bones);
 
     static int[] bones = [];                             // of the corners of one that is being read

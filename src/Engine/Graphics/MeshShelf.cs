@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
-/// Whenever memory is given back, those that nobody has read for a while are made small: their corners share few places, directions and colours.
+/// Whenever memory is given back, those that nobody has read for a while are made small:
+/// their corners share few places, directions and colours.
 static class MeshShelf
 {
     const int Idle = 300;                                // frames until a mesh that nobody reads is put away

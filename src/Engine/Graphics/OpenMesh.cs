@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// All lists of a mesh for whoever only looks through them. Those of one that was put away are spread out on a bench, until the next is read.
+/// All lists of a mesh for whoever only looks through them.
+/// Those of one that was put away are spread out on a bench, until the next is read.
 public readonly ref struct OpenMesh
 {
     [ThreadStatic] static Vector3[]? places, ways;

@@ -119,7 +119,8 @@ public class Texture : Thing
         Version++;
     }
 
-    /// For pictures of which there are many and few are shown at once: a worker makes and packs the pixels, and the device lets go of those that nobody sees for a while.
+    /// For pictures of which there are many and few are shown at once:
+    /// a worker makes and packs the pixels, and the device lets go of those that nobody sees for a while.
     /// They come first in the array, and nobody keeps it.
     public async Task Pack(Func<Color32[]> make)
     {

@@ -29,7 +29,8 @@ public static class Device
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
-    /// Memory that nobody uses goes back to the machine as soon as nobody can see that the game halts for it: behind a covered picture, or while the window is away.
+    /// Memory that nobody uses goes back to the machine as soon as nobody can see that the game halts for it:
+    /// behind a covered picture, or while the window is away.
     public static async void GiveBack()
     {
         await MeshShelf.PutAway();
@@ -49,7 +50,8 @@ public static class Device
         TrimSoon();
     }
 
-    /// The collector gave the room back in which all that is new begins. Now nobody waits until the machine has found some again; a frame would.
+    /// The collector gave the room back in which all that is new begins.
+    /// Now nobody waits until the machine has found some again; a frame would.
     static void MakeRoom()
     {
         for (int i = 0; i < 2; i++)
@@ -73,7 +75,8 @@ public static class Device
         HeapTrimmed?.Invoke();
     }
 
-    /// Beside running frames: what they leave behind serves again. The game's memory and the device's in turn, because both at once would hold up a frame.
+    /// Beside running frames: what they leave behind serves again.
+    /// The game's memory and the device's in turn, because both at once would hold up a frame.
     public static void Sweep()
     {
         if (!Screen.Live) return;

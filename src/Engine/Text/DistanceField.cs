@@ -15,7 +15,8 @@ static class DistanceField
     static int[] turns = new int[4096];
     static int wide;
 
-    /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it, and seamless when no strokes overlap.
+    /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it,
+    /// and seamless when no strokes overlap.
     public static void Draw(SKPath outline, bool seamless, Span<byte> field, int stride, int columns, int rows, int left, int foot)
     {
         wide = columns + Vector<float>.Count;

@@ -152,7 +152,8 @@ static class Lines
 
     static bool Digit(int code) => char.IsAsciiDigit((char)code);
 
-    // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it, nor after what opens or counts.
+    // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it,
+    // nor after what opens or counts.
     static readonly SearchValues<char> ClosersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
     static readonly SearchValues<char> Stops = SearchValues.Create("。！？：");
     static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// The machine's own fonts, for letters that the game's lack and that names in old saves may hold. Off until a host with a screen offers them,
-/// so that tests measure alike everywhere.
+/// The machine's own fonts, for letters that the game's lack and that names in old saves may hold.
+/// Off until a host with a screen offers them, so that tests measure alike everywhere.
 static class SystemFonts
 {
     public static bool Offered { get; set; }

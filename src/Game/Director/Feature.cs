@@ -45,7 +45,8 @@ public abstract class Feature(MarketDirector shop)
     /// The day under way is about to be saved.
     public virtual void Keep(ShopDaySave day) { }
 
-    /// What can't be true of it now, each with its place in the shop if it has one. Asked by developers and robots, never in a player's day.
+    /// What can't be true of it now, each with its place in the shop if it has one.
+    /// Asked by developers and robots, never in a player's day.
     public virtual IEnumerable<Finding> Check() => [];
 
     // What the shop asks everybody -------------------------------------------------------------------------------------

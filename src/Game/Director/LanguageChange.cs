@@ -39,7 +39,8 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         Camera.Roam(x, instant: true);
     }
 
-    /// The words painted on the shop's own signs; the neighbours keep theirs. What the player wrote stays too: the shop's name, and shelves' names, which aren't rich text.
+    /// The words painted on the shop's own signs; the neighbours keep theirs.
+    /// What the player wrote stays too: the shop's name, and shelves' names, which aren't rich text.
     void LetterTheScene()
     {
         if (Tr.Turkish) return;

@@ -42,7 +42,8 @@ partial class MarketDirector
         StepLast();
     }
 
-    /// Nobody has to read or play in a hurry: while a card is open or something is done by hand, the clock and everybody's patience stand still.
+    /// Nobody has to read or play in a hurry: while a card is open or something is done by hand,
+    /// the clock and everybody's patience stand still.
     void HoldForCards()
     {
         cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Day is { Underway: true, Prepping: false };

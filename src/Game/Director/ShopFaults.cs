@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What threw since the app started, in every shop. The part that throws is left out for this frame, told once, and tried again on the next.
+/// What threw since the app started, in every shop.
+/// The part that throws is left out for this frame, told once, and tried again on the next.
 public static class ShopFaults
 {
     static readonly SortedDictionary<string, int> counts = new(StringComparer.Ordinal);

@@ -178,7 +178,8 @@ partial class Geo
     public void Loft(float high, float wide, float deep, ReadOnlySpan<float> shares, float boxy = 2, int sides = 12, Print? art = null) =>
         Loft(default, Scaled(shares, high, wide, deep), boxy, sides, art);
 
-    /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square. `art` is printed on the front and once more on the back.
+    /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square.
+    /// `art` is printed on the front and once more on the back.
     public void Loft(Vector3 center, ReadOnlySpan<float> rings, float boxy = 2, int sides = 12, Print? art = null)
     {
         int count = rings.Length / 3;

@@ -1,4 +1,5 @@
-/// `crowd 1`, with `--grown` and `--floors 4`: how many shoppers are where through a day that the robot, or the staff of a grown shop, keep;
+/// `crowd 1`, with `--grown` and `--floors 4`: how many shoppers are where through a day that the robot,
+/// or the staff of a grown shop, keep;
 /// a line an hour.
 sealed class Census(MarketDirector shop)
 {

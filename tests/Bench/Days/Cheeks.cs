@@ -1,5 +1,6 @@
-/// `cheeks 1`, with `--grown` and `--floors 4`: how long two heads, with hair, hats and beards, are in each other while the player looks round, and
-/// what both do then. `cheeks 1 out/` photographs the deepest; `cheeks title 120` looks at the title for so many seconds.
+/// `cheeks 1`, with `--grown` and `--floors 4`: how long two heads, with hair, hats and beards,
+/// are in each other while the player looks round, and what both do then.
+/// `cheeks 1 out/` photographs the deepest; `cheeks title 120` looks at the title for so many seconds.
 /// It also tells who stood on nothing or in a wall.
 static class Cheeks
 {

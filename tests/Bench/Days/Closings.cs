@@ -1,5 +1,5 @@
-/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept: how long the last shoppers take to leave while the player looks on,
-/// a line a day, and for how many seconds they did what, all together.
+/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept:
+/// how long the last shoppers take to leave while the player looks on, a line a day, and for how many seconds they did what, all together.
 /// `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.
 static class Closings
 {

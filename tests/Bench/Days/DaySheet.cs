@@ -1,4 +1,6 @@
-/// `days 60 --sheet FILE`: what each day was like for whoever kept the shop, a line of tabs a day: what the till and everything else brought, dreams that came true, bare compartments, how long two things wanted the player's hands at once, and how much was told.
+/// `days 60 --sheet FILE`: what each day was like for whoever kept the shop, a line of tabs a day:
+/// what the till and everything else brought, dreams that came true, bare compartments,
+/// how long two things wanted the player's hands at once, and how much was told.
 sealed class DaySheet : IDisposable
 {
     const float Frame = 1 / 30f;                                          // seconds

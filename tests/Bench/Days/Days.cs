@@ -1,6 +1,7 @@
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `--keep saves/` keeps what is saved at the end of each day there, and `--from saves/60.json` goes on into day 60.
-/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; the diary's photographs lie beside them. `--language de` plays in German.
+/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins;
+/// the diary's photographs lie beside them. `--language de` plays in German.
 /// `tour out/ 1 --from saves/15.json --every 30`: day 15 as it was kept, with a picture each half minute.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
 static class Days
@@ -102,7 +103,8 @@ static class Days
 
     const double Settles = 2;
 
-    /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day. 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
+    /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day.
+    /// 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
     public static int Crew(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);

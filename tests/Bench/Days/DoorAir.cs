@@ -1,4 +1,5 @@
-/// `door 3`, with `--grown` and `--floors 4`: how much air there is between the till and the first shelf while about 6, 12 and 20 shoppers are in.
+/// `door 3`, with `--grown` and `--floors 4`: how much air there is between the till and the first shelf while about
+/// 6, 12 and 20 shoppers are in.
 /// The player looks at the till, the door and the lift in turn. `door 3 out/` photographs each heap.
 sealed class DoorAir(MarketDirector shop, Host host, string? folder)
 {

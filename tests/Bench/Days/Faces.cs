@@ -1,7 +1,7 @@
 using Picture = Pennyway.Picture;
 
-/// Of the people in the picture: how many show their face, whose is hidden by whom, how often two of them do something together, and how often
-/// somebody stands in front.
+/// Of the people in the picture: how many show their face, whose is hidden by whom,
+/// how often two of them do something together, and how often somebody stands in front.
 sealed class Faces(MarketDirector shop)
 {
     const float Head = 0.92f;                                             // metres over the feet, to its middle

@@ -1,5 +1,6 @@
-/// `gait 2`: watches for so many days how everybody in a grown shop moves, and counts what no person does: feet that slide, bodies that turn
-/// without a step, dither or stand like statues, limbs that jump, two who do the same in step, heads in heads, and who walks through somebody small.
+/// `gait 2`: watches for so many days how everybody in a grown shop moves, and counts what no person does:
+/// feet that slide, bodies that turn without a step, dither or stand like statues, limbs that jump, two who do the same in step,
+/// heads in heads, and who walks through somebody small.
 sealed partial class Gait
 {
     const float Beat = 1 / 30f;                                           // seconds: after closing a frame may be longer

@@ -1,5 +1,5 @@
-/// `glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other, and counts who is there at once, soon and after a
-/// while, a line an hour; at the end it tells for each storey whose faces were seen.
+/// `glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other,
+/// and counts who is there at once, soon and after a while, a line an hour; at the end it tells for each storey whose faces were seen.
 sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
 {
     const double Every = 20;                                              // seconds

@@ -1,6 +1,7 @@
 using static Pennyway.Worker.Activity;
 
-/// `loiter 10`, with `--grown` or `--from saves/30.json`: tells of everybody who stands on one spot for long without a reason, and who is near.
+/// `loiter 10`, with `--grown` or `--from saves/30.json`:
+/// tells of everybody who stands on one spot for long without a reason, and who is near.
 /// A line, a seat, a counter and a post are reasons; a chat and a look round may last longer.
 sealed class Loiterers(ShopRobot robot)
 {

@@ -1,6 +1,8 @@
 using Newtonsoft.Json.Linq;
 
-/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `vending`: what the machines hold and took, and whether a save keeps all of it. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
+/// `report`: the game's numbers as a designer reads them; `report pace licences` only these.
+/// `vending`: what the machines hold and took, and whether a save keeps all of it. `goods`: what each aisle sells and earns.
+/// `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
 /// `oldsave`: whether this shop, saved as it was before there were licences, keeps all its goods when it is opened now.
 static class Report
 {

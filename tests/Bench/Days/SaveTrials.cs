@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 
-/// `kills 1000`: a shop's books trade and write without a pause, in a process of its own that is killed at any moment; the next one must find the last save, whole.
-/// `damaged 20000`: saves of a new and of a grown shop are hurt in every way a disk or a hand can, and read again. Nothing that the file or its backup still holds whole
-/// may be lost, nor the old file itself, and neither money nor goods may come out of it.
+/// `kills 1000`: a shop's books trade and write without a pause, in a process of its own that is killed at any moment;
+/// the next one must find the last save, whole.
+/// `damaged 20000`: saves of a new and of a grown shop are hurt in every way a disk or a hand can, and read again.
+/// Nothing that the file or its backup still holds whole may be lost, nor the old file itself,
+/// and neither money nor goods may come out of it.
 static class SaveTrials
 {
     public const string Keeper = "keeper";

@@ -1,4 +1,5 @@
-/// `told 7 --from saves/3.json`: a line for whatever the shop and its people tell a player in so many days; last, what was told again within a fortnight.
+/// `told 7 --from saves/3.json`: a line for whatever the shop and its people tell a player in so many days;
+/// last, what was told again within a fortnight.
 /// `--language en` plays in English.
 sealed class Told(MarketDirector shop)
 {

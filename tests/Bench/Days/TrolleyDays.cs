@@ -1,5 +1,6 @@
-/// `trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days. How long visits take with one, and with a basket and as
-/// long a list. 0 when nobody was stuck and each evening all trolleys stood in their bays.
+/// `trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days.
+/// How long visits take with one, and with a basket and as long a list.
+/// 0 when nobody was stuck and each evening all trolleys stood in their bays.
 sealed class TrolleyDays(MarketDirector shop)
 {
     const int LongList = 5;

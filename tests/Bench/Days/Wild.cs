@@ -1,4 +1,5 @@
-/// `wild 10`: a small child has the mouse: presses whatever shows, taps and drags anywhere. So many times, a few minutes each, and after each the robot must be able to keep shop for a day.
+/// `wild 10`: a small child has the mouse: presses whatever shows, taps and drags anywhere.
+/// So many times, a few minutes each, and after each the robot must be able to keep shop for a day.
 /// In a grown shop, or with `--new` in a new one. 0 when nothing went wrong; otherwise it tells what was pressed last.
 sealed class Wild(Hands hands, ShopRobot robot, int seed)
 {

@@ -1,5 +1,9 @@
-/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat leaps and eats.
-/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and shoppers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
+/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it:
+/// a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat,
+/// the stocker crouches, the cat leaps and eats.
+/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor.
+/// `moments out/ pay`: the player sells, and shoppers pay and give thanks; `moments out/ pay card`: all of them by card.
+/// `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
 sealed class Films
 {
     const int Width = 2560, Height = 1440;

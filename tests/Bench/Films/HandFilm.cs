@@ -1,6 +1,7 @@
 using System.Diagnostics;
 
-/// `hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them, a picture every third of a second; then what is left of them. Those of morning and evening: `routines`.
+/// `hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them,
+/// a picture every third of a second; then what is left of them. Those of morning and evening: `routines`.
 static class HandFilm
 {
     const float Every = 0.34f;                                            // seconds

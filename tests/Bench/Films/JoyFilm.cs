@@ -1,4 +1,6 @@
-/// `joy out/ first`: a new player's first sale. `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
+/// `joy out/ first`: a new player's first sale.
+/// `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id:
+/// the big moments of a shop, a picture every 0.3 seconds, and what is heard.
 static class JoyFilm
 {
     const double Every = 0.3;                                             // seconds from picture to picture

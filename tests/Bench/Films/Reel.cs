@@ -1,4 +1,6 @@
-/// `reel out/`: film strips of how people move, as an animator looks at them: whoever does something worth seeing is followed through a long lens from the player's side, a picture every tenth of a second, 24 on a sheet.
+/// `reel out/`: film strips of how people move, as an animator looks at them:
+/// whoever does something worth seeing is followed through a long lens from the player's side,
+/// a picture every tenth of a second, 24 on a sheet.
 /// `reel out/ arrive lift`: only these; `--every 3`: three strips of each.
 sealed class Reel
 {

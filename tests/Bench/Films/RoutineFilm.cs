@@ -1,4 +1,5 @@
-/// `routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it, a picture every half second. With `--trolleys` those are pushed home too.
+/// `routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it,
+/// a picture every half second. With `--trolleys` those are pushed home too.
 /// `routines out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
 static class RoutineFilm
 {

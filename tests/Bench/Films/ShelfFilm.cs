@@ -1,4 +1,5 @@
-/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up, once it is full, and with a long message. `shelves out/ machines`: the vending machines.
+/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up,
+/// once it is full, and with a long message. `shelves out/ machines`: the vending machines.
 static class ShelfFilm
 {
     const int Goods = 5;

@@ -1,6 +1,8 @@
-/// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step, and of the praise for quick hands.
+/// `tills out/`: the player serves at every till of a grown shop, by card and in cash:
+/// a picture of each step, and of the praise for quick hands.
 /// `tills out/ aside`: the first two seconds after the player has stepped up to a cashier's till.
-/// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `tills out/ 0` at the main till only; with `--new` in the shop of the first day.
+/// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `tills out/ 0` at the main till only;
+/// with `--new` in the shop of the first day.
 sealed class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 
-/// One line of the table. Counts must hold exactly. Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.
+/// One line of the table. Counts must hold exactly.
+/// Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.
 readonly record struct Line(string Name, double Value, double Target, string Unit)
 {
     const double Air = 2;                                                 // times the target that pass

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 
-/// A process of its own in which a full shop is kept for two days, and tells how much memory it has then. It grows no more after the first minutes.
+/// A process of its own in which a full shop is kept for two days, and tells how much memory it has then.
+/// It grows no more after the first minutes.
 static class LongPlay
 {
     public const string Word = "memory";

@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-/// Tells when the machine stood still, or one of its processors, because its system moved memory about or somebody else had them: then a thread of that processor which comes before all others wakes too late.
+/// Tells when the machine stood still, or one of its processors, because its system moved memory about or somebody else had them:
+/// then a thread of that processor which comes before all others wakes too late.
 /// One is enough to hold up a picture, which all of them draw together.
 static partial class Standstill
 {

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 
-/// What a long run costs: the evenings' questions, the time of its last days and its memory, beside those of a fresh process that plays the same last days.
+/// What a long run costs: the evenings' questions, the time of its last days and its memory,
+/// beside those of a fresh process that plays the same last days.
 sealed class Wear
 {
     public const string Word = "fresh";

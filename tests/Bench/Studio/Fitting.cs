@@ -1,4 +1,6 @@
-/// Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|profiles|bottoms|dyes…]`. Every hat on every head, every top over every bottom, every apron over both, from two sides; aprons also from the side, as they are drawn near by, across the room and far away.
+/// Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|profiles|bottoms|dyes…]`.
+/// Every hat on every head, every top over every bottom, every apron over both, from two sides;
+/// aprons also from the side, as they are drawn near by, across the room and far away.
 static class Fitting
 {
     const int Width = 3840, Height = 2160;

@@ -1,4 +1,5 @@
-/// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it. `heads FOLDER 51 53`: only these two, from seven sides.
+/// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it.
+/// `heads FOLDER 51 53`: only these two, from seven sides.
 /// `heads FOLDER hats`: every haircut under every hat, from three sides, as it is drawn near by, across the room and far away.
 static class Likenesses
 {

@@ -1,4 +1,5 @@
-/// Photographs the flat's furniture: `furniture FOLDER [ids…]` makes sheets of fifteen, each piece as large as fits. `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.
+/// Photographs the flat's furniture: `furniture FOLDER [ids…]` makes sheets of fifteen, each piece as large as fits.
+/// `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.
 static class Showroom
 {
     const int Width = 1920, Height = 1080;

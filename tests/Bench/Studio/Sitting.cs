@@ -1,4 +1,10 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|sits|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, sit down in whatever hangs, have their trousers in boots, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall:
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|close|cat]`.
+/// Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, sit down in whatever hangs,
+/// have their trousers in boots, work in aprons, make gestures, hold one good of each form, have it in a basket,
+/// show bags and sleeves as they are drawn near by, across the room and far away, wear every top,
+/// a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey;
+/// the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;

@@ -1,4 +1,6 @@
-/// `boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox, its wheel and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card, `receipt` after a day.
+/// `boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox,
+/// its wheel and the neighbourhood in the states that matter, and which texts can't be read;
+/// `boards out/ tasks` only that card, `receipt` after a day.
 sealed class BoardViews : CardStates
 {
     protected override (string, Action)[] All =>

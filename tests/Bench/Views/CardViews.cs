@@ -1,4 +1,6 @@
-/// `views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card, `courier` and `faces` only if asked for.
+/// `views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom,
+/// town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read;
+/// `views out/ prices` only that card, `courier` and `faces` only if asked for.
 sealed class CardViews : CardStates
 {
     protected override (string, Action)[] All => [("prices", Prices), ("rules", Rules), ("finishes", Finishes), ("gifts", Gifts), ("orders", Orders), ("projects", Projects), ("perks", Perks)];

@@ -1,4 +1,5 @@
-/// `goods out/ sushi_case toy_shelf…`: everything that such units keep, on one after the other, as the player sees it from the free view. Some compartments hold a last piece, some nothing; with `bare` one unit of each kind stands there as it was bought.
+/// `goods out/ sushi_case toy_shelf…`: everything that such units keep, on one after the other, as the player sees it from the free view.
+/// Some compartments hold a last piece, some nothing; with `bare` one unit of each kind stands there as it was bought.
 static class GoodsRow
 {
     const int Full = 30;                                                  // goods in a section

@@ -1,9 +1,13 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `locked` all but the first unbought, `tray` opens the tray, `seats` shows who lives there on each seat, one after the other; texts that can't be read are told. `--day 22 --rain` shows winter and snow.
+/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening.
+/// `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `locked` all but the first unbought,
+/// `tray` opens the tray, `seats` shows who lives there on each seat, one after the other; texts that can't be read are told.
+/// `--day 22 --rain` shows winter and snow.
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];
 
-    // For each room what stands there: kind, cells from the left and from the front, quarter turns, tint. Then what hangs, wherever there is a hook.
+    // For each room what stands there: kind, cells from the left and from the front, quarter turns, tint.
+    // Then what hangs, wherever there is a hook.
     static readonly ((string Id, int X, int Z, int Turn, int Tint)[] Stands, string[] Hangs)[] rooms =
     [
         ([

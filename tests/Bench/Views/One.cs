@@ -1,4 +1,5 @@
-/// `one NAME`, or `one NAME out/`: a picture of a single thing: a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`).
+/// `one NAME`, or `one NAME out/`: a picture of a single thing:
+/// a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`).
 static class One
 {
     const float Reach = 0.62f;                                            // of the picture: that a good fills

@@ -1,5 +1,8 @@
-/// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat, as a player comes upon them.
-/// `places out/ cellar 12.5 19.5` shows only that place, at those hours (or `title`, `ground`, `storeys`, `cafe`, `home`); `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off; `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
+/// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat,
+/// as a player comes upon them.
+/// `places out/ cellar 12.5 19.5` shows only that place, at those hours (or `title`, `ground`, `storeys`, `cafe`, `home`);
+/// `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off;
+/// `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280, Height = 720;

@@ -1,4 +1,5 @@
-/// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift, and the shop being shortened.
+/// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift,
+/// and the shop being shortened.
 /// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.
 sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {

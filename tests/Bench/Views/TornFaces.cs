@@ -1,6 +1,8 @@
 /// What a picture shows badly: faces in one plane that tear each other, and bought things that stand behind others.
-/// `torn out/` goes through the whole game, `torn out/ cellar 12.5` through one place as `places` does; with `--torn` every word that takes pictures tells of them.
-/// A picture stays the same when the eye moves by a hair. Where it doesn't, two faces fight for the same place; a close-up of each pair lies in the folder.
+/// `torn out/` goes through the whole game, `torn out/ cellar 12.5` through one place as `places` does;
+/// with `--torn` every word that takes pictures tells of them.
+/// A picture stays the same when the eye moves by a hair.
+/// Where it doesn't, two faces fight for the same place; a close-up of each pair lies in the folder.
 static class TornFaces
 {
     const float Hair = 0.00005f;                                          // metres that the eye moves

@@ -1,4 +1,5 @@
-/// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment, once the view has come to rest.
+/// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment,
+/// once the view has come to rest.
 /// With `--every 20` also one each so many seconds, as somebody sees it who looks over the player's shoulder.
 sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
 {

@@ -246,7 +246,8 @@ public class DaySaveTests
         }
     }
 
-    /// The first day begins anew if the game ends while its doors are open, but its evening comes back, with all that stands on the receipt.
+    /// The first day begins anew if the game ends while its doors are open, but its evening comes back,
+    /// with all that stands on the receipt.
     [Theory]
     [InlineData(1), InlineData(3)]
     public void An_evening_that_comes_back_knows_its_power_and_who_paid(int day)

@@ -97,7 +97,8 @@ public partial class TranslationTests
         static string Key(string said) => Regex.Unescape(said).Trim().Replace("\n", "\\n", StringComparison.Ordinal);
     }
 
-    /// A text stands whole between two quotation marks. Names of goods and people stand in the data files, and the framework puts some of its keys together.
+    /// A text stands whole between two quotation marks.
+    /// Names of goods and people stand in the data files, and the framework puts some of its keys together.
     [Fact]
     public void Nothing_in_the_table_is_left_over()
     {

@@ -160,7 +160,8 @@ public class BodyTests : InEmptyScene
         }
     }
 
-    /// Skin and hair that a hat covers are left out. Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
+    /// Skin and hair that a hat covers are left out.
+    /// Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
     [Fact]
     public void Every_pointsis_whole_under_every_hat()
     {

@@ -1,6 +1,7 @@
 namespace Pennyway.Tests;
 
-/// The machine is switched off at some moment of the first days, right after the game saved: the next start has that moment's goods and money.
+/// The machine is switched off at some moment of the first days, right after the game saved:
+/// the next start has that moment's goods and money.
 public class PowerCutTests
 {
     const int Days = 2, Seed = 5;

@@ -256,7 +256,8 @@ public class EditTests
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
     }
 
-    /// Dragged as the guide's hand shows it, or from where it stands on trial, or simply tapped there; also by whoever taps everything twice.
+    /// Dragged as the guide's hand shows it, or from where it stands on trial, or simply tapped there;
+    /// also by whoever taps everything twice.
     [Theory]
     [InlineData("card"), InlineData("trial"), InlineData("tap")]
     public void A_newcomer_sets_up_the_first_shelf(string way)

@@ -3,7 +3,8 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// What the cat keeps between the pages of the diary: pressed plants, papers, and what she scribbles beside them. Each on a grid of 100 × 100.
+/// What the cat keeps between the pages of the diary: pressed plants, papers, and what she scribbles beside them.
+/// Each on a grid of 100 × 100.
 static class ScrapPictures
 {
     const int Large = 224;                                                // pixels

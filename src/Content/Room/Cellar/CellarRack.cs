@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top. The last column is as high as there are bays.
+/// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top.
+/// The last column is as high as there are bays.
 static class CellarRack
 {
     const float Pitch = CellarStore.Pitch, Top = CellarStore.RackTop;

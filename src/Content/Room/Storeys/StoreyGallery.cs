@@ -101,7 +101,8 @@ static class StoreyGallery
         Parade(g);
     }
 
-    /// Hills under clouds, in a sky with a wavy edge, as far up as the painter reached. Hills by middle, half width and height; clouds by place and size.
+    /// Hills under clouds, in a sky with a wavy edge, as far up as the painter reached.
+    /// Hills by middle, half width and height; clouds by place and size.
     static void Painting(Geo g, float from, float till, float sun, bool sky, ReadOnlySpan<(float X, float Half, float High)> far,
         ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
     {

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, a furnished corner, and the café's cakes and benches.
+/// What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, a furnished corner,
+/// and the café's cakes and benches.
 static class StoreyNook
 {
     public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)

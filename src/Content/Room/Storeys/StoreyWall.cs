@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What stands and hangs along an upper storey's back wall where there is no unit yet: toys to climb into, somebody's good furniture, a piano for the café.
+/// What stands and hangs along an upper storey's back wall where there is no unit yet:
+/// toys to climb into, somebody's good furniture, a piano for the café.
 static class StoreyWall
 {
     const float Depth = -0.34f;                                           // z of what stands on the floor

@@ -22,7 +22,8 @@ public static class OldSaves
         return $"{file}.{why}{number}";
     }
 
-    /// Before the save is read: one that could not be read once, and now can, goes on in its place if it has come further. The other stays beside.
+    /// Before the save is read: one that could not be read once, and now can,
+    /// goes on in its place if it has come further. The other stays beside.
     internal static JObject? BringBack(ICloudProgressRule rule)
     {
         const string active = JsonSaveService.ActiveFileName;

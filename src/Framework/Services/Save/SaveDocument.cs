@@ -156,7 +156,8 @@ static class SaveDocument
         return part.ToString(Formatting.None);
     }
 
-    /// The whole sections behind a broken place. They begin with the first member from which all are records and all is good up to the very end;
+    /// The whole sections behind a broken place.
+    /// They begin with the first member from which all are records and all is good up to the very end;
     /// where there is none, because the file has a second wound, those up to there count, and those behind it.
     static List<(string Key, string Text)> Behind(string text, int from, ref long looked)
     {

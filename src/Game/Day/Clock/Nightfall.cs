@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Between two days, from over the road: the shop's lights go out one after the other, the cat sleeps in the window, and dawn comes up. A tap ends it.
+/// Between two days, from over the road: the shop's lights go out one after the other, the cat sleeps in the window,
+/// and dawn comes up. A tap ends it.
 [Order(Step = -190, Late = -150)]                                         // after the hour's own light
 sealed class Nightfall : Staged
 {

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The last shoppers pay and go. A number tells how many are still in, and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.
+/// The last shoppers pay and go. A number tells how many are still in, and while nobody needs the player the evening goes by faster,
+/// but for whoever waves goodbye.
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
     const float Swift = 4;                                                // times the usual pace, while the player looks on…

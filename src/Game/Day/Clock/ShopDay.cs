@@ -189,7 +189,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     // The evening --------------------------------------------------------------------------------------------------------
 
-    /// The last shopper has left, and the player may go on for as long as they like. Its tallies are kept, so that a restart brings it back.
+    /// The last shopper has left, and the player may go on for as long as they like.
+    /// Its tallies are kept, so that a restart brings it back.
     public void BeginEvening(bool resumed)
     {
         Phase = DayPhase.AfterHours;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
+/// Now and then, while nothing else speaks: one thing that the player should know.
+/// In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 /// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
@@ -116,7 +117,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    /// Who takes the money alone is called to the till first. What would help for good is told when the line grows once more, and then not for days.
+    /// Who takes the money alone is called to the till first.
+    /// What would help for good is told when the line grows once more, and then not for days.
     bool QueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: true);

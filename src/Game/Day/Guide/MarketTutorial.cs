@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Leads a new player through the first shop day: a shelf, goods, open doors, the first sale. It changes nothing itself; it looks, says one line and points.
+/// Leads a new player through the first shop day: a shelf, goods, open doors, the first sale.
+/// It changes nothing itself; it looks, says one line and points.
 public sealed class MarketTutorial
 {
     const int LastDay = 1, LastLevel = 1;

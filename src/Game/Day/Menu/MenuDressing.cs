@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The title screen stands before the living shop: the camera sways in front of its windows, and leaving the menu walks in through the door.
+/// The title screen stands before the living shop: the camera sways in front of its windows,
+/// and leaving the menu walks in through the door.
 public sealed partial class MenuDressing : Component
 {
     const float FacadeFov = 50;                                           // degrees

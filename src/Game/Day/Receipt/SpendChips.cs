@@ -39,7 +39,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);
     }
 
-    /// How far to the right there is room for what reaches so high: beside the purse and the chips below it. Both are shares of the picture.
+    /// How far to the right there is room for what reaches so high: beside the purse and the chips below it.
+    /// Both are shares of the picture.
     public float RoomAt(float high)
     {
         float room = 1;

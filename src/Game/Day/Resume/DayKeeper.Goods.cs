@@ -49,7 +49,8 @@ partial class DayKeeper
         record.carried.AddRange(unknownGoods);
     }
 
-    /// Once a launch; answers how many units came back. Where the day goes on they lie on their shelves again: a carton for each would fill the storeroom.
+    /// Once a launch; answers how many units came back.
+    /// Where the day goes on they lie on their shelves again: a carton for each would fill the storeroom.
     int ReturnCarried(bool toShelves)
     {
         var units = 0;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Stands one aisle's goods beside each other, on units of their own and under its sign, with a carton of each in the storeroom. For whoever draws, names or prices them.
+/// Stands one aisle's goods beside each other, on units of their own and under its sign, with a carton of each in the storeroom.
+/// For whoever draws, names or prices them.
 public static class AisleShow
 {
     const int MostUnits = 4, Plenty = 99;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What a developer does to a running shop: each command puts it into a state. They stand in the framework's list, which F1 opens in a development build.
+/// What a developer does to a running shop: each command puts it into a state.
+/// They stand in the framework's list, which F1 opens in a development build.
 public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
 {
     readonly List<CheatCommand> added = [];

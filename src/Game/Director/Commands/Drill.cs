@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What a developer provokes in a running shop to see whether it holds. F1 and `Bench drill` start the same ones; each line says what should be true, what was seen, and whether that is well.
+/// What a developer provokes in a running shop to see whether it holds.
+/// F1 and `Bench drill` start the same ones; each line says what should be true, what was seen, and whether that is well.
 public abstract class Drill(MarketDirector shop)
 {
     readonly List<string> lines = [];

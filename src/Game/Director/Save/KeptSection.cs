@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A feature's own section of the save. One that can't be read stays in the file as it was: the run goes on with an empty record and writes nothing to it.
+/// A feature's own section of the save. One that can't be read stays in the file as it was:
+/// the run goes on with an empty record and writes nothing to it.
 sealed class KeptSection<T> where T : class, new()
 {
     readonly string key;

@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// Everything the shop remembers, apart from what has a section of its own. The order of the fields is their order in the file. Money is in cents.
+/// Everything the shop remembers, apart from what has a section of its own.
+/// The order of the fields is their order in the file. Money is in cents.
 public sealed class MarketSave
 {
     /// Runs right before the record is written, for what waits to be entered: shelves change faster than they are saved.

@@ -2,7 +2,8 @@ using System.Runtime.Serialization;
 
 namespace Pennyway;
 
-/// What the shop is worth, counted anew for every write. Of a damaged save all goes on that can be read, but never more money or goods than this.
+/// What the shop is worth, counted anew for every write.
+/// Of a damaged save all goes on that can be read, but never more money or goods than this.
 sealed class SaveTally : ISummary
 {
     public const string Key = "market_tally";

@@ -73,7 +73,8 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         nextWalkerSearch = 0;
     }
 
-    /// Whether somebody of that size covers what lies `shown` metres ahead. Who is hidden already stays so a little longer, or the edges would flicker.
+    /// Whether somebody of that size covers what lies `shown` metres ahead.
+    /// Who is hidden already stays so a little longer, or the edges would flicker.
     bool InTheWay(Vector3 foot, float tall, float half, float shown, bool hidden)
     {
         var (nearest, behind) = (float.MaxValue, 0);

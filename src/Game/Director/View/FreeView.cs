@@ -112,7 +112,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     bool SignHit(Ray ray, float before) =>
         Shop.Day.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
 
-    /// The sign of a unit or the plate of a till opens the card that names it. Signs are small: a near miss counts where no other lies closer.
+    /// The sign of a unit or the plate of a till opens the card that names it.
+    /// Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
         if (!Shop.Roaming || !Shop.Signs.NamesOpen) return false;

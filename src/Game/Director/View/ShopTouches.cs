@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Stands before the touches of the current view: a finger on the cat is the cat's, but for what a shopper pays or waits for, and what stands in the shop answers taps before the view does.
+/// Stands before the touches of the current view: a finger on the cat is the cat's, but for what a shopper pays or waits for,
+/// and what stands in the shop answers taps before the view does.
 public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 {
     const float Reach = 40;

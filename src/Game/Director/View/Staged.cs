@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A moment that the player sees with other eyes: it has its own view of the shop, without the display and without whoever walks by. Afterwards all is as it was.
+/// A moment that the player sees with other eyes: it has its own view of the shop, without the display and without whoever walks by.
+/// Afterwards all is as it was.
 [Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
 abstract class Staged : Component
 {

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Looks into the shop from the street side. The free view slides along it, rises and comes closer; a close-up stands still before one thing.
+/// Looks into the shop from the street side.
+/// The free view slides along it, rises and comes closer; a close-up stands still before one thing.
 [Order(Step = -200, Late = -300)]
 public sealed partial class StoreCamera : Component
 {

@@ -136,7 +136,8 @@ sealed class CatAtHome : Component
         Destroy();
     }
 
-    /// The house is put away for a photograph, while the player looks at another storey, and after its week: she doesn't stay behind in the air.
+    /// The house is put away for a photograph, while the player looks at another storey, and after its week:
+    /// she doesn't stay behind in the air.
     protected override void OnDisabled() => LetOut();
 
     void LetOut()

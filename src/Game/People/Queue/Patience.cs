@@ -1,7 +1,8 @@
 namespace Pennyway;
 
 /// How long a shopper waits, and what happens when that time runs out.
-/// In a till's line nobody ever gives up, but with a trolley: they grumble and give fewer stars. At the café's counter they go without their drink.
+/// In a till's line nobody ever gives up, but with a trolley: they grumble and give fewer stars.
+/// At the café's counter they go without their drink.
 public static class Patience
 {
     /// Seconds in till lines that somebody doesn't mind. Who stands first waits no longer.

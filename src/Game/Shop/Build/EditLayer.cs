@@ -175,7 +175,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (editing.Build.Carrying) ShowDrag(kind, at);
     }
 
-    /// A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand and that it is dragged there.
+    /// A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand
+    /// and that it is dragged there.
     void ShowWay(UnitKind kind)
     {
         if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);

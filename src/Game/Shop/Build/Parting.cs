@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How a unit leaves the floor: sold for most of its price, or put away. Its goods go back to the storeroom, and what finds no room there is paid at cost.
+/// How a unit leaves the floor: sold for most of its price, or put away.
+/// Its goods go back to the storeroom, and what finds no room there is paid at cost.
 public sealed class Parting(Editing editing)
 {
     const float Share = 0.7f;                                             // of the price that comes back

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What draws the eye while the shop is being edited: a bright frame around the chosen unit, or around the free place that the hand leads to, with such a unit in it.
+/// What draws the eye while the shop is being edited: a bright frame around the chosen unit,
+/// or around the free place that the hand leads to, with such a unit in it.
 sealed class PlaceMark(MarketDirector shop)
 {
     const float Corner = 0.1f;                                            // metres, its radius
@@ -13,7 +14,8 @@ sealed class PlaceMark(MarketDirector shop)
     UnitKind? shown;
     bool bare;                                                            // the frame leaves no room for a sign
 
-    /// Once a frame. `place`: where the unit stands or would stand. `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.
+    /// Once a frame. `place`: where the unit stands or would stand.
+    /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.
     public void Show(UnitKind? kind, Vector3 place, bool empty = false, bool hangs = false, bool refused = false)
     {
         if (kind == null)

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A plan that moves as few units as possible towards the start of a storey, always the ones at the end of a row, and the room that is left then.
+/// A plan that moves as few units as possible towards the start of a storey, always the ones at the end of a row,
+/// and the room that is left then.
 public sealed class ShorterRoom
 {
     public int Floor { get; }

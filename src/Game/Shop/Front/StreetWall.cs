@@ -3,7 +3,8 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// Builds any stretch of the shop's long street wall: the room's side with its transom windows, the boards and planters outside, the storey above.
+/// Builds any stretch of the shop's long street wall: the room's side with its transom windows,
+/// the boards and planters outside, the storey above.
 /// Piers and bays are counted along the whole street, so stretches built apart meet.
 public static partial class StreetWall
 {

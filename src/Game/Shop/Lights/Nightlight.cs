@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Light that is seen only while the room's lamps are out in the dark: the street's on the floor, a cooler's before its goods, the little lamp in the switch.
+/// Light that is seen only while the room's lamps are out in the dark:
+/// the street's on the floor, a cooler's before its goods, the little lamp in the switch.
 [Order(Late = -150)]                                                      // after the hour's own light
 public sealed class Nightlight : Component
 {
@@ -46,7 +47,8 @@ public sealed class Nightlight : Component
     public static Nightlight On(Node parent, string name, Vector3 at, Vector2 half, Color colour, float strength) =>
         Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, colour, strength, 20));
 
-    /// What keeps goods cold lights them, and the floor before it. Between the lower and the upper edge of its opening, each by height and depth.
+    /// What keeps goods cold lights them, and the floor before it.
+    /// Between the lower and the upper edge of its opening, each by height and depth.
     public static void In(Unit unit, Vector2 low, Vector2 high)
     {
         var (width, depth) = (unit.Width, unit.Kind.Depth);

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A piece that stands in the shop for free while its card is open. Whatever changes around the player meanwhile ends it, and they are back where they were.
+/// A piece that stands in the shop for free while its card is open.
+/// Whatever changes around the player meanwhile ends it, and they are back where they were.
 public sealed class DecorTrial(Decorating decorating)
 {
     const float PullBack = 1.8f;                                          // metres

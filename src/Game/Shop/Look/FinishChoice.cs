@@ -58,7 +58,8 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), own.Boards, Color.Lerp(own.Boards, Palette.Ink, 0.12f));
     }
 
-    /// In a white frame, like a photograph, with the name of what was chosen. `storeyShown`: the storey that it shows, where there are several.
+    /// In a white frame, like a photograph, with the name of what was chosen.
+    /// `storeyShown`: the storey that it shows, where there are several.
     FinishSample? Sample(RectNode rows, int? storeyShown)
     {
         const float rim = 8, wide = Width - 2 * Side - 12;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A corner that wears the finishes which are tried, large enough to judge them from afar, with the cat who looks at them too. Filmed only after a change.
+/// A corner that wears the finishes which are tried, large enough to judge them from afar,
+/// with the cat who looks at them too. Filmed only after a change.
 sealed class FinishSample : Component
 {
     const float Half = 4.2f;                                              // metres, of the wall

@@ -1,13 +1,16 @@
 namespace Pennyway;
 
-/// The plan of the ground floor: where everything has its place, in metres. x runs along the street, y up, z towards it; the room lies at negative z.
+/// The plan of the ground floor: where everything has its place, in metres. x runs along the street, y up, z towards it;
+/// the room lies at negative z.
 /// On the back wall people's heads end at about y 1.2; what must always be seen hangs above.
 public static class GroundFloor
 {
     // Tills, and who waits at them
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
-    /// The next one waits at the counter's end, the others on the near side of the way in: between the second and the third the door stands open to the player's eye. Clear of the quick till's first place, and above the buttons.
+    /// The next one waits at the counter's end, the others on the near side of the way in:
+    /// between the second and the third the door stands open to the player's eye.
+    /// Clear of the quick till's first place, and above the buttons.
     public static readonly Vector3[] Line =
     [
         new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.12f, 0, -2.3f), new(-1.37f, 0, -2.45f), new(-0.62f, 0, -2.45f), new(0.07f, 0, -2.25f),
@@ -36,7 +39,8 @@ public static class GroundFloor
     /// From here the guard keeps an eye on a thief: the way there passes him with room, wherever he steals.
     public static readonly Vector3 ThiefWatch = new(-0.15f, 0, -3);
 
-    // On the wall behind the till: all that stands about has one long shelf over everybody's head, so that the wall is quiet behind whoever pays
+    // On the wall behind the till: all that stands about has one long shelf over everybody's head,
+    // so that the wall is quiet behind whoever pays
     public const float ShelfFrom = -6.02f, ShelfTo = -3.74f, ShelfHigh = 1.975f;
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
     public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f);

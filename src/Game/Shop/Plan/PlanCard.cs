@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The plan's card: the whole shop as a doll's house, storey upon storey. A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.
+/// The plan's card: the whole shop as a doll's house, storey upon storey.
+/// A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
     const float Wide = 1640;                                              // canvas units of what is in sight at once

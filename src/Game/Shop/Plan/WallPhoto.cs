@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Photographs a storey without perspective, as on a clear morning: the wall with all that stands before it, seen a little from above. People stay out of it.
+/// Photographs a storey without perspective, as on a clear morning:
+/// the wall with all that stands before it, seen a little from above. People stay out of it.
 sealed class WallPhoto(MarketDirector shop)
 {
     const float Back = 9;                                                 // metres from the wall to the eye

@@ -9,7 +9,8 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     const float FirstOnGround = 6.2f;                                     // x
     const float FirstUpstairs = 3.4f;                                     // x
 
-    /// On the ground floor by turns, from the nook's middle, to either side: behind the florist's cart, and on the seats beside the samovar.
+    /// On the ground floor by turns, from the nook's middle, to either side:
+    /// behind the florist's cart, and on the seats beside the samovar.
     static readonly Vector3 BehindFlowers = new(0.37f, 0, 0.5f);
     public static readonly Vector3 Seat = new(0.56f, 0, 0.06f);
     const float OnEdge = 0.1f;                                            // metres before the seat's middle: the legs hang over its edge

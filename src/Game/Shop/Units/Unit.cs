@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// One unit in the shop: a shelf, a cooler, a counter, a till or a group of café seats. Its body is built once, for its kind, paint and tier;
+/// One unit in the shop: a shelf, a cooler, a counter, a till or a group of café seats.
+/// Its body is built once, for its kind, paint and tier;
 /// another paint or tier makes another unit.
 public sealed partial class Unit : Component
 {

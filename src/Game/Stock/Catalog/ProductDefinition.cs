@@ -49,7 +49,8 @@ public sealed class ProductDefinition
     /// The shelf price nobody has touched, in cents; the price book has the last word.
     public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));
 
-    /// Whether a unit of that kind may hold the product. Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.
+    /// Whether a unit of that kind may hold the product.
+    /// Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.
     public bool KeptIn(StorageKind kind)
     {
         if (kind == Storage) return true;

@@ -73,7 +73,8 @@ sealed class CartonPlatforms(Cellar cellar)
     ProductDefinition? GoodsOn(int floor, BoxSave box) =>
         box.units > 0 && Shop.Catalog.Product(box.product) is { } product && ShopFloors.Of(product) == floor ? product : null;
 
-    /// What no shelf holds yet comes first, then what has an empty compartment, then by how little is left. Answers how many kinds there are.
+    /// What no shelf holds yet comes first, then what has an empty compartment, then by how little is left.
+    /// Answers how many kinds there are.
     int Pick(int floor)
     {
         candidates.Clear();

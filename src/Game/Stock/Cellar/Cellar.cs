@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The cellar below the shop: from the second day on every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.
+/// The cellar below the shop: from the second day on every carton stands there on a rack,
+/// and more room is for sale. The day goes on meanwhile.
 public sealed partial class Cellar : PlayMode, IStoreTouch
 {
     const int FirstDay = 2;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Goods stand in what suits them, cut open in front: cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip. Who looks at the rack sees the goods themselves.
+/// Goods stand in what suits them, cut open in front: cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip.
+/// Who looks at the rack sees the goods themselves.
 static class CellarBoxes
 {
     public enum Kind { Cardboard, Slats, Crate, Cold }

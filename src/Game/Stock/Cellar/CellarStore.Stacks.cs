@@ -11,7 +11,8 @@ partial class CellarStore
     const float Body = 0.26f;                                             // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
-    /// Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name: above it one sees the goods.
+    /// Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name:
+    /// above it one sees the goods.
     static readonly Vector3 OnRim = new(-0.06f, 0.1f, 0);
     static readonly Vector3 BeforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
 

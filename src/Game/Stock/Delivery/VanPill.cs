@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The seconds until the van is there, and the button that sends it round the corner: both while the shop has none of something that it brings.
+/// The seconds until the van is there, and the button that sends it round the corner:
+/// both while the shop has none of something that it brings.
 /// On the first days they always show, the button only to whoever has a ticket.
 sealed class VanPill : HudPart
 {

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// A product at the wholesaler's, on its board with the price of a carton; beside it what the shop has, and the cartons in the cart. Or the licence that would bring more.
+/// A product at the wholesaler's, on its board with the price of a carton; beside it what the shop has, and the cartons in the cart.
+/// Or the licence that would bring more.
 /// The list reuses a card for whichever line comes into sight.
 sealed class OrderCard : HudPart
 {

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed. Discounts count in hundredths of a percent.
+/// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
+/// Discounts count in hundredths of a percent.
 partial class Ordering
 {
     const int MostDiscount = 1000, Whole = 10000;

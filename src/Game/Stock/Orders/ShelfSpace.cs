@@ -25,7 +25,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         return free;
     }
 
-    /// Every free compartment that would take the product is spoken for by goods that came before it: in cartons, on their way or in the cart.
+    /// Every free compartment that would take the product is spoken for by goods that came before it:
+    /// in cartons, on their way or in the cart.
     public bool Taken(OrderLine line)
     {
         var (lines, product) = (list.All, line.Product!);
@@ -47,7 +48,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         }
     }
 
-    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take; shelves that run empty need theirs first.
+    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take;
+    /// shelves that run empty need theirs first.
     /// The week's offers lead, then what the latest licence brought, and of that the cheapest: more kinds for the money.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {

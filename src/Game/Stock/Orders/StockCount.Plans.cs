@@ -43,7 +43,8 @@ partial class StockCount
         return plan.DueEvening ? plan.EveningBoxes : 0;
     }
 
-    /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.
+    /// Cartons for the list of missing goods, also before an order is due.
+    /// Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);

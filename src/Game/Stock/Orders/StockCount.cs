@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// One picture of how much of each product the shop holds and where. Everybody may ask at any time; it is counted four times a second at most.
+/// One picture of how much of each product the shop holds and where.
+/// Everybody may ask at any time; it is counted four times a second at most.
 public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time

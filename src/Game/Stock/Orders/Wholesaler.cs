@@ -32,7 +32,8 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", names));
     }
 
-    /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
+    /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons.
+    /// Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
         var stored = Grid.Stored.All.Select(row => Catalog.Unit(row.fixture)).OfType<UnitKind>();

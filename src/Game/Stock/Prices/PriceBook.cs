@@ -79,7 +79,8 @@ public sealed class PriceBook
     int Base(ProductDefinition product) => At(product, Percent(product));
     static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
-    /// What shoppers make of its price. It goes by what the player asked for: a sum rounded to the next coin makes no good dearer than its neighbour.
+    /// What shoppers make of its price. It goes by what the player asked for:
+    /// a sum rounded to the next coin makes no good dearer than its neighbour.
     public int MoodOf(ProductDefinition? product) => Mood(Percent(product) / 100f);
 
     public void Set(ProductDefinition? product, int percent)

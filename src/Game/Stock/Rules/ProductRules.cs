@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The player's rules for what the staff do by themselves, and from which stock down: some products are left out, some have a number of their own.
+/// The player's rules for what the staff do by themselves, and from which stock down:
+/// some products are left out, some have a number of their own.
 /// A row that says nothing goes; rows of products that the catalogue doesn't know stay for a later version.
 public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
 {

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The details of the player's rules. Left, on mint: what holds for all goods. Right, on blue like the ring around it: what holds only for the chosen one.
+/// The details of the player's rules. Left, on mint: what holds for all goods.
+/// Right, on blue like the ring around it: what holds only for the chosen one.
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
     const float Left = 36, Top = 146, SideWide = 620, SideHigh = 784, Inside = 572;

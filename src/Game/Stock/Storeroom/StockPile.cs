@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The storeroom as a storey sees it: cartons on a pallet, each with its product's badge and a count. It follows the saved cartons and never changes them.
+/// The storeroom as a storey sees it: cartons on a pallet, each with its product's badge and a count.
+/// It follows the saved cartons and never changes them.
 public sealed partial class StockPile : Component
 {
     const float PalletTop = 0.13f;                                        // metres above the floor
