@@ -13,7 +13,13 @@ sealed class Note
     const float Lingers = 5.5f;                              // releases after which nothing is left
     const float Highest = 14000;                             // Hz: there are no overtones above
     const float Mellow = 5000;                               // Hz: above it they grow softer
-    const float TremoloHz = 4.6f, VibratoHz = 5.1f, Settles = 0.3f, Deepens = 0.5f, Sway = 0.06f, Tires = 0.25f, Arrives = 0.035f;
+    const float TremoloHz = 4.6f;
+    const float VibratoHz = 5.1f;
+    const float Settles = 0.3f;                                           // seconds until a held note begins to sway…
+    const float Deepens = 0.5f;                                           // … and seconds until it sways fully
+    const float Sway = 0.06f;                                             // of its loudness
+    const float Tires = 0.25f;                                            // of its loudness, when it is long
+    const float Arrives = 0.035f;                                         // seconds from just below to its pitch
 
     readonly Instrument instrument;
     readonly Wave? wave;

@@ -141,8 +141,9 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public override bool Tap(Vector2 at)
     {
         if (!Bar.Alive || !Shop.Roaming || Shop.ViewFloor != Floor) return false;
+        var atOven = Under(at, Bar!.Oven.Sign, Oven.SignReach) || Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f));
         if (Ordered(at)) TapMachine();
-        else if (Under(at, Bar!.Oven.Sign, Oven.SignReach) || Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
+        else if (atOven) Shop.Bakery.TapOven();
         else if (Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f))) TapMachine();
         else return false;
         return true;

@@ -291,10 +291,12 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     /// Its goods lie in cartons, but every stocker rests or works on another storey.
     bool LeftEmpty(int floor)
     {
-        if (Staff.Members.Any(member => member.role == StaffRole.Stocker && !Staff.IsPaused(member) && (member.floor == 0 || member.floor == floor + 1))) return false;
-        return Grid.Units.Any(unit => unit.Floor == floor && unit.Sections.Any(Waits));
+        return !Staff.Members.Any(Stocks) && Grid.Units.Any(unit => unit.Floor == floor && unit.Sections.Any(Waits));
 
-        bool Waits(Section section) => section is { Mine: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
+        bool Stocks(StaffSave member) =>
+            member.role == StaffRole.Stocker && !Staff.IsPaused(member) && (member.floor == 0 || member.floor == floor + 1);
+        bool Waits(Section section) =>
+            section is { Mine: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

@@ -6,7 +6,10 @@ namespace Pennyway;
 /// The job board: today's three faces for a job on sheets of their own, and at which till a new cashier begins.
 sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 {
-    const float SheetWide = 532, SheetHigh = 760, Pitch = 558, Photo = 262;
+    const float SheetWide = 532;                                          // canvas units, as all here
+    const float SheetHigh = 760;
+    const float Pitch = 558;                                              // from one sheet to the next
+    const float Photo = 262;
     const float SkillHigh = 50;                                           // of each after the first
     const float Follows = 0.09f;                                          // seconds from one sheet to the next
     const float Lands = 0.28f;                                            // seconds of each

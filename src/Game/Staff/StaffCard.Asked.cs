@@ -14,7 +14,10 @@ partial class StaffCard
     /// The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)
     {
-        const float Wide = 760, High = 112, Gap = 12, Picture = 92;
+        const float Wide = 760;                                           // canvas units, as all here
+        const float High = 112;
+        const float Gap = 12;
+        const float Picture = 92;
         Voice?.Click();
         var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (High + Gap) + 200));
         Header(card, "staff", Tr.Get("Çalışacağı kat"), Palette.Sky);

@@ -9,7 +9,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const int MostTills = 4;
     public const int TillShopLevel = 12;
-    const float Pitch = 188, TileWide = 174, TileHigh = 234, RowWide = 1132, FootTop = 262;
+    const float Pitch = 188;                                              // canvas units from one place to the next
+    const float TileWide = 174;                                           // canvas units, as all here
+    const float TileHigh = 234;
+    const float RowWide = 1132;
+    const float FootTop = 262;
 
     enum PlaceKind { Member, Free, Till, Later }
     readonly record struct Place(StaffRole Role, StaffSave? Member, PlaceKind Kind);

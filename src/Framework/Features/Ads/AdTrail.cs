@@ -27,7 +27,7 @@ public static class AdTrail
 
     public static void Note(string text)
     {
-        var line = Stamp() + " " + text;
+        var line = $"{Time.Real:0.00} {text}";
         lock (Gate)
         {
             Lines[next] = line;
@@ -62,18 +62,5 @@ public static class AdTrail
         }
         up = 0;
         LastEnd = LongAgo;
-    }
-
-    static string Stamp()
-    {
-        try
-        {
-            var now = Time.Real;
-            return now >= 0 ? $"{now:0.00}" : "?";
-        }
-        catch (Exception)
-        {
-            return "?";
-        }
     }
 }

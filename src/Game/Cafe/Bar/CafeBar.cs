@@ -90,7 +90,8 @@ public sealed class CafeBar : Component, ICafeCounter
         if (guest.Drink is not { } drink || orders.ContainsKey(guest)) return;
         var size = guest.Node.Scale.X;
         var at = new Vector3(0.1f, OrderY / size * 0.8f, 0);
-        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, OrderWide / 1.1f, trail: true, scale: 1 / MathF.Max(0.1f, size));
+        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, OrderWide / 1.1f, trail: true,
+            scale: 1 / MathF.Max(0.1f, size));
     }
 
     void Forget(Shopper guest)

@@ -81,7 +81,8 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         if (coming < Count(SeatState.Free) + Leaving && Seated + coming < MostSeated + Leaving) People.Arrivals.Spawn(Cafe.Floor);
     }
 
-    static bool ComesToEat(Shopper shopper) => shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor;
+    static bool ComesToEat(Shopper shopper) =>
+        shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor;
 
     public override void Step()
     {

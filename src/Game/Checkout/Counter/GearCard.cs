@@ -5,7 +5,10 @@ namespace Pennyway;
 /// What makes paying and phone orders easier: each with what it does, and its price or its switch.
 public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
 {
-    const float High = 712, PieceWide = 372, Between = 18, Round = 190;
+    const float High = 712;                                               // canvas units, as all here
+    const float PieceWide = 372;
+    const float Between = 18;
+    const float Round = 190;
 
     readonly List<(Button, int)> offers = [];
 

@@ -232,7 +232,10 @@ public sealed class ScannerGun(Checkout till)
             g.Color(ShopPaint.Ink).Box(new(0, -0.004f, -0.004f), new(0.014f, 0.026f, 0.014f), 0.005f);
         });
         if (till.Counter.GunRest is { Alive: true } rest)
-            shadow = catalog.Shadow(till.Node, rest.LocalPosition - new Vector3(-0.01f, 0.024f, 0.02f), new(0.24f, 0.26f), round: true, 0.9f);
+        {
+            var under = rest.LocalPosition - new Vector3(-0.01f, 0.024f, 0.02f);
+            shadow = catalog.Shadow(till.Node, under, new(0.24f, 0.26f), round: true, 0.9f);
+        }
         beam = new("Beam", till.Node) { Active = false };
         Geo.Shared("ScannerGunBeam", beam, g =>
         {

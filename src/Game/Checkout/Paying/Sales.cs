@@ -131,6 +131,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         var sum = Money.Format(tip);
         WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + BeforeDoor, TipInk, Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
-        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(Tr.F("Çıkarken bahşiş: +{0}", sum));      // from the close-ups nobody sees the door
+        var doorInView = Shop.Mode == MarketMode.Roam;
+        if (!doorInView) Shop.Book.Chips.Earned(Tr.F("Çıkarken bahşiş: +{0}", sum));
     }
 }

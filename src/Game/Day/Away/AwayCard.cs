@@ -5,7 +5,9 @@ namespace Pennyway;
 /// "Sen yokken": who looked after the shop, and what it brought.
 sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
 {
-    const float CountAfter = 0.4f, CountSeconds = 1.1f, DoubleSeconds = 0.8f;
+    const float CountAfter = 0.4f;                                        // seconds
+    const float CountSeconds = 1.1f;
+    const float DoubleSeconds = 0.8f;
 
     public void Show(Sprite? portrait, string keeper, AwaySave record)
     {

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The shop earns a little while the player is away: a manager keeps it open, or else the cat keeps watch.
 public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 {
-    const float LeastHours = 0.5f, MostHours = 8, GiftHours = 72;
+    const float LeastHours = 0.5f;                                        // that count as an absence
+    const float MostHours = 8;                                            // that are paid for
+    const float GiftHours = 72;                                           // after which there is a gift
     const int GiftFromDay = 3;
     const int GiftBase = 10000;                                           // cents
     const int GiftLevel = 2000;                                           // cents for each level

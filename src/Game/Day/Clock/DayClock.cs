@@ -3,8 +3,14 @@ namespace Pennyway;
 /// The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.
 public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
-    public const float Opens = 8, HoursOpen = 12, Closes = Opens + HoursOpen;
-    const float DawnFrom = 6.8f, DawnSeconds = 2.6f, DuskSeconds = 3, NightHour = 20.6f, NightSeconds = 4;
+    public const float Opens = 8;                                         // o'clock
+    public const float HoursOpen = 12;
+    public const float Closes = Opens + HoursOpen;                        // o'clock
+    const float DawnFrom = 6.8f;                                          // o'clock
+    const float DawnSeconds = 2.6f;
+    const float DuskSeconds = 3;
+    const float NightHour = 20.6f;                                        // o'clock
+    const float NightSeconds = 4;
     const float FirstNudge = 8;                                           // seconds
     const float NudgeEvery = 6;                                           // seconds
     const int Minutes = 10;                                               // the clock's steps

@@ -6,7 +6,9 @@ namespace Pennyway;
 public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 {
     const int Evenings = 3;
-    const float Seconds = 9, StepBack = 2.2f, Patience = 30;
+    const float Seconds = 9;                                              // that it lasts
+    const float StepBack = 2.2f;                                          // seconds until the view goes back
+    const float Patience = 30;                                            // seconds that the cat is waited for
 
     float left, began;                                                    // seconds of coaching; real time
     bool shown, speaking;

@@ -52,8 +52,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Day.Working || !Shop.Roaming && !AtIdleTill || !Hud.Root.ActiveInTree || Hud.Telling || Shop.Garden.Telling || Shop.Guided)
-            return;
+        if (!Shop.Day.Working || Shop.Guided || !Hud.Root.ActiveInTree) return;
+        if (!Shop.Roaming && !AtIdleTill || Hud.Telling || Shop.Garden.Telling) return;
         if (AtIdleTill)
         {
             if (!Shop.TillView.HintHeight() && !Shop.ShelfView.Hint()) Shop.QuietMoment.Hint();
@@ -183,7 +183,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         var full = Shop.Storeroom.HomeUnit(product) != null;
         if (full && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;          // another shelf must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");
-        return TellFresh(UnitFirst(name, Tr.Lowered(kind), floor), () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
+        return TellFresh(UnitFirst(name, Tr.Lowered(kind), floor), Place, button: true);
+
+        Vector2? Place() => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor));
     }
 
     string UnitFirst(string name, string unit, int floor)

@@ -6,7 +6,10 @@ namespace Pennyway;
 sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 {
     const int Across = 5;
-    const float ThingHigh = 206, ThingPicture = 118, CatSize = 214, SaysHigh = 176;
+    const float ThingHigh = 206;                                          // canvas units, as all here
+    const float ThingPicture = 118;
+    const float CatSize = 214;
+    const float SaysHigh = 176;
     const float Greets = 4;                                               // seconds at first
     const float Tells = 5;                                                // seconds about each thing
 

@@ -5,8 +5,15 @@ namespace Pennyway;
 /// The paper strip of a till receipt: rows from the top down, torn edges, and a printer that brings one row after the other.
 sealed class Receipt
 {
-    const float Width = 680, Tallest = 1034, Margin = 44, Tooth = 40;
-    const float SlideFrom = -1150, SlideSeconds = 0.55f, PrintFrom = 0.5f, PrintEvery = 0.08f, RowSeconds = 0.12f;
+    const float Width = 680;                                              // canvas units, as all here
+    const float Tallest = 1034;
+    const float Margin = 44;
+    const float Tooth = 40;
+    const float SlideFrom = -1150;                                        // y
+    const float SlideSeconds = 0.55f;
+    const float PrintFrom = 0.5f;                                         // seconds until the first row
+    const float PrintEvery = 0.08f;                                       // seconds from row to row
+    const float RowSeconds = 0.12f;
     const float Pitch = 1.3f;                                             // of rows, in heights of their letters
     const float Closest = 1.1f;                                           // … on a long receipt
     const int Remark = 88;                                                // percent of a row's letters

@@ -6,7 +6,9 @@ namespace Pennyway;
 partial class ReportCard
 {
     const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for
-    const float StampSize = 184, FootGap = 10, CodeWide = 300;
+    const float StampSize = 184;                                          // canvas units, as all here
+    const float FootGap = 10;
+    const float CodeWide = 300;
     const float Drawn = 210;                                              // the size that the stamp's parts are placed for
     static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
     const string LostKey = "ELİNE\nSAĞLIK";

@@ -5,7 +5,9 @@ namespace Pennyway;
 /// Small chips under the coin pill: who just spent the shop's money, and who left a tip.
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
-    const float High = 60, Pitch = 70, Stays = 2.2f;
+    const float High = 60;                                                // canvas units
+    const float Pitch = 70;                                               // canvas units from one to the next
+    const float Stays = 2.2f;                                             // seconds
     const float UnderPurse = 10;                                          // canvas units
     const float Widest = 460;                                             // canvas units
     const int Most = 2;

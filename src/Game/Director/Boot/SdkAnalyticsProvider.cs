@@ -7,7 +7,9 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
 {
     const string Currency = "coins";                                      // amounts are cents
     const string AdNetwork = "house";
-    const int LongestItem = 32, LongestPart = 64, MostParts = 5;
+    const int LongestItem = 32;                                           // letters
+    const int LongestPart = 64;                                           // letters
+    const int MostParts = 5;
 
     readonly Dictionary<string, object> userFields = [];
     IAnalyticsSdk? on;

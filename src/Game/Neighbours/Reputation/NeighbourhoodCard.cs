@@ -42,7 +42,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
         var doors = Filling(Row(body, 30, Align.Center), 94);
         if (Shop.Reviews.Open) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
-        if (Shop.Paper.HasLast) Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, () => Hud.Lead(Shop.Paper.ShowLast, Show), 40);
+        if (!Shop.Paper.HasLast) return;
+        Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, () => Hud.Lead(Shop.Paper.ShowLast, Show), 40);
     }
 
     /// As it hangs over the door.

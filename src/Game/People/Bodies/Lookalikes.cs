@@ -8,7 +8,13 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
     // How much each likeness weighs. Two in the very same shirt are seen from across the shop.
-    const int Person = 6, Outline = 5, Hat = 6, Shirt = 4, SameShirt = 26, Legs = 1, Face = 2;
+    const int Person = 6;
+    const int Outline = 5;
+    const int Hat = 6;
+    const int Shirt = 4;
+    const int SameShirt = 26;
+    const int Legs = 1;
+    const int Face = 2;
 
     readonly record struct Sight(string? Hair, string? Hat, string? Face, string? Top, Color? Shirt, Color? Legs);
 

@@ -54,6 +54,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         List<Section> stocked = [];
         shelves.Stocked(product, stocked);
         var floor = ShopFloors.Of(product);
-        return stocked.Where(section => section.Unit.Floor == floor).Min(static section => (float?)section.Node.Position.X) ?? float.MaxValue;
+        return stocked.Where(section => section.Unit.Floor == floor)
+            .Min(static section => (float?)section.Node.Position.X) ?? float.MaxValue;
     }
 }

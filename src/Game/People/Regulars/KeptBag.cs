@@ -81,8 +81,9 @@ sealed class KeptBag
 
     static void Take(Node bag, Shopper shopper)
     {
-        if (shopper.Alive && !shopper.Hands.Right.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Right, bag, beside);
-        else if (shopper.Alive && !shopper.Hands.Left.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Left, bag, beside with { X = -beside.X });
+        if (!shopper.Alive) Hops.Vanish(bag);
+        else if (!shopper.Hands.Right.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Right, bag, beside);
+        else if (!shopper.Hands.Left.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Left, bag, beside with { X = -beside.X });
         else Hops.Vanish(bag);
     }
 

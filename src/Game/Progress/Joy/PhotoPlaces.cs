@@ -143,7 +143,8 @@ static class PhotoPlaces
                 town.Show(project, grows: true);
                 foreach (var side in Geo.Sides)
                 {
-                    var half = photo.Bring("Ribbon" + side, new(side * JoyThings.PoleX, JoyThings.RibbonHigh, JoyThings.RibbonZ), g => JoyThings.Ribbon(g, side));
+                    Vector3 pole = new(side * JoyThings.PoleX, JoyThings.RibbonHigh, JoyThings.RibbonZ);
+                    var half = photo.Bring("Ribbon" + side, pole, g => JoyThings.Ribbon(g, side));
                     photo.At(RibbonCut, () =>                             // each half snaps back to its pole
                     {
                         half.TurnTo(Maths.Euler(0, 0, 30 * side), 0.35f).Ease(Ease.OutQuad).Real().With(half);

@@ -70,7 +70,8 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     /// The most beautiful things that money buys have their door here.
     void ToProjects(RectNode strip)
     {
-        var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430, () => Hud.Lead(Shop.Projects.OpenCard, () => Show(onQuests)));
+        var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430,
+            () => Hud.Lead(Shop.Projects.OpenCard, () => Show(onQuests)));
         if (Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost)) Bang(button.Node, Vector2.One, new(12, 14), 50);
     }
 

@@ -181,7 +181,8 @@ public sealed partial class CartonRow : Component
         return best;
     }
 
-    public ProductDefinition? FirstFor(Section section) => slots.Find(slot => slot.ShownBoxes > 0 && section.Accepts(slot.Product!))?.Product;
+    public ProductDefinition? FirstFor(Section section) =>
+        slots.Find(slot => slot.ShownBoxes > 0 && section.Accepts(slot.Product!))?.Product;
 
     /// The cartons follow the finger.
     public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);

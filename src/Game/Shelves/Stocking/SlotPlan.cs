@@ -11,7 +11,9 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     const float LowUnit = 0.09f;                                          // metres; lower ones stack three high
     const float Air = 0.012f;                                             // around a unit before the spare room is shared out
     const float Spread = 0.5f;                                            // share of the spare room that goes between units
-    const float SideJitter = 0.009f, FrontJitter = 0.014f, RearJitter = 0.018f;
+    const float SideJitter = 0.009f;                                      // metres
+    const float FrontJitter = 0.014f;                                     // metres, of the first row
+    const float RearJitter = 0.018f;                                      // metres, of the others
     public const float Thinnest = 0.005f;                                 // metres that a unit counts at least
     const float Lowest = 0.01f;
 

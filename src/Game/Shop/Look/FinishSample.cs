@@ -7,7 +7,9 @@ sealed class FinishSample : Component
     const float Half = 4.2f;                                              // metres, of the wall
     const float High = 2.2f;                                              // metres, of the wall
     const float Near = -2.2f;                                             // z of the floor's front edge
-    const float RailTop = 0.6f, Rail = 0.055f, Plank = 0.24f;
+    const float RailTop = 0.6f;                                           // metres
+    const float Rail = 0.055f;                                            // metres
+    const float Plank = 0.24f;                                            // metres
     const float FilmSeconds = 0.7f;                                       // she settles meanwhile
 
     static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0);

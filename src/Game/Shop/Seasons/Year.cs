@@ -6,7 +6,9 @@ public enum TimeOfYear { Spring, Summer, Autumn, Winter }
 public static class Year
 {
     const int FirstHoliday = 10, HolidayEvery = 14;
-    const float InSeason = 1.4f, Craved = 1.6f, HolidaySweets = 2;
+    const float InSeason = 1.4f;                                          // times the usual demand
+    const float Craved = 1.6f;                                            // times the usual demand
+    const float HolidaySweets = 2;                                        // times the usual demand
 
     static readonly string[] names = ["İlkbahar", "Yaz", "Sonbahar", "Kış"];
 

@@ -7,8 +7,13 @@ namespace Pennyway;
 sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 {
     const int Uniformed = 0;                                              // the first tab; the others are the slots in order
-    const float BodyWide = 1136, BodyHigh = 772, TabHigh = 78;
-    const float CutPitch = 230, CutWidth = 214, CutHeight = 322, RowWidth = 1146;
+    const float BodyWide = 1136;                                          // canvas units, as all here
+    const float BodyHigh = 772;
+    const float TabHigh = 78;
+    const float CutPitch = 230;                                           // from one cut to the next
+    const float CutWidth = 214;
+    const float CutHeight = 322;
+    const float RowWidth = 1146;
     const string TurnedKey = "pw_wardrobe_spin_hint";
 
     static readonly string[] tabs = ["Takımlar", "Şapka", "Üst", "Alt", "Ayakkabı", "Önlük"];

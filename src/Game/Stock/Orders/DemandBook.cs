@@ -6,7 +6,10 @@ public sealed class DemandBook
     const float Alpha = 0.35f;                                            // weight of a day
     const float SpikeAlpha = 0.175f;                                      // of one far above the usual
     const float SpikeOver = 1.4f;
-    const int SettledDays = 3, QuietDays = 3, MostDays = 9999, MostRate = 16_777_216;
+    const int SettledDays = 3;                                            // of sales, until the rate is trusted
+    const int QuietDays = 3;                                              // without a sale
+    const int MostDays = 9999;
+    const int MostRate = 16_777_216;                                      // hundredths of a unit a day
     const float ColdShare = 0.25f;                                        // a new product is expected to sell this share of its room
     const float MissWeight = 0.5f;                                        // a shopper who found none counts half
 

@@ -9,8 +9,16 @@ namespace Pennyway;
 sealed class OrderCard : HudPart
 {
     const float Edge = 14, NameHigh = 46;
-    const float StageWide = 0.43f, TagHigh = 74, PriceText = 34, CartonText = 26;
-    const float Step = 80, StepHigh = 82, Sign = 50, BarHigh = 42, Word = 30, InfoHigh = 92;
+    const float StageWide = 0.43f;                                        // of the card
+    const float TagHigh = 74;                                             // canvas units, as all here
+    const float PriceText = 34;
+    const float CartonText = 26;
+    const float Step = 80;                                                // a button's width
+    const float StepHigh = 82;
+    const float Sign = 50;
+    const float BarHigh = 42;
+    const float Word = 30;
+    const float InfoHigh = 92;
     const float BarEnd = 14;                                              // its round ends hold no letters
 
     static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC");

@@ -5,8 +5,13 @@ namespace Pennyway;
 /// Beside the wholesaler's goods, what one may look for: what is missing, everything, or a group of goods with what the cart holds of it.
 sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) : HudPart(shop)
 {
-    const float Wide = 270, Top = 156, High = 648, Apart = 8;
-    const float Tallest = 92, Icon = 74, Text = 28;
+    const float Wide = 270;                                               // canvas units, as all here
+    const float Top = 156;
+    const float High = 648;
+    const float Apart = 8;
+    const float Tallest = 92;
+    const float Icon = 74;
+    const float Text = 28;
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Group, Label Count)> counts = [];

@@ -11,7 +11,9 @@ public sealed class PriceBook
     const float DearFactor = 1.3f;                                        // of a carton's cost
     public const int GoldBonus = 25;                                                       // cents for a gold medal
 
-    const int MostDeals = 3, MostDear = 2, DearFromRange = 7;
+    const int MostDeals = 3;                                              // products a day
+    const int MostDear = 2;                                               // products a day
+    const int DearFromRange = 7;                                          // products on sale: with fewer none is dear
     const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
     const float Cheap = 0.97f;                                            // below this share of the market price
     const float Popular = 1.15f;                                          // up to here they sell as fast as ever

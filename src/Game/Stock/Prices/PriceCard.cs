@@ -9,7 +9,10 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
 
     const int Few = 12;                                                   // goods stand larger
-    const float Side = 620, Inside = 572, SceneHigh = 350, Counter = 60;
+    const float Side = 620;                                               // canvas units, as all here
+    const float Inside = 572;
+    const float SceneHigh = 350;
+    const float Counter = 60;
 
     readonly List<ProductDefinition> products = [];
     ProductDefinition? chosen;

@@ -6,7 +6,10 @@ namespace Pennyway;
 sealed class PriceRail : Component, IPress, IDrag
 {
     const int Steps = (PriceBook.MaxPercent - PriceBook.MinPercent) / PriceBook.Step + 1;
-    const float Apart = 5, Low = 26, High = 72, Knob = 66;
+    const float Apart = 5;                                                // canvas units, as all here
+    const float Low = 26;
+    const float High = 72;
+    const float Knob = 66;
 
     readonly Image[] steps = new Image[Steps];
     RectNode knob = null!;

@@ -7,9 +7,19 @@ namespace Pennyway;
 /// Right, on blue like the ring around it: what holds only for the chosen one.
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
-    const float Left = 36, Top = 146, SideWide = 620, SideHigh = 784, Inside = 572;
-    const float ListLeft = 696, StripTop = 726, StripWide = 1016, StripHigh = 204, TagHigh = 40;
-    const float WordWide = 196, HeadHigh = 96, ChoiceHigh = 146;
+    const float Left = 36;                                                // canvas units, as all here
+    const float Top = 146;
+    const float SideWide = 620;
+    const float SideHigh = 784;
+    const float Inside = 572;
+    const float ListLeft = 696;
+    const float StripTop = 726;
+    const float StripWide = 1016;
+    const float StripHigh = 204;
+    const float TagHigh = 40;
+    const float WordWide = 196;
+    const float HeadHigh = 96;
+    const float ChoiceHigh = 146;
     const int Across = 8;                                                 // goods on a board
     const int Few = 14;                                                   // so few stand larger
 
