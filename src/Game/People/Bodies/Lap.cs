@@ -8,7 +8,8 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
 {
     // Heights
     public const float Waist = 0.49f;                                     // from here down cloth lies in the lap…
-    public const float Shins = 0.12f;                                     // … and from there down legs show
+    const float Shins = 0.12f;                                            // … and from there down legs show…
+    const float ShinsOut = 0.18f;                                         // … or from there, if they lie on the seat
     const float OnSeat = 0.365f;                                          // of the hem, round the hips
     const float AtKnees = 0.33f;                                          // of the hem, in front
     const float Short = 0.24f;                                            // what ends lower than such a skirt hangs deeper from the knees…
@@ -29,7 +30,7 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
 
     /// From this height up nobody sees what lies below; `standing`: the same on somebody who stands.
-    public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, Shins), Share);
+    public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, LegsOut ? ShinsOut : Shins), Share);
 
     /// What a bone's share becomes.
     public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
