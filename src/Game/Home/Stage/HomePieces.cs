@@ -183,19 +183,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)
     {
-        away = 0;
-        var far = float.MaxValue;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            float from = ray.From[axis] - centre[axis], along = ray.Along[axis];
-            if (MathF.Abs(along) < 1e-6f)
-            {
-                if (MathF.Abs(from) > half[axis]) return false;
-                continue;
-            }
-            float a = (-half[axis] - from) / along, b = (half[axis] - from) / along;
-            (away, far) = (Math.Max(away, Math.Min(a, b)), Math.Min(far, Math.Max(a, b)));
-        }
-        return away <= far;
+        away = float.MaxValue;
+        return BoxCollider.Meets(ray.From - centre, ray.Along, half, ref away);
     }
 }

@@ -218,18 +218,8 @@ public sealed class OrderMarks(PhoneOrders phone)
     {
         var (to, half) = (section.Node.ToLocal, section.Inner / 2);
         var from = Vector3.Transform(ray.From, to) - new Vector3(0, half.Y, 0);
-        var along = Vector3.TransformNormal(ray.Along, to);
-        float enter = 0, leave = float.MaxValue;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            float low = (-half[axis] - from[axis]) / along[axis];
-            float high = (half[axis] - from[axis]) / along[axis];
-            if (low > high) (low, high) = (high, low);
-            enter = MathF.Max(enter, low);
-            leave = MathF.Min(leave, high);
-        }
-        distance = enter;
-        return enter <= leave;
+        distance = float.MaxValue;
+        return BoxCollider.Meets(from, Vector3.TransformNormal(ray.Along, to), half, ref distance);
     }
 
     // Leading the player to them ---------------------------------------------------------------------------------------------------
