@@ -102,7 +102,7 @@ public sealed class SeasonDress : Component
                 g.Stand("Bows", garland);
             }
         }
-        if (Holiday) HangFlags(end - Gap);
+        if (Holiday) HangFlags(end);
     }
 
     /// On a holiday flags hang through the whole room, from lamp to lamp.
@@ -113,7 +113,7 @@ public sealed class SeasonDress : Component
             for (var from = first; from < end; from += StreetWall.LampEvery)
             {
                 var g = UnitParts.Start(catalog);
-                SeasonModels.Flags(g, from, flagLines[line].Y, flagLines[line].Z, ShopStyle.RoomLeft + Gap, end, line);
+                SeasonModels.Flags(g, from, flagLines[line].Y, flagLines[line].Z, ShopStyle.RoomLeft, end, line);
                 if (g.TriangleCount > 0) g.Stand("Flags", garland!);
             }
     }

@@ -83,17 +83,22 @@ static class SeasonModels
         }
     }
 
-    /// One bow of coloured flags from lamp to lamp, as far as the room reaches.
+    /// One bow of coloured flags from lamp to lamp. Where a wall is in its way it ends at a hook there.
     public static void Flags(Geo g, float from, float y, float z, float least, float most, int line)
     {
         const int flags = 13;
         const float sag = 0.2f, half = 0.075f, high = 0.17f;
         string[] paints = ["EE5C61", "FFD65C", "66B89E", "FFF8EE", "9E85DB"];
+        float first = (least - from) / StreetWall.LampEvery, last = (most - from) / StreetWall.LampEvery;
+        g.Color("8C7A70");
+        foreach (var wall in (ReadOnlySpan<float>)[first, last]) if (wall is > 0 and < 1) g.Ball(At(wall), new(0.022f), 1);
         for (var i = 0; i < flags; i++)
         {
-            Vector3 a = At((float)i / flags), b = At((i + 1f) / flags), middle = (a + b) / 2;
-            if (a.X < least || b.X > most) continue;
+            float left = MathF.Max(first, (float)i / flags), right = MathF.Min(last, (i + 1f) / flags);
+            if (left >= right) continue;
+            Vector3 a = At(left), b = At(right), middle = (a + b) / 2;
             g.Color("8C7A70").Tube(a, b, 0.006f, 3);
+            if (b.X - a.X < 2 * half) continue;
             g.Color(paints[(i + 2 * line) % paints.Length]);
             var aside = new Vector3(half, 0, 0);
             g.Poly(-Vector3.UnitZ, [middle - aside, middle + aside, middle + new Vector3(0, -high, 0)]);
