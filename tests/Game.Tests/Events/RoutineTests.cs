@@ -119,6 +119,8 @@ public class RoutineTests
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.Takings));
         if (id == RoutineIds.Cat) home = World.Find("CatBed")!.Position;
+        shop.Cat.ComeIn();                                                // she sat before the shop while the title showed
+        live.Wait(0.1f);
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f, "she is not at home");
     }
 

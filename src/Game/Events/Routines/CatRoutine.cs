@@ -4,18 +4,7 @@ namespace Pennyway;
 sealed class CatRoutine : Routine
 {
     const int Steps = 9;
-    const float Bed = 1.05f;                                              // its size when it is whole
-
-    /// Curled up, her chin on the rim and her face to the room.
-    public static readonly CatPose InBed = CatPose.Sleep with
-    {
-        Drop = 0.118f, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
-    };
-
     const float Need = 1500;                                              // pixels of stroking on a screen of 1080 lines
-    const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
-    const float FromRim = 0.055f;                                         // metres that she lies before the bed's middle
-    static readonly Vector3 place = new(0.885f, 0.896f, 0.2f);            // of the bed in the till's own frame, clear of the tea
 
     readonly MarketCat cat;
     readonly Node bed;
@@ -34,21 +23,10 @@ sealed class CatRoutine : Routine
 
     public CatRoutine(Routines routines, Node bed) : base(routines)
     {
-        (this.bed, cat) = (bed, Shop.Cat!);
-        var till = Shop.MainTill.Node;
-        at = Vector3.Transform(place, till.ToWorld);
-        var facing = till.Rotation * Maths.Euler(0, Faces, 0);
-        cat.Attend(at + Vector3.Transform(new(0, 0, FromRim), facing), facing);
+        (this.bed, cat, at) = (bed, Shop.Cat!, bed.Position);
+        CatBed.Call(cat, bed);
         ClearCounter();
-        Geo.Shared("CatBed", bed, default, new(Catalog.Toon), g =>
-        {
-            g.Smoothed = true;
-            g.Color("BFA8EE").Lathe(default,
-                [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
-            g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
-        });
-        Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
-        (bed.Position, bed.Scale) = (at, default);
+        bed.Scale = default;
     }
 
     public override void Press(Vector2 finger)
@@ -81,9 +59,9 @@ sealed class CatRoutine : Routine
     {
         float part = ++shown / (float)Steps;
         bed.StopTweens();
-        var wide = Bed * (0.75f + 0.25f * part);
-        bed.ScaleTo(new Vector3(wide, 0.5f + 0.7f * part, wide), 0.26f).Ease(Ease.OutBack).Real();
-        if (shown == Steps / 2) cat.Rig?.Set(InBed);
+        var (wide, high) = (CatBed.Wide * (0.75f + 0.25f * part), CatBed.High * (0.4f + 0.6f * part));
+        bed.ScaleTo(new Vector3(wide, high, wide), 0.26f).Ease(Ease.OutBack).Real();
+        if (shown == Steps / 2) cat.Rig?.Set(CatBed.Asleep);
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }
@@ -95,7 +73,7 @@ sealed class CatRoutine : Routine
         Tween.After(1, () =>
         {
             cat.LieDown(asleep: true);
-            cat.Rig?.Set(InBed);
+            cat.Rig?.Set(CatBed.Asleep);
         }, cat.Node).Real();
         Sounds.Animals.Trill();
         Buzz(HapticType.Success);
@@ -106,11 +84,8 @@ sealed class CatRoutine : Routine
     public override void End()
     {
         base.End();
-        if (!Won)
-        {
-            cat.ComeIn();
-            bed.Destroy();
-        }
-        else if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = false;      // the bed lies in its place
+        if (Won) return;
+        cat.ComeIn();
+        bed.Destroy();
     }
 }

@@ -100,7 +100,7 @@ partial class Routines
             Tip = default,
             Reward = (_, _) => Tr.Get("Kedinle bağın güçlenir"),
             Gives = routines => routines.CatSleeps(),
-            Begin = routines => new CatRoutine(routines, routines.catBed = new("CatBed", routines.Shop.Node)),
+            Begin = routines => new CatRoutine(routines, routines.catBed = CatBed.Make(routines.Shop)),
         },
         new(RoutineIds.Tidy)
         {

@@ -24,8 +24,9 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     float nextOffer, fallsAt = -1;
     bool evening, night, catCalled;
     Node? catBed;                                                         // until the morning
+
     /// The cat sleeps in it tonight.
-    public bool CatInBed => catBed.Alive && Record.done.Contains(RoutineIds.Cat);
+    public bool CatInBed => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Cat);
 
     RoutinesSave Record => State.Routines;
 
@@ -62,7 +63,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (!catBed.Alive) return;
         catBed.Destroy();
-        if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = true;
+        if (TillSign is { } sign) sign.Active = true;
         if (Shop.Cat is not { Alive: true } cat) return;
         cat.ComeIn();
         cat.GetUp();
@@ -74,6 +75,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         TintLight();
         if (Shop.Mode == MarketMode.Routine) return;
+        if (CatInBed && !Shop.InMenu) KeepCatInBed();
         KeepShutter();
         LetNightFall();
         if (Time.Real < nextOffer && Shop.Day.AfterHours == evening) return;
@@ -90,6 +92,20 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         light.Golden = Maths.Towards(light.Golden, evening ? 1 : 0, GoldenSpeed * Time.RealDelta);
         light.Shut = 1 - (shutter?.Open ?? 1);
     }
+
+    /// Also after a restart, or when she sat before the shop for the title.
+    void KeepCatInBed()
+    {
+        if (Shop.Cat is not { Alive: true } cat) return;
+        if (!catBed.Alive) catBed = CatBed.Make(Shop);
+        if (TillSign is { Active: true } sign) sign.Active = false;       // the bed lies in its place
+        if (CatBed.Holds(cat, catBed)) return;
+        CatBed.Call(cat, catBed);
+        cat.LieDown(asleep: true);
+        cat.Rig?.Snap(CatBed.Asleep);
+    }
+
+    Node? TillSign => Shop.MainTill.Node.Child(Names.TillSign);
 
     /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
     void KeepShutter()

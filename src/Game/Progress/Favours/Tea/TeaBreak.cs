@@ -146,7 +146,7 @@ sealed class TeaBreak : Staged
         if (Shop.Routines.CatInBed && Shop.Cat is { Alive: true, Node: var own })
         {
             day = Dozes;
-            BringCat(Vector3.Transform(own.Position, Node.ToLocal), 0, CatRoutine.InBed);
+            BringCat(Vector3.Transform(own.Position, Node.ToLocal), 0, CatBed.Asleep);
             if (Cat.Alive) Cat.Node.Rotation = own.Rotation;
         }
         else

@@ -1,0 +1,42 @@
+namespace Pennyway;
+
+/// The cat's bed at the end of the main till's belt.
+static class CatBed
+{
+    public const float Wide = 1.05f;                                      // its size when it is whole
+    public const float High = 1.2f;
+    const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
+    const float BeforeMiddle = 0.055f;                                    // metres that she lies nearer to the rim
+    static readonly Vector3 place = new(0.885f, 0.896f, 0.2f);            // in the till's own frame, clear of the tea
+
+    /// Curled up, her chin on the rim and her face to the room.
+    public static readonly CatPose Asleep = CatPose.Sleep with
+    {
+        Drop = 0.118f, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
+    };
+
+    public static Node Make(MarketDirector shop)
+    {
+        var till = shop.MainTill.Node;
+        var bed = new Node("CatBed", shop.Node)
+        {
+            Position = Vector3.Transform(place, till.ToWorld), Rotation = till.Rotation * Maths.Euler(0, Faces, 0), Scale = new(Wide, High, Wide),
+        };
+        Geo.Shared("CatBed", bed, default, new(shop.Catalog.Toon), g =>
+        {
+            g.Smoothed = true;
+            g.Color("BFA8EE").Lathe(default,
+                [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
+            g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
+        });
+        shop.Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
+        return bed;
+    }
+
+    /// She comes to it, awake.
+    public static void Call(MarketCat cat, Node bed) => cat.Attend(PlaceIn(bed), bed.Rotation);
+
+    public static bool Holds(MarketCat cat, Node bed) => Crowd.Apart(cat.Node.Position, PlaceIn(bed)) < 0.01f;
+
+    static Vector3 PlaceIn(Node bed) => bed.Position + BeforeMiddle * bed.Forward;
+}
