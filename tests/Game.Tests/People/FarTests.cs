@@ -32,12 +32,14 @@ public class FarTests
         Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Rescue.Describe());
     }
 
-    [Fact]
-    public void Who_steps_onto_the_doorstep_with_unpaid_goods_is_still_shopping()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_goes_round_others_over_the_doorstep_is_still_shopping(int goods)
     {
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta");
-        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        Assert.True(shop.Until(() => shopper.BeenInside && shopper.BasketCount == goods, 60), shopper.Rescue.Describe());
         shopper.Bearing.PutDown(new(0, 0, 0.35f));
         shop.Wait(0.1f);
         Assert.False(shopper.ExitedShop);

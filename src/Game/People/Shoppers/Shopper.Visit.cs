@@ -7,6 +7,7 @@ partial class Shopper
     const int LastThings = 2;                                             // that one still takes once the shop closes
 
     int waitSpot = -1;
+    bool goesHome;
 
     public bool BeenInside { get; private set; }
 
@@ -28,6 +29,7 @@ partial class Shopper
             yield return Pay(store);
             yield return Part(store);
         }
+        goesHome = true;
         yield return Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store);
         Rescue.GoneOnce();
     }
@@ -270,13 +272,13 @@ partial class Shopper
         return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;
     }
 
-    /// Whoever goes round a crowd over a doorstep, with goods that aren't paid yet, is still shopping.
+    /// Whoever only goes round a crowd over a doorstep is still shopping.
     void WatchExit()
     {
-        if (ExitedShop || People is null || Carried.Count > 0 && !Paid) return;
+        if (ExitedShop || People is null) return;
         var at = Node.Position;
         if (at.Y > 0.5f || at.Z < -0.2f) BeenInside = true;
-        else if (BeenInside && at.Z > 0.3f) ExitNow();
+        else if (BeenInside && at.Z > 0.3f && (goesHome || Rescue.Recovering)) ExitNow();
     }
 
     internal void ExitNow()
