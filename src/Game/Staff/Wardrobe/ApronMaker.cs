@@ -7,6 +7,8 @@ public static class ApronMaker
     const float ShinFoot = 0.12f;                                         // … for a long apron
     const float Clear = 0.007f;                                           // metres further out, over the coarser clothes seen from afar
 
+    const float Gathers = 0.7f;                                           // how much closer rows lie at the round corners above and below
+
     const float HipsY = 0.46f;                                            // metres: where the next part of the body takes hold
     const float SpineY = 0.58f;                                           // metres
     const float ChestY = 0.72f;                                           // metres
@@ -72,7 +74,7 @@ public static class ApronMaker
         for (int layer = 0; layer < 2; layer++)
             for (int row = 0; row < rows; row++)
             {
-                float down = row / (rows - 1f);
+                float even = row / (rows - 1f), down = even - Gathers * MathF.Sin(even * MathF.Tau) / MathF.Tau;
                 float y = float.Lerp(panel.Top, panel.Bottom, down), shade = float.Lerp(panel.Light, panel.Dark, down);
                 var (left, right) = panel.Span(y);
                 float edge = MathF.Min(y - panel.Bottom, panel.Top - y);
