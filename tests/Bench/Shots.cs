@@ -1,4 +1,4 @@
-/// Pictures of a game that runs unseen otherwise, and the room in which people stand model.
+/// Pictures of a game that runs unseen otherwise.
 static class Shots
 {
     public static void Take(this PictureHost host, string folder, string name)
@@ -47,25 +47,4 @@ static class Shots
 
     /// Short enough for whoever is filmed to come by.
     public static ShopRobot Staffed(this PictureHost host, GrownShop shop, out Hands hands) => host.Play(shop with { Cells = 18 }, out hands, staffed: true);
-
-    public static MarketCatalog Studio(string backdrop, float away, out Camera eye)
-    {
-        Contents.Register();
-        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
-        (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
-        eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = away * 2, Clear = Color.Hex(backdrop) });
-        return Assets.Get<MarketCatalog>("MarketCatalog")!;
-    }
-
-    /// However small the picture, a dressed body looks as it does near by (0), across the room (1) or far away (2).
-    public static void DrawAsFar(Node body, int away)
-    {
-        var drawn = new List<SkinRenderer>();
-        Outfit.Drawn(body, drawn);
-        foreach (var piece in drawn)
-        {
-            for (var i = 0; i < away; i++) piece.Mesh = piece.Mesh!.Far;
-            piece.Mesh!.Far = null;
-        }
-    }
 }

@@ -3,8 +3,6 @@
 static class One
 {
     const float Reach = 0.62f;                                            // of the picture: that a good fills
-    const float Away = 12;                                                // metres from the eye
-    const float Deep = 100;                                               // metres below the town
     const double Settles = 2;
 
     public static int Photograph(string name, string folder, int seed, string language, GrownShop grown)
@@ -20,15 +18,10 @@ static class One
 
     static int Studio(string id, string folder)
     {
-        using var host = new PictureHost(1280, 720);
-        var good = Shots.Studio("#F3E3CC", Away, out var eye).Product(id)!;
-        var stand = new Node("Stand") { Position = new(0, -Deep, 0) };
-        good.Spawn(stand);
-        eye.HalfHeight = good.Size.Length() / 2 / Reach;
-        eye.Node.Rotation = Maths.Euler(18, 24, 0);
-        eye.Node.Position = stand.Position + good.Center - eye.Node.Forward * Away;
-        for (var i = 0; i < 3; i++) host.Step(1 / 60.0);
-        host.Save(Path.Combine(folder, id + ".png"));
+        using var studio = new PhotoStudio(folder, 1280, 720);
+        var good = studio.Catalog.Product(id)!;
+        good.Spawn(studio.Scene);
+        studio.Photograph(id, good.Size.Length() / Reach, Maths.Euler(18, 24, 0), middle: good.Center);
         return 0;
     }
 
