@@ -77,8 +77,8 @@ return asked.Left switch
     ["wild", var times] => Wild.Play(Number(times), seed, grownOrNew),
     ["whims", var days] => Whims.Play(Number(days), seed, shop, from),
     // a game that is killed at any moment; a save that is hurt in every way
-    ["kills", var times] => SaveTrials.Kill(Number(times), seed),
-    ["damaged", var times] => SaveTrials.Damage(Number(times), seed),
+    ["kills", var times] => Kills.Count(Number(times), seed),
+    ["damaged", var times] => DamagedSaves.Read(Number(times), seed),
 
     // Pictures of the game ---------------------------------------------------------------------------------------
 
@@ -173,7 +173,7 @@ return asked.Left switch
 
     [ColdStart.Word] => ColdStart.Run(window: false),
     [ColdStart.Word, ColdStart.Window] => ColdStart.Run(window: true),
-    [SaveTrials.Keeper, var dice] => SaveTrials.Keep(Number(dice)),
+    [Kills.Keeper, var dice] => Kills.Keep(Number(dice)),
     [Wear.Word, var save] => Wear.Run(save),
     [LongPlay.Word] => LongPlay.Run(),
     [FirstOpening.Word] => FirstOpening.Run(),
