@@ -5,8 +5,12 @@ public sealed class DayLedger : IDisposable
 {
     readonly MarketDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
-    readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore;
-    readonly long coinsBefore, toldBefore;
+    readonly int day;
+    readonly int goodsBefore;
+    readonly int otherwiseBefore;
+    readonly int faultsBefore;
+    readonly long coinsBefore;
+    readonly long toldBefore;
     readonly HashSet<Checkout> watched = [];
     long? untold;                                                         // what the purse knows of and the receipt doesn't
     int pending, ordered, sold, takings, machineTakings;
@@ -15,13 +19,14 @@ public sealed class DayLedger : IDisposable
 
     /// Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
     /// and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) - (shop.PutAside.Fetched - fetchedBefore) + Given - givenBefore + shop.Bakery.Baked - bakedBefore;
+    public long GoodsOwned => goodsBefore + ordered - sold + Otherwise - otherwiseBefore;
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore) = (shop.State.Day, shop.Purse.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, Given, shop.Phone.Sent, shop.Bakery.Baked, shop.PutAside.Fetched);
-        toldBefore = Told;
+        (day, coinsBefore, toldBefore) = (shop.State.Day, shop.Purse.Coins, Told);
+        (goodsBefore, otherwiseBefore, pending) = (Goods, Otherwise, Pending);
+        faultsBefore = Faults.All.Count;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
         WatchTills();
@@ -31,15 +36,21 @@ public sealed class DayLedger : IDisposable
     }
 
     int Goods => GoodsOf(shop);
-    int Given => shop.Routines.Given;
+
+    /// Units that came and went neither by an order nor by a sale.
+    int Otherwise => shop.Routines.Given + shop.Bakery.Baked - shop.Thieves.Lost - shop.Phone.Sent - shop.PutAside.Fetched;
 
     /// Units on shelves and in the storeroom, in a neighbour's crate, and put aside.
-    public static int GoodsOf(MarketDirector shop) => shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
+    public static int GoodsOf(MarketDirector shop) =>
+        shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
 
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
     /// The lines of the day's receipt, without what is settled once it has been read.
-    long Told => shop.Features.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts) - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
+    long Told =>
+        shop.Features.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts)
+        - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
+
     int Line(string id) => shop.Kept.Count(id);
 
     void OnMoney(CurrencyChangedEvent change)
@@ -101,7 +112,8 @@ public sealed class DayLedger : IDisposable
     }
 
     public override string ToString() =>
-        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Purse.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}";
+        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Purse.Coins / 100.0,10:0.00}"
+        + $"  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}";
 
     public void Dispose()
     {

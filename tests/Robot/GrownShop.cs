@@ -12,21 +12,27 @@ public sealed record GrownShop
     const int Reputation = 400;
     const int Friendship = 60;                                            // points
 
-    static readonly int[] tableCells = [2, 4, 10, 13];                     // nobody sits back to back
+    static readonly int[] tableCells = [2, 4, 10, 13];                    // nobody sits back to back
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
-    static readonly (string Seed, int Days)[] pots = [("mint", 1), ("strawberry", 3), ("basil", 2), ("tomato", 4), ("parsley", 1), ("strawberry", 3)];
+
+    static readonly (string Seed, int Days)[] pots =
+        [("mint", 1), ("strawberry", 3), ("basil", 2), ("tomato", 4), ("parsley", 1), ("strawberry", 3)];
+
     static readonly string[] names = ["Selim", "Esra", "Umut", "Seda", "Burak", "Ece", "Okan"];
 
     /// What is told once in a shop's life.
     static readonly string[] told =
     [
-        "rise_done", "floorarrows", "licenses", "notebook", "staff", "season", "shopwindow", "projecthint", "calendarhint", "phone", "phoneorder", "spill", "thief", "acts", "mail", "postman", "bowl",
-        "rack_16", "radio", "window", "cellar_hint", "cellar_way", "cellar_way2", "cellar_in", "bird_offer_16", "timer_tip", "rain_light_tip", "label", "sign_category", "sign_name", "gardenbasket", "garden_moved_16", "edit_longpress_16", "sow",
+        "rise_done", "floorarrows", "licenses", "notebook", "staff", "season", "shopwindow", "projecthint", "calendarhint",
+        "phone", "phoneorder", "spill", "thief", "acts", "mail", "postman", "bowl", "rack_16", "radio", "window",
+        "cellar_hint", "cellar_way", "cellar_way2", "cellar_in", "bird_offer_16", "timer_tip", "rain_light_tip",
+        "label", "sign_category", "sign_name", "gardenbasket", "garden_moved_16", "edit_longpress_16", "sow",
     ];
 
     static readonly (string Key, string Text, string Icon, int Day)[] pages =
     [
-        ("opened", "Dükkânın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1), ("first_sale", "İlk satış! Kasanın sesi kulağıma pek hoş geldi.", "till", 1),
+        ("opened", "Dükkânın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1),
+        ("first_sale", "İlk satış! Kasanın sesi kulağıma pek hoş geldi.", "till", 1),
         ("first_task", "İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.", "book", 2),
         ("first_expand", "Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım.", "hammer", 6),
         ("first_feed", "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.", "cat", 3),
@@ -65,31 +71,50 @@ public sealed record GrownShop
     /// Writes the save that the next start of the game finds.
     public void Save()
     {
+        var economy = $$"""{"balances":{"coin":{{Purse}}},"started":["coin"]}""";
+        var home = """{"version":1,"hints":["button","button_again","drag"]}""";
+        var sections = $$"""
+            {"economy":{{economy}},"market":{{SaveJson.Write(Market())}},"market_reviews":{{SaveJson.Write(Yesterday())}},"market_home":{{home}}}
+            """;
+        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{sections}}}""");
+    }
+
+    MarketSave Market()
+    {
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        var market = new MarketSave
+        return new()
         {
-            seeded = true, licensed = true, dollars = true, tutorial = -1, shopName = Name, day = Day, level = Level, roomCells = Cells, floors = Floors,
-            storeroomSteps = StoreroomSteps, reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
+            seeded = true, licensed = true, dollars = true, tutorial = -1, seen = [.. told],
+            shopName = Name, day = Day, level = Level, roomCells = Cells, floors = Floors, storeroomSteps = StoreroomSteps,
+            reputation = Reputation, starsShown = 5, rating = 4.6f, servedEver = 1500, bestTakings = 120_000, avgTakings = 90_000,
+            openDays = 15, openClaimed = 2, openArch = true,
             licenses = [.. Licenses.Every.Where(license => license.Level <= Level).Select(license => license.Id)],
             decor = [.. DecorCatalog.All.Select(piece => piece.Id)],
             projects = [.. TownProject.All.Take(Projects).Select(project => project.Id)],
-            regulars = [.. catalog.Regulars.Select((someone, i) => new RegularSave { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 })],
+            regulars = [.. catalog.Regulars.Select(Befriended)],
             garden = [.. pots.Select(pot => new PotSave { seed = pot.Seed, grown = pot.Days })], basket = 14,
-            sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
-            catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
-            openDays = 15, openClaimed = 2, openArch = true,
+            sold = [.. Sellable(catalog).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             cat = new() { coat = Coat, met = true, points = Friendship, name = "Minnoş" },
-            staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
+            catToys = [CatToys.Post, CatToys.Box, CatToys.Bow],
+            clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
+            diary = [.. pages.Select(page => new DiaryEntry { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" })],
+            staff = [.. Crew().Select(Hired)],
             fixtures =
             [
-                .. Units(catalog, Lane.Wall, Cells, 0), .. Units(catalog, Lane.Front, Math.Max(0, Cells - 12), 0),
-                .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Units(catalog, Lane.Wall, UpperCells, floor).Concat(Counters(catalog, floor))), .. Tables(),
+                .. Units(catalog, Lane.Wall, Cells, floor: 0), .. Units(catalog, Lane.Front, Math.Max(0, Cells - 12), floor: 0),
+                .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Upstairs(catalog, floor)), .. Tables(),
                 .. Tills.Select((place, i) => new UnitSave { fixture = UnitKind.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
             ],
-            seen = [.. told], diary = [.. pages.Select(page => new DiaryEntry { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" })],
         };
-        Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":{{Purse}}},"started":["coin"]},"market":{{SaveJson.Write(market)}},"market_reviews":{{SaveJson.Write(Yesterday())}},"market_home":{"version":1,"hints":["button","button_again","drag"]} } }""");
     }
+
+    static IEnumerable<ProductDefinition> Sellable(MarketCatalog catalog) => catalog.Products.Where(product => product.UnlockLevel <= Level);
+
+    /// Every third one a close friend.
+    RegularSave Befriended(RegularDefinition someone, int i) =>
+        new() { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 };
+
+    IEnumerable<StaffRole> Crew() => Floors > ShopFloors.Of(StorageKind.Cafe) ? [.. crew, StaffRole.Barista, StaffRole.Janitor] : crew;
 
     ReviewsSave Yesterday() => new()
     {
@@ -98,38 +123,36 @@ public sealed record GrownShop
         [
             new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1 },
             new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
-            new() { stars = 5, reason = ReviewReasons.Favourite, product = "black_tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
+            new() { stars = 5, reason = ReviewReasons.Favourite, product = "black_tea", who = "regular:ayse", day = Day - 1 },
+            new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
         ],
     };
 
     static StaffSave Hired(StaffRole role, int i) =>
         new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };
 
-    /// In turn, but for a machine's lanes: each takes packs of its shape only.
-    static ProductDefinition Fitting(UnitKind unit, ProductDefinition[] goods, int i)
-    {
-        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
-        return goods[i % goods.Length];
-    }
-
     /// The café's, one of each kind and another for two, between its counters.
     IEnumerable<UnitSave> Tables()
     {
         var cafe = ShopFloors.Of(StorageKind.Cafe);
-        return cafe >= Floors ? [] : UnitKind.Seating.Append(UnitKind.Seating[0]).Zip(tableCells, (table, cell) => new UnitSave { fixture = table.Id, cell = cell, floor = cafe, tier = 1 });
+        if (cafe >= Floors) return [];
+        return UnitKind.Seating.Append(UnitKind.Seating[0])
+            .Zip(tableCells, (table, cell) => new UnitSave { fixture = table.Id, cell = cell, floor = cafe, tier = 1 });
     }
 
-    /// An upper storey's counters; in the café there is room for tables between them.
-    static IEnumerable<UnitSave> Counters(MarketCatalog catalog, int floor) =>
-        floor == ShopFloors.Of(StorageKind.Cafe) ? Units(catalog, Lane.Front, UpperFront + TableRoom, floor, TableRoom) : Units(catalog, Lane.Front, UpperFront, floor);
+    /// Along the wall, and counters; in the café there is room for tables between them.
+    static IEnumerable<UnitSave> Upstairs(MarketCatalog catalog, int floor)
+    {
+        var room = floor == ShopFloors.Of(StorageKind.Cafe) ? TableRoom : 0;
+        return [.. Units(catalog, Lane.Wall, UpperCells, floor), .. Units(catalog, Lane.Front, UpperFront + room, floor, apart: room)];
+    }
 
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
     static IEnumerable<UnitSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
-        var kinds = catalog.Units.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor)
-            .OrderByDescending(kind => kind.Width).ToArray();
-        var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
-        int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
+        var kinds = catalog.Units.Where(kind => kind.Lane == lane && Stands(kind, floor)).OrderByDescending(kind => kind.Width).ToArray();
+        var aisles = Sellable(catalog).Where(product => !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
+        int cell = 0, round = 0;                                          // of the aisles; each further unit goes on with their goods
         while (true)
         {
             int before = cell;
@@ -139,13 +162,30 @@ public sealed record GrownShop
                 if (Array.Find(kinds, kind => kind.IsHomeOf(goods[0]) && cell + kind.Width <= cells) is not { } unit) continue;
                 yield return new()
                 {
-                    fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(0, unit.Rows * unit.Width).Select(i => new SectionSave { product = Fitting(unit, goods, i + round * unit.Rows * unit.Width).Id, count = floor > 0 ? FullUpstairs : Full, mine = Vending.IsVend(unit) })],
+                    fixture = unit.Id, cell = cell, floor = floor, atWall = lane == Lane.Wall, sections = Filled(unit, goods, round, floor),
                 };
                 cell += unit.Width + apart;
             }
             if (cell == before) yield break;
             round++;
         }
+    }
+
+    static bool Stands(UnitKind kind, int floor) =>
+        kind is { IsTill: false, IsSeating: false, UnlockLevel: <= Level } && ShopFloors.Of(kind.Storage) == floor;
+
+    static List<SectionSave> Filled(UnitKind unit, ProductDefinition[] goods, int round, int floor)
+    {
+        var places = unit.Rows * unit.Width;
+        var count = floor > 0 ? FullUpstairs : Full;
+        return [.. Enumerable.Range(round * places, places)
+            .Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = count, mine = Vending.IsVend(unit) })];
+    }
+
+    /// In turn, but for a machine's lanes: each takes packs of its shape only.
+    static ProductDefinition Fitting(UnitKind unit, ProductDefinition[] goods, int i)
+    {
+        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
+        return goods[i % goods.Length];
     }
 }

@@ -7,13 +7,18 @@ partial class ShopRobot
     const int WishesADay = 15;
     const int Patience = 3;                                               // taps that lead nowhere
 
-    readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal), deadDays = new(StringComparer.Ordinal);
+    readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal);               // tries today, by goal
+    readonly Dictionary<string, int> deadDays = new(StringComparer.Ordinal);             // on which it led nowhere
     Goal wish = Goal.None;
-    long purse;                                                           // when the wish came up
-    int bare, piled;                                                      // compartments without goods, and units in the storeroom, then
+    long purse;                                                           // when the wish came up…
+    int bare;                                                             // … compartments without goods then…
+    int piled;                                                            // … units in the storeroom…
+    int wishFloor;                                                        // … and the storey in view: a goal upstairs is ridden to first
+    int wishes;                                                           // today
+    int wishDay;
+    int taps;                                                             // on the card that should grant the wish
     bool hiring;
-    int wishFloor;                                                        // in view then: a goal upstairs is ridden to first
-    int wishes, wishDay, taps;                                            // taps: on the card that should grant the wish
+    int asked;                                                            // of the staff, one after the other
 
     /// Off for pictures of a shop as it stands.
     public bool Grows { get; init; } = true;
@@ -25,23 +30,41 @@ partial class ShopRobot
     bool Grow(MarketDirector shop)
     {
         if (!Grows) return false;
-        if (wishDay != shop.State.Day)
-        {
-            (wishDay, wishes) = (shop.State.Day, 0);
-            foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
-            inVain.Clear();                                               // a new day, a new try
-        }
-        if (wish.Kind != GoalKind.None && (shop.Purse.Coins < purse || wish.Kind == GoalKind.Stock && Bare < bare || wish.Kind == GoalKind.Hands && Piled < piled)) inVain[wish.Id] = deadDays[wish.Id] = 0;
-        else if (wish.Kind != GoalKind.None && shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
+        if (wishDay != shop.State.Day) BeginDay(shop.State.Day);
+        if (wish.Kind != GoalKind.None) NoteOutcome();
         (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
         if (++wishes > WishesADay) return false;
 
         var (next, dream) = (MarketGoals.Next(shop.NextGoal.Seen), MarketGoals.Dream(shop.NextGoal.Seen));
         if (dream.Kind is GoalKind.Floor or GoalKind.Project && shop.Progress.Level >= dream.Level && Try(dream, "Dream")) return true;
         if ((next.Cost > 0 || (next.Kind == GoalKind.Stock || next.Pressing) && purse > Savings) && Try(next, "Aim")) return true;
-        hiring = StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, shop.Progress.Level) && shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role));
+        hiring = StaffRoles.Offered.Any(MayHire);
         return hiring && Tap("Staff");
     }
+
+    /// A new day, a new try.
+    void BeginDay(int day)
+    {
+        (wishDay, wishes) = (day, 0);
+        foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
+        inVain.Clear();
+    }
+
+    void NoteOutcome()
+    {
+        if (Granted) inVain[wish.Id] = deadDays[wish.Id] = 0;
+        else if (Shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
+    }
+
+    bool Granted => Shop.Purse.Coins < purse || wish.Kind switch
+    {
+        GoalKind.Stock => Bare < bare,
+        GoalKind.Hands => Piled < piled,
+        _ => false,
+    };
+
+    bool MayHire(StaffRole role) =>
+        StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role);
 
     int Bare => Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.IsEmpty));
 
@@ -58,32 +81,38 @@ partial class ShopRobot
     Button? Wish(List<Button> buttons)
     {
         if (buttons.Named("Seed_mint") is { } seed) return seed;
-        if (WantsOrders(Shop) && ((buttons.Named("OrderRules") != null ? buttons.Named("Auto") : null) ?? NextOfStaff(buttons)) is { } told) return told;
+        if (WantsOrders(Shop) && (AutoOrder(buttons) ?? NextOfStaff(buttons)) is { } told) return told;
         if (hiring && buttons.Named("Post0", "Hire") is { } hire)
         {
             hiring = false;
             return hire;
         }
-        if (hiring) return buttons.Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
+        if (hiring) return buttons.Named("JobBoard") ?? AllNamed(buttons, "Free_").FirstOrDefault();
         if (wish.Kind == GoalKind.Treat && buttons.Named("Wear") is { } wear) return wear;
         if (wish.Id.StartsWith("finer_", StringComparison.Ordinal) && buttons.Named("Upgrade") is { } finer && Shop.Purse.Coins >= purse) return finer;
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
-        if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && buttons.Find(button => button.Node.Name.StartsWith("Toy", StringComparison.Ordinal)) is { } toy) return taps++ < Patience ? toy : null;
-        if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
+        if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && AllNamed(buttons, "Toy") is [var toy, ..]) return taps++ < Patience ? toy : null;
+        if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers)
+            return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
         return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
     }
 
-    int asked;                                                            // of the staff, one after the other
+    static List<Button> AllNamed(List<Button> buttons, string start) =>
+        buttons.FindAll(button => button.Node.Name.StartsWith(start, StringComparison.Ordinal));
 
     /// A manager orders only when told to, on the manager's own page.
     static bool WantsOrders(MarketDirector shop) => shop.Day.Prepping && !shop.Staff.AutoOrder && shop.Staff.Employs(StaffRole.Manager);
 
-    Button? NextOfStaff(List<Button> buttons) => buttons.FindAll(button => button.Node.Name.StartsWith("Member_", StringComparison.Ordinal)) is { Count: > 0 } staff ? staff[asked++ % staff.Count] : null;
+    static Button? AutoOrder(List<Button> buttons) => buttons.Named("OrderRules") != null ? buttons.Named("Auto") : null;
+
+    Button? NextOfStaff(List<Button> buttons) =>
+        AllNamed(buttons, "Member_") is { Count: > 0 } staff ? staff[asked++ % staff.Count] : null;
 
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
-        if (wish.Kind is GoalKind.Unit or GoalKind.Floor && shop.Purse.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);      // a storey opens above a full wall
+        var placing = wish.Kind is GoalKind.Unit or GoalKind.Floor && shop.Purse.Coins >= purse;          // a storey opens above a full wall
+        if (placing && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
         else if (!Refine(shop)) Tap("Done");
     }
 }

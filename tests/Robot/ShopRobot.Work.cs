@@ -8,20 +8,20 @@ partial class ShopRobot
     const float UnitFront = -0.25f;                                       // … so many metres from its foot
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
-    const int Spare = 2;                                                  // free compartments, which wait for new goods; in more than these stands a second row
-
+    const int Spare = 2;                                                  // free compartments wait for new goods; in more than these stands a second row
     const float OrderEvery = 40;                                          // seconds
     const double Sure = 0.7;                                              // seconds: a quicker answer isn't taken for one
     const int NearlyEmpty = 20;
     const int PotTaps = 30;                                               // in a morning
 
+    readonly Dictionary<Unit, int> visits = [];                           // a few to each shelf are enough until goods are taken from the storeroom…
+    int lastPile;                                                         // … where so many units lay then
     float nextOrder;
     int orderDay;
-    readonly Dictionary<Unit, int> visits = [];
     float lastOff;                                                        // pixels from the middle, before the view was dragged
-    int lastPile;                                                         // units in the storeroom then: a few visits to each shelf are enough until some are taken
     int rowPushes;                                                        // of the row of cartons, on the way to one that fits
-    int tendDay, tended;
+    int tendDay;
+    int tended;                                                           // taps on pots, that day
     bool ordered;                                                         // on the sheet that is open
 
     void Serve(Checkout till)
@@ -37,7 +37,9 @@ partial class ShopRobot
             case PayStep.Change when till.Cash.Tray < till.Cash.Due: Touch(till.Cash.NextCoinAt); break;
             case PayStep.Change when till.Cash.Tray > till.Cash.Due: Touch(till.Cash.DishAt); break;
             case PayStep.Change: Tap("Give"); break;
-            case PayStep.Swipe when OnScreen(till.Payment.HeldOut?.Position) is { } card && OnScreen(till.Reader.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
+            case PayStep.Swipe when OnScreen(till.Payment.HeldOut?.Position) is { } card && OnScreen(till.Reader.SwipeEndPoint) is { } end:
+                hands.Drag(card, end);
+                break;
             case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Sale.Total, till.Reader.Typed)); break;
             default: Touch(Shop.Sales.NextToScan()?.Position); break;
         }
@@ -143,11 +145,20 @@ partial class ShopRobot
     }
 
     /// Goods in the storeroom that this unit has room for.
-    int Fitting(Unit unit) =>
-        Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is var room && room >= WorthCarrying(unit, product) ? room : 0);
+    int Fitting(Unit unit)
+    {
+        var (all, products) = (0, Shop.State.Pile.Select(box => box.product).Distinct().Select(Shop.Catalog.Product).OfType<ProductDefinition>());
+        foreach (var product in products)
+        {
+            var room = Room(unit, product);
+            if (room >= WorthCarrying(unit, product)) all += room;
+        }
+        return all;
+    }
 
     /// Where it has sold out, the last one is.
-    static int WorthCarrying(Unit unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product && section.IsEmpty) ? 1 : WorthATrip;
+    static int WorthCarrying(Unit unit, ProductDefinition product) =>
+        unit.Sections.Any(section => section.Product == product && section.IsEmpty) ? 1 : WorthATrip;
 
     int Room(Unit unit, ProductDefinition product)
     {
@@ -156,10 +167,12 @@ partial class ShopRobot
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (section.Product == null && (Suits(section, product) || section.Accepts(product) && Homeless(product)) && (newRow ??= MayHaveNewRow(product))) room += WorthATrip;
+            else if (section.Product == null && MayStand(section, product) && (newRow ??= MayHaveNewRow(product))) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
     }
+
+    bool MayStand(Section section, ProductDefinition product) => Suits(section, product) || section.Accepts(product) && Homeless(product);
 
     /// Its first one, or a second beside a full one while compartments are to spare.
     bool MayHaveNewRow(ProductDefinition product)
@@ -179,13 +192,21 @@ partial class ShopRobot
     }
 
     /// Lentils don't go under the sign for drinks.
-    static bool Suits(Section section, ProductDefinition product) => section.Accepts(product) && (ShelfSigns.CategoryOf(section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
+    static bool Suits(Section section, ProductDefinition product) =>
+        section.Accepts(product) && (ShelfSigns.CategoryOf(section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
 
     /// But they do where no other place is left.
-    bool Homeless(ProductDefinition product) => !Shop.Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product || section.Product == null && Suits(section, product)));
+    bool Homeless(ProductDefinition product) =>
+        !Shop.Grid.Units.SelectMany(unit => unit.Sections)
+            .Any(section => section.Product == product || section.Product == null && Suits(section, product));
 
-    Unit? ShelfToFill(MarketDirector shop) =>
-        shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;
+    Unit? ShelfToFill(MarketDirector shop)
+    {
+        var shelves = shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !InVain(unit));
+        return shelves.MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;
+    }
+
+    bool InVain(Unit unit) => Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience;
 
     int Piled => Shop.State.Pile.Sum(box => box.units);
 
