@@ -3,14 +3,14 @@
 /// 0 when no goods and no money came or went by it, and nothing failed.
 sealed class Whims
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;                                               // pixels
+    const int Height = 720;
     const double Soonest = 10;                                            // seconds from one whim to the next…
     const double Latest = 45;                                             // … at most
     const double Forgets = 40;                                            // seconds that a card stays open
     const double Settles = 1.5;                                           // seconds
     const double Reopens = 30;                                            // seconds at most
     const double DayLasts = 1500;                                         // seconds at most
-
     const float SameHour = 0.03f;                                         // of the opening hours
 
     readonly Random dice;
@@ -29,7 +29,11 @@ sealed class Whims
     Whims(int seed, GrownShop? grown, string from)
     {
         dice = new(seed);
-        all = [("a double tap", TapTwice), ("a forgotten card", ForgetCard), ("a shelf bought and sold", BuyAndSell), ("an early closing", CloseEarly), ("a game left and taken up again", QuitAndReturn), ("another language", ChangeLanguage)];
+        all =
+        [
+            ("a double tap", TapTwice), ("a forgotten card", ForgetCard), ("a shelf bought and sold", BuyAndSell),
+            ("an early closing", CloseEarly), ("a game left and taken up again", QuitAndReturn), ("another language", ChangeLanguage),
+        ];
         host = new(seed, Width, Height);
         hands = new(host);
         robot = new(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null);
@@ -94,13 +98,17 @@ sealed class Whims
     {
         List<Button> buttons = [];
         World.Gather(buttons);
-        buttons.RemoveAll(static button => !button.Node.ActiveInTree || !button.Interactable || Middle(button) is not { X: > 0 and < Width, Y: > 0 and < Height } || button.Node.Name is "Quit" or "Exit" or "Part");
-        if (buttons.Count == 0) return false;
-        var at = Middle(buttons[dice.Next(buttons.Count)]);
+        var places = buttons.FindAll(Tempts).ConvertAll(Middle).FindAll(static at => at is { X: > 0 and < Width, Y: > 0 and < Height });
+        if (places.Count == 0) return false;
+        var at = places[dice.Next(places.Count)];
         hands.Tap(at);
         hands.Tap(at);
         return true;
     }
+
+    /// All but what ends the game.
+    static bool Tempts(Button button) =>
+        button is { Interactable: true, Node.ActiveInTree: true } && button.Node.Name is not ("Quit" or "Exit" or "Part");
 
     /// Somebody is called away.
     bool ForgetCard()
@@ -110,12 +118,9 @@ sealed class Whims
         return true;
     }
 
-    /// As new it is worth what it cost.
     bool BuyAndSell()
     {
-        if (!Free) return false;
-        var coins = Shop.Purse.Coins;
-        if (Shop.Catalog.Units.Find(kind => ShopFloors.Of(kind.Storage) == Shop.ViewFloor && Shop.Progress.IsUnlocked(kind) && coins > 2 * kind.Price && Shop.Grid.FirstFree(kind, Shop.ViewFloor) >= 0) is not { } kind) return false;
+        if (!Free || Shop.Catalog.Units.Find(Affordable) is not { } kind) return false;
         var (before, paid) = (Shop.Grid.Units.ToHashSet(), 0L);
         EventBus.Subscribe<CurrencyChangedEvent>(Note);
         Shop.NextGoal.LeadTo(kind);
@@ -124,21 +129,34 @@ sealed class Whims
         hands.Wait(Settles);
         if (Shop.Grid.Units.FirstOrDefault(unit => !before.Contains(unit)) is { } bought)
         {
-            Shop.Editing.OpenUnitCard(bought);
-            hands.Wait(Settles);
-            Tap("Sell");
-            hands.Wait(Settles);
-            Tap("SellNow");
-            hands.Wait(Settles);
+            Sell(bought);
             if (bought.Alive) Tell($"a new {kind.Id} can't be sold");
-            else if (paid != 0) Tell($"a {kind.Id} bought and sold again brings {paid} cents");
+            else if (paid != 0) Tell($"a {kind.Id} bought and sold again brings {paid} cents");      // as new it is worth what it cost
         }
         EventBus.Unsubscribe<CurrencyChangedEvent>(Note);
         Tap("Done");
         hands.Wait(Settles);
         return true;
 
-        void Note(CurrencyChangedEvent change) => paid += change.Source is "sell_fixture" || change.Source == "fixture_" + kind.Id ? change.Delta : 0;
+        void Note(CurrencyChangedEvent change)
+        {
+            if (change.Source == "sell_fixture" || change.Source == "fixture_" + kind.Id) paid += change.Delta;
+        }
+    }
+
+    /// With as much again left in the purse, and a place for it in view.
+    bool Affordable(UnitKind kind) =>
+        ShopFloors.Of(kind.Storage) == Shop.ViewFloor && Shop.Progress.IsUnlocked(kind) && Shop.Purse.Coins > 2 * kind.Price
+        && Shop.Grid.FirstFree(kind, Shop.ViewFloor) >= 0;
+
+    void Sell(Unit unit)
+    {
+        Shop.Editing.OpenUnitCard(unit);
+        hands.Wait(Settles);
+        Tap("Sell");
+        hands.Wait(Settles);
+        Tap("SellNow");
+        hands.Wait(Settles);
     }
 
     bool CloseEarly()
@@ -148,15 +166,33 @@ sealed class Whims
         return Tap("Close");
     }
 
+    /// What must be the same when the shop comes back; `Told` says how it was left.
+    readonly record struct Standing(int Day, long Goods, long Coins, string Told);
+
+    Standing Leave(string told)
+    {
+        var left = new Standing(Shop.State.Day, ledger.GoodsOwned, Shop.Purse.Coins, told);
+        ledger.Check().FindAll(static fault => !fault.StartsWith("goods", StringComparison.Ordinal)).ForEach(Tell);      // some are in baskets
+        ledger.Dispose();
+        return left;
+    }
+
+    void ComeBackTo(Standing left)
+    {
+        ledger = new(Shop);
+        var found = new Standing(Shop.State.Day, DayLedger.GoodsOf(Shop), Shop.Purse.Coins, left.Told);
+        if (found == left) return;
+        Tell($"day {left.Day} with {left.Goods} goods and {left.Coins} cents became day {found.Day} with {found.Goods} and {found.Coins}; {left.Told}");
+    }
+
     /// Another run of the game finds what the last one left.
     bool QuitAndReturn()
     {
         if (Shop.InMenu) return false;
         GameLifetimeScope.Current!.Resolve<ISaveService>()!.SaveNow();
-        var (day, goods, coins, phase, hour, files) = (Shop.State.Day, ledger.GoodsOwned, Shop.Purse.Coins, Shop.Day.Phase, Shop.Day.Fraction, Files.In("").ToDictionary(static name => name, static name => Files.Read(name)!));
-        var (left, clock) = (robot.Situation, Time.Utc());
-        ledger.Check().FindAll(static fault => !fault.StartsWith("goods", StringComparison.Ordinal)).ForEach(Tell);      // some are in baskets
-        ledger.Dispose();
+        var files = Files.In("").ToDictionary(static name => name, static name => Files.Read(name)!);
+        var (phase, hour, clock) = (Shop.Day.Phase, Shop.Day.Fraction, Time.Utc());
+        var left = Leave($"left in {phase}: {robot.Situation}");
         host.Faults.Clear();
         host.Dispose();
         host = new(dice.Next(), Width, Height);
@@ -165,8 +201,10 @@ sealed class Whims
         hands = new(host);
         robot = new(hands);
         robot.Begin();
-        Compare(day, goods, coins, $"left in {phase}: {left}");
-        if (phase is not (DayPhase.Closing or DayPhase.AfterHours) && day > 1 && MathF.Abs(Shop.Day.Fraction - hour) > SameHour) Tell($"{phase} at {hour:0.00} of the day became {Shop.Day.Phase} at {Shop.Day.Fraction:0.00}");   // the first one begins anew, and an evening comes back as a full day's
+        ComeBackTo(left);
+        var anew = left.Day == 1 || phase is DayPhase.Closing or DayPhase.AfterHours;      // the first day begins again; an evening comes back as a full day's
+        if (!anew && MathF.Abs(Shop.Day.Fraction - hour) > SameHour)
+            Tell($"{phase} at {hour:0.00} of the day became {Shop.Day.Phase} at {Shop.Day.Fraction:0.00}");
         return true;
     }
 
@@ -175,39 +213,30 @@ sealed class Whims
     {
         if (!Free) return false;
         var (old, texts) = (Shop, GameLifetimeScope.Current!.Resolve<ILocalization>()!);
-        var (day, goods, coins, left) = (0, 0L, 0L, "");
+        Standing? left = null;
         World.Leaving += Note;
         string[] others = [.. texts.Languages.Where(code => code != texts.Language)];
         texts.SetLanguage(others[dice.Next(others.Length)]);
         if (!hands.Until(() => !old.Alive && Shop is { Alive: true, InMenu: false }, Reopens)) Tell("the shop doesn't come back in another language");
         World.Leaving -= Note;
-        if (left.Length > 0) Compare(day, goods, coins, left);
-        return left.Length > 0;
+        if (left is not { } standing) return false;
+        ComeBackTo(standing);
+        return true;
 
-        void Note()
-        {
-            (day, goods, coins, left) = (old.State.Day, ledger.GoodsOwned, old.Purse.Coins, robot.Situation);
-            ledger.Check().FindAll(static fault => !fault.StartsWith("goods", StringComparison.Ordinal)).ForEach(Tell);
-            ledger.Dispose();
-        }
-    }
-
-    /// With what was there before.
-    void Compare(int day, long goods, long coins, string left)
-    {
-        ledger = new(Shop);
-        if ((day, goods, coins) != (Shop.State.Day, DayLedger.GoodsOf(Shop), Shop.Purse.Coins))
-            Tell($"day {day} with {goods} goods and {coins} cents became day {Shop.State.Day} with {DayLedger.GoodsOf(Shop)} and {Shop.Purse.Coins}; {left}");
+        void Note() => left = Leave(robot.Situation);
     }
 
     bool Free => Shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false };
 
     bool Tap(string control)
     {
-        if ((Shop.Hud.ScreenOf(control) ?? (World.Find(control) is RectNode { ActiveInTree: true } other ? CardKit.ScreenRect(other).Center : null as Vector2?)) is not { } at) return false;
+        if ((Shop.Hud.ScreenOf(control) ?? Elsewhere(control)) is not { } at) return false;
         hands.Tap(at);
         return true;
     }
+
+    static Vector2? Elsewhere(string control) =>
+        World.Find(control) is RectNode { ActiveInTree: true } shown ? CardKit.ScreenRect(shown).Center : null;
 
     static Vector2 Middle(Button button) => CardKit.ScreenRect((RectNode)button.Node).Center;
 }

@@ -6,10 +6,12 @@
 /// `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
 sealed class Films
 {
-    const int Width = 2560, Height = 1440;
+    const int Width = 2560;                                               // pixels
+    const int Height = 1440;
     const int Takes = 2;                                                  // of each moment
     const int Kinds = 12;                                                 // of moments: so many are enough
     const double Patience = 420;                                          // seconds
+    const float SpillEvery = 20;                                          // seconds
 
     readonly PictureHost host;
     readonly string folder;
@@ -20,10 +22,9 @@ sealed class Films
     readonly Dictionary<string, int> made = [];
     readonly HashSet<Shopper> admirers = [];
     Film? film;
-
-    /// Seconds that it lasts, and between two pictures.
     float nextSpill;
 
+    /// It lasts `Seconds`, with a picture `Every` so many.
     sealed record Moment(string Name, Node Who, float Seconds, float Every);
 
     sealed record Film(string Name, Node Who, float Until, float Every)
@@ -43,7 +44,18 @@ sealed class Films
         if (!robot.Until(() => shop.Day.Seconds > 15, 300)) return;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || made.Count >= (pays ? 1 : only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);
+        robot.Until(() => Time.Now > ends || Complete, Patience * 2);
+    }
+
+    bool Complete => film == null && made.Count >= Asked && made.Values.All(takes => takes >= Takes);
+
+    int Asked
+    {
+        get
+        {
+            if (pays) return 1;
+            return only.Length > 0 ? only.Length : Kinds;
+        }
     }
 
     public static int Photograph(string folder, int seed, GrownShop grown, string[] only)
@@ -80,8 +92,14 @@ sealed class Films
     Moment? Begun()
     {
         if (only.Contains("card") && shop.Till is { } till) till.Payment.Next = PayMethod.Card;
-        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { Payment.Step: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
+        if (pays) return OfPaying();
         return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
+    }
+
+    Moment? OfPaying()
+    {
+        if (!Wants("pay") || shop.Mode != MarketMode.Till) return null;
+        return shop.Till is { Payment.Step: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
     }
 
     Moment? OfThief()
@@ -97,9 +115,11 @@ sealed class Films
         foreach (var one in shop.People.Shoppers)
         {
             if (!one.Alive) continue;
-            if (Wants("meet") && shop.People.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
-            if (Wants("basket") && one is { Arms.Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f) return new("basket", one.Node, 2.4f, 0.12f);
-            if (Wants("child") && one is { ExitedShop: false, Companion.Alive: true, Node.Position.Z: < -1.2f }) return new("child", one.Companion!, 7, 0.35f);
+            if (Wants("meet") && shop.People.Meetings.All.Any(meeting => meeting.Host == one && meeting.Clock >= 0))
+                return new("meet", one.Node, 10, 0.8f);
+            if (Wants("basket") && TakesBasket(one)) return new("basket", one.Node, 2.4f, 0.12f);
+            if (Wants("child") && one is { ExitedShop: false, Companion.Alive: true, Node.Position.Z: < -1.2f })
+                return new("child", one.Companion!, 7, 0.35f);
             if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
             if (Wants("dog") && shop.Dogs.Led == one) return new("dog", one.Node, 8, 1);
             if (!one.Admired.InHand) admirers.Remove(one);
@@ -108,36 +128,49 @@ sealed class Films
         return null;
     }
 
+    static bool TakesBasket(Shopper one) =>
+        one is { Arms.Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f;
+
     Moment? OfStaff()
     {
-        if (only.Contains("mop") && Time.Now > nextSpill)
-        {
-            nextSpill = Time.Now + 20;
-            if (!shop.Staff.Employs(StaffRole.Janitor)) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]);
-            shop.Spills.TryOne();
-        }
+        if (only.Contains("mop") && Time.Now > nextSpill) Spill();
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             var pause = (worker.Job as Cashier)?.Pause.Now ?? CashierPause.Kind.None;
             if (pause != CashierPause.Kind.None && Wants(pause.ToString()))
-                return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
+            {
+                var seconds = pause == CashierPause.Kind.Strokes ? 8 : 4;
+                return new(pause.ToString(), worker.Node, seconds, seconds / 10f);
+            }
             if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return new("stock", worker.Node, 8, 0.6f);
             if (worker.Doing == Worker.Activity.Mopping && only.Contains("mop") && Wants("mop")) return new("mop", worker.Node, 4, 0.25f);
         }
         return null;
     }
 
+    void Spill()
+    {
+        nextSpill = Time.Now + SpillEvery;
+        if (!shop.Staff.Employs(StaffRole.Janitor)) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]);
+        shop.Spills.TryOne();
+    }
+
     Moment? OfTables()
     {
         if (only.Length == 0 || !Wants("table") && !Wants("wipe")) return null;
         if (shop.ViewFloor != Cafe.Floor) shop.Camera.GoToFloor(Cafe.Floor, instant: true);
-        if (Wants("wipe")) return shop.Hiring.Crew!.Workers.Find(one => one.Doing == Worker.Activity.AtTable) is { } janitor ? new("wipe", janitor.Node, 5, 0.4f) : null;
+        if (Wants("wipe"))
+        {
+            var janitor = shop.Hiring.Crew!.Workers.Find(one => one.Doing == Worker.Activity.AtTable);
+            return janitor != null ? new("wipe", janitor.Node, 5, 0.4f) : null;
+        }
         if (CafeTable.All.FirstOrDefault(table => table.Count(SeatState.Dirty) > 0) is not { } dirty) return null;
         shop.Tables.Clear(dirty, null);
         return new("table", dirty.Unit.Node, 1.6f, 0.09f);
     }
 
-    Moment? AtTheTill() => Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first } ? new("next", first.Node, 5, 0.5f) : null;
+    Moment? AtTheTill() =>
+        Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first } ? new("next", first.Node, 5, 0.5f) : null;
 
     Moment? OfTheCat()
     {

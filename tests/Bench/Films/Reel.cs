@@ -4,10 +4,17 @@
 /// `reel out/ arrive lift`: only these; `--every 3`: three strips of each.
 sealed class Reel
 {
-    const int Wide = 300, High = 360, Columns = 8, Rows = 3;              // pixels of one picture; pictures on a sheet
-    const int Seen = 1280, Whole = 720;
-    const float Near = 2.6f, Follows = 0.12f;                             // metres from the lens; of the way to who is followed, a frame
-    const float AimHigh = 0.4f, Clear = 0.45f;                            // of the picture's height; metres before who is followed: nobody stands there
+    const int Wide = 300;                                                 // pixels of one picture
+    const int High = 360;
+    const int Columns = 8;                                                // of pictures on a sheet
+    const int Rows = 3;
+    const int ScreenWide = 1280;
+    const int ScreenHigh = 720;
+    const float Near = 2.6f;                                              // metres from the lens
+    const float Follows = 0.12f;                                          // of the way to who is followed, a frame
+    const float AimHigh = 0.4f;                                           // of the picture's height
+    const float Clear = 0.45f;                                            // metres before who is followed: nobody stands there
+    const float Walks = 0.3f;                                             // metres a second, at least
     const double Patience = 420;                                          // seconds
 
     /// `Metres`: the picture's height. `Frames`: from one picture to the next.
@@ -30,7 +37,7 @@ sealed class Reel
 
     public static int Photograph(string folder, int seed, GrownShop grown, string[] only, int takes)
     {
-        using var host = new PictureHost(Seen, Whole, seed);
+        using var host = new PictureHost(ScreenWide, ScreenHigh, seed);
         ShopRobot.Trolleys |= only.Contains("trolley");
         var robot = host.Staffed(grown, out var hands);
         return new Reel(host, folder, only, takes, robot, hands).made.Count > 0 ? 0 : 1;
@@ -47,22 +54,24 @@ sealed class Reel
         shop.People.Meetings.Chance = 1;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || strip == null && scenes.All(scene => made.GetValueOrDefault(scene.Name) >= this.takes), Patience * 2);
+        robot.Until(() => Time.Now > ends || strip == null && Array.TrueForAll(scenes, Done), Patience * 2);
     }
+
+    bool Done(Scene scene) => made.GetValueOrDefault(scene.Name) >= takes;
 
     Scene[] Scenes() =>
     [
-        new("arrive", 4, 1.9f, () => Shopper(one => !one.ExitedShop && !one.Paid && one.GaitSpeed > 0.3f && FromDoor(one) is { Z: > 0 and < 0.5f, X: > -0.6f and < 0.6f })),
-        new("leave", 4, 1.9f, () => Shopper(one => one is { Paid: true, ExitedShop: false, GaitSpeed: > 0.3f } && FromDoor(one) is { Z: < -1.4f and > -2.2f, X: > -1 and < 1 })),
-        new("choose", 5, 1.6f, () => Shopper(one => Shops(one) && one.GaitSpeed > 0.3f && one.Leisure.Goal is { } goal && goal.Z > -1 && Vector3.Distance(goal, one.Node.Position) < 0.6f)),
+        new("arrive", 4, 1.9f, () => Shopper(ComesIn)),
+        new("leave", 4, 1.9f, () => Shopper(GoesOut)),
+        new("choose", 5, 1.6f, () => Shopper(StopsAtShelf)),
         new("low", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() < 0.42f)),
         new("high", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() > 1.05f)),
-        new("fridge", 2, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && shop.Grid.Units.Any(unit => unit.IsCooler && BeforeIt(one, unit)))),
-        new("queue", 9, 1.9f, () => Shopper(one => Inside(one) && !one.AtTill && one.GaitSpeed > 0.3f && one.Rescue.LineTill() is { Line.Count: > 1 })),
+        new("fridge", 2, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && BeforeCooler(one))),
+        new("queue", 9, 1.9f, () => Shopper(one => Walking(one) && !one.AtTill && one.Rescue.LineTill() is { Line.Count: > 1 })),
         new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
         new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
-        new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
+        new("meet", 10, 1.8f, () => Shopper(BeginsToTalk)),
         new("sit", 6, 1.8f, () => Shopper(SitsDown)),
         new("skirt", 6, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
         new("rise", 6, 1.8f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Rising: true })),
@@ -70,16 +79,16 @@ sealed class Reel
         new("dine", 4, 1.5f, () => Shopper(one => one.Meal.Seat != null && one.Node.Get<SeatPose>() is { Holds.Alive: true })),
         new("turn", 2, 1.6f, () => Shopper(one => Inside(one) && one.StepTurning)),
         new("start", 2, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WalkState))),
-        new("stop", 3, 1.6f, () => Shopper(one => Inside(one) && one.GaitSpeed is > 0.3f and < 0.6f && one.Claim is { } claim && Vector3.Distance(claim, one.Node.Position) < 0.25f)),
+        new("stop", 3, 1.6f, () => Shopper(Stops)),
         new("wait", 12, 1.9f, () => Shopper(one => Inside(one) && one.Around.Lingers)),
         new("lift", 6, 2, () => Shopper(one => one.Doors.AtLift)),
-        new("child", 4, 1.6f, () => Shopper(one => Inside(one) && one.Companion.Alive && one.GaitSpeed > 0.3f)),
+        new("child", 4, 1.6f, () => Shopper(one => Walking(one) && one.Companion.Alive)),
         new("vip", 8, 1.9f, () => Shopper(one => one is { Vip: true, Paid: false, Trolley.CartUser: false, Carried.Count: > 6 })),
         new("trolley", 8, 2.2f, () => shop.Trolleys.User is { GaitSpeed: > 0.2f, Node.Position.Z: < -0.8f } user ? user.Node : null),
-        new("dog", 6, 1.9f, () => Dog()),
+        new("dog", 6, 1.9f, Dog),
         new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
         new("stock", 8, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
-        new("chill", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && shop.Grid.Units.Any(unit => unit.IsCooler && BeforeIt(worker, unit)))),
+        new("chill", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && BeforeCooler(worker))),
         new("fetch", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.ToPile && worker.Gestures)),
         new("place", 2, 1.5f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
         new("upstairs", 4, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && worker.Node.Position.Y > 1)),
@@ -88,7 +97,7 @@ sealed class Reel
         new("table", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
         new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol)),
         new("cashier", 2, 1.5f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtTill, Arms.Reaching: true })),
-        new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > 0.3f })),
+        new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > Walks })),
         new("mop", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),
         new("push", 4, 1.7f, () => Colleague(worker => worker is { Data.role: StaffRole.Janitor, GaitSpeed: > 0.4f })),
         new("phone", 3, 1.6f, () => Colleague(worker => worker.Doing == Worker.Activity.Phoning)),
@@ -100,23 +109,52 @@ sealed class Reel
     // What begins now ----------------------------------------------------------------------------------------------------
 
     static bool Inside(Shopper one) => one.Node.Position.Z < -0.5f;
+    static bool Walking(Shopper one) => Inside(one) && one.GaitSpeed > Walks;
+
     static bool Shops(Shopper one) =>
-        Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
-    static bool BeforeIt(Walker who, Unit unit) => !unit.InMiddle && MathF.Abs(who.Node.Position.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(who.Node.Position.Y - unit.FootY) < 1 && who.Node.Position.Z > -1.4f;
+        Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine()
+        && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
+
     Vector3 FromDoor(Shopper one) => one.Node.Position - shop.People.Layout.Door;
+
+    bool ComesIn(Shopper one) =>
+        one is { ExitedShop: false, Paid: false, GaitSpeed: > Walks } && FromDoor(one) is { Z: > 0 and < 0.5f, X: > -0.6f and < 0.6f };
+
+    bool GoesOut(Shopper one) =>
+        one is { Paid: true, ExitedShop: false, GaitSpeed: > Walks } && FromDoor(one) is { Z: < -1.4f and > -2.2f, X: > -1 and < 1 };
+
+    static bool StopsAtShelf(Shopper one) =>
+        Shops(one) && one.GaitSpeed > Walks && one.Leisure.Goal is { Z: > -1 } goal && Vector3.Distance(goal, one.Node.Position) < 0.6f;
+
+    static bool Stops(Shopper one) =>
+        Inside(one) && one.GaitSpeed is > Walks and < 0.6f
+        && one.Claim is { } claim && Vector3.Distance(claim, one.Node.Position) < 0.25f;
+
+    bool BeginsToTalk(Shopper one) =>
+        one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one;
+
+    bool BeforeCooler(Walker who) => shop.Grid.Units.Any(unit => unit is { IsCooler: true, InMiddle: false } && Before(unit, who.Node.Position));
+
+    static bool Before(Unit unit, Vector3 at) =>
+        MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(at.Y - unit.FootY) < 1 && at.Z > -1.4f;
 
     /// In this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
 
-    static bool SitsDown(Shopper one) => one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null && one.Node.Forward.Z < -0.5f && Crowd.Apart(place.Approach, one.Node.Position) < 0.1f;
+    static bool SitsDown(Shopper one) =>
+        one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null
+        && one.Node.Forward.Z < -0.5f && Crowd.Apart(place.Approach, one.Node.Position) < 0.1f;
 
     Node? Shopper(Func<Shopper, bool> does) => shop.People.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
-    Node? Colleague(Func<Worker, bool> does) => shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;
+
+    Node? Colleague(Func<Worker, bool> does) =>
+        shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;
 
     Node? Dog()
     {
         if (shop.Dogs.Led is { Alive: true } owner) return owner.Node.Position.Z < 0.2f ? owner.Node : null;
-        if (shop.People.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f }) is { } coming) shop.Dogs.Bring(coming, 1, along: true);
+        var coming = shop.People.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f });
+        if (coming != null) shop.Dogs.Bring(coming, 1, along: true);
         return null;
     }
 
@@ -133,7 +171,8 @@ sealed class Reel
     {
         var begins = strip == null;
         if (begins) Begin();
-        foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is { Alive: true } who) states[who] = who.Node.Get<Animator>()?.State ?? "";
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } who) states[who] = who.Node.Get<Animator>()?.State ?? "";
         if (begins) return;                                               // its storey shows from the next frame on
         if (!strip!.Who.Alive || pictures.Count == Columns * Rows)
         {
@@ -149,7 +188,7 @@ sealed class Reel
     {
         foreach (var scene in scenes)
         {
-            if (made.GetValueOrDefault(scene.Name) >= takes || scene.Begins() is not { } who) continue;
+            if (Done(scene) || scene.Begins() is not { } who) continue;
             made[scene.Name] = made.GetValueOrDefault(scene.Name) + 1;
             (strip, frame, at) = (new(scene, who), 0, who.Position);
             pictures.Clear();
@@ -168,28 +207,45 @@ sealed class Reel
         var way = Vector3.Normalize(aim - main.Node.Position) * Near;
         lens.Node.Position = aim - way;
         lens.Node.Rotation = Maths.Look(Vector3.Normalize(way), Vector3.UnitY);
-        (lens.Near, lens.Fov) = (0.3f, 2 * MathF.Atan(metres * Whole / High / 2 / Near) * 180 / MathF.PI);
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other.Node != strip.Who && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near) other.HideThisFrame();
+        (lens.Near, lens.Fov) = (0.3f, 2 * MathF.Atan(metres * ScreenHigh / High / 2 / Near) * 180 / MathF.PI);
+        HideWhoStandsBefore(way);
         DrawPhase.Unwatched = false;
         DrawPhase.Draw(lens);
         Painter.Now!.Draw(new UiDrawList());
         DrawPhase.Unwatched = true;
-        var (all, picture) = (host.Shot(), new Color32[Wide * High]);
-        for (var y = 0; y < High; y++) Array.Copy(all, (y + (Whole - High) / 2) * Seen + (Seen - Wide) / 2, picture, y * Wide, Wide);
-        pictures.Add(picture);
+        pictures.Add(Middle(host.Shot()));
+    }
+
+    void HideWhoStandsBefore(Vector3 way)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other.Node != strip!.Who && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near)
+                other.HideThisFrame();
+    }
+
+    static Color32[] Middle(Color32[] screen)
+    {
+        var picture = new Color32[Wide * High];
+        const int left = (ScreenWide - Wide) / 2;
+        const int low = (ScreenHigh - High) / 2;
+        for (var y = 0; y < High; y++) Array.Copy(screen, (y + low) * ScreenWide + left, picture, y * Wide, Wide);
+        return picture;
     }
 
     void Print()
     {
         if (pictures.Count == 0) return;
-        var (scene, sheet) = (strip!.Scene.Name, new Color32[Columns * Wide * Rows * High]);
+        const int line = Columns * Wide;
+        var (who, name) = (strip!.Who, $"{strip.Scene.Name}{made[strip.Scene.Name]}");
+        var sheet = new Color32[line * Rows * High];
         for (var i = 0; i < pictures.Count; i++)
-            for (var y = 0; y < High; y++)
-                Array.Copy(pictures[i], y * Wide, sheet, ((Rows - 1 - i / Columns) * High + y) * Columns * Wide + i % Columns * Wide, Wide - 2);
+        {
+            var corner = (Rows - 1 - i / Columns) * High * line + i % Columns * Wide;
+            for (var y = 0; y < High; y++) Array.Copy(pictures[i], y * Wide, sheet, corner + y * line, Wide - 2);
+        }
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, $"{scene}{made[scene]}.png"), ImageCodec.Png(sheet, Columns * Wide, Rows * High));
-        Console.WriteLine($"{scene}{made[scene]}: {strip.Who.Name}, until {Time.Now:0.0} s, at {strip.Who.Position.X:0.0} {strip.Who.Position.Y:0} {strip.Who.Position.Z:0.0}");
+        File.WriteAllBytes(Path.Combine(folder, name + ".png"), ImageCodec.Png(sheet, line, Rows * High));
+        Console.WriteLine($"{name}: {who.Name}, until {Time.Now:0.0} s, at {who.Position.X:0.0} {who.Position.Y:0} {who.Position.Z:0.0}");
     }
 }
 

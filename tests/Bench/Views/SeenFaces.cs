@@ -4,6 +4,7 @@ sealed class SeenFaces
     const float OnePlane = 0.0002f;                                       // metres between two faces that fight
     const float Parallel = 0.9995f;                                       // cosine of the angle between them
     const float Before = 0.01f;                                           // metres by which something must stand nearer to hide a thing
+    const float Whole = 0.8f;                                             // of a thing's faces in the picture are all of it
 
     readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Mesh? Of, Color32 Paint, bool Solid, bool TwoSided)
     {
@@ -28,9 +29,13 @@ sealed class SeenFaces
 
     void Quads(DrawList list, DrawCall call)
     {
+        var corners = list.Quads.Vertices;
         for (var corner = 4 * call.First; corner < 4 * (call.First + call.Count); corner += 4)
             for (var half = 1; half <= 2; half++)
-                faces.Add(new(list.Quads.Vertices[corner].At, list.Quads.Vertices[corner + half].At, list.Quads.Vertices[corner + half + 1].At, null, list.Quads.Vertices[corner].Color, Solid: false, TwoSided: true));
+            {
+                var (a, b, c) = (corners[corner], corners[corner + half], corners[corner + half + 1]);
+                faces.Add(new(a.At, b.At, c.At, Of: null, a.Color, Solid: false, TwoSided: true));
+            }
     }
 
     /// A mesh is drawn in two calls, with and without its picture.
@@ -45,14 +50,25 @@ sealed class SeenFaces
             var (a, b, c) = (list[i], list[i + 1], list[i + 2]);
             if (a == b || call.Printed != (mapped && a < uvs.Length && uvs[a] != Mesh.Plain)) continue;
             if (call.Mirrored) (b, c) = (c, b);
-            faces.Add(new(Place(corners[a]), Place(corners[b]), Place(corners[c]), call.Mesh, a < colours.Length ? Seen(colours[a]) : default, !call.Material.Transparent, call.Material.TwoSided));
+            var paint = a < colours.Length ? Seen(colours[a]) : default;
+            var (solid, twoSided) = (!call.Material.Transparent, call.Material.TwoSided);
+            faces.Add(new(Place(corners[a]), Place(corners[b]), Place(corners[c]), call.Mesh, paint, solid, twoSided));
         }
 
-        Vector3 Place(Vector3 corner) => new(Vector4.Dot(x, new(corner, 1)), Vector4.Dot(y, new(corner, 1)), Vector4.Dot(z, new(corner, 1)));
+        Vector3 Place(Vector3 corner)
+        {
+            var from = new Vector4(corner, 1);
+            return new(Vector4.Dot(x, from), Vector4.Dot(y, from), Vector4.Dot(z, from));
+        }
     }
 
     /// As it stands in the code, nearly: painted shade is in it.
-    static Color32 Seen(Color light) => (Color32)new Color(MathF.Pow(light.R, 1 / 2.2f), MathF.Pow(light.G, 1 / 2.2f), MathF.Pow(light.B, 1 / 2.2f));
+    static Color32 Seen(Color light)
+    {
+        return (Color32)new Color(Part(light.R), Part(light.G), Part(light.B));
+
+        static float Part(float light) => MathF.Pow(light, 1 / 2.2f);
+    }
 
     /// The first solid face that the ray meets and another in its plane; null: it has that to itself.
     public (string Pair, Vector3 At)? Fighting(Ray ray)
@@ -61,31 +77,39 @@ sealed class SeenFaces
         var first = met.FindIndex(hit => faces[hit.Face].Solid);
         if (first < 0) return null;
         var (away, face) = met[first];
-        var facing = Vector3.Normalize(faces[face].Across);
+        var own = faces[face];
+        var facing = Vector3.Normalize(own.Across);
         var slant = MathF.Abs(Vector3.Dot(facing, ray.Along));
-        var other = met.FindIndex(hit => hit.Face != face && MathF.Abs(hit.Away - away) * slant < OnePlane && MathF.Abs(Vector3.Dot(facing, Vector3.Normalize(faces[hit.Face].Across))) > Parallel
-            && (faces[hit.Face].Of != faces[face].Of || faces[hit.Face].Paint != faces[face].Paint));
-        return other < 0 ? null : ($"{Name(face)} and {Name(met[other].Face)}", ray.From + ray.Along * away);
+        var second = met.FindIndex(hit => hit.Face != face && MathF.Abs(hit.Away - away) * slant < OnePlane && Fights(faces[hit.Face]));
+        return second < 0 ? null : ($"{Name(face)} and {Name(met[second].Face)}", ray.From + ray.Along * away);
+
+        bool Fights(in Face other) =>
+            (other.Of != own.Of || other.Paint != own.Paint) && MathF.Abs(Vector3.Dot(facing, Vector3.Normalize(other.Across))) > Parallel;
     }
 
-    string Name(int face) => $"{faces[face].Of?.Name ?? "a sprite"} {faces[face].Paint.R:X2}{faces[face].Paint.G:X2}{faces[face].Paint.B:X2}";
+    string Name(int face)
+    {
+        var (mesh, paint) = (faces[face].Of, faces[face].Paint);
+        return $"{mesh?.Name ?? "a sprite"} {paint.R:X2}{paint.G:X2}{paint.B:X2}";
+    }
 
     /// The share of a thing that nothing hides, 0 if it isn't even drawn; null: only a part of it is in this picture.
     public float? Shown(Camera camera, Node thing, int samples)
     {
         List<MeshRenderer> parts = [];
         thing.Gather(parts);
-        var meshes = parts.Select(static part => part.Mesh).SelectMany(static mesh => new[] { mesh, mesh?.Far }).ToHashSet();
-        var own = Enumerable.Range(0, faces.Count).Where(i => faces[i].Of is { } mesh && meshes.Contains(mesh) && Vector3.Dot(faces[i].Across, faces[i].Middle - camera.Node.Position) < 0).ToArray();
-        if (own.Length == 0) return 0;
-        var inView = own.Where(i => camera.ToView(faces[i].Middle) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }).ToArray();
-        if (inView.Length == 0 || inView.Length < 0.8f * own.Length) return null;
+        var meshes = parts.SelectMany(static part => new[] { part.Mesh, part.Mesh?.Far }).ToHashSet();
+        var eye = camera.Node.Position;
+        var own = faces.FindAll(face => face.Of is { } mesh && meshes.Contains(mesh) && Vector3.Dot(face.Across, face.Middle - eye) < 0);
+        if (own.Count == 0) return 0;
+        var inView = own.FindAll(face => camera.ToView(face.Middle) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
+        if (inView.Count == 0 || inView.Count < Whole * own.Count) return null;
         int seen = 0, tried = 0;
-        for (var i = 0; i < inView.Length; i += Math.Max(1, inView.Length / samples), tried++)
+        for (var i = 0; i < inView.Count; i += Math.Max(1, inView.Count / samples), tried++)
         {
-            var way = faces[inView[i]].Middle - camera.Node.Position;
-            Meet(new(camera.Node.Position, Vector3.Normalize(way)));
-            if (!met.Exists(hit => faces[hit.Face].Solid && hit.Away < way.Length() - Before && !meshes.Contains(faces[hit.Face].Of))) seen++;
+            var way = inView[i].Middle - eye;
+            Meet(new(eye, Vector3.Normalize(way)));
+            if (!met.Exists(hit => hit.Away < way.Length() - Before && faces[hit.Face].Solid && !meshes.Contains(faces[hit.Face].Of))) seen++;
         }
         return (float)seen / tried;
     }
