@@ -5,7 +5,9 @@ static class FullShop
 
     const int WallCells = 24, MiddleCells = 14;
 
-    public static MarketDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) => Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors, day);
+    public static MarketDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) =>
+        Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors,
+            day);
 
     /// A shop with every licence that stands ready in the morning, furnished with these units.
     public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<UnitSave>> units, int floors = 1, int day = SpringDay)
@@ -14,7 +16,8 @@ static class FullShop
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, day = day, level = 30, tutorial = -1, shopName = "Lale", roomCells = WallCells + 4, floors = floors,
+            seeded = true, licensed = true, dollars = true, day = day, level = 30, tutorial = -1, shopName = "Lale",
+            roomCells = WallCells + 4, floors = floors,
             licenses = [.. Licenses.Every.Select(license => license.Id)], fixtures = units(catalog),
         };
         Files.WriteText("save.json", """{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":50000},"started":["coin"]},"market":""" + SaveJson.Write(market) + "}}");
@@ -50,7 +53,8 @@ static class FullShop
             shop.Hud.CloseModal(quiet: true);
             host.Step(1 / 60.0);
         }
-        if (shop.People.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.People.Shoppers.Count} shoppers came: {shop.FlowState()}");
+        if (shop.People.Shoppers.Count < shoppers - 2)
+            throw new InvalidOperationException($"Only {shop.People.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 
     /// The clock stands still before closing time, and the shelves stay full.
@@ -64,7 +68,8 @@ static class FullShop
             if (frame % 900 == 0)
             {
                 shop.Day.GoOn(0.4f * shop.Day.Length, shop.Sales.Served, 0);
-                foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product != null)) section.Restore(section.Product, int.MaxValue);
+                foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product != null))
+                    section.Restore(section.Product, int.MaxValue);
             }
             host.Step(1 / 30.0);
         }

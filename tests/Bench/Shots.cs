@@ -19,7 +19,8 @@ static class Shots
         host.Take(folder, $"{name}-{Device.Language}");
         if (shop.Hud.OpenCard is not { } card) return;
         Console.WriteLine($"{name} {Device.Language}: {UiDrawList.Now.Batches.Count} draws, {UiDrawList.Now.IndexCount / 3} triangles");
-        foreach (var fault in TextWatch.Faults(card, shop.State.Data.shopName, shop.State.Data.cat.name)) Console.WriteLine($"{name} {Device.Language}: {fault}");
+        foreach (var fault in TextWatch.Faults(card, shop.State.Data.shopName, shop.State.Data.cat.name))
+            Console.WriteLine($"{name} {Device.Language}: {fault}");
     }
 
     /// The shop without its display: no notes and cards before people.
@@ -46,5 +47,6 @@ static class Shots
     public static GrownShop WithTills(this GrownShop shop) => shop with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] };
 
     /// Short enough for whoever is filmed to come by.
-    public static ShopRobot Staffed(this PictureHost host, GrownShop shop, out Hands hands) => host.Play(shop with { Cells = 18 }, out hands, staffed: true);
+    public static ShopRobot Staffed(this PictureHost host, GrownShop shop, out Hands hands) =>
+        host.Play(shop with { Cells = 18 }, out hands, staffed: true);
 }

@@ -172,7 +172,8 @@ sealed class Whims
     Standing Leave(string told)
     {
         var left = new Standing(Shop.State.Day, ledger.GoodsOwned, Shop.Purse.Coins, told);
-        ledger.Check().FindAll(static fault => !fault.StartsWith("goods", StringComparison.Ordinal)).ForEach(Tell);      // some are in baskets
+        // some are in baskets
+        ledger.Check().FindAll(static fault => !fault.StartsWith("goods", StringComparison.Ordinal)).ForEach(Tell);
         ledger.Dispose();
         return left;
     }
@@ -182,7 +183,8 @@ sealed class Whims
         ledger = new(Shop);
         var found = new Standing(Shop.State.Day, DayLedger.GoodsOf(Shop), Shop.Purse.Coins, left.Told);
         if (found == left) return;
-        Tell($"day {left.Day} with {left.Goods} goods and {left.Coins} cents became day {found.Day} with {found.Goods} and {found.Coins}; {left.Told}");
+        Tell($"day {left.Day} with {left.Goods} goods and {left.Coins} cents "
+            + $"became day {found.Day} with {found.Goods} and {found.Coins}; {left.Told}");
     }
 
     /// Another run of the game finds what the last one left.
@@ -202,7 +204,8 @@ sealed class Whims
         robot = new(hands);
         robot.Begin();
         ComeBackTo(left);
-        var anew = left.Day == 1 || phase is DayPhase.Closing or DayPhase.AfterHours;      // the first day begins again; an evening comes back as a full day's
+        // the first day begins again; an evening comes back as a full day's
+        var anew = left.Day == 1 || phase is DayPhase.Closing or DayPhase.AfterHours;
         if (!anew && MathF.Abs(Shop.Day.Fraction - hour) > SameHour)
             Tell($"{phase} at {hour:0.00} of the day became {Shop.Day.Phase} at {Shop.Day.Fraction:0.00}");
         return true;
@@ -217,7 +220,8 @@ sealed class Whims
         World.Leaving += Note;
         string[] others = [.. texts.Languages.Where(code => code != texts.Language)];
         texts.SetLanguage(others[dice.Next(others.Length)]);
-        if (!hands.Until(() => !old.Alive && Shop is { Alive: true, InMenu: false }, Reopens)) Tell("the shop doesn't come back in another language");
+        if (!hands.Until(() => !old.Alive && Shop is { Alive: true, InMenu: false }, Reopens))
+            Tell("the shop doesn't come back in another language");
         World.Leaving -= Note;
         if (left is not { } standing) return false;
         ComeBackTo(standing);

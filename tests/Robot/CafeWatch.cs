@@ -25,7 +25,9 @@ public sealed class CafeWatch(MarketDirector shop)
             {
                 if (place.State != SeatState.Taken || place.Guest is not { } shopper)
                 {
-                    if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Day.Trading && Time.Now - gone.Since > 2) Faults.Add("a guest vanished from the table");
+                    if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Day.Trading
+                        && Time.Now - gone.Since > 2)
+                        Faults.Add("a guest vanished from the table");
                     continue;
                 }
                 var sits = shopper.Alive && shopper.Node.Get<SeatPose>() != null;
@@ -42,7 +44,9 @@ public sealed class CafeWatch(MarketDirector shop)
         foreach (var shopper in shop.People.Shoppers)
         {
             var at = shopper.Node.Position;
-            if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Meal.Seat != null || !standing.TryGetValue(shopper, out var before) || Vector3.Distance(before.At, at) > 0.3f) standing[shopper] = (at, Time.Now);
+            if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Meal.Seat != null || !standing.TryGetValue(shopper, out var before)
+                || Vector3.Distance(before.At, at) > 0.3f)
+                standing[shopper] = (at, Time.Now);
             else if (Time.Now - before.Since > Anywhere)
             {
                 Faults.Add("stands about: " + shopper.Rescue.Describe());

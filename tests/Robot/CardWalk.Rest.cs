@@ -29,7 +29,8 @@ partial class CardWalk
             ("storeroomFull", () =>
             {
                 var (pile, boxes) = (shop.State.Pile, shop.State.Pile.Count);
-                for (var free = shop.Storeroom.Capacity - shop.Storeroom.Used; free > 1; free--) pile.Add(new() { product = catalog.Products[^1].Id, units = catalog.Products[^1].BoxSize });
+                for (var free = shop.Storeroom.Capacity - shop.Storeroom.Used; free > 1; free--)
+                    pile.Add(new() { product = catalog.Products[^1].Id, units = catalog.Products[^1].BoxSize });
                 shop.Editing.Card.ShowStoreFull(shelf);
                 pile.RemoveRange(boxes, pile.Count - boxes);
             }),

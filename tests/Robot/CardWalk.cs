@@ -101,7 +101,8 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     /// What each button leads to from here.
     void Open(string[] path)
     {
-        var kinds = Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0]).SelectMany(alike => alike.Take(MostAlike).Select((name, i) => (name, i == 0)));
+        var kinds = Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0])
+            .SelectMany(alike => alike.Take(MostAlike).Select((name, i) => (name, i == 0)));
         foreach (var (name, first) in kinds.ToArray())
         {
             if (!Return(path)) return;
@@ -109,7 +110,9 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 
             Tap(button);
             string[] there = [.. path, name];
-            if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam || !Look(string.Join('-', there))) continue;
+            if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam
+                || !Look(string.Join('-', there)))
+                continue;
             if (first && there.Length < Deepest) Open(there);
         }
     }
@@ -118,18 +121,21 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     bool Return(string[] path)
     {
         RectNode? stayed = null;
-        for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
+        for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop
+            && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
         {
             var card = AdTrail.FullScreen ? null : shop.Hud.OpenCard;       // a cup of tea before a card is left by itself
             hands.Press(Key.Escape);
             hands.Wait(Opening);
             if (card != null && shop.Alive && shop.Hud.OpenCard == card)  // one that came by itself is deaf at first
             {
-                if (card == stayed && told.Add("Escape" + string.Join('-', path))) Faults.Add($"{card.Children[0].Find<Label>()?.Text}: Escape doesn't lead back");
+                if (card == stayed && told.Add("Escape" + string.Join('-', path)))
+                    Faults.Add($"{card.Children[0].Find<Label>()?.Text}: Escape doesn't lead back");
                 stayed = card;
             }
             if (AdTrail.FullScreen) robot.LeaveAdvert();
-            else if (tries > 0 && card != null && shop.Hud.OpenCard == card && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
+            // some cards want an answer
+            else if (tries > 0 && card != null && shop.Hud.OpenCard == card && Buttons().LastOrDefault() is { } last) Tap(last);
         }
         if (robot.Shop is not { Alive: true, InMenu: false })
         {
@@ -159,7 +165,8 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         return [.. all.Where(button => button.Interactable && button.Node is RectNode rect && OnScreen(rect) && !avoided.Contains(button.Node.Name))];
     }
 
-    static bool OnScreen(RectNode rect) => CardKit.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
+    static bool OnScreen(RectNode rect) =>
+        CardKit.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
 
     /// False: this card was seen before.
     bool Look(string name, Node? popup = null)

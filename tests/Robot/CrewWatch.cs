@@ -12,7 +12,8 @@ public sealed class CrewWatch(MarketDirector shop)
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
     float next;
-    int bare, idle;                                                       // seconds of compartments that stood bare though cartons waited, and of stockers who stood by meanwhile
+    int bare;                                                             // seconds of compartments that stood bare though cartons waited…
+    int idle;                                                             // … and of stockers who stood by meanwhile
 
     /// Lines that were not true for longer than anybody needs to look up.
     public List<string> Untrue { get; } = [];
@@ -39,7 +40,8 @@ public sealed class CrewWatch(MarketDirector shop)
         if (shop.Day.Trading && shop.Day.Fraction * Hours >= fill.Count) fill.Add(Fullness());
         var waiting = shop.Grid.Shelves.Sum(unit => unit.Sections.Count(section => section is { Mine: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
         bare += waiting;
-        if (waiting > 0) idle += shop.Hiring.Crew!.Workers.Count(worker => worker is { Alive: true, Doing: Worker.Activity.Idle, Job: Stocker });
+        if (waiting > 0)
+            idle += shop.Hiring.Crew!.Workers.Count(worker => worker is { Alive: true, Doing: Worker.Activity.Idle, Job: Stocker });
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             if (!worker.Alive) continue;
@@ -58,7 +60,8 @@ public sealed class CrewWatch(MarketDirector shop)
         if (worker.Doors.AwaitsTurn || worker.Doors.Riding) return AtLift();
         return worker.Doing switch
         {
-            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Borne.Any && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
+            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Borne.Any
+                && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
             Worker.Activity.ToShelf => worker.Borne.Any && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
             Worker.Activity.Stocking => worker.Borne.Any && Near(worker.Target?.Node.Position),
             Worker.Activity.CartonBack => worker.Borne.Any,
@@ -67,7 +70,8 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
-            Worker.Activity.OffDuty => !shop.Day.Working || worker.Inside || walks,                   // they come through the staff door one by one
+            // they come through the staff door one by one
+            Worker.Activity.OffDuty => !shop.Day.Working || worker.Inside || walks,
             Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
             _ => true,
         };

@@ -112,8 +112,8 @@ public sealed class DayLedger : IDisposable
     }
 
     public override string ToString() =>
-        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Purse.Coins / 100.0,10:0.00}"
-        + $"  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}";
+        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}"
+        + $"  purse {shop.Purse.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}";
 
     public void Dispose()
     {

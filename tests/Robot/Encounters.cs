@@ -38,7 +38,8 @@ public sealed class Encounters : IDisposable
 
     void OnMoney(CurrencyChangedEvent change)
     {
-        foreach (var (what, money) in paid) if (money.EndsWith('_') ? change.Source.StartsWith(money, StringComparison.Ordinal) : change.Source == money) Meet(what);
+        foreach (var (what, money) in paid)
+            if (money.EndsWith('_') ? change.Source.StartsWith(money, StringComparison.Ordinal) : change.Source == money) Meet(what);
     }
 
     public void Look()
@@ -48,9 +49,11 @@ public sealed class Encounters : IDisposable
 
     void Meet(string what) => met.TryAdd(what, shop.State.Day);
 
-    public IEnumerable<string> Missing => paid.Select(row => row.What).Concat(seen.Select(row => row.What)).Where(what => !met.ContainsKey(what));
+    public IEnumerable<string> Missing =>
+        paid.Select(row => row.What).Concat(seen.Select(row => row.What)).Where(what => !met.ContainsKey(what));
 
-    public override string ToString() => "met: " + string.Join(", ", met.OrderBy(row => row.Value).Select(row => $"{row.Key} on day {row.Value}"));
+    public override string ToString() =>
+        "met: " + string.Join(", ", met.OrderBy(row => row.Value).Select(row => $"{row.Key} on day {row.Value}"));
 
     public void Dispose() => EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
 }

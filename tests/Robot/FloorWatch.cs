@@ -44,7 +44,8 @@ public sealed class FloorWatch
         {
             for (var k = 0; k < i; k++)
                 if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Note(people[i], people[k], At(people[i]));
-            if (people[i].Node.Get<SeatPose>() == null && Under(At(people[i])) is { } thing && !Belongs(people[i], thing)) Note(people[i], thing, At(people[i]));
+            if (people[i].Node.Get<SeatPose>() == null && Under(At(people[i])) is { } thing && !Belongs(people[i], thing))
+                Note(people[i], thing, At(people[i]));
         }
         foreach (var pair in wrong.Keys.Where(pair => !now.Contains(pair)).ToArray()) wrong.Remove(pair);
     }
@@ -89,7 +90,8 @@ public sealed class FloorWatch
         return "the back wall";
     }
 
-    static bool InDoor(float x) => MathF.Abs(x - ShopDoor.DoorX) < HalfDoor || ShopEntrance.Nearest(x) is { } door && MathF.Abs(x - door.X) < HalfDoor;
+    static bool InDoor(float x) =>
+        MathF.Abs(x - ShopDoor.DoorX) < HalfDoor || ShopEntrance.Nearest(x) is { } door && MathF.Abs(x - door.X) < HalfDoor;
 
     /// Where the body shows: people who pass turn a shoulder to each other.
     static Vector3 At(Walker walker) => walker.Node.Child(Garment.Stature)?.Position ?? walker.Node.Position;
@@ -97,7 +99,9 @@ public sealed class FloorWatch
     Thing? Under(Vector3 at)
     {
         foreach (var (area, floor, owner) in blocks)
-            if (MathF.Abs(floor - at.Y) < 1 && at.X > area.X + Into && at.X < area.X + area.Width - Into && at.Z > area.Y + Into && at.Z < area.Y + area.Height - Into) return owner;
+            if (MathF.Abs(floor - at.Y) < 1 && at.X > area.X + Into && at.X < area.X + area.Width - Into && at.Z > area.Y + Into
+                && at.Z < area.Y + area.Height - Into)
+                return owner;
         return null;
     }
 
@@ -114,7 +118,10 @@ public sealed class FloorWatch
     {
         string place => place,
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Shopper shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Arms.Reaching ? "shopper at a shelf" : "shopper who stands",
+        Shopper { AtTill: true } => "shopper at the till",
+        Shopper { GaitSpeed: > 0 } => "shopper on the way",
+        Shopper { Arms.Reaching: true } => "shopper at a shelf",
+        Shopper => "shopper who stands",
         Unit unit => unit.Kind.Id,
         Node node => node.Name,
         _ => who.GetType().Name,

@@ -52,9 +52,11 @@ public static class FullDisplay
         for (var i = 0; i < things.Length; i++)
         {
             var (name, area) = things[i];
-            if (area.X < 0 || area.Y < 0 || area.Max.X > Screen.Width || area.Max.Y > Screen.Height) yield return $"{name} leaves the screen";
+            if (area.X < 0 || area.Y < 0 || area.Max.X > Screen.Width || area.Max.Y > Screen.Height)
+                yield return $"{name} leaves the screen";
             foreach (var (other, its) in things[..i])
-                if (area.X < its.Max.X - 1 && its.X < area.Max.X - 1 && area.Y < its.Max.Y - 1 && its.Y < area.Max.Y - 1) yield return $"{name} lies on {other}";
+                if (area.X < its.Max.X - 1 && its.X < area.Max.X - 1 && area.Y < its.Max.Y - 1 && its.Y < area.Max.Y - 1)
+                    yield return $"{name} lies on {other}";
         }
         foreach (var fault in TextWatch.Faults(shop.Hud.Node, shop.State.Data.shopName, shop.State.Data.cat.name)) yield return fault;
     }
@@ -62,7 +64,8 @@ public static class FullDisplay
     static IEnumerable<(string Name, Area Area)> Things(MarketDirector shop)
     {
         foreach (var piece in shop.Hud.Roam.Children)
-            if (piece is RectNode { Active: true, Name: not ("Dock" or "Strip") } control) yield return (control.Name, CardKit.ScreenRect(control));
+            if (piece is RectNode { Active: true, Name: not ("Dock" or "Strip") } control)
+                yield return (control.Name, CardKit.ScreenRect(control));
         foreach (var name in (string[])["CoinPill", "PauseButton", "Toast"])
             if (World.Find(name) is RectNode { ActiveInTree: true } control) yield return (name, CardKit.ScreenRect(control));
         foreach (var chip in World.Find("SpendChips")?.Children ?? [])

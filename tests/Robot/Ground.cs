@@ -29,7 +29,8 @@ static class Ground
             var corners = open.Corners(part);
             for (var i = 0; i + 2 < corners.Length; i += 3)
             {
-                var (a, b, c) = (Vector3.Transform(open.Positions[corners[i]], place), Vector3.Transform(open.Positions[corners[i + 1]], place), Vector3.Transform(open.Positions[corners[i + 2]], place));
+                var (a, b, c) = (Vector3.Transform(open.Positions[corners[i]], place),
+                    Vector3.Transform(open.Positions[corners[i + 1]], place), Vector3.Transform(open.Positions[corners[i + 2]], place));
                 if (MathF.Abs(High(a, b, c, soles) - soles.Y) < Slack) return true;
             }
         }

@@ -4,7 +4,7 @@ namespace Pennyway.Robot;
 public sealed record GrownShop
 {
     const int Level = 24;
-    const int Full = 12;                                                  // units in a compartment; what it cannot hold goes to the storeroom
+    const int Full = 12;                                                  // units in a compartment; what it can't hold goes to the storeroom
     const int FullUpstairs = 6;                                           // the same in an upper storey
     const int UpperCells = 12;                                            // of a wall
     const int UpperFront = 4;                                             // cells of the middle row
@@ -73,9 +73,8 @@ public sealed record GrownShop
     {
         var economy = $$"""{"balances":{"coin":{{Purse}}},"started":["coin"]}""";
         var home = """{"version":1,"hints":["button","button_again","drag"]}""";
-        var sections = $$"""
-            {"economy":{{economy}},"market":{{SaveJson.Write(Market())}},"market_reviews":{{SaveJson.Write(Yesterday())}},"market_home":{{home}}}
-            """;
+        var (market, reviews) = (SaveJson.Write(Market()), SaveJson.Write(Yesterday()));
+        var sections = $$"""{"economy":{{economy}},"market":{{market}},"market_reviews":{{reviews}},"market_home":{{home}}}""";
         Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{sections}}}""");
     }
 
@@ -97,22 +96,29 @@ public sealed record GrownShop
             cat = new() { coat = Coat, met = true, points = Friendship, name = "Minnoş" },
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow],
             clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
-            diary = [.. pages.Select(page => new DiaryEntry { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" })],
+            diary = [.. pages.Select(Written)],
             staff = [.. Crew().Select(Hired)],
             fixtures =
             [
                 .. Units(catalog, Lane.Wall, Cells, floor: 0), .. Units(catalog, Lane.Front, Math.Max(0, Cells - 12), floor: 0),
                 .. Enumerable.Range(1, Math.Max(0, Floors - 1)).SelectMany(floor => Upstairs(catalog, floor)), .. Tables(),
-                .. Tills.Select((place, i) => new UnitSave { fixture = UnitKind.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true }),
+                .. Tills.Select(Till),
             ],
         };
     }
 
-    static IEnumerable<ProductDefinition> Sellable(MarketCatalog catalog) => catalog.Products.Where(product => product.UnlockLevel <= Level);
+    static IEnumerable<ProductDefinition> Sellable(MarketCatalog catalog) =>
+        catalog.Products.Where(product => product.UnlockLevel <= Level);
 
     /// Every third one a close friend.
     RegularSave Befriended(RegularDefinition someone, int i) =>
         new() { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 };
+
+    static DiaryEntry Written((string Key, string Text, string Icon, int Day) page) =>
+        new() { key = page.Key, text = page.Text, icon = page.Icon, day = page.Day, lang = "tr" };
+
+    static UnitSave Till((int Cell, int Floor) place, int i) =>
+        new() { fixture = UnitKind.TillId, cell = place.Cell, floor = place.Floor, till = i + 1, open = true };
 
     IEnumerable<StaffRole> Crew() => Floors > ShopFloors.Of(StorageKind.Cafe) ? [.. crew, StaffRole.Barista, StaffRole.Janitor] : crew;
 
@@ -129,7 +135,11 @@ public sealed record GrownShop
     };
 
     static StaffSave Hired(StaffRole role, int i) =>
-        new() { role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4, wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role) };
+        new()
+        {
+            role = role, name = names[i], look = i, speed = 4, care = 3, smile = 4,
+            wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role),
+        };
 
     /// The café's, one of each kind and another for two, between its counters.
     IEnumerable<UnitSave> Tables()
@@ -151,7 +161,8 @@ public sealed record GrownShop
     static IEnumerable<UnitSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
         var kinds = catalog.Units.Where(kind => kind.Lane == lane && Stands(kind, floor)).OrderByDescending(kind => kind.Width).ToArray();
-        var aisles = Sellable(catalog).Where(product => !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
+        var aisles = Sellable(catalog).Where(product => !CafeBar.IsDrink(product))
+            .GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                          // of the aisles; each further unit goes on with their goods
         while (true)
         {
@@ -185,7 +196,8 @@ public sealed record GrownShop
     /// In turn, but for a machine's lanes: each takes packs of its shape only.
     static ProductDefinition Fitting(UnitKind unit, ProductDefinition[] goods, int i)
     {
-        if (Vending.Spec(unit) is { } spec) goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
+        if (Vending.Spec(unit) is { } spec)
+            goods = Array.FindAll(goods, product => Vending.Fits(spec.Lanes[i % spec.Lanes.Length], product));
         return goods[i % goods.Length];
     }
 }

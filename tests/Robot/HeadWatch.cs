@@ -41,7 +41,9 @@ public sealed class HeadWatch(MarketDirector shop)
         there.Clear();
         Deepest = 0;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true, Unseen: false } who and not Worker { Inside: true } && shop.People.Sight.Sees(who.Node, inShop: false) && who.FindRig()) there.Add(who);
+            if (body.Walker is { Alive: true, Unseen: false } who and not Worker { Inside: true }
+                && shop.People.Sight.Sees(who.Node, inShop: false) && who.FindRig())
+                there.Add(who);
         frames++;
         people += there.Count;
         for (var i = 0; i < there.Count; i++) for (var k = 0; k < i; k++) Compare(there[i], there[k]);

@@ -36,7 +36,8 @@ public static class Loudness
         var power = new double[frames];
         for (var side = 0; side < 2; side++)
         {
-            Biquad head = new(1.5308412300, -2.6509799952, 1.1690790799, -1.6636551133, 0.7125954281), low = new(1, -2, 1, -1.9891696736, 0.9891990357);
+            Biquad head = new(1.5308412300, -2.6509799952, 1.1690790799, -1.6636551133, 0.7125954281),
+                low = new(1, -2, 1, -1.9891696736, 0.9891990357);
             for (var i = 0; i < frames; i++)
             {
                 var heard = low.Next(head.Next(samples[2 * i + side]));

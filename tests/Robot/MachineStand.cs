@@ -13,9 +13,11 @@ public static class MachineStand
         shop.State.GrantLicense(pack);
         shop.Machines.LicenseBought(pack);
         int cell;
-        while ((cell = Enumerable.Range(0, grid.CellsOn(0)).FirstOrDefault(place => grid.Fits(kind, place), -1)) < 0) grid.Remove(grid.Shelves.Last(static unit => unit.Floor == 0 && !unit.InMiddle));
+        while ((cell = Enumerable.Range(0, grid.CellsOn(0)).FirstOrDefault(place => grid.Fits(kind, place), -1)) < 0)
+            grid.Remove(grid.Shelves.Last(static unit => unit.Floor == 0 && !unit.InMiddle));
         var machine = grid.Place(kind, cell)!;
-        foreach (var lane in machine.Sections) if (shop.Catalog.Products.Find(lane.Accepts) is { } product) lane.Restore(product, int.MaxValue);
+        foreach (var lane in machine.Sections)
+            if (shop.Catalog.Products.Find(lane.Accepts) is { } product) lane.Restore(product, int.MaxValue);
         return machine;
     }
 }

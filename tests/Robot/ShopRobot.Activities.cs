@@ -24,7 +24,9 @@ partial class ShopRobot
     /// Nobody likes a dirty table in view.
     bool ClearTable(MarketDirector shop)
     {
-        if (CafeTable.All.FirstOrDefault(table => table.Unit.Floor == shop.ViewFloor && table.Count(SeatState.Dirty) > 0) is not { } dirty || Before(dirty.Top) is not { } at) return false;
+        if (CafeTable.All.FirstOrDefault(table => table.Unit.Floor == shop.ViewFloor && table.Count(SeatState.Dirty) > 0) is not { } dirty
+            || Before(dirty.Top) is not { } at)
+            return false;
         hands.Tap(at);
         return true;
     }
@@ -45,7 +47,8 @@ partial class ShopRobot
 
     /// The pastry that the shop has least of goes into the oven.
     static Button? Dough(MarketDirector shop, List<Button> buttons) =>
-        buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal)).MinBy(button => shop.Stock.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
+        buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal))
+            .MinBy(button => shop.Stock.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
 
     /// One of the goods on offer, or the last word once there are enough.
     static Button? Choose(List<Button> buttons) =>

@@ -19,7 +19,8 @@ partial class ShopRobot
     }
 
     bool WantsBay(MarketDirector shop) =>
-        shop.Storeroom is { MayGrow: true } room && room.Used > NearlyFull * room.Capacity && shop.Purse.Coins > DeepPurse * (long)room.Price;
+        shop.Storeroom is { MayGrow: true } room && room.Used > NearlyFull * room.Capacity
+        && shop.Purse.Coins > DeepPurse * (long)room.Price;
 
     void LookRound(MarketDirector shop)
     {

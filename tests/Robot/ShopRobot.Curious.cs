@@ -9,7 +9,10 @@ partial class ShopRobot
     static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Staff", "Edit", "Order", "Plan"];
 
     /// They end the day, the game or somebody's employment, or are pressed elsewhere with a plan.
-    static readonly string[] leftAlone = ["Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later"];
+    static readonly string[] leftAlone =
+    [
+        "Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later",
+    ];
 
     readonly HashSet<string> pressed = new(StringComparer.Ordinal);
     int cardDay, lookedInto, presses;

@@ -6,7 +6,9 @@ partial class ShopRobot
     const int FavourEvery = 4;                                            // days
     int stroked;
 
-    static bool WantsFavour(MarketDirector shop) => shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
+    static bool WantsFavour(MarketDirector shop) =>
+        shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { Shown: true, CashReady: true }
+        && shop.State.Data.favours == 0;
 
     /// Has one tea break for the free cash, behind the mailbox.
     static Button? Favour(MarketDirector shop, List<Button> buttons) =>
@@ -17,12 +19,17 @@ partial class ShopRobot
 
     /// From the mailbox, which it leaves with the wheel turned.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
-        shop.Mail.Gifts == 0 ? null : buttons.Named("Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin") ?? (shop.Mail.WheelWaits ? buttons.Named("Wheel") : null);
+        shop.Mail.Gifts == 0
+            ? null
+            : buttons.Named("Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin")
+            ?? (shop.Mail.WheelWaits ? buttons.Named("Wheel") : null);
 
     /// Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)
     {
-        if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief) return false;
+        if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build
+            || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief)
+            return false;
         if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
         return true;
     }
@@ -34,7 +41,9 @@ partial class ShopRobot
     {
         int day = 2 * shop.State.Day + (shop.Day.AfterHours ? 1 : 0);
         if (routineDay != day) (routineDay, routinesBegun) = (day, 0);
-        if (shop.Routines.Offered.Count == 0 || shop.Routines.Offered[0] == RoutineIds.Sign || !shop.Day.Prepping && !shop.Day.AfterHours || routinesBegun++ > 3) return false;
+        if (shop.Routines.Offered.Count == 0 || shop.Routines.Offered[0] == RoutineIds.Sign || !shop.Day.Prepping && !shop.Day.AfterHours
+            || routinesBegun++ > 3)
+            return false;
         routineTries = 0;
         return Tap("Routine" + shop.Routines.Offered[0]);
     }
@@ -57,12 +66,16 @@ partial class ShopRobot
     }
 
     /// When the pill asks for it.
-    bool FeedCat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday && MarketGoals.Next(shop.NextGoal.Seen).Id == "cat_food" && Tap("Aim");
+    bool FeedCat(MarketDirector shop) =>
+        shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday
+        && MarketGoals.Next(shop.NextGoal.Seen).Id == "cat_food" && Tap("Aim");
 
     /// Each dog once.
     bool Stroke(MarketDirector shop)
     {
-        if (shop.Mode != MarketMode.Roam || shop.Dogs.Led == null || stroked == shop.Dogs.Brought || World.Find("Dog") is not { } dog || dog.Position.Z > -2) return false;
+        if (shop.Mode != MarketMode.Roam || shop.Dogs.Led == null || stroked == shop.Dogs.Brought || World.Find("Dog") is not { } dog
+            || dog.Position.Z > -2)
+            return false;
         stroked = shop.Dogs.Brought;
         Touch(dog.Position + new Vector3(0, 0.25f, 0));
         return true;

@@ -89,9 +89,11 @@ partial class ShopRobot
         }
         if (hiring) return buttons.Named("JobBoard") ?? AllNamed(buttons, "Free_").FirstOrDefault();
         if (wish.Kind == GoalKind.Treat && buttons.Named("Wear") is { } wear) return wear;
-        if (wish.Id.StartsWith("finer_", StringComparison.Ordinal) && buttons.Named("Upgrade") is { } finer && Shop.Purse.Coins >= purse) return finer;
+        if (wish.Id.StartsWith("finer_", StringComparison.Ordinal) && buttons.Named("Upgrade") is { } finer && Shop.Purse.Coins >= purse)
+            return finer;
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
-        if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && AllNamed(buttons, "Toy") is [var toy, ..]) return taps++ < Patience ? toy : null;
+        if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && AllNamed(buttons, "Toy") is [var toy, ..])
+            return taps++ < Patience ? toy : null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers)
             return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
         return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
@@ -111,7 +113,8 @@ partial class ShopRobot
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
-        var placing = wish.Kind is GoalKind.Unit or GoalKind.Floor && shop.Purse.Coins >= purse;          // a storey opens above a full wall
+        // a storey opens above a full wall
+        var placing = wish.Kind is GoalKind.Unit or GoalKind.Floor && shop.Purse.Coins >= purse;
         if (placing && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
         else if (!Refine(shop)) Tap("Done");
     }

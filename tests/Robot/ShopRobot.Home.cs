@@ -48,7 +48,10 @@ partial class ShopRobot
         var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - Savings);
         var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
-            if (!flat.Open(room) && flat.Room(room).Price <= (dream.Id == "room_" + flat.Room(room).Id ? free : spare) && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all"))) return;      // they stand on the plan
+            // they stand on the plan
+            if (!flat.Open(room) && flat.Room(room).Price <= (dream.Id == "room_" + flat.Room(room).Id ? free : spare)
+                && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all")))
+                return;
         if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= (dream.Id.StartsWith("grow_", StringComparison.Ordinal) ? free : spare) && Tap("HomeExpand")) return;
 
         if (wanted == null || Has(wanted))
@@ -70,7 +73,8 @@ partial class ShopRobot
         else if (World.Find("HomeBuy") != null && Reach("HomeBuy", "HomeTiles")) bought = true;
         else Reach("HomeItem_" + wanted.Id, "HomeTiles");
 
-        int RoomOf(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
+        int RoomOf(HomeItem item) =>
+            Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
         bool Has(HomeItem item) => flat.Spare(item) > 0 || flat.Placed.Any(piece => piece.id == item.Id);
     }
 
@@ -96,9 +100,11 @@ partial class ShopRobot
     Vector2? Find(string card, string row)
     {
         if (World.Find(row) is not RectNode { ActiveInTree: true } band) return null;
-        var (shown, at) = (CardKit.ScreenRect(band), World.Find(card) is RectNode face ? CardKit.ScreenRect(face).Center : null as Vector2?);
+        var (shown, at) = (CardKit.ScreenRect(band),
+            World.Find(card) is RectNode face ? CardKit.ScreenRect(face).Center : null as Vector2?);
         if (at is { } there && shown.Contains(there)) return at;
-        Vector2 left = shown.Center with { X = float.Lerp(shown.Min.X, shown.Max.X, 0.15f) }, right = shown.Center with { X = float.Lerp(shown.Min.X, shown.Max.X, 0.85f) };
+        Vector2 left = shown.Center with { X = float.Lerp(shown.Min.X, shown.Max.X, 0.15f) },
+            right = shown.Center with { X = float.Lerp(shown.Min.X, shown.Max.X, 0.85f) };
         if (at?.X < left.X) hands.Swipe(left, right);
         else hands.Swipe(right, left);
         return null;

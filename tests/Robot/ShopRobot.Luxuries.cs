@@ -26,11 +26,13 @@ partial class ShopRobot
         if (luxuryDay != shop.State.Day || luxuryTouches == 0 || ++luxuryTouches > LuxuryTouches) return false;
         switch (luxury)
         {
-            case Luxury.Unit when shop.Grid.Units.Where(unit => unit.Floor == shop.ViewFloor && CanRise(shop, unit)).MinBy(shop.Editing.UpgradeCost) is { } unit:
+            case Luxury.Unit when shop.Grid.Units.Where(unit => unit.Floor == shop.ViewFloor && CanRise(shop, unit))
+                .MinBy(shop.Editing.UpgradeCost) is { } unit:
                 if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Kind.Height, UnitFront)) is { } at) hands.Tap(at);
                 return true;
             case Luxury.Walls: return Tap("Decor");
-            case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * UnitKind.TillPrice && shop.Progress.IsUnlocked(UnitKind.Till) && shop.NextGoal.FreeSpot(UnitKind.Till) is { } spot:
+            case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * UnitKind.TillPrice
+                && shop.Progress.IsUnlocked(UnitKind.Till) && shop.NextGoal.FreeSpot(UnitKind.Till) is { } spot:
                 if (Before(spot) is not { } place) return true;
                 if (Find("Unit_" + UnitKind.TillId, "UnitRow") is { } card)
                 {
@@ -43,7 +45,8 @@ partial class ShopRobot
     }
 
     static bool CanRise(MarketDirector shop, Unit unit) =>
-        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2 && shop.Progress.Level >= unit.Kind.TierLevels[unit.Tier];
+        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2
+        && shop.Progress.Level >= unit.Kind.TierLevels[unit.Tier];
 
     /// On the cards that it opens for it.
     Button? Luxurious(MarketDirector shop, List<Button> buttons)
@@ -66,7 +69,9 @@ partial class ShopRobot
         painted = shop.State.Day;
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 
-        bool New(string swatch) => ShopStyle.Walls.Select((paper, index) => "Swatch_" + paper.Name == swatch && !shop.Finishes.OwnsWall(index)).Any(wanted => wanted);
+        bool New(string swatch) =>
+            ShopStyle.Walls.Select((paper, index) => "Swatch_" + paper.Name == swatch && !shop.Finishes.OwnsWall(index))
+                .Any(wanted => wanted);
     }
 
     /// Wipes what lies on the floor in view.

@@ -13,7 +13,13 @@ partial class ShopRobot
     static bool Busy(MarketDirector shop) => shop.State.Day % 5 == 0;
 
     /// So many may wait at the till while it has something to pick.
-    static int MayWait(MarketDirector shop) => Busy(shop) ? 0 : shop.Phone.Ringing ? 9 : shop.Phone is { Working: true, Order.Complete: false, Marked.Count: > 0 } ? 2 : 0;
+    static int MayWait(MarketDirector shop) => shop.Phone switch
+    {
+        _ when Busy(shop) => 0,
+        { Ringing: true } => 9,
+        { Working: true, Order.Complete: false, Marked.Count: > 0 } => 2,
+        _ => 0,
+    };
 
     bool Phone(MarketDirector shop)
     {
@@ -42,12 +48,15 @@ partial class ShopRobot
     }
 
     /// With most of its price in the purse it waits with other things.
-    static bool SavesForBird(MarketDirector shop) => shop.Bird.MayBuy && shop.Purse.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.Purse.CanAfford(DeliveryBird.Cost);
+    static bool SavesForBird(MarketDirector shop) =>
+        shop.Bird.MayBuy && shop.Purse.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.Purse.CanAfford(DeliveryBird.Cost);
 
     /// The empty perch leads to it.
     bool WantsBird(MarketDirector shop)
     {
-        if (!shop.Bird.MayBuy || !shop.Purse.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0 || World.Find("BirdPerch") is not { } perch) return false;
+        if (!shop.Bird.MayBuy || !shop.Purse.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0
+            || World.Find("BirdPerch") is not { } perch)
+            return false;
         BehindTheTill(OnScreen(Vector3.Transform(birdCage, perch.ToWorld)));
         return true;
     }

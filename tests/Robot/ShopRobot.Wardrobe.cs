@@ -8,7 +8,8 @@ partial class ShopRobot
     int dressedOn = -1, dressTaps;
 
     bool WantsClothes(MarketDirector shop) =>
-        shop.Day.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day && shop.Purse.Coins > 15 * Savings;
+        shop.Day.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day
+        && shop.Purse.Coins > 15 * Savings;
 
     bool GoDressing(MarketDirector shop)
     {
@@ -21,7 +22,8 @@ partial class ShopRobot
     {
         if (!WantsClothes(shop)) return null;
         var sets = buttons.FindAll(button => button.Node.Parent?.Name.StartsWith("Set_", StringComparison.Ordinal) == true);
-        var next = buttons.Named("Wardrobe") ?? (sets.Count == 0 ? buttons.Named("Tab_0") : buttons.Named("Wear", "Buy") ?? sets[1 + shop.State.Day / DressEvery % (sets.Count - 1)]);
+        var next = buttons.Named("Wardrobe") ?? (sets.Count == 0 ? buttons.Named("Tab_0") : buttons.Named("Wear", "Buy")
+            ?? sets[1 + shop.State.Day / DressEvery % (sets.Count - 1)]);
         if (next == null || ++dressTaps > Taps || next.Node.Name == "Wear") dressedOn = shop.State.Day;
         return next;
     }

@@ -25,7 +25,8 @@ partial class ShopRobot
             return false;
         }
         if (shop.ViewFloor < shop.OpenFloors - 1) return Tap("FloorUp");
-        if (shop.WindowView.Pane is not { } pane || pane.X < PaneEdge) hands.Drag(new(0.35f * Screen.Width, 0.3f * Screen.Height), new(0.75f * Screen.Width, 0.3f * Screen.Height));
+        if (shop.WindowView.Pane is not { } pane || pane.X < PaneEdge)
+            hands.Drag(new(0.35f * Screen.Width, 0.3f * Screen.Height), new(0.75f * Screen.Width, 0.3f * Screen.Height));
         else hands.Tap(pane);
         return true;
     }

@@ -8,13 +8,13 @@ partial class ShopRobot
     const float UnitFront = -0.25f;                                       // … so many metres from its foot
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
-    const int Spare = 2;                                                  // free compartments wait for new goods; in more than these stands a second row
+    const int Spare = 2;                                                  // free compartments wait for new goods; more take a second row
     const float OrderEvery = 40;                                          // seconds
     const double Sure = 0.7;                                              // seconds: a quicker answer isn't taken for one
     const int NearlyEmpty = 20;
     const int PotTaps = 30;                                               // in a morning
 
-    readonly Dictionary<Unit, int> visits = [];                           // a few to each shelf are enough until goods are taken from the storeroom…
+    readonly Dictionary<Unit, int> visits = [];                           // a few to each shelf are enough until goods go from the storeroom…
     int lastPile;                                                         // … where so many units lay then
     float nextOrder;
     int orderDay;
@@ -84,8 +84,9 @@ partial class ShopRobot
     /// A full storeroom shows only some cartons: the row is pushed until one comes that fits.
     void TakeCarton(Unit unit)
     {
-        var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
-        if (fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
+        var fitting = Piles.Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
+        var seen = fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null);
+        if (seen is { } at) hands.Tap(at);
         else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
         {
             hands.Swipe(first with { X = 0.85f * Screen.Width }, first with { X = 0.3f * Screen.Width });
@@ -112,7 +113,8 @@ partial class ShopRobot
         if (wish.Kind != GoalKind.Stock || Shop.Ordering.Cart.Count == 0)       // else what the goal is about lies in the cart already
         {
             TrySomethingNew();
-            if (OnCard(Shop).Find(static button => button.Node.Name == "Fill") is { } fill) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);        // bars have a part of that name too
+            var fill = OnCard(Shop).Find(static button => button.Node.Name == "Fill");          // bars have a part of that name too
+            if (fill != null) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);
         }
         hands.Wait(ThinkSeconds);
         Tap("Send");
@@ -123,7 +125,8 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Purse.Coins / 2 - shop.Ordering.Cart.Cost, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
+        var money = shop.Purse.Coins / 2 - shop.Ordering.Cart.Cost;
+        var room = shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count;
         foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Stock.Have(product) > 0
@@ -147,14 +150,16 @@ partial class ShopRobot
     /// Goods in the storeroom that this unit has room for.
     int Fitting(Unit unit)
     {
-        var (all, products) = (0, Shop.State.Pile.Select(box => box.product).Distinct().Select(Shop.Catalog.Product).OfType<ProductDefinition>());
-        foreach (var product in products)
+        var all = 0;
+        foreach (var product in Piles.Distinct())
         {
             var room = Room(unit, product);
             if (room >= WorthCarrying(unit, product)) all += room;
         }
         return all;
     }
+
+    IEnumerable<ProductDefinition> Piles => Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>();
 
     /// Where it has sold out, the last one is.
     static int WorthCarrying(Unit unit, ProductDefinition product) =>

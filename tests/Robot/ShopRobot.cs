@@ -67,7 +67,8 @@ public sealed partial class ShopRobot
     /// As whoever kept the shop until now left it.
     void FillShelves()
     {
-        foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections)) if (section.Product != null) section.Restore(section.Product, int.MaxValue);
+        foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections))
+            if (section.Product != null) section.Restore(section.Product, int.MaxValue);
         Shop.Grid.Commit();
     }
 
@@ -78,7 +79,9 @@ public sealed partial class ShopRobot
         Shop.Stock.OrderRules.SetThreshold(OrderFrom);
         Shop.Staff.ClerkBudget = Shop.Staff.ClerkBudgetStep(1);
         foreach (var product in Shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct())
-            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0 && Shop.Storeroom.Used < ReadyAtMost * Shop.Storeroom.Capacity) Shop.State.Add(product, product.BoxSize);
+            if (Shop.Ordering.Orderable(product) && Shop.State.BoxesOf(product) == 0
+                && Shop.Storeroom.Used < ReadyAtMost * Shop.Storeroom.Capacity)
+                Shop.State.Add(product, product.BoxSize);
     }
 
     /// Plays until the shop stands in the next morning.
@@ -126,7 +129,8 @@ public sealed partial class ShopRobot
 
     public string Situation => Shop is not { Alive: true } shop ? "no shop" : string.Join(", ",
         $"day {shop.State.Day}", shop.Mode, $"guide {shop.Guide.Tutorial?.Step}", $"hand {shop.Hud.HandShows}", $"wish {wish.Id}",
-        $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)}", AtTill(shop.Till), AtShelf(shop), Inside(shop), shop.FlowState());
+        $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)}", AtTill(shop.Till), AtShelf(shop),
+        Inside(shop), shop.FlowState());
 
     static string Inside(MarketDirector shop) =>
         "inside: " + string.Join("; ", shop.People.Shoppers.Where(static shopper => shopper is { Alive: true, ExitedShop: false }).Select(static shopper => shopper.Rescue.Describe()));
@@ -204,21 +208,25 @@ public sealed partial class ShopRobot
         if (shop.Mode == MarketMode.Cellar && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         if (FillBox(shop, buttons)) return;
-        var press = (WantsTimer(shop) ? buttons.Named("Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons) ?? Clothes(shop, buttons) ?? Fund(buttons)
-            ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons)
+        var press = (WantsTimer(shop) ? buttons.Named("Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons)
+            ?? Clothes(shop, buttons) ?? Fund(buttons)
+            ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons)
+            ?? BackToWork(buttons) ?? Untried(buttons)
             ?? buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name)
             ?? buttons.Named("EndDay", "Ok", "Collect", "Close") ?? buttons.LastOrDefault();
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
-        if (press.Node.Above<ClipMask>() is { } row && CardKit.ScreenRect((RectNode)row.Node) is var seen && (at.X < seen.X || at.X > seen.Max.X))
+        if (press.Node.Above<ClipMask>() is { } row && CardKit.ScreenRect((RectNode)row.Node) is var seen
+            && (at.X < seen.X || at.X > seen.Max.X))
         {
             Vector2 left = new(seen.X + 0.2f * seen.Width, at.Y), right = new(seen.X + 0.7f * seen.Width, at.Y);
             if (at.X < seen.X) hands.Drag(left, right);                   // the card remembers how far it was pushed
             else hands.Drag(right, left);
         }
-        else if (press.Node.Above<ClipMask>() is { } column && CardKit.ScreenRect((RectNode)column.Node) is var shown && (at.Y < shown.Y || at.Y > shown.Max.Y))
+        else if (press.Node.Above<ClipMask>() is { } column && CardKit.ScreenRect((RectNode)column.Node) is var shown
+            && (at.Y < shown.Y || at.Y > shown.Max.Y))
         {
             Vector2 low = new(shown.Center.X, shown.Y + 0.25f * shown.Height), high = new(shown.Center.X, shown.Y + 0.75f * shown.Height);
             if (at.Y < shown.Y) hands.Drag(low, high);
@@ -231,7 +239,8 @@ public sealed partial class ShopRobot
     void Run(MarketDirector shop)
     {
         if (shop.TodayNote.Reading && Tap("Today")) return;
-        if (shop.View.Node.Position.Z > Closer - shop.Camera.Distance) hands.Wheel(new(0.5f * Screen.Width, 0.3f * Screen.Height), -1);      // so near, buttons lie over what hangs behind the till
+        // so near, buttons lie over what hangs behind the till
+        if (shop.View.Node.Position.Z > Closer - shop.Camera.Distance) hands.Wheel(new(0.5f * Screen.Width, 0.3f * Screen.Height), -1);
         if (TakeRoutine(shop)) wish = Goal.None;                          // something else came between
         else if (shop.Day.AfterHours) Tap("Close");
         else if (!shop.Day.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
@@ -249,7 +258,9 @@ public sealed partial class ShopRobot
     {
         if (OrderDue(shop)) Tap("Order");
         else if (RoomDue(shop)) GoUp(shop);
-        else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || WantsOrders(shop) && Tap("Staff") || GoDressing(shop) || Tend(shop) || Indulge(shop) || GoDown(shop)) return true;
+        else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || WantsOrders(shop) && Tap("Staff") || GoDressing(shop)
+            || Tend(shop) || Indulge(shop) || GoDown(shop))
+            return true;
         else if (shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
         else return shop.SeasonStamps.Waiting > 0 && Tap("Season") || shop.Mail.Gifts > 0 && Tap("Mail") || LookInto(shop);
         return true;

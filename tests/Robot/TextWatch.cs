@@ -26,16 +26,19 @@ public static class TextWatch
         foreach (var text in texts)
         {
             var (label, said) = (text.Label, Said(text.Label));
-            var height = label.Letters.Where(static letter => letter.Visible).Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
+            var height = label.Letters.Where(static letter => letter.Visible)
+                .Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
             if (label.Overflowing && label.Overflow != Overflow.Overflow) faults.Add($"cut: {said}");
             else if (height < MathF.Max(Least, Smallest * MathF.Min(Screen.Height / 720f, Screen.Width / 1280f)))
                 faults.Add($"{height:0.0} pixels: {said}");
             if (label.Torn) faults.Add($"torn: {said}");
-            if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text)) faults.Add($"left in Turkish: {said}");
+            if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text))
+                faults.Add($"left in Turkish: {said}");
             if (Around(label) is { } around && Beyond(text.Whole, CardKit.ScreenRect(around)) is > Slack and var over)
                 faults.Add($"{over:0} pixels out of {around.Name}: {said}");
             foreach (var other in texts)
-                if (other.Turn > text.Turn && !Passing(other.Label) && Shared(text.Ink, other.Ink) > Slack && TextInk.Gap(label, other.Label) < 0)
+                if (other.Turn > text.Turn && !Passing(other.Label) && Shared(text.Ink, other.Ink) > Slack
+                    && TextInk.Gap(label, other.Label) < 0)
                     faults.Add($"over each other: {said} / {Said(other.Label)}");
             foreach (var solid in solids)
                 if (solid.Turn > text.Turn && Shared(text.Ink, solid.Box) > Slack) faults.Add($"{solid.Node.Name} covers: {said}");
@@ -50,7 +53,8 @@ public static class TextWatch
                 && Seen(rect, ink) is { Width: > 1, Height: > 1 } seen && Strength(rect, label.Alpha) > Faint)
                 texts.Add(new(label, seen, ink, turn));
             if ((node.Get<Button>()?.Target ?? (node.Name is "Badge" or "Out" ? node.Find<Image>() : null)) is { Running: true } face
-                && Strength(face.Rect, face.Alpha) > 0.9f && Seen(face.Rect, CardKit.ScreenRect(face.Rect)) is { Width: > 1, Height: > 1 } area)
+                && Strength(face.Rect, face.Alpha) > 0.9f
+                && Seen(face.Rect, CardKit.ScreenRect(face.Rect)) is { Width: > 1, Height: > 1 } area)
                 solids.Add(new(node, area, turn));
             foreach (var child in node.Children) Read(child);
         }

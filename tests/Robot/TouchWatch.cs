@@ -16,7 +16,8 @@ public sealed class TouchWatch(MarketDirector shop)
     public int Met { get; private set; }
 
     public IEnumerable<string> Lines =>
-        touches.OrderByDescending(pair => pair.Value.Frames).Take(Told).Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
+        touches.OrderByDescending(pair => pair.Value.Frames).Take(Told)
+            .Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
 
     /// To be called after each frame.
     public void Look()
@@ -45,7 +46,8 @@ public sealed class TouchWatch(MarketDirector shop)
     {
         foreach (var (body, middle, half) in heads)
         {
-            if (body == who.Node || Vector3.Distance(body.Position, who.Node.Position) > Near || Vector3.Distance(at, middle) > half) continue;
+            if (body == who.Node || Vector3.Distance(body.Position, who.Node.Position) > Near || Vector3.Distance(at, middle) > half)
+                continue;
             var child = body.Get<Tagalong>() != null;
             var name = $"{with} ({Does(who)}) in a {(child ? "child" : "grown-up")}";
             var here = who.Node.Position;

@@ -200,7 +200,8 @@ static class DamagedSaves
         /// What a shelf has no room for doesn't count.
         static long Goods(MarketState state)
         {
-            var shelves = state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections).Where(section => section.product != null);
+            var shelves = state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections)
+                .Where(section => section.product != null);
             return state.Data.boxes.Sum(box => (long)box.units) + (state.Held?.units ?? 0)
                 + shelves.Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));
         }
@@ -212,7 +213,8 @@ static class DamagedSaves
             JToken?[] units = [market["fixtures"], sections[MarketState.UnitsMoreKey]?["rows"], sections[MarketState.StoredKey]?["units"]];
             var shelves = units.OfType<JArray>().SelectMany(static rows => rows.OfType<JObject>())
                 .SelectMany(static unit => unit["sections"] as JArray ?? []);
-            return Sum(market["boxes"], "units") + Sum(new JArray(shelves), "count") + Sum(new JArray(market["held"] ?? new JObject()), "units");
+            return Sum(market["boxes"], "units") + Sum(new JArray(shelves), "count")
+                + Sum(new JArray(market["held"] ?? new JObject()), "units");
         }
 
         static long Sum(JToken? rows, string field) =>

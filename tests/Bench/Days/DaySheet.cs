@@ -7,7 +7,11 @@ sealed class DaySheet : IDisposable
     const int LongLine = 5;                                               // shoppers
     const int FirstMinute = 60;                                           // seconds
 
-    static readonly string[] head = ["day", "level", "purse", "till", "goods", "other", "dreams", "empty", "together", "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "dream"];
+    static readonly string[] head =
+    [
+        "day", "level", "purse", "till", "goods", "other", "dreams", "empty", "together",
+        "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "dream",
+    ];
     static readonly HashSet<string> byHand = ["routine", "activity", "spill", "cat", "water", "harvest", "pack", "combo"];
 
     readonly MarketDirector shop;
@@ -42,7 +46,8 @@ sealed class DaySheet : IDisposable
     {
         if (!shop.Alive || shop.InMenu || shop.State.Day != day) return;
         if (shop.Quests.Book is { } book && book.taskDay == day) taken = book.tasks.Count(task => task.Done && byHand.Contains(task.kind));
-        if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0 && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal)
+        if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0
+            && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal)
             pill[goal] = pill.GetValueOrDefault(goal) + 1;
         if (!shop.Day.ShoppersIn) return;
         open += Frame;
@@ -85,8 +90,10 @@ sealed class DaySheet : IDisposable
         if (!File.Exists(file)) File.WriteAllText(file, string.Join('\t', head) + "\n");
         object[] row =
         [
-            day, shop.Progress.Level, shop.Purse.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty, MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
-            string.Join(' ', pill.OrderByDescending(one => one.Value).Take(3).Select(one => one.Key)), $"{MarketGoals.Dream(shop.NextGoal.Seen).Id} {string.Join(' ', pairs)}",
+            day, shop.Progress.Level, shop.Purse.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty,
+            MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
+            string.Join(' ', pill.OrderByDescending(one => one.Value).Take(3).Select(one => one.Key)),
+            $"{MarketGoals.Dream(shop.NextGoal.Seen).Id} {string.Join(' ', pairs)}",
         ];
         File.AppendAllText(file, string.Join('\t', row.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture))) + "\n");
     }

@@ -45,7 +45,9 @@ static class Days
             robot.PlayDay();
             today?.Write();
             wear.DayDone();
-            if (keep.Length > 0) File.WriteAllText(Path.Combine(Directory.CreateDirectory(keep).FullName, $"{robot.Shop.State.Day}.json"), Files.ReadText("save.json"));
+            if (keep.Length > 0)
+                File.WriteAllText(Path.Combine(Directory.CreateDirectory(keep).FullName, $"{robot.Shop.State.Day}.json"),
+                    Files.ReadText("save.json"));
             Console.WriteLine(ledger);
             Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}; next: {MarketGoals.Next(robot.Shop.NextGoal.Seen).Id}");
             if (dull)
@@ -108,7 +110,8 @@ static class Days
     public static int Crew(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = CrewCells, StoreroomSteps = grown.StoreroomSteps + StepsForAll });
+        var (hands, robot) = ShopRobot.KeptByStaff(host,
+            grown with { Cells = CrewCells, StoreroomSteps = grown.StoreroomSteps + StepsForAll });
         var shop = robot.Shop;
         Console.WriteLine($"{shop.Grid.Units.Count(unit => !unit.IsTill)} units; {string.Join(", ", shop.Staff.Members.Select(member => member.role))}");
         var (floor, wrong, tight) = (new FloorWatch(), 0, 0);
@@ -161,8 +164,8 @@ static class Days
     }
 
     const int CrewCells = 22;
-    const int StepsForAll = 10;                                           // of the storeroom, so that it holds a carton of everything on four storeys
-    const int DaysApart = 5;                                              // from one time that two touch for longer than a moment to the next
+    const int StepsForAll = 10;                                           // of the storeroom: it holds a carton of everything on four storeys
+    const int DaysApart = 5;                                              // between two times that heads touch for longer than a moment
     const float FullShelves = 0.85f;
 
     const double Arriving = 4;

@@ -15,7 +15,8 @@ static class DrillHall
         {
             if (only.Length > 0 && !only.Contains(word)) continue;
             var drill = make(shop);
-            var ready = robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false, Camera.Busy: false } && drill.Ready, Comes);
+            var ready = robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false, Camera.Busy: false } && drill.Ready,
+                Comes);
             if (ready) shop.Run(drill.Run());
             hands.Until(() =>
             {

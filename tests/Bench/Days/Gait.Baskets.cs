@@ -29,7 +29,8 @@ partial class Gait
             if (Vector3.Distance(other.Node.Position, who.Node.Position) > Reach) continue;
             if (InLegs(basket, other) is > Touches and var deep)
                 Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deep);
-            if (other != who && other is Shopper shopper && BasketOf(shopper) is { } second && InBasket(basket, second) is > Touches and var far)
+            if (other != who && other is Shopper shopper && BasketOf(shopper) is { } second
+                && InBasket(basket, second) is > Touches and var far)
                 Tell("basket through a basket", who, far);
         }
         foreach (var (child, parent) in small)

@@ -9,7 +9,8 @@ static class Reading
     public static int Read(string[] asked, int seed, GrownShop grown)
     {
         var (shrunk, broken) = (asked.Contains("small"), new HashSet<string>());
-        var languages = asked.Where(static word => word is not ("small" or "lines")).DefaultIfEmpty("").SelectMany(static word => word == "" ? Translations.Tables.Languages : [word]).ToArray();
+        var languages = asked.Where(static word => word is not ("small" or "lines")).DefaultIfEmpty("")
+            .SelectMany(static word => word == "" ? Translations.Tables.Languages : [word]).ToArray();
         var faults = 0;
         foreach (var language in languages)
         {
@@ -45,7 +46,8 @@ static class Reading
         {
             if (string.IsNullOrWhiteSpace(label.Text)) continue;
             var fit = label.Node.Get<LineFit>();
-            var pixels = label.Letters.Where(static letter => letter.Visible).Select(static letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
+            var pixels = label.Letters.Where(static letter => letter.Visible).Select(static letter => letter.Size)
+                .DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
             if (fit is { Ratio: < Small } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text).Replace('\n', ' ')}");
         }
     }

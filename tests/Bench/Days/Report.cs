@@ -82,7 +82,8 @@ static class Report
         foreach (var line in sold) Say("  " + line);
         Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.UnitsToday} sold, {Money.Logged(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
 
-        var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor)).FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Kind, cell, first), -1);
+        var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor))
+            .FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Kind, cell, first), -1);
         if (free < 0) Say("  no free place to move a machine to");
         else
         {
@@ -97,7 +98,8 @@ static class Report
         Judge("saved and opened again", Tell(World.First<MarketDirector>()!));
         foreach (var wrong in World.First<MarketDirector>()!.Machines.Check()) Say("  WRONG " + wrong);
 
-        void Judge(string what, string[] now) => Say($"  {what}: {(now.SequenceEqual(sold) ? "OK" : "WRONG, " + string.Join("; ", now.Except(sold)))}");
+        void Judge(string what, string[] now) =>
+            Say($"  {what}: {(now.SequenceEqual(sold) ? "OK" : "WRONG, " + string.Join("; ", now.Except(sold)))}");
 
         static string[] Tell(MarketDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
         {
@@ -122,7 +124,8 @@ static class Report
         robot.Begin();
         var (state, progress) = (robot.Shop.State, robot.Shop.Progress);
         ProductDefinition[] goods = [.. robot.Shop.Catalog.Products.Where(product => ShopFloors.Of(product) < robot.Shop.OpenFloors)];
-        var (before, now) = (Array.FindAll(goods, product => LicenseKeep.OldRule(product, state.Data)), Array.FindAll(goods, progress.IsUnlocked));
+        var (before, now) = (Array.FindAll(goods, product => LicenseKeep.OldRule(product, state.Data)),
+            Array.FindAll(goods, progress.IsUnlocked));
         Say($"  level {progress.Level}, {robot.Shop.OpenFloors} storeys, licences {string.Join(' ', state.Data.licenses)}: {now.Length} goods, {before.Length} by level, {goods.Count(progress.Kept)} kept without a licence");
         foreach (var lost in before.Except(now)) Say($"  WRONG {lost.Id} was open before, and isn't now");
         Say($"  came on top: {string.Join(' ', now.Except(before).Select(static product => product.Id))}");

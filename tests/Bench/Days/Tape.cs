@@ -3,7 +3,7 @@
 static class Tape
 {
     const int Frame = 30;                                                 // a second
-    const int Breather = 15;                                              // frames between the pauses in which the music's worker catches up
+    const int Breather = 15;                                              // frames, then the music's worker catches up
 
     public static int Record(string folder, int days, int seed, GrownShop? shop, string from)
     {

@@ -24,7 +24,8 @@ sealed class Told(MarketDirector shop)
         for (; day < count; day++) robot.PlayDay();
         Console.WriteLine();
         foreach (var ((who, line), heard) in told.days.OrderByDescending(static row => row.Value.Count))
-            if (heard.Zip(heard.Skip(1)).Any(static pair => pair.Second - pair.First < Fortnight)) Console.WriteLine($"{heard.Count,3} × {who}: {line} (days {string.Join(' ', heard)})");
+            if (heard.Zip(heard.Skip(1)).Any(static pair => pair.Second - pair.First < Fortnight))
+                Console.WriteLine($"{heard.Count,3} × {who}: {line} (days {string.Join(' ', heard)})");
         return 0;
     }
 
@@ -40,7 +41,8 @@ sealed class Told(MarketDirector shop)
         if (hud.HintShowing) Hear("hint", hud.Root.Child("Hint")?.Find<Label>()?.Text);
         foreach (var (_, line) in shop.TodayNote.Lines) Hear("note", line);
         foreach (var body in Crowd.Bodies)
-            if (body.Node.Alive && body.Node.Child(HeadSigns.Speech)?.Find<WorldText>()?.Text is { } line) Hear((body.Walker as Shopper)?.Regular?.Name ?? "somebody", line);
+            if (body.Node.Alive && body.Node.Child(HeadSigns.Speech)?.Find<WorldText>()?.Text is { } line)
+                Hear((body.Walker as Shopper)?.Regular?.Name ?? "somebody", line);
     }
 
     void Hear(string who, string? line)

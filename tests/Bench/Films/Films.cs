@@ -170,7 +170,9 @@ sealed class Films
     }
 
     Moment? AtTheTill() =>
-        Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first } ? new("next", first.Node, 5, 0.5f) : null;
+        Wants("next") && shop.Till is { Line.Count: > 1, Serving: { Alive: true, Paid: true } first }
+            ? new("next", first.Node, 5, 0.5f)
+            : null;
 
     Moment? OfTheCat()
     {

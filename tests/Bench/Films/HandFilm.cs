@@ -72,7 +72,8 @@ static class HandFilm
             hands.Wait(1.6);
             shop.ShelfView.Shelf!.Select(goods);
             hands.Wait(1.6);
-            for (var step = 0; step < 16 && shop.ShelfView.Shelf.WantedSection() is { } place && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
+            for (var step = 0; step < 16 && shop.ShelfView.Shelf.WantedSection() is { } place
+                && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
             {
                 Post(DeviceEventKind.Press, at);
                 for (var i = 0; i < 9 && !place.IsFull; i++) hands.Wait(0.1);

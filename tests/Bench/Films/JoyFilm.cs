@@ -10,7 +10,10 @@ static class JoyFilm
     const int Longest = 34;                                               // … and of the evening
     const int Crowded = 12;                                               // shoppers
 
-    static readonly string[] all = ["licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening"];
+    static readonly string[] all =
+    [
+        "licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening",
+    ];
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
     {
@@ -29,7 +32,7 @@ static class JoyFilm
             hands.Wait(1);
             var ear = new MomentEar();
             Begin(name, shop, hands);
-            for (var i = 0; i < (name is "record" or "album" or "licence" or "room" ? Pictures : name == "evening" ? Longest : Long); i++)
+            for (var i = 0; i < Lasts(name); i++)
             {
                 hands.Wait(Every);
                 host.Take(folder, $"{name}-{i:00}");
@@ -56,6 +59,14 @@ static class JoyFilm
         return 0;
     }
 
+    /// Pictures.
+    static int Lasts(string name) => name switch
+    {
+        "record" or "album" or "licence" or "room" => Pictures,
+        "evening" => Longest,
+        _ => Long,
+    };
+
     static void Begin(string name, MarketDirector shop, Hands hands)
     {
         switch (name)
@@ -72,9 +83,11 @@ static class JoyFilm
             case "level": shop.Levels.Reached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]); break;
             case "record": shop.Joy.Record(42); break;
             case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
-            case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
+            case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"),
+                Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
             case "regular": shop.Joy.Friend(shop.Regulars.All[0]); break;
-            case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0], Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
+            case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0],
+                Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
             case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", 2))); break;
             case "room":
                 shop.Home.Enter();

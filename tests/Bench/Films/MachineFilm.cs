@@ -24,7 +24,8 @@ static class MachineFilm
             {
                 if (shop.Machines.Visitors.Present == 0) shop.Machines.Visitors.Send();
                 buyer = shop.People.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { At: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.Stand) < 0.4f);
-                if (buyer != null) (ends, Dice.Free) = (Time.Now + Longest, new(seed));      // other seeds: other words, and sometimes a second one
+                // other seeds: other words, and sometimes a second one
+                if (buyer != null) (ends, Dice.Free) = (Time.Now + Longest, new(seed));
             }
             if (buyer == null || Time.Now < next) continue;
             next = Time.Now + Every;

@@ -55,7 +55,8 @@ sealed class MomentEar
     {
         const int step = Rate / 200;
         SoundBank.FinishNow(clip);
-        var levels = clip.Samples!.Chunk(step * clip.Channels).Select(part => Math.Sqrt(part.Average(sample => (double)sample * sample))).ToArray();
+        var levels = clip.Samples!.Chunk(step * clip.Channels)
+            .Select(part => Math.Sqrt(part.Average(sample => (double)sample * sample))).ToArray();
         return Array.FindIndex(levels, level => level >= levels.Max() / 4) * (double)step / Rate;
     }
 
@@ -67,13 +68,15 @@ sealed class MomentEar
         if (notes.TryGetValue(clip.Name, out var known)) return known;
         SoundBank.FinishNow(clip);
         var from = (int)(Onset(clip) * Rate);
-        var samples = clip.Samples!.Where((_, i) => i % clip.Channels == 0).Skip(from).Take((int)(Window * Rate)).Select((sample, i) => sample * Math.Sin(Math.PI * i / (Window * Rate))).ToArray();
+        var samples = clip.Samples!.Where((_, i) => i % clip.Channels == 0).Skip(from).Take((int)(Window * Rate))
+            .Select((sample, i) => sample * Math.Sin(Math.PI * i / (Window * Rate))).ToArray();
         var all = samples.Sum(sample => sample * sample);
         var (best, most) = (0.0, 0.0);
         for (var hz = 180.0; hz < 4500; hz *= Math.Pow(2, 10 / 1200.0))
         {
             var (turn, real, other) = (Math.Tau * hz / Rate, 0.0, 0.0);
-            for (var i = 0; i < samples.Length; i++) (real, other) = (real + samples[i] * Math.Cos(turn * i), other + samples[i] * Math.Sin(turn * i));
+            for (var i = 0; i < samples.Length; i++)
+                (real, other) = (real + samples[i] * Math.Cos(turn * i), other + samples[i] * Math.Sin(turn * i));
             var power = real * real + other * other;
             if (power > most) (best, most) = (hz, power);
         }

@@ -133,7 +133,8 @@ sealed class Reel
     bool BeginsToTalk(Shopper one) =>
         one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one;
 
-    bool BeforeCooler(Walker who) => shop.Grid.Units.Any(unit => unit is { IsCooler: true, InMiddle: false } && Before(unit, who.Node.Position));
+    bool BeforeCooler(Walker who) =>
+        shop.Grid.Units.Any(unit => unit is { IsCooler: true, InMiddle: false } && Before(unit, who.Node.Position));
 
     static bool Before(Unit unit, Vector3 at) =>
         MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(at.Y - unit.FootY) < 1 && at.Z > -1.4f;
@@ -153,7 +154,8 @@ sealed class Reel
     Node? Dog()
     {
         if (shop.Dogs.Led is { Alive: true } owner) return owner.Node.Position.Z < 0.2f ? owner.Node : null;
-        var coming = shop.People.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f });
+        var coming = shop.People.Shoppers
+            .FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f });
         if (coming != null) shop.Dogs.Bring(coming, 1, along: true);
         return null;
     }
@@ -219,7 +221,8 @@ sealed class Reel
     void HideWhoStandsBefore(Vector3 way)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other.Node != strip!.Who && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near)
+            if (body.Walker is { Alive: true } other && other.Node != strip!.Who
+                && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near)
                 other.HideThisFrame();
     }
 

@@ -10,7 +10,9 @@ static class ShelfFilm
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         Device.Language = language;
         var machines = only.Contains("machines");
-        var shop = machines ? FullShop.Open(host, catalog => [.. Vending.Machines.Take(4).Select((spec, i) => FullShop.Machine(catalog, spec, 3 + 3 * i))]) : FullShop.Open(host, Goods);
+        var shop = machines
+            ? FullShop.Open(host, catalog => [.. Vending.Machines.Take(4).Select((spec, i) => FullShop.Machine(catalog, spec, 3 + 3 * i))])
+            : FullShop.Open(host, Goods);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
         shop.Hud.CloseModal(quiet: true);
@@ -18,14 +20,17 @@ static class ShelfFilm
         foreach (var unit in shop.Grid.Units.ToArray())
         {
             var kind = unit.Kind.Id;
-            if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind) || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods }) continue;
+            if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind)
+                || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods })
+                continue;
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
             shop.ShelfView.EnterShelf(unit);
             hands.Wait(1.5);
             shop.ShelfView.Shelf!.Select(goods);
             hands.Wait(1.5);
             host.Take(folder, kind + "-1-carton");
-            for (var step = 0; step < 40 && shop.ShelfView.Shelf.WantedSection() is { } place && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
+            for (var step = 0; step < 40 && shop.ShelfView.Shelf.WantedSection() is { } place
+                && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
             {
                 hands.Hold(at, HoldSeconds);
                 if (step == 1) host.Take(folder, kind + "-2-filling");

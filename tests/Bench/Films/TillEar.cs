@@ -21,7 +21,8 @@ sealed class TillEar
     public void Pass()
     {
         if (Full || World.First<AudioService>() is not { CurrentMusic: { } song } service) return;
-        var playing = service.Node.Children.Select(child => child.Get<AudioSource>()).FirstOrDefault(source => source is { Playing: true } && source.Clip == song);
+        var playing = service.Node.Children.Select(child => child.Get<AudioSource>())
+            .FirstOrDefault(source => source is { Playing: true } && source.Clip == song);
         if (playing != null) music.Add((song.Name, playing.At));
     }
 
@@ -32,7 +33,8 @@ sealed class TillEar
         float[] tune = Music(), rest = MomentEar.Mix(effects, (int)(music.Count * Frame * Synth.Rate));
         var (under, over) = (Loudness.Moments(tune), Loudness.Moments(rest));
         var heard = under.Zip(over).Where(pair => pair.First > Audible).ToArray();
-        return (100.0 * heard.Count(pair => pair.Second > pair.First + 6) / heard.Length, 100.0 * heard.Count(pair => pair.Second > pair.First + 12) / heard.Length, Band(rest) - Band(tune));
+        return (100.0 * heard.Count(pair => pair.Second > pair.First + 6) / heard.Length,
+            100.0 * heard.Count(pair => pair.Second > pair.First + 12) / heard.Length, Band(rest) - Band(tune));
     }
 
     float[] Music()
@@ -43,7 +45,8 @@ sealed class TillEar
         for (var i = 0; i < music.Count; i++)
         {
             var (song, at) = music[i];
-            if (!scores.TryGetValue(song, out var score)) scores[song] = score = new(Songs.All.Select(write => write()).First(one => one.Name == song));
+            if (!scores.TryGetValue(song, out var score))
+                scores[song] = score = new(Songs.All.Select(write => write()).First(one => one.Name == song));
             if (song != now || Math.Abs(at - next) > Jump * Synth.Rate) (now, next) = (song, at);
             int from = (int)(i * Frame * Synth.Rate), count = (int)((i + 1) * Frame * Synth.Rate) - from;
             count = Math.Min(count, Math.Min(samples.Length / 2 - from, score.Frames - next));

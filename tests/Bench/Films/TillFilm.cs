@@ -7,7 +7,11 @@ sealed class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment
     const float EveningPart = 0.88f;                                      // of the day
-    static readonly (string Step, double After)[] steps = [("scan", 2), ("Offer", 0.7), ("Swipe", 1), ("Keypad", 1), ("Change", 1), ("thanks", 1.25)];       // seconds until the view is at rest
+    /// Seconds until the view is at rest.
+    static readonly (string Step, double After)[] steps =
+    [
+        ("scan", 2), ("Offer", 0.7), ("Swipe", 1), ("Keypad", 1), ("Change", 1), ("thanks", 1.25),
+    ];
 
     readonly PictureHost host;
     readonly string folder;

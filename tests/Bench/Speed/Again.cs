@@ -16,7 +16,8 @@ static class Again
 
     /// The same as players get the game: machine code. Making it takes a minute, once.
     public static ProcessStartInfo HandedOut(params string[] words) =>
-        new(Path.Combine(handedOut ??= Publish(), OperatingSystem.IsWindows() ? "Bench.exe" : "Bench"), words) { RedirectStandardOutput = true };
+        new(Path.Combine(handedOut ??= Publish(), OperatingSystem.IsWindows() ? "Bench.exe" : "Bench"),
+            words) { RedirectStandardOutput = true };
 
     /// The last thing it says.
     public static string Tell(ProcessStartInfo start)
@@ -33,7 +34,11 @@ static class Again
     {
         var folder = Directory.CreateTempSubdirectory("handed-out").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        string[] words = ["publish", Path.Combine(Path.GetDirectoryName(here)!, "..", "Bench.csproj"), "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-p:PublishAot=true", "-v", "q", "-o", folder];
+        string[] words =
+        [
+            "publish", Path.Combine(Path.GetDirectoryName(here)!, "..", "Bench.csproj"), "-c", "Release", "-r",
+            RuntimeInformation.RuntimeIdentifier, "-p:PublishAot=true", "-v", "q", "-o", folder,
+        ];
         Tell(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true });
         return folder;
     }

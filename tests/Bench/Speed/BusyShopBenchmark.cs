@@ -18,7 +18,8 @@ sealed class BusyShopBenchmark : Benchmark
         {
             var shop = FullShop.Open(host, goods: 12);
             full = DrawsOfGoods(shop);
-            yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 2);      // a side that a fuller shelf turns to the view
+            // a side that a fuller shelf turns to the view
+            yield return Line.Count("Full ground floor: draws added by twice the goods", Math.Max(0, full - half), 2);
 
             FullShop.Fill(host, shop, Shoppers);
 
@@ -42,7 +43,8 @@ sealed class BusyShopBenchmark : Benchmark
                 DrawPhase.Unwatched = i % Seldom != 0;                     // drawing lets go of what the device has
                 host.Step(1 / 60.0);
             }
-            yield return Line.Told("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minutes / Minute, 1024, "bytes");
+            yield return Line.Told("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minutes / Minute,
+                1024, "bytes");
             DrawPhase.Unwatched = false;
         }
     }

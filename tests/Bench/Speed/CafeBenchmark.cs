@@ -26,14 +26,16 @@ sealed class CafeBenchmark : Benchmark
         yield return Line.Time("The same, but for what the graphics card does", Longer(host, guests), 3);
         DrawPhase.Unwatched = false;
         for (var i = 0; i < 2; i++) host.Step(1 / 60.0);
-        yield return Line.Count("The same: draws added for each", Math.Ceiling((shop.Camera.View.Draws().Length - draws) / (double)guests.Count), 8);
+        yield return Line.Count("The same: draws added for each",
+            Math.Ceiling((shop.Camera.View.Draws().Length - draws) / (double)guests.Count), 8);
     }
 
     /// A body that sits and eats, without the visit before it.
     static Node Seat(MarketDirector shop, SeatPlace place)
     {
         var people = shop.People;
-        var body = people.Body(people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)], "Guest", dress: true, null, null);
+        var body = people.Body(people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)], "Guest",
+            dress: true, null, null);
         (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
         body.Add(new SeatPose { Height = place.Height });
         if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry);

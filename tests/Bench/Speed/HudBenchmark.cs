@@ -12,7 +12,8 @@ sealed class HudBenchmark : Benchmark
         for (int i = 0; i < 200; i++) host.Step(1 / 60.0);
 
         yield return Line.Time("The display of a quiet shop: a frame", Frame(host), 0.05);
-        yield return Line.Count("The display of a quiet shop: canvases redrawn and texts measured", host.Counts.Canvases + host.Counts.TextsMeasured, 0);
+        yield return Line.Count("The display of a quiet shop: canvases redrawn and texts measured",
+            host.Counts.Canvases + host.Counts.TextsMeasured, 0);
         yield return Line.Count("The display of a quiet shop: draws", host.Counts.UiDraws, 30);
         yield return Line.Time("300 fitted labels that stay as they are", Fits(host, hud), 0.05);
         yield return Line.Time("Opening a card with 300 elements in the shop's kit", Best(() => Open(host, hud), 5), 4);

@@ -12,7 +12,8 @@ readonly record struct Line(string Name, double Value, double Target, string Uni
 
     public static Line Time(string name, double ms, double target) => new(name, ms, target, "ms");
     /// Depends on the graphics driver and every other core as much as on the game: told, never a failure.
-    public static Line Told(string name, double value, double target, string unit = "ms") => new(name, value, target, unit) { ToldOnly = true };
+    public static Line Told(string name, double value, double target, string unit = "ms") =>
+        new(name, value, target, unit) { ToldOnly = true };
     public static Line Count(string name, double count, double target, string unit = "") => new(name, count, target, unit);
 
     public bool Holds => Value <= Target;

@@ -11,7 +11,8 @@ sealed class MachineBenchmark : Benchmark
         using var host = new PictureHost(1280, 720);
         var shop = FullShop.Open(host, static catalog => [.. Vending.Machines.Select((spec, i) => FullShop.Machine(catalog, spec, Apart * (i + 1)))]);
         Wait(host, SettleSeconds);
-        yield return Line.Count("Resting vending machines that step each frame", shop.Grid.Shelves.Count(machine => machine.Vend!.Enabled), 0);
+        yield return Line.Count("Resting vending machines that step each frame",
+            shop.Grid.Shelves.Count(machine => machine.Vend!.Enabled), 0);
 
         var (most, which) = (0, "");
         foreach (var machine in shop.Grid.Shelves)

@@ -11,7 +11,8 @@ sealed class PictureBenchmark : Benchmark
         if (host.Run("until menu 20  wait 8", "") != 0) throw new InvalidOperationException("The title did not appear.");
         yield return Line.Count("Title: triangles", Camera.Main!.Draws().Sum(Drawn.Triangles), 45_000);
         // the cat and the shop get their names first
-        if (host.Run("tap PlayButton  wait 5  tap CatOk  wait 5  tap NameOk  wait 4", "") != 0 || World.First<MarketDirector>()!.Hud.ModalOpen)
+        if (host.Run("tap PlayButton  wait 5  tap CatOk  wait 5  tap NameOk  wait 4", "") != 0
+            || World.First<MarketDirector>()!.Hud.ModalOpen)
             throw new InvalidOperationException("The shop did not open.");
         var camera = Camera.Main!;
         var draws = camera.Draws();

@@ -7,7 +7,9 @@ sealed class SmoothBenchmark : Benchmark
 
     public override IEnumerable<Line> Measure()
     {
-        yield return Line.Told($"{Minutes} minutes of a new shop: frames over {SmoothPlay.Held} ms", SmoothPlay.LongFrames(Minutes, grown: false), 0, "");
-        yield return Line.Told($"{Minutes} minutes of a grown shop: frames over {SmoothPlay.Held} ms", SmoothPlay.LongFrames(Minutes, grown: true), 0, "");
+        yield return Line.Told($"{Minutes} minutes of a new shop: frames over {SmoothPlay.Held} ms",
+            SmoothPlay.LongFrames(Minutes, grown: false), 0, "");
+        yield return Line.Told($"{Minutes} minutes of a grown shop: frames over {SmoothPlay.Held} ms",
+            SmoothPlay.LongFrames(Minutes, grown: true), 0, "");
     }
 }

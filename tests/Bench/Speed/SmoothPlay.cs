@@ -52,7 +52,8 @@ static class SmoothPlay
         };
         void Tell(double ms, double most)
         {
-            var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
+            var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds,
+                (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
             Thread.Sleep(Standstill.Settles);
             var still = Math.Max(0, Standstill.Missed - pause);           // the collector stops the watcher too
             if (ms - still > most) held++;

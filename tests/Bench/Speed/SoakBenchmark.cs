@@ -20,9 +20,11 @@ sealed class SoakBenchmark : Benchmark
             var (parts, memory, served) = (Parts(), GC.GetTotalMemory(forceFullCollection: true), shop.Sales.Served);
             FullShop.Keep(host, shop, Watch);
             Empty(host, shop);
-            if (shop.Sales.Served - served < 20) throw new InvalidOperationException($"Only {shop.Sales.Served - served} shoppers were served.");
+            if (shop.Sales.Served - served < 20)
+                throw new InvalidOperationException($"Only {shop.Sales.Served - served} shoppers were served.");
             yield return Line.Count("A quarter of an hour of shoppers: parts of the scene more", Math.Max(0, Parts() - parts), 400);
-            yield return Line.Count("The same: memory more", Math.Max(0, GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024, 2048, "KB");
+            yield return Line.Count("The same: memory more",
+                Math.Max(0, GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024, 2048, "KB");
             shop.Demand.Standing = 0;
         }
         yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 390, "MB");
@@ -35,7 +37,8 @@ sealed class SoakBenchmark : Benchmark
         const float Look = 10;                                            // seconds
         for (float waited = 0; shop.People.Shoppers.Count > 0; waited += Look)
         {
-            if (waited > Patience) throw new InvalidOperationException($"{shop.People.Shoppers.Count} shoppers never left: {shop.FlowState()}");
+            if (waited > Patience)
+                throw new InvalidOperationException($"{shop.People.Shoppers.Count} shoppers never left: {shop.FlowState()}");
             shop.People.HoldSpawns(2 * Look);
             FullShop.Keep(host, shop, Look);
         }

@@ -7,7 +7,8 @@ sealed class StageBenchmark : Benchmark
     {
         using var host = new HeadlessHost(countDraws: true);
         var meshes = new Mesh[Kinds];
-        for (var i = 0; i < Kinds; i++) meshes[i] = new("Thing") { Positions = [default, Vector3.UnitY, Vector3.One], Triangles = [[0, 1, 2]] };
+        for (var i = 0; i < Kinds; i++)
+            meshes[i] = new("Thing") { Positions = [default, Vector3.UnitY, Vector3.One], Triangles = [[0, 1, 2]] };
         Material[] paints = [new("Solid", Look.Toon), new("Pane", Look.Glass)];
         for (var i = 0; i < 20_000; i++)
             new Node("N") { Position = new(i % 200 - 100, 0, i / 200) }.Add(new MeshRenderer { Mesh = meshes[i % Kinds], Materials = [paints[i % 500 == 0 ? 1 : 0]] });

@@ -15,13 +15,15 @@ sealed class StoreyBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = FullShop.Open(host, catalog => [.. Enumerable.Range(0, ShopFloors.Count).SelectMany(floor => Units(catalog, floor))], ShopFloors.Count);
+        var shop = FullShop.Open(host, catalog => [.. Enumerable.Range(0, ShopFloors.Count).SelectMany(floor => Units(catalog, floor))],
+            ShopFloors.Count);
         FullShop.Fill(host, shop, Shoppers);
         DrawPhase.Unwatched = true;
 
         double[] least = [.. Enumerable.Repeat(double.MaxValue, ShopFloors.Count)];
         for (var i = 0; i < 2 * least.Length; i++) least[i % least.Length] = Math.Min(least[i % least.Length], Look(i % least.Length));
-        yield return Line.Told("Costliest upper storey of four full ones against the ground floor", Math.Round(least[1..].Max() / least[0], 2), 1.1, "x");
+        yield return Line.Told("Costliest upper storey of four full ones against the ground floor",
+            Math.Round(least[1..].Max() / least[0], 2), 1.1, "x");
 
         // what is due in the shop meanwhile, a sale or a photograph, isn't the way's: it falls on another frame each time
         double[] frames = [.. Enumerable.Repeat(double.MaxValue, Way * ShopFloors.Count)];
@@ -61,5 +63,6 @@ sealed class StoreyBenchmark : Benchmark
     }
 
     static IEnumerable<UnitSave> Units(MarketCatalog catalog, int floor) =>
-        FullShop.Row(catalog, Lane.Wall, 1, WallCells, Goods, floor).Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, Goods, floor));
+        FullShop.Row(catalog, Lane.Wall, 1, WallCells, Goods, floor)
+            .Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, Goods, floor));
 }

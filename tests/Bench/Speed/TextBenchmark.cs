@@ -18,7 +18,8 @@ sealed class TextBenchmark : Benchmark
         {
             if (round > 0) foreach (var label in labels) label.Node.DestroyNow();
             host.Step(1 / 60.0);
-            for (var i = 0; i < Labels; i++) labels[i] = new RectNode("Label", canvas) { SizeDelta = new(400, 50) }.Add(new Label { Size = 28 });
+            for (var i = 0; i < Labels; i++)
+                labels[i] = new RectNode("Label", canvas) { SizeDelta = new(400, 50) }.Add(new Label { Size = 28 });
             var clock = Stopwatch.StartNew();
             for (var i = 0; i < Labels; i++) labels[i].Text = texts[i];
             host.Step(1 / 60.0);

@@ -12,7 +12,8 @@ sealed class TownBenchmark : Benchmark
             shop.Projects.GiveAll();
             shop.Outlook.Town!.Finish();
             host.Step(1 / 60.0);
-            yield return Line.Count("The far town on the ground floor: draws", shop.Camera.View.Draws().Count(call => call.Mesh?.Name.StartsWith("Town", StringComparison.Ordinal) == true), 0);
+            yield return Line.Count("The far town on the ground floor: draws",
+                shop.Camera.View.Draws().Count(call => call.Mesh?.Name.StartsWith("Town", StringComparison.Ordinal) == true), 0);
 
             shop.Camera.GoToFloor(Top, instant: true);
             host.Step(1 / 60.0);

@@ -48,7 +48,8 @@ sealed class Wear
         var save = Path.GetTempFileName();
         File.WriteAllText(save, mornings.Peek());
         var (seconds, kept) = (days.TakeLast(Last).Average(), Kept());
-        var fresh = Array.ConvertAll(Again.Tell(Again.Start(Word, save)).Split(' '), word => double.Parse(word, CultureInfo.InvariantCulture));
+        var fresh = Array.ConvertAll(Again.Tell(Again.Start(Word, save)).Split(' '),
+            word => double.Parse(word, CultureInfo.InvariantCulture));
         File.Delete(save);
         Console.WriteLine($"a day takes {seconds:0.0} s of the processor, {fresh[0]:0.0} after a fresh start; {kept:0.0} MB kept, {fresh[1]:0.0} after a fresh start");
         if (seconds > Slower * fresh[0]) yield return "days take too long by now";

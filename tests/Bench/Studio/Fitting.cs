@@ -49,7 +49,8 @@ sealed class Fitting
 
     void Sets()
     {
-        if (Wanted("sets")) Sheet("sets", Uniforms.All.Count, 2, (x, y) => new(y, [.. StaffWardrobe.Preset(Uniforms.All[x], woman: y == 1)]));
+        if (Wanted("sets"))
+            Sheet("sets", Uniforms.All.Count, 2, (x, y) => new(y, [.. StaffWardrobe.Preset(Uniforms.All[x], woman: y == 1)]));
     }
 
     void Profiles()
@@ -69,7 +70,8 @@ sealed class Fitting
             Sheet($"hats-{side}", hats.Length, heads.Length, (x, y) => new(heads[y], hats[x], tops[x % tops.Length]) { Turn = turn }, head);
         }
         if (Wanted("tops"))
-            Sheet($"tops-{side}", tops.Length, bottoms.Length, (x, y) => new(y % 2, tops[x], bottoms[y], aprons[0]) { Turn = turn }, bare: true);
+            Sheet($"tops-{side}", tops.Length, bottoms.Length,
+                (x, y) => new(y % 2, tops[x], bottoms[y], aprons[0]) { Turn = turn }, bare: true);
         if (Wanted("aprons"))
             Sheet($"aprons-{side}", tops.Length, aprons.Length,
                 (x, y) => new(y % 2, tops[x], bottoms[(x + y) % bottoms.Length], aprons[y]) { Turn = turn });

@@ -8,7 +8,10 @@ static class IconFiles
 
     // A name for each size, and for each that counts double on a fine screen.
     static readonly (string Name, int Size)[] mac =
-        [("icp4", 16), ("icp5", 32), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic11", 32), ("ic12", 64), ("ic13", 256), ("ic14", 512), ("ic10", 1024)];
+    [
+        ("icp4", 16), ("icp5", 32), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic11", 32),
+        ("ic12", 64), ("ic13", 256), ("ic14", 512), ("ic10", 1024),
+    ];
 
     public static int Write(string folder)
     {

@@ -85,7 +85,8 @@ static class Likenesses
         string[] bare = ["Body", "Top", "Bottom", "Shoes", "Bag", "Glove", "Eyewear"];
         var body = studio.Stand(studio.Catalog.Shoppers[0], at, turn);
         body.Scale = Vector3.One;
-        Outfit.Dress(body, [.. bare.Select(slot => (slot, (string?)null)), ("Face", "Face_" + face), ("Hair", "Hair_" + hair), ("Headgear", hat)]);
+        Outfit.Dress(body,
+            [.. bare.Select(slot => (slot, (string?)null)), ("Face", "Face_" + face), ("Hair", "Hair_" + hair), ("Headgear", hat)]);
         body.Get<Animator>()!.Enabled = false;
         return body;
     }

@@ -23,7 +23,8 @@ sealed class PhotoStudio : IDisposable
         host = new(width, height);
         Contents.Register();
         Scene = Cleared();
-        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
+        var light = new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength };
+        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(light);
         (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
         eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = Away * 2, Clear = Color.Hex(wall) });
         Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;

@@ -37,7 +37,8 @@ static class Recital
     {
         var score = new Score(song with { Band = alone == null ? song.Band : [alone] });
         var samples = new float[score.Frames * 2];
-        for (var at = 0; at < score.Frames; at += Score.Rate) score.Fill(at, samples.AsSpan(2 * at, 2 * Math.Min(Score.Rate, score.Frames - at)));
+        for (var at = 0; at < score.Frames; at += Score.Rate)
+            score.Fill(at, samples.AsSpan(2 * at, 2 * Math.Min(Score.Rate, score.Frames - at)));
         return samples;
     }
 

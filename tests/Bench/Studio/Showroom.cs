@@ -8,7 +8,8 @@ static class Showroom
     const float Deep = 100;                                               // metres below the town
 
     /// Floors, walls and rugs are looked at from where one sees most of them.
-    static readonly (string Name, Quaternion Look)[] views = [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)), ("lying", Maths.Euler(52, 22, 0))];
+    static readonly (string Name, Quaternion Look)[] views = [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)),
+        ("lying", Maths.Euler(52, 22, 0))];
 
     public static int Photograph(string folder, string[] words)
     {
@@ -69,6 +70,8 @@ static class Showroom
     {
         var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Color.Hex(evening ? "#FFCB94" : "#FFF7EC"), Intensity = evening ? 0.9f : 1 });
         (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, evening ? 1 : 0, evening ? 0.62f : 0);
-        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = evening ? (Color.Hex("#C6ACC2"), Color.Hex("#DCB4A2"), Color.Hex("#94737A")) : (Color.Hex("#8B9AAE"), Color.Hex("#ADA497"), Color.Hex("#68605A"));
+        (Lighting.Sky, Lighting.Equator, Lighting.Ground) = evening
+            ? (Color.Hex("#C6ACC2"), Color.Hex("#DCB4A2"), Color.Hex("#94737A"))
+            : (Color.Hex("#8B9AAE"), Color.Hex("#ADA497"), Color.Hex("#68605A"));
     }
 }

@@ -99,7 +99,10 @@ sealed class Sitting
     /// Each column began four frames after the one to its right.
     void SitDown()
     {
-        string[][] hanging = [["Bottom_44"], ["Bottom_46", "Top_29"], ["Top_51"], ["Top_64", "Bottom_45"], ["Top_40", "Bottom_40"], ["Top_17", "Bottom_7"]];
+        string[][] hanging =
+        [
+            ["Bottom_44"], ["Bottom_46", "Top_29"], ["Top_51"], ["Top_64", "Bottom_45"], ["Top_40", "Bottom_40"], ["Top_17", "Bottom_7"],
+        ];
         for (var column = 11; column > -5; column--)
         {
             for (var row = 0; row < hanging.Length; row++)
@@ -170,7 +173,8 @@ sealed class Sitting
             ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f),
         ];
         for (var i = 0; i < gestures.Length; i++)
-            Stand(i % 4 == 1 ? Employee(i) : Regular(i), i % Columns, i / Columns, i is 2 or 3 ? -40 : 12, gestures[i].State, gestures[i].At);
+            Stand(i % 4 == 1 ? Employee(i) : Regular(i), i % Columns, i / Columns, i is 2 or 3 ? -40 : 12, gestures[i].State,
+                gestures[i].At);
     }
 
     void GoodsInHand()
@@ -181,7 +185,8 @@ sealed class Sitting
         for (var i = 0; i < goods.Length; i++)
         {
             var (x, y) = (i % columns, i / columns);
-            var body = studio.Stand(Regular(i), new((x - (columns - 1) / 2f) * Apart * 1.6f, -y * RowHigh, 0), turns[(x + y) % turns.Length]);
+            var body = studio.Stand(Regular(i), new((x - (columns - 1) / 2f) * Apart * 1.6f, -y * RowHigh, 0),
+                turns[(x + y) % turns.Length]);
             Outfit.Merge(body);
             Hold(body, Idle, 0);
             var arm = Reach(body, AdmiredGood.BeforeFace);
@@ -285,10 +290,12 @@ sealed class Sitting
     Node Regular(int i) => catalog.Regulars[i % catalog.Regulars.Count].Model!;
     Node Employee(int i) => catalog.Look(i)!.Model!;
 
-    ProductDefinition[] OfEachFamily(int goods) => [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(goods))];
+    ProductDefinition[] OfEachFamily(int goods) =>
+        [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(goods))];
 
     /// In rows of eight, who are one step together.
-    Node Step(int i, Node model, float turn, string[]? worn = null, ApronCut apron = ApronCut.None, Clip[]? clips = null, bool child = false) =>
+    Node Step(int i, Node model, float turn, string[]? worn = null, ApronCut apron = ApronCut.None, Clip[]? clips = null,
+        bool child = false) =>
         Stand(model, i % Columns, i / Columns, turn, Walk, i % Columns / (float)Columns, worn, apron, clips, child);
 
     /// `at`: how far into the movement `state`, from 0 to 1.
@@ -312,10 +319,12 @@ sealed class Sitting
     static void DressForWork(Node body, ApronCut apron)
     {
         var outfit = new OutfitSave();
-        outfit[ClothSlot.Apron] = StaffWardrobe.Items.First(item => item.Slot == ClothSlot.Apron && item.Cut == apron).Id;
-        outfit[ClothSlot.Bottom] = StaffWardrobe.Items.First(item => item.Slot == ClothSlot.Bottom && Garment.Of(item.Part.Piece!) is { Legs: true }).Id;
+        outfit[ClothSlot.Apron] = First(ClothSlot.Apron, item => item.Cut == apron);
+        outfit[ClothSlot.Bottom] = First(ClothSlot.Bottom, item => Garment.Of(item.Part.Piece!) is { Legs: true });
         var look = StaffWardrobe.Look(outfit, Uniforms.IsWoman(body), null);
         Uniforms.Dress(body, new("", "", default, look, look));
+
+        static string First(ClothSlot slot, Func<ClothItem, bool> suits) => StaffWardrobe.Items.First(item => item.Slot == slot && suits(item)).Id;
     }
 
     Animator Hold(Node body, string state, float at, Clip[]? clips = null)

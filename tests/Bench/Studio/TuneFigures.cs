@@ -31,7 +31,8 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
             var bars = song.Of(Song.Again).Bars * song.Bar * 30 / song.Tempo;
             attacks = notes.Count(note => note.Part == back) / bars;
         }
-        return new(song.Name, CopiesIn(song), attacks, Loudness.Range(samples), notes.Where(note => note.By.Plays == Pennyway.Content.Voice.Tune).Min(note => note.At), RubsIn(notes, over));
+        return new(song.Name, CopiesIn(song), attacks, Loudness.Range(samples),
+            notes.Where(note => note.By.Plays == Pennyway.Content.Voice.Tune).Min(note => note.At), RubsIn(notes, over));
     }
 
     /// One line of figures, each with what is asked of it; `missed` when one of them isn't as good.
@@ -39,10 +40,12 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
     {
         var name = Name;
         var goal = asked.First(row => row.Name == name);
-        missed = Copies > goal.Copies || Attacks > goal.Attacks || Range < goal.Range - 0.05 || Enters > goal.Enters + 0.05 || Rubs > goal.Rubs;
+        missed = Copies > goal.Copies || Attacks > goal.Attacks || Range < goal.Range - 0.05 || Enters > goal.Enters + 0.05
+            || Rubs > goal.Rubs;
         return $"    exact copies {Copies:0} %{Most(goal.Copies, "0")}, {(double.IsNaN(Attacks) ? "" : $"{Attacks:0.0} attacks a second where the theme returns{Most(goal.Attacks, "0")}, ")}loudness range {Range:0.0} LU{(double.IsNaN(goal.Range) ? "" : $" (≥ {goal.Range})")}, melody enters after {Enters:0.0} s{Most(goal.Enters, "0.0")}, rubs of a half step {Rubs:0.0} %{Most(goal.Rubs, "0.0")}{(missed ? "   MISS" : "")}";
 
-        static string Most(double most, string format) => double.IsNaN(most) ? "" : " (≤ " + most.ToString(format, CultureInfo.InvariantCulture) + ")";
+        static string Most(double most, string format) =>
+            double.IsNaN(most) ? "" : " (≤ " + most.ToString(format, CultureInfo.InvariantCulture) + ")";
     }
 
     /// Bars that sound just like an earlier one: the same lines and chord by the same hands.
@@ -61,7 +64,8 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
         }
         return 100.0 * copies / bars;
 
-        static string[] Bars(string line) => [.. line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
+        static string[] Bars(string line) =>
+            [.. line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
     }
 
     /// The share of time in which two notes sound that lie a half step apart, in whichever octaves.

@@ -36,7 +36,8 @@ sealed class BoardViews : CardStates
     {
         Shop.Quests.OpenQuests();
         var book = Shop.Quests.Book!;
-        for (var i = 0; i < book.tasks.Count; i++) book.tasks[i].progress = i switch { 0 => book.tasks[i].target * 2 / 3, 3 => 0, _ => book.tasks[i].target };
+        for (var i = 0; i < book.tasks.Count; i++)
+            book.tasks[i].progress = i switch { 0 => book.tasks[i].target * 2 / 3, 3 => 0, _ => book.tasks[i].target };
         book.tasks[1].claimed = true;
         Press("TabToday");
         Save("tasks");
@@ -71,7 +72,8 @@ sealed class BoardViews : CardStates
     {
         var diary = Shop.Diary;
         Shop.State.Data.diary.RemoveAll(page => page.key != "opened");
-        diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: GroundFloor.MainTill + new Vector3(0, 0, 0.75f));
+        diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till",
+            at: GroundFloor.MainTill + new Vector3(0, 0, 0.75f));
         Hands.Wait(6);
         Shop.CatCare.FeedFromCard();
         Hands.Until(() => diary.Tells("first_feed"), 60);
@@ -80,7 +82,8 @@ sealed class BoardViews : CardStates
         Hands.Wait(6);
         diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "licence");
         if (Shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker)
-            diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
+            diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff",
+                at: PhotoSubject.Of(worker.Node));
         Hands.Wait(6);
         diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.Regulars.All[0].Name), "home");
         Hands.Until(() => Shop.Cat!.AtHome, 60);
@@ -145,7 +148,8 @@ sealed class BoardViews : CardStates
     void Packing()
     {
         var order = new PhoneOrderSave { caller = "ayse", name = Shop.Regulars.Find("ayse")!.NameKey, tip = 15, day = Shop.State.Day };
-        foreach (var good in (string[])["pasta", "cereal", "water_bottle", "sunflower_oil", "candy_bar"]) order.lines.Add(new() { product = good, want = 1, have = 1, price = 200 });
+        foreach (var good in (string[])["pasta", "cereal", "water_bottle", "sunflower_oil", "candy_bar"])
+            order.lines.Add(new() { product = good, want = 1, have = 1, price = 200 });
         Shop.State.Data.phoneOrder = order;
         var all = order.lines;
         order.lines = all[..1];
@@ -232,7 +236,8 @@ sealed class BoardViews : CardStates
 
     void Reviews()
     {
-        var clothes = Shop.People.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing)).DefaultIfEmpty("Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1").ToArray();
+        var clothes = Shop.People.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing))
+            .DefaultIfEmpty("Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1").ToArray();
         foreach (var (i, review) in Shop.State.Reviews.recent.Index()) review.worn ??= clothes[i % clothes.Length];
         Save("reviews", Shop.Reviews.Show);
         Shop.Hud.CloseModal(quiet: true);
@@ -273,7 +278,8 @@ sealed class BoardViews : CardStates
         {
             Hands.Wait(1);
             if (i == 12) Take("thief");
-            if (i > 14 && World.Find("Thief") is { } thief && Shop.ScreenPoint(thief.Position + new Vector3(0, 0.7f, 0)) is { } at) Shop.Thieves.Tap(at);
+            if (i > 14 && World.Find("Thief") is { } thief && Shop.ScreenPoint(thief.Position + new Vector3(0, 0.7f, 0)) is { } at)
+                Shop.Thieves.Tap(at);
         }
         Hands.Wait(8);
         Shop.Notebook.Open();

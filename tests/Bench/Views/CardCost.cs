@@ -58,7 +58,9 @@ static class CardCost
 
     /// Of this thread alone, in milliseconds: neither other work on the machine counts nor the compiler,
     /// which a published game has behind it.
-    static double Worked() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 - System.Runtime.JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;
+    static double Worked() =>
+        double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0],
+            CultureInfo.InvariantCulture) / 1e6 - System.Runtime.JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;
 
     public static int Wait(int seed, string language, GrownShop grown)
     {

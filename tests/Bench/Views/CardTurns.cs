@@ -21,7 +21,8 @@ sealed class CardTurns : CardStates
     void Film(string name, Action open, params string[] buttons)
     {
         Roll(name + "-0", open);
-        foreach (var (i, button) in buttons.Index()) Roll($"{name}-{i + 1}-{button}", () => OnCard<Button>().First(one => one.Node.Name == button).Click());
+        foreach (var (i, button) in buttons.Index())
+            Roll($"{name}-{i + 1}-{button}", () => OnCard<Button>().First(one => one.Node.Name == button).Click());
     }
 
     void Roll(string name, Action begin)

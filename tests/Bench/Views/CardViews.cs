@@ -3,7 +3,11 @@
 /// `views out/ prices` only that card, `courier` and `faces` only if asked for.
 sealed class CardViews : CardStates
 {
-    protected override (string, Action)[] All => [("prices", Prices), ("rules", Rules), ("finishes", Finishes), ("gifts", Gifts), ("orders", Orders), ("projects", Projects), ("perks", Perks)];
+    protected override (string, Action)[] All =>
+    [
+        ("prices", Prices), ("rules", Rules), ("finishes", Finishes), ("gifts", Gifts),
+        ("orders", Orders), ("projects", Projects), ("perks", Perks),
+    ];
     protected override (string, Action)[] Long => [("courier", Courier), ("faces", Faces)];
 
     void Prices()

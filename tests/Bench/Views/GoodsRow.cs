@@ -34,7 +34,8 @@ static class GoodsRow
         var bare = kinds.Contains("bare");
         foreach (var kind in catalog.Units.Where(kind => kinds.Contains(kind.Id)))
         {
-            var (goods, each, floor) = (bare ? [] : catalog.Products.Where(kind.IsHomeOf).ToArray(), kind.Rows * kind.Width, ShopFloors.Of(kind.Storage));
+            ProductDefinition[] goods = bare ? [] : [.. catalog.Products.Where(kind.IsHomeOf)];
+            var (each, floor) = (kind.Rows * kind.Width, ShopFloors.Of(kind.Storage));
             for (var i = 0; i == 0 || i < goods.Length; i += each)
             {
                 var cell = cells.GetValueOrDefault((floor, kind.Lane), FirstCell);
@@ -42,9 +43,13 @@ static class GoodsRow
                 yield return new()
                 {
                     fixture = kind.Id, cell = cell, floor = floor, atWall = kind.Lane == Lane.Wall,
-                    sections = [.. Enumerable.Range(i, bare ? 0 : each).Select(k => new SectionSave { product = goods[k % goods.Length].Id, count = k % 9 == 4 ? 0 : k % 9 == 7 ? 1 : Full })],
+                    sections = bare ? [] : [.. Enumerable.Range(i, each).Select(k => Section(goods[k % goods.Length], k % 9))],
                 };
             }
         }
     }
+
+    /// Of nine compartments one is bare and another nearly so.
+    static SectionSave Section(ProductDefinition product, int ofNine) =>
+        new() { product = product.Id, count = ofNine switch { 4 => 0, 7 => 1, _ => Full } };
 }

@@ -59,7 +59,8 @@ static class HomeViews
             if (!hands.Until(() => shop.Home.Enter(), 60)) return 1;
             if (only.Contains("seats"))
             {
-                foreach (var seat in shop.Catalog.Furniture.Where(static piece => piece.Kind is HomeKind.Seating or HomeKind.Bed)) Sit(seat);
+                foreach (var seat in shop.Catalog.Furniture.Where(static piece => piece.Kind is HomeKind.Seating or HomeKind.Bed))
+                    Sit(seat);
                 return 0;
             }
             for (int room = 0; room < HomeRooms.Count; room++)
@@ -67,7 +68,8 @@ static class HomeViews
                 var id = flat.Room(room).Id;
                 if (asked.Length > 0 && !asked.Contains(id) || !flat.Open(room)) continue;
                 shop.Home.Stage.ShowRoom(room);
-                if (only.Contains("tray") && World.Find("HomeRow") is not { Active: true }) World.Find("HomeHandle")!.Get<Button>()!.Click();
+                if (only.Contains("tray") && World.Find("HomeRow") is not { Active: true })
+                    World.Find("HomeHandle")!.Get<Button>()!.Click();
                 Save($"{id}-{name}");
             }
             if (asked.Length == 0 || asked.Contains("plan"))
@@ -98,7 +100,8 @@ static class HomeViews
             host.Take(folder, name);
             var draws = shop.Home.Stage.Camera.Draws();
             Console.WriteLine($"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles");
-            if (World.Find("HomeLayer") is RectNode layer) foreach (var fault in TextWatch.Faults(layer, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
+            if (World.Find("HomeLayer") is RectNode layer)
+                foreach (var fault in TextWatch.Faults(layer, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
         }
     }
 

@@ -14,7 +14,8 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         var robot = host.Play(main ? grown : grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
-        foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Hiring.SetStaffPaused(member, true);
+        foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray())
+            shop.Hiring.SetStaffPaused(member, true);
         if (main) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
         if (shop.Mode != MarketMode.Roam) shop.Modes.Leave();
         var views = new LineViews(host, folder, shop, hands);

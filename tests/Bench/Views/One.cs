@@ -10,7 +10,8 @@ static class One
         var catalog = CatalogBuilder.Build();
         if (catalog.Product(name) is { } good) return Studio(good.Id, folder);
         if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
-        if (Licenses.Find(name) is { } license && ShelfSigns.Of(Licenses.Products(license, catalog).FirstOrDefault()) is { } sign) return Aisle(name, sign.Key, folder, seed, grown);
+        if (Licenses.Find(name) is { } license && ShelfSigns.Of(Licenses.Products(license, catalog).FirstOrDefault()) is { } sign)
+            return Aisle(name, sign.Key, folder, seed, grown);
         if (catalog.Units.Exists(unit => unit.Id == name)) return GoodsRow.Photograph(folder, seed, [name]);
         if (catalog.Furniture.Any(piece => piece.Id == name)) return Showroom.Photograph(folder, [name, "--close"]);
         return Days.Cards(folder, seed, language, name, 0, grown);

@@ -42,7 +42,8 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
             robot.Until(() => Quiet() && DayClock.HourAt(Shop.Day.Fraction) >= hour);
-            for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys") || floor == Cafe.Floor && only.Contains("cafe")) Along(floor, hour);
+            for (var floor = 0; floor < Shop.State.Data.floors; floor++)
+                if (Wanted(floor == 0 ? "ground" : "storeys") || floor == Cafe.Floor && only.Contains("cafe")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);
             if (Wanted("home")) Upstairs(hour);

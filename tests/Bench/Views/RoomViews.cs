@@ -21,7 +21,8 @@ static class RoomViews
         foreach (var (name, part) in hours)
         {
             if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
-            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam)) return 1;
+            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam))
+                return 1;
             if (rain)
             {
                 shop.Rain.Let(true);

@@ -109,7 +109,8 @@ sealed class SeenFaces
         {
             var way = inView[i].Middle - eye;
             Meet(new(eye, Vector3.Normalize(way)));
-            if (!met.Exists(hit => hit.Away < way.Length() - Before && faces[hit.Face].Solid && !meshes.Contains(faces[hit.Face].Of))) seen++;
+            if (!met.Exists(hit => hit.Away < way.Length() - Before && faces[hit.Face].Solid && !meshes.Contains(faces[hit.Face].Of)))
+                seen++;
         }
         return (float)seen / tried;
     }

@@ -11,7 +11,8 @@ static class TitleViews
     public static int Photograph(string folder, int seed, string language, GrownShop? grown, string[] coats)
     {
         if (coats.Length == 0) Title(folder, seed, language, grown, "classic");
-        foreach (var (i, coat) in CatCoats.All.Index()) if (coats.Contains(coat.Id)) Title(folder, seed, language, (grown ?? new()) with { Coat = i }, coat.Id);
+        foreach (var (i, coat) in CatCoats.All.Index())
+            if (coats.Contains(coat.Id)) Title(folder, seed, language, (grown ?? new()) with { Coat = i }, coat.Id);
         return 0;
     }
 

@@ -29,9 +29,12 @@ static class TornFaces
         }
         else
         {
-            PlaceViews.Photograph(Path.Combine(folder, "new"), seed, null, after: 0, rain: false, weigh: false, ["title", "ground", "12.5"]);
+            PlaceViews.Photograph(Path.Combine(folder, "new"), seed, null, after: 0, rain: false, weigh: false,
+                ["title", "ground", "12.5"]);
             foreach (var (name, day, wet, where) in ((string, int, bool, string[])[])
-                [("spring", 30, false, ["12.5", "18.2"]), ("summer", 38, false, ["title", "ground", "12.5"]), ("autumn", 44, true, ["title", "ground", "storeys", "12.5"]), ("winter", 52, false, ["title", "ground", "12.5", "18.2"])])
+                [("spring", 30, false, ["12.5", "18.2"]), ("summer", 38, false, ["title", "ground", "12.5"]),
+                    ("autumn", 44, true, ["title", "ground", "storeys", "12.5"]),
+                    ("winter", 52, false, ["title", "ground", "12.5", "18.2"])])
                 PlaceViews.Photograph(Path.Combine(folder, name), seed, whole with { Day = day }, after: 0, wet, weigh: false, where);
             HomeViews.Photograph(Path.Combine(folder, "flat"), seed, language, whole, rain: false, []);
             NightFilm.Photograph(Path.Combine(folder, "night"), seed, language, shop, rain: false);
@@ -47,7 +50,9 @@ static class TornFaces
             var torn = Shake(host, camera);
             var faces = new SeenFaces(camera);
             Tell(host, camera, faces, torn, folder, picture);
-            foreach (var thing in Bought()) if (faces.Shown(camera, thing, Samples) is { } share) shown[thing.Name] = MathF.Max(share, shown.GetValueOrDefault(thing.Name));
+            foreach (var thing in Bought())
+                if (faces.Shown(camera, thing, Samples) is { } share)
+                    shown[thing.Name] = MathF.Max(share, shown.GetValueOrDefault(thing.Name));
         }
     }
 
@@ -57,7 +62,9 @@ static class TornFaces
         foreach (var spot in torn.GroupBy(static at => (at.X / Spot, at.Y / Spot)).OrderByDescending(static spot => spot.Count()).Take(MostSpots))
         {
             var (x, y) = spot.ElementAt(spot.Count() / 2);
-            if (faces.Fighting(camera.RayThrough(new((x + 0.5f) / Screen.Width, (y + 0.5f) / Screen.Height))) is not var (pair, at)) continue;     // an edge between two rows of pixels
+            // an edge between two rows of pixels
+            if (faces.Fighting(camera.RayThrough(new((x + 0.5f) / Screen.Width, (y + 0.5f) / Screen.Height))) is not var (pair, at))
+                continue;
             var (points, first) = pairs.GetValueOrDefault(pair, (0, at));
             pairs[pair] = (points + spot.Count(), first);
         }

@@ -41,8 +41,21 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
         else if (shop.Mode == MarketMode.Window) place += $"-{(int)(DayClock.HourAt(shop.Day.Fraction)):00}";
         else if (shop.Mode == MarketMode.Roam && shop.Phone.Ringing) place += "-ring";
-        else if (shop is { Mode: MarketMode.Roam, Phone.Order: { } order }) place += shop.Phone.CrateReady ? "-crate" : order.Complete ? "-packing" : order.Packed > 0 ? "-picking" : "-order";
+        else if (shop is { Mode: MarketMode.Roam, Phone.Order: { } order })
+            place += shop.Phone.CrateReady ? "-crate" : Stage(order);
         if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
-        return $"{(shop.Day.AfterHours ? "evening" : shop.Day.Prepping ? "morning" : "open")}-{place}";
+        return $"{Hour(shop.Day)}-{place}";
+    }
+
+    static string Stage(PhoneOrderSave order)
+    {
+        if (order.Complete) return "-packing";
+        return order.Packed > 0 ? "-picking" : "-order";
+    }
+
+    static string Hour(ShopDay day)
+    {
+        if (day.AfterHours) return "evening";
+        return day.Prepping ? "morning" : "open";
     }
 }

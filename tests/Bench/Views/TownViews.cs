@@ -12,7 +12,8 @@ static class TownViews
     public static int Photograph(string folder, int seed, GrownShop grown, bool rain, string[] only)
     {
         using var host = new PictureHost(Width, Height, seed);
-        var shop = host.Play(grown with { Floors = ShopFloors.Count, Projects = only.Contains("plain") ? 0 : TownProject.All.Length }, out var hands).Shop;
+        var shop = host.Play(grown with { Floors = ShopFloors.Count, Projects = only.Contains("plain") ? 0 : TownProject.All.Length },
+            out var hands).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal();
         if (rain) shop.Rain.Let(true);

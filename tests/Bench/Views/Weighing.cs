@@ -24,7 +24,8 @@ static class Weighing
             var far = call.Mesh != null && owner != null && owner.Shape != call.Mesh;
             var name = $"{call.Mesh?.Name ?? "quads"}{(far ? " (far)" : "")} / {call.Material?.Name}";
             var row = rowsOf.GetValueOrDefault(name);
-            rowsOf[name] = (row.Triangles + here, row.Draws + 1, row.Things + call.Instances, row.Path ?? (owner == null ? "" : PathOf(owner.Node)));
+            rowsOf[name] = (row.Triangles + here, row.Draws + 1, row.Things + call.Instances, row.Path
+                ?? (owner == null ? "" : PathOf(owner.Node)));
         }
         Console.WriteLine($"== {title}: {triangles} triangles, {draws.Length} draws");
         foreach (var (name, row) in rowsOf.OrderByDescending(pair => pair.Value.Triangles).Take(rows))
