@@ -3,25 +3,34 @@ namespace Pennyway;
 /// The vending machines on offer and what fits into them.
 public static class Vending
 {
-    const string PackDrinks = "vend_drinks", PackSnacks = "vend_snacks", PackJapan = "vend_japanese";
+    const string PackDrinks = "vend_drinks";
+    const string PackSnacks = "vend_snacks";
+    const string PackJapan = "vend_japanese";
     public const int XpPerUnit = 2;
     public const int FromDay = 2;                                         // first shop day on which the machines sell
 
-    const VendLaneKind Wide = VendLaneKind.CoilWide, Narrow = VendLaneKind.CoilNarrow;
+    const VendLaneKind Wide = VendLaneKind.CoilWide;
+    const VendLaneKind Narrow = VendLaneKind.CoilNarrow;
 
     static readonly VendMachineSpec[] Table =
     [
-        new("vend_drink_mini", "Mini içecek otomatı", "İÇECEK", StorageKind.VendDrink, 1, 35000, 6, 1.45f, 0.56f, new(0.95f, 0.5f, 0.45f), PackDrinks, true,
-            Columns(3, 10, 0)),
-        new("vend_drink", "İçecek otomatı", "İÇECEK", StorageKind.VendDrink, 1, 65000, 9, 1.85f, 0.62f, new(0.9f, 0.34f, 0.32f), PackDrinks, false,
-            Columns(4, 12, 12)),
-        new("vend_snack_mini", "Mini atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, 1, 40000, 8, 1.45f, 0.56f, new(0.4f, 0.74f, 0.72f), PackSnacks, true,
+        new("vend_drink_mini", "Mini içecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 350_00, Level: 6,
+            Height: 1.45f, Depth: 0.56f, Paint: new(0.95f, 0.5f, 0.45f), PackDrinks, Mini: true,
+            Columns(3, pockets: 10, hidden: 0)),
+        new("vend_drink", "İçecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 650_00, Level: 9,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.9f, 0.34f, 0.32f), PackDrinks, Mini: false,
+            Columns(4, pockets: 12, hidden: 12)),
+        new("vend_snack_mini", "Mini atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, Cells: 1, Price: 400_00, Level: 8,
+            Height: 1.45f, Depth: 0.56f, Paint: new(0.4f, 0.74f, 0.72f), PackSnacks, Mini: true,
             Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6))),
-        new("vend_snack", "Atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, 1, 75000, 10, 1.85f, 0.62f, new(0.3f, 0.6f, 0.78f), PackSnacks, false,
+        new("vend_snack", "Atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, Cells: 1, Price: 750_00, Level: 10,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.3f, 0.6f, 0.78f), PackSnacks, Mini: false,
             Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6), (Narrow, 4, 7), (Narrow, 4, 7))),
-        new("vend_japan_mini", "Ramune standı", "RAMUNE", StorageKind.VendJapan, 1, 50000, 12, 1.4f, 0.56f, new(0.55f, 0.8f, 0.95f), PackJapan, true,
-            Columns(3, 8, 0)),
-        new("vend_japan", "Japon otomatı", "JAPON", StorageKind.VendJapan, 1, 90000, 13, 1.85f, 0.62f, new(0.97f, 0.95f, 0.92f), PackJapan, false,
+        new("vend_japan_mini", "Ramune standı", "RAMUNE", StorageKind.VendJapan, Cells: 1, Price: 500_00, Level: 12,
+            Height: 1.4f, Depth: 0.56f, Paint: new(0.55f, 0.8f, 0.95f), PackJapan, Mini: true,
+            Columns(3, pockets: 8, hidden: 0)),
+        new("vend_japan", "Japon otomatı", "JAPON", StorageKind.VendJapan, Cells: 1, Price: 900_00, Level: 13,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.97f, 0.95f, 0.92f), PackJapan, Mini: false,
             Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
     ];
 
