@@ -30,17 +30,19 @@ public sealed class CornerStay(Shopper shopper)
     Node? glass, bundle, flower;
     bool there;
 
-    /// Is there, or on the way.
-    public bool Stays { get; private set; }
+    /// Where the guest is, or on the way to: nobody else goes there.
+    public Vector3? Place { get; private set; }
+
+    public bool Stays => Place != null;
 
     bool Over(float until) => Time.Now >= until || shopper.People.Closed;
 
     /// Wherever nobody has seen it go, the guest is there at once.
     public IEnumerator At(Vector3 place, bool sits)
     {
-        Stays = true;
+        Place = place;
         try { yield return Stay(place, sits); }
-        finally { Stays = there = false; }
+        finally { (Place, there) = (null, false); }
     }
 
     IEnumerator Stay(Vector3 place, bool sits)

@@ -64,7 +64,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             foreach (var side in Geo.Sides)
             {
                 var place = middle + aside * new Vector3(side, 1, 1);
-                if (Crowd.Taken(place, who.Node, Room)) continue;
+                if (Crowd.Taken(place, who.Node, Room) || shop.People.Shoppers.Any(other => other != who && other.Corner.Place == place)) continue;
                 var way = (place - who.Node.Position).Length() - (Crowd.Taken(Beside(place), who.Node, Room) ? ForCompany : 0);
                 if (way < least) (found, least) = ((place, sits), way);
             }
