@@ -8,7 +8,10 @@ namespace Engine.Desktop;
 /// are too large to be kept for later.
 static partial class NativeHeap
 {
-    const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
+    const int TrimAbove = -1;
+    const int Spare = -2;
+    const int MapAbove = -3;
+    const int ArenaMax = -8;
 
     const int Sheet = 4 << 20;                                             // bytes
     const int Frames = 32 << 20;                                           // bytes

@@ -10,7 +10,8 @@ sealed unsafe partial class WindowCover
 {
     const string Library = "libX11.so.6";
     const nint VisibilityChanges = 1 << 16;                               // of the events that a window may ask for
-    const int VisibilityChanged = 15, Hidden = 2;
+    const int VisibilityChanged = 15;
+    const int Hidden = 2;
     const int WindowAt = 32;                                              // bytes into such an event
     const int StateAt = 40;                                               // bytes into such an event
     const int Attributes = 256;                                           // bytes of what a window tells of itself…

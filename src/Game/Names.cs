@@ -4,23 +4,72 @@ namespace Pennyway;
 public static class Names
 {
     // Scenes
-    public const string BootScene = "Boot", GameScene = "Game";
+    public const string BootScene = "Boot";
+    public const string GameScene = "Game";
 
     // Street
-    public const string Street = "Street", UpperStorey = "UpperStorey", NeighbourRight = "NeighbourRight", Ground = "Ground", NearSide = "NearSide", Across = "Across",
-        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", StreetSign = "Sign_", Crown = "Crown", Shutter = "RollerShutter";
+    public const string Street = "Street";
+    public const string UpperStorey = "UpperStorey";
+    public const string NeighbourRight = "NeighbourRight";
+    public const string Ground = "Ground";
+    public const string NearSide = "NearSide";
+    public const string Across = "Across";
+    public const string Townhouses = "Townhouses";
+    public const string ShopName = "ShopName";
+    public const string ShopNameSign = "ShopNameSign";
+    public const string WindowGlow = "WindowGlow";
+    public const string LanternGlow = "LanternGlow";
+    public const string StreetSign = "Sign_";
+    public const string Crown = "Crown";
+    public const string Shutter = "RollerShutter";
 
     // Sky and light
-    public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
-        TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", WindowTins = "WindowTins", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat", Peppers = "Peppers";
+    public const string NightVeil = "NightVeil";
+    public const string SkyHorizon = "SkyHorizon";
+    public const string SkyTop = "SkyTop";
+    public const string Sunlight = "Sunlight";
+    public const string TransomPatch = "Sunlight/TransomPatch0";
+    public const string EndDecor = "EndDecor";
+    public const string GardenPicture = "GardenPicture";
+    public const string WindowTins = "WindowTins";
+    public const string SummerPlant = "SummerPlant";
+    public const string OpeningGift = "Opening";
+    public const string LampBulb = "LampBulb";
+    public const string LampPool = "LampPool";
+    public const string LampGlow = "LampGlow";
+    public const string CellarCat = "CellarCat";
+    public const string Peppers = "Peppers";
 
     // Tills, pile, decorations
-    public const string MainTill = "MainTill", TillTemplate = "TillTemplate", QuickTill = "QuickTill", QuickTillMesh = "QuickTillMesh", QuickTillSign = "QuickTillSign", QuickTillDisc = "QuickTillDisc", StockPallet = "StockPallet";
+    public const string MainTill = "MainTill";
+    public const string TillTemplate = "TillTemplate";
+    public const string QuickTill = "QuickTill";
+    public const string QuickTillMesh = "QuickTillMesh";
+    public const string QuickTillSign = "QuickTillSign";
+    public const string QuickTillDisc = "QuickTillDisc";
+    public const string StockPallet = "StockPallet";
 
     // On a counter
-    public const string BeltFront = "BeltFront", BeltBack = "BeltBack", Scanner = "Scanner", BagPlace = "Bag", ShopperSpot = "ShopperSpot", Terminal = "Terminal",
-        CameraPose = "CameraPose", Stripes = "Stripes", Laser = "Laser", SwipeStart = "SwipeStart", SwipeEnd = "SwipeEnd", ChildStep = "ChildStep", ClerkStep = "ClerkStep", CounterBell = "CounterBell", GunRest = "GunRest",
-        Register = "Register", RegisterText = "RegisterText", DisplayText = "Display", PosText = "Pos", TillSign = "TillSign";
+    public const string BeltFront = "BeltFront";
+    public const string BeltBack = "BeltBack";
+    public const string Scanner = "Scanner";
+    public const string BagPlace = "Bag";
+    public const string ShopperSpot = "ShopperSpot";
+    public const string Terminal = "Terminal";
+    public const string CameraPose = "CameraPose";
+    public const string Stripes = "Stripes";
+    public const string Laser = "Laser";
+    public const string SwipeStart = "SwipeStart";
+    public const string SwipeEnd = "SwipeEnd";
+    public const string ChildStep = "ChildStep";
+    public const string ClerkStep = "ClerkStep";
+    public const string CounterBell = "CounterBell";
+    public const string GunRest = "GunRest";
+    public const string Register = "Register";
+    public const string RegisterText = "RegisterText";
+    public const string DisplayText = "Display";
+    public const string PosText = "Pos";
+    public const string TillSign = "TillSign";
 
     static readonly string[] expected =
     [

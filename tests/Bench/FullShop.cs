@@ -3,7 +3,8 @@ static class FullShop
 {
     public const int SpringDay = 30;
 
-    const int WallCells = 24, MiddleCells = 14;
+    const int WallCells = 24;
+    const int MiddleCells = 14;
 
     public static MarketDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) =>
         Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors,

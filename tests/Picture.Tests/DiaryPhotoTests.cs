@@ -2,7 +2,8 @@ namespace Pennyway.Pictures;
 
 public class DiaryPhotoTests
 {
-    const int ADay = 4, Kept = 30;
+    const int ADay = 4;
+    const int Kept = 30;
 
     /// A few pages a day get a picture of the shop, and old pictures make room for new ones.
     [Fact]

@@ -5,7 +5,8 @@ namespace Pennyway.Pictures;
 /// look at the first, then accept the second by copying it to Wanted.
 static class Shots
 {
-    const int Part = 4, Near = 12;
+    const int Part = 4;
+    const int Near = 12;
     const double MayDiffer = 0.005;
 
     internal static void Check(PictureHost host, string name)

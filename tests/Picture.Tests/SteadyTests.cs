@@ -3,7 +3,8 @@ namespace Pennyway.Pictures;
 /// Everything moves, and nothing is left over: no garbage, no growth.
 public class SteadyTests
 {
-    const int Warm = 60, Frames = 300;
+    const int Warm = 60;
+    const int Frames = 300;
 
     /// So many samples a pixel, for as long as it lasts: a window without a GPU has one.
     sealed class Several : IDisposable

@@ -6,7 +6,8 @@ namespace Pennyway.Content;
 /// The round letters on the shop's packs and boards: strokes on a grid 12 high, all capitals.
 static class Lettering
 {
-    const float Gap = 3.4f, Height = 12;
+    const float Gap = 3.4f;
+    const float Height = 12;
 
     static readonly (float Width, string Strokes) blank = (2.4f, "M0 0");
 
@@ -103,11 +104,17 @@ static class Lettering
             (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1"),
         ];
     const string Hatted = "ĂÂÊÔ";                                         // another mark stands beside the hat, a wave above it
-    const int Wave = 3, Below = 5;
+    const int Wave = 3;
+    const int Below = 5;
 
     // A sign painter's letters, in ems: a unit of the grid, the line, the room beside each letter, a space,
     // and how far the hand strays in degrees and units.
-    const float Unit = 0.049f, Line = 2.1f, Beside = 2.15f, Space = 0.27f, Sway = 1.6f, Hop = 0.35f;
+    const float Unit = 0.049f;
+    const float Line = 2.1f;
+    const float Beside = 2.15f;
+    const float Space = 0.27f;
+    const float Sway = 1.6f;
+    const float Hop = 0.35f;
     const float Fine = 32;                                                // round ends are only round when drawn large
 
     /// The same letters as a face for boards in the world. Small letters are written as capitals, a dotted i keeps its dot or loses it.

@@ -11,7 +11,8 @@ sealed class Chamber
     const int Mask = Longest - 1;
     const float Fades = 0.5f;                                         // seconds until only a thousandth is left
     const float Wood = 0.42f;                                         // how much treble is left by each wall
-    const float Scatter = 0.6f, Heard = 0.3f;
+    const float Scatter = 0.6f;
+    const float Heard = 0.3f;
     const int FirstEdge = 113;                                        // frames
     const int SecondEdge = 199;
 

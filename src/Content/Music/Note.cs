@@ -232,7 +232,8 @@ sealed class Note
 /// One turn of a blown note: its lowest tone, and what lies above it.
 sealed class Wave
 {
-    const int Bits = 10, Length = 1 << Bits;
+    const int Bits = 10;
+    const int Length = 1 << Bits;
     public const int Shift = 32 - Bits;
     public const uint Rest = (1u << Shift) - 1;
     public const float Share = 1f / (1u << Shift);

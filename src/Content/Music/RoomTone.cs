@@ -3,7 +3,9 @@ namespace Pennyway.Content;
 /// The air of an open shop: a breath of noise and a far cooler's hum, as a loop.
 static class RoomTone
 {
-    const int Seconds = 8, Rate = Synth.Rate, Seam = Rate;
+    const int Seconds = 8;
+    const int Rate = Synth.Rate;
+    const int Seam = Rate;
 
     /// Silent until a worker has made it.
     public static AudioClip Clip()

@@ -6,7 +6,8 @@ namespace Pennyway.Content.People;
 static class Heads
 {
     static readonly Color Eye = Color.Hex("3A2A33"), White = Color.Hex("FFFDF7"), Blush = Color.Hex("F2958C"), Lips = Color.Hex("B5524E");
-    public const float EyeX = 0.115f, EyeY = 1.206f;
+    public const float EyeX = 0.115f;
+    public const float EyeY = 1.206f;
     const float MouthY = 1.098f;
     const float Drawn = 0.0035f;                                          // metres over the skin
 
@@ -15,7 +16,8 @@ static class Heads
     // From the nose round to the back of the head, in radians: as fine to the ears.
     static readonly float[] columns =
         [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, Ear, Ear + Behind / 3, Ear + 2 * Behind / 3, PI];
-    const float Ear = 1.62f, Behind = PI - Ear;
+    const float Ear = 1.62f;
+    const float Behind = PI - Ear;
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
     static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, Ear, 2.4f, PI];
 

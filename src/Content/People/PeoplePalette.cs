@@ -5,7 +5,8 @@ namespace Pennyway.Content.People;
 /// Uniforms are dyed by moving cloth to another stripe, so a stripe that staff can choose never appears on a shopper.
 static class PeoplePalette
 {
-    const int Size = 128, Band = 40;
+    const int Size = 128;
+    const int Band = 40;
 
     // Stripe, colour; from 100 on they lie in the second band.
     static readonly (string Name, int Stripe, string Hex)[] Own =

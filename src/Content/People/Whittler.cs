@@ -7,7 +7,8 @@ namespace Pennyway.Content.People;
 sealed class Whittler(int count)
 {
     // What a change of light or of paint weighs against one of form, in metres.
-    const float Light = 0.012f, Paint = 0.03f;
+    const float Light = 0.012f;
+    const float Paint = 0.03f;
 
     public readonly Vector3[] Points = new Vector3[count], Normals = new Vector3[count];
     public readonly float[] Shades = new float[count];

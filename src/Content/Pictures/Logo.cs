@@ -7,7 +7,8 @@ namespace Pennyway.Content;
 /// thick letters under an awning, a penny in the P, and on top the shop cat, whose tail is the last letter's.
 static class Logo
 {
-    const int Width = 1110, Height = 396;
+    const int Width = 1110;
+    const int Height = 396;
     const float Left = 82;                                             // where the letters' lines begin
     const float Top = 134;
     const float Small = 136;                                           // how high small ones are
@@ -17,7 +18,11 @@ static class Logo
     const float Rim = 9;                                               // the pale one around all
     const float Depth = 10;                                            // by which the letters stand out
     const float Lift = 3;                                              // of the letters' faces
-    const float RoofLeft = 190, RoofRight = 1010, Ridge = 34, Fold = 92, Hem = 112;
+    const float RoofLeft = 190;
+    const float RoofRight = 1010;
+    const float Ridge = 34;
+    const float Fold = 92;
+    const float Hem = 112;
 
     const string Hangs = "M70 -14C76 0 76 30 76 60V128", Curls = "M76 128V146C76 212 -10 218 -24 172";        // her tail, behind the last letter and below it
 

@@ -5,7 +5,10 @@ static class Pictures
 {
     public const int IconSize = 208;                                   // pixels: no icon is shown larger on most screens
 
-    const string Kit = "kit/", Coats = "CatCoats/", Decor = "decor_", Keepsake = "keepsake_";
+    const string Kit = "kit/";
+    const string Coats = "CatCoats/";
+    const string Decor = "decor_";
+    const string Keepsake = "keepsake_";
 
     static readonly PictureSheet everyday = new("Interface", () =>
 

@@ -5,7 +5,8 @@ namespace Pennyway.Content;
 /// Photographs neighbours and colleagues for their letters and cards, cut out: head and shoulders, or from head to foot.
 static class Portraits
 {
-    const int Size = 256, Samples = 4;
+    const int Size = 256;
+    const int Samples = 4;
     const float Turned = 20;                                           // degrees
     const float HalfHeight = 0.48f;                                    // metres that half of the picture shows
     const float Above = 0.26f;                                         // metres from the neck to its middle

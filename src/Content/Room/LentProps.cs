@@ -5,7 +5,10 @@ namespace Pennyway.Content;
 static class LentProps
 {
     const float Depth = -0.32f;                                           // z of what stands on the floor
-    const string Wood = "D9A066", DarkWood = "B97A48", Brass = "E0AE4A", Cream = "FFF3DC";
+    const string Wood = "D9A066";
+    const string DarkWood = "B97A48";
+    const string Brass = "E0AE4A";
+    const string Cream = "FFF3DC";
 
     /// Painted, with the counter's flower on its doors; on top the gramophone and a jug of tulips.
     public static void Sideboard(Layers to, float x, Print tile)

@@ -8,7 +8,9 @@ static class TillModel
     public const float Depth = 0.84f;
     public const float Top = 0.877f;
     const float Lane = 0.1f;                                              // depth at which goods move along
-    const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
+    const float BeltStart = -0.26f;
+    const float BeltEnd = 0.98f;
+    const float Glass = -0.48f;
 
     static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f), Bell = new(-0.66f, 0.88f, -0.3f);
     static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.15f, Top, 0.345f), Pole = new(-0.88f, Top, 0.36f);

@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
 sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
 {
-    const float StreetFrom = ShopTail.StreetFrom, StreetTo = ShopTail.StreetTo;
+    const float StreetFrom = ShopTail.StreetFrom;
+    const float StreetTo = ShopTail.StreetTo;
 
     Node street = null!;
 
@@ -288,7 +289,12 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         to.Solid.Picture(x, 1.38f, 0.164f, 0.72f, 0.64f, art, true);
     }
 
-    const float FarFrom = -6, FarTo = 12, FarWide = 3, FarLow = 0.3f, FarHigh = 2.3f, OppositeDoor = -3;
+    const float FarFrom = -6;
+    const float FarTo = 12;
+    const float FarWide = 3;
+    const float FarLow = 0.3f;
+    const float FarHigh = 2.3f;
+    const float OppositeDoor = -3;
 
     /// Shelves on the side of the room that only the street sees; a picture of goods stands before their boards.
     static void FarShelves(Geo g)

@@ -9,8 +9,13 @@ sealed record ScenePlot(MarketCatalog Catalog, RoomSheet Sheet, Node Market, Nod
 /// One part of the shop's scene.
 abstract class ScenePart(ScenePlot plot)
 {
-    protected const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
-    protected const float FrontA = ShopStyle.FrontStart, DoorA = -2.7f, DoorB = -1.2f, FrontB = ShopStyle.FrontEnd;
+    protected const float Left = ShopStyle.RoomLeft;
+    protected const float Right = ShopStyle.RoomEnd;
+    protected const float Front = ShopStyle.RoomFront;
+    protected const float FrontA = ShopStyle.FrontStart;
+    protected const float DoorA = -2.7f;
+    protected const float DoorB = -1.2f;
+    protected const float FrontB = ShopStyle.FrontEnd;
     protected const float Longest = 126;                                  // as far as the shop can ever grow; the end wall hides the rest
 
     /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.

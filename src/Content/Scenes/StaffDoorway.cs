@@ -5,7 +5,8 @@ namespace Pennyway.Content;
 sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
 {
     public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
-    public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2, High = GroundFloor.StaffDoorHigh;
+    public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
+    public const float High = GroundFloor.StaffDoorHigh;
 
     /// The left wall's two parts beside the opening.
     public static void Beside(Action<float, float> build)

@@ -7,7 +7,8 @@ namespace Engine.Desktop;
 /// window, then the interface over it.
 sealed unsafe partial class GlPainter : Painter
 {
-    const int PoseUnit = 1, LettersUnit = 2;
+    const int PoseUnit = 1;
+    const int LettersUnit = 2;
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const float Unseeable = 0.001f;                       // light that changes no pixel
     const int Handful = 14_000;                           // triangles: so many a processor begins to draw while it is told the next

@@ -5,7 +5,8 @@ public readonly record struct FrameTiming(float Gpu, float Main, float Present, 
 /// The window as the game sees it. The host writes it; sizes are pixels.
 public static class Screen
 {
-    const float DragInches = 0.08f, UsualDpi = 160;
+    const float DragInches = 0.08f;
+    const float UsualDpi = 160;
 
     static float renderScale = 1;
 

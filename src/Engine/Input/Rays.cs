@@ -7,7 +7,8 @@ public readonly record struct RayHit(BoxCollider Box, float Distance, Vector3 Po
 /// Layers that rays and touches tell apart.
 public static class HitLayers
 {
-    public const int NoRays = 2, UI = 5;
+    public const int NoRays = 2;
+    public const int UI = 5;
 }
 
 /// Rays through all boxes of the world but those on the layer `HitLayers.NoRays`.

@@ -3,7 +3,8 @@ namespace Engine;
 /// Chance that repeats: Knuth's subtractive generator, the same numbers for a seed on every machine.
 public class Dice
 {
-    const int Top = int.MaxValue, Start = 161803398;
+    const int Top = int.MaxValue;
+    const int Start = 161803398;
 
     readonly int[] table = new int[56];   // entry 0 is never read
     int first, second = 21;

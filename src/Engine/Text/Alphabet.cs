@@ -4,7 +4,8 @@ namespace Engine;
 public static class Alphabet
 {
     const string TurkishOwn = "çğışöü";                                   // letters of their own there, each behind the one it looks like
-    const char FirstTall = 'Ạ', LastTall = 'ỹ';
+    const char FirstTall = 'Ạ';
+    const char LastTall = 'ỹ';
 
     static readonly string[] accented =
     [

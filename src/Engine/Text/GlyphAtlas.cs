@@ -21,7 +21,10 @@ namespace Engine;
 ///     float alpha = clamp((field - 0.5 + (code.x - 64.0) / 128.0) / soft + 0.5, 0.0, 1.0);
 sealed class GlyphAtlas : Texture
 {
-    public const int Side = 2048, Em = 64, Spread = 8, Mark = 64;
+    public const int Side = 2048;
+    public const int Em = 64;
+    public const int Spread = 8;
+    public const int Mark = 64;
 
     public static readonly GlyphAtlas Shared = new();
 
@@ -51,7 +54,8 @@ sealed class GlyphAtlas : Texture
     /// Grows when all letters lose their places, which is rare: quads made before then are void.
     public int Edition { get; private set; }
 
-    public const int BarSide = 24, BarInk = 4;
+    public const int BarSide = 24;
+    public const int BarInk = 4;
 
     /// Left free along the sides: a pixel half covered by a quad reads a little beyond it, and must not leave the atlas.
     const int Margin = 8, FewRows = Side / 2;

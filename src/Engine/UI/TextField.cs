@@ -4,7 +4,8 @@ namespace Engine;
 /// The first press marks what stands there, so that typing replaces it; the next one puts the caret between the letters.
 public class TextField : Component, IPress
 {
-    const float Blink = 0.5f, CaretWidth = 3;
+    const float Blink = 0.5f;
+    const float CaretWidth = 3;
 
     static readonly Color Marked = new(0.25f, 0.55f, 0.95f, 0.3f);
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// For developers: throws on purpose for a while and tells whether the shop went on.
 public sealed class GuardTest(MarketDirector shop) : Feature(shop)
 {
-    const int FewestFrames = 2, MostFrames = 3000;
+    const int FewestFrames = 2;
+    const int MostFrames = 3000;
 
     int left, thrown;
     float clock;

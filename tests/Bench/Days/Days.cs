@@ -6,7 +6,8 @@
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
 static class Days
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;
+    const int Height = 720;
 
     /// Of the pictures of days and cards.
     public static (int Width, int Height) Size { get; set; }

@@ -3,7 +3,8 @@
 /// In a grown shop, or with `--new` in a new one. 0 when nothing went wrong; otherwise it tells what was pressed last.
 sealed class Wild(Hands hands, ShopRobot robot, int seed)
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;
+    const int Height = 720;
     const int Remembers = 16;                                             // touches
     const int Tells = 20;                                                 // faults
     const double PlaysFor = 240;                                          // seconds

@@ -4,11 +4,14 @@
 /// `watch out/ trolley 0.5` those who push one, `watch out/ cat 3` the shop's cat.
 static class Watching
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;
+    const int Height = 720;
     const double Every = 2.5;                                             // seconds from picture to picture
     const double Lasts = 300;                                             // seconds
     const double First = 25;                                              // seconds after the doors have opened
-    const string Shoppers = "shopper", Pushers = "trolley", Cat = "cat";
+    const string Shoppers = "shopper";
+    const string Pushers = "trolley";
+    const string Cat = "cat";
 
     public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = Every)
     {

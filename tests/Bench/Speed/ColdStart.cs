@@ -3,7 +3,8 @@ using System.Diagnostics;
 /// A process of its own that starts the game up to its title, as on a player's machine: nothing is warm, and all cores are there.
 static class ColdStart
 {
-    public const string Word = "boot", Window = "window";
+    public const string Word = "boot";
+    public const string Window = "window";
 
     const int Tries = 3;
 

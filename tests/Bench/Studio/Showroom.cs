@@ -2,7 +2,8 @@
 /// `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.
 static class Showroom
 {
-    const int Width = 1920, Height = 1080;
+    const int Width = 1920;
+    const int Height = 1080;
     const float Room = 0.88f;                                             // of its field: that a piece fills
     const float Away = 40;                                                // metres from the eye
     const float Deep = 100;                                               // metres below the town

@@ -3,7 +3,8 @@
 /// with no other till, and a guard by the door.
 sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Hands hands)
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;
+    const int Height = 720;
     const double Patience = 240;                                          // seconds
     static readonly float[] shares = [0.15f, 0.5f, 0.85f];                // of the picture's width, where the counter stands
 

@@ -5,7 +5,8 @@
 /// `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;
+    const int Height = 720;
     const double Arrives = 6;                                             // seconds
     const double Stays = 9;                                               // seconds
     const float Corner = -0.8f;                                           // x, upstairs

@@ -5,7 +5,8 @@
 /// `room out/ noon 12 17` shows only that hour, or those places.
 static class RoomViews
 {
-    const int Width = 1920, Height = 1080;
+    const int Width = 1920;
+    const int Height = 1080;
     const double LampsTalk = 9;                                           // seconds: until the timer's badge has gone
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];

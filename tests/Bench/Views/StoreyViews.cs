@@ -3,7 +3,8 @@
 /// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.
 sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
-    const int Width = 1920, Height = 1080;
+    const int Width = 1920;
+    const int Height = 1080;
     const float Corner = -1.1f;                                           // x
     const float Middle = 5;                                               // x
 

@@ -5,7 +5,8 @@
 /// `top` looks out of the highest window only.
 static class TownViews
 {
-    const int Width = 1280, Height = 720;
+    const int Width = 1280;
+    const int Height = 720;
     const float Bay = -1.95f;                                             // x of the big windows' middle
     static readonly float[] everyHour = [8.2f, 12.5f, 16.5f, 18.4f, 19.9f];
 

@@ -5,7 +5,8 @@ sealed class TillShop : IDisposable
 {
     readonly LiveShop shop = new(LiveShop.SaveOf(4, $$""","regulars":[{{Regulars}}],"wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}"""));
 
-    public const string ThemeAisle = "Atıştırmalık", OfTheme = "cereal";
+    public const string ThemeAisle = "Atıştırmalık";
+    public const string OfTheme = "cereal";
 
     /// All were here today, so that none of them joins the queue.
     static string Regulars => string.Join(",", CatalogBuilder.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));

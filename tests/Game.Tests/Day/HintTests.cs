@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 /// What the shop tells a player who looks around on an open day.
 public class HintTests
 {
-    const string Known = "\"cellar_in\",\"rise_done\"", AllTold = Known + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
+    const string Known = "\"cellar_in\",\"rise_done\"";
+    const string AllTold = Known + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
 
     /// The texts that come up within so many seconds of an open day.
     static List<string> Told(string fields, float seconds, Action<MarketDirector>? prepare = null)

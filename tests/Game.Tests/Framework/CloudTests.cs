@@ -4,7 +4,8 @@ namespace Pennyway.Tests.Framework;
 
 public sealed class CloudTests : IDisposable
 {
-    const string Save = "save.json", InCloud = "cloud/save.json";
+    const string Save = "save.json";
+    const string InCloud = "cloud/save.json";
 
     static readonly GameConfig Config = new() { CloudSave = new() { ResetFiles = ["photos", "../photos", "/etc", ""], ResetCarry = ["home", "market.day", "market.none"], ResetPrefs = ["hint"] } };
 

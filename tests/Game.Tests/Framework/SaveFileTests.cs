@@ -17,7 +17,8 @@ public sealed class SaveFileTests : IDisposable
         public float rating = 3.5f;
     }
 
-    const string Save = "save.json", Backup = "save.json.bak";
+    const string Save = "save.json";
+    const string Backup = "save.json.bak";
 
     readonly HeadlessHost host = new();
     readonly List<string> log = [];

@@ -4,7 +4,8 @@ namespace Pennyway.Tests.Framework;
 
 public sealed class SaveOnDiskTests : IDisposable
 {
-    const int Lanes = 6, KillsEach = 17;
+    const int Lanes = 6;
+    const int KillsEach = 17;
 
     readonly string root = Directory.CreateTempSubdirectory("pennyway-save-").FullName;
 

@@ -4,7 +4,8 @@ namespace Pennyway.Tests;
 /// the next start has that moment's goods and money.
 public class PowerCutTests
 {
-    const int Days = 2, Seed = 5;
+    const int Days = 2;
+    const int Seed = 5;
     const float SafeSeconds = 20;                                         // between two cuts
 
     sealed record Books(int Day, long Goods, long Coins);

@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 /// A shop with a full crew runs itself: the player only opens the door and ends the day.
 public class CrewTests
 {
-    const int Days = 10, Tight = 2;
+    const int Days = 10;
+    const int Tight = 2;
 
     [Fact]
     public void For_ten_days_a_crew_keeps_the_shelves_full_and_says_truly_what_it_does()

@@ -3,7 +3,8 @@ namespace Pennyway.Content.People;
 /// Round, square, cat's eyes, half moons. None for the sun: people are known by their eyes.
 static class Glasses
 {
-    const float EyeX = 0.115f, EyeY = 1.2f;
+    const float EyeX = 0.115f;
+    const float EyeY = 1.2f;
     const float Lens = 0.071f;                                            // metres from its middle to its rim
     const float HalfMoonLower = 0.038f;                                   // metres down the nose
 

@@ -5,7 +5,9 @@ namespace Pennyway.Content;
 /// The kinds of furniture, each as one of its pieces.
 static class FurnitureIcons
 {
-    const string Wood = "DE9F62", DarkWood = "B5713A", Cream = "FFF1D8";
+    const string Wood = "DE9F62";
+    const string DarkWood = "B5713A";
+    const string Cream = "FFF1D8";
 
     public static readonly Dictionary<string, Action<Sticker>> All = new()
     {

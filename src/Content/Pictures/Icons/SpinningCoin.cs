@@ -6,7 +6,10 @@ namespace Pennyway.Content;
 /// The coin that flies to the till, swaying about its upright axis: its face always shows.
 static class SpinningCoin
 {
-    const int Columns = 4, Rows = 3, Frames = Columns * Rows, Size = 128;
+    const int Columns = 4;
+    const int Rows = 3;
+    const int Frames = Columns * Rows;
+    const int Size = 128;
     const float Sway = 0.85f;                                          // radians to each side
     const float Thickness = 9;                                         // grid units of the sticker
 

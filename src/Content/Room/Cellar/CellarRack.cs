@@ -4,7 +4,8 @@ namespace Pennyway.Content;
 /// The last column is as high as there are bays.
 static class CellarRack
 {
-    const float Pitch = CellarStore.Pitch, Top = CellarStore.RackTop;
+    const float Pitch = CellarStore.Pitch;
+    const float Top = CellarStore.RackTop;
     const float BulbsEvery = 0.95f;                                       // metres
 
     static readonly Color Steel = Color.Hex("4D8F99"), Beam = Color.Hex("F7A15C"), Wood = Color.Hex("E0B37A");

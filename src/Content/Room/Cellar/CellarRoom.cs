@@ -4,11 +4,17 @@ namespace Pennyway.Content;
 /// The floor is at 0, the back wall at z = 0; the room runs from its fixed left wall to wherever the rack needs it.
 static class CellarRoom
 {
-    const float Left = CellarStore.LeftWall, Front = CellarStore.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
+    const float Left = CellarStore.LeftWall;
+    const float Front = CellarStore.Front;
+    const float Ceiling = 3.44f;
+    const float Wall = 3.62f;
+    const float Wainscot = 0.9f;
     const float NicheX = -2.42f;                                          // window above, preserves below
     const float NicheFoot = 0.97f;
     const float PaneY = 2.87f;                                            // the window's middle
-    const float PaneHalf = 0.72f, PaneLeft = NicheX - PaneHalf, PaneRight = NicheX + PaneHalf;
+    const float PaneHalf = 0.72f;
+    const float PaneLeft = NicheX - PaneHalf;
+    const float PaneRight = NicheX + PaneHalf;
     const float PaneHigh = 0.27f;
 
     const float LampsEvery = 2.7f;                                        // where the room's light falls from

@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// The home storey's left end: somebody's living room at the window, with tea just poured.
 static class LivingCorner
 {
-    const float SofaX = -1.42f, SofaZ = -0.3f;
+    const float SofaX = -1.42f;
+    const float SofaZ = -0.3f;
     static readonly Vector3 table = new(-0.76f, 0, -0.92f), pot = table + V(0.03f, 0.4f, 0.02f);
     static readonly Vector3 clock = new(-0.36f, 2.02f, -0.03f);
 

@@ -9,7 +9,9 @@ static class StoreyModel
 
     const float Cut = 9;                                                  // what surrounds the open front, for who steps back
     const float Nearest = -9.8f;
-    const float Top = StoreyRoom.High, Ceiling = 3.44f, PanelTop = 0.9f;
+    const float Top = StoreyRoom.High;
+    const float Ceiling = 3.44f;
+    const float PanelTop = 0.9f;
     const float Piece = 9;                                                // of the room drawn or left out as one
     const float First = 0.25f;                                            // the row of windows, over the shelves and their signs
     const float Every = 1.8f;
@@ -19,7 +21,10 @@ static class StoreyModel
     const float Pier = (Every - Wide) / 2;
     const float DoorLift = 0.45f;                                         // no window behind a lift
     const float ShaftHalf = 0.6f;
-    const float LampFirst = -2, LampEvery = 2.7f, LampHigh = 2.4f, LampZ = -1.5f;
+    const float LampFirst = -2;
+    const float LampEvery = 2.7f;
+    const float LampHigh = 2.4f;
+    const float LampZ = -1.5f;
 
     public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
     {

@@ -3,7 +3,8 @@ namespace Tarn;
 /// Finds the views under the UI root when the scene starts, and shows and hides them.
 public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, IInitialize, ITick
 {
-    const float ToastGap = 12, SmallestToast = 0.55f;
+    const float ToastGap = 12;
+    const float SmallestToast = 0.55f;
 
     readonly Dictionary<Type, UIView> views = [];
     readonly List<UIPopup> popups = [];                           // the top one last

@@ -9,8 +9,10 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
     const float ButtonDelay = 1.2f;                               // seconds
 
     // Test placements that never call back, to see the watch at work; the last two prepare the next advert between levels.
-    const string StuckHidden = "dev_stuck_hidden", StuckShown = "dev_stuck_shown";
-    const string ArmNightShown = "dev_stuck_night_shown", ArmNightHidden = "dev_stuck_night_hidden";
+    const string StuckHidden = "dev_stuck_hidden";
+    const string StuckShown = "dev_stuck_shown";
+    const string ArmNightShown = "dev_stuck_night_shown";
+    const string ArmNightHidden = "dev_stuck_night_hidden";
 
     enum Stuck { No, Shown, Hidden }
 

@@ -4,7 +4,8 @@ namespace Tarn;
 partial class TutorialHand
 {
     const float TurnSpeed = 5;                                    // a second: from upright to turned over
-    const float BobHertz = 0.9f, GlowHertz = 0.7f;
+    const float BobHertz = 0.9f;
+    const float GlowHertz = 0.7f;
     const float WideHole = 900;                                   // canvas units by which the hole closes in
     const float BareClearance = 70;                               // between target and bubble without a hole
     static readonly Vector2 DragArc = new(0, 80);

@@ -5,7 +5,8 @@ namespace Tarn;
 /// Saves that lie beside the one in use, because it could not be read when the game needed it, or was damaged.
 public static class OldSaves
 {
-    public const string Damaged = "damaged", Unread = "unread";
+    public const string Damaged = "damaged";
+    public const string Unread = "unread";
 
     const string Older = "older";
 

@@ -6,7 +6,8 @@ public sealed class ConsentForm
     public const string GdprKey = "IABTCF_gdprApplies";
     public const string PurposesKey = "IABTCF_PurposeConsents";
 
-    const string AllPurposes = "11111111111", NoPurposes = "00000000000";
+    const string AllPurposes = "11111111111";
+    const string NoPurposes = "00000000000";
 
     const string Question = "GDPR CONSENT\n<size=45%>Simulated consent form.\nThe real one is set up in the ad network's privacy and messaging settings.</size>";
 

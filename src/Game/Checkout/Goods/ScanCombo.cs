@@ -6,8 +6,13 @@ namespace Pennyway;
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
     const float Small = 0.78f;                                            // no larger than the purse beside it
-    const float Width = 340, Height = 250, CoinSize = 128, CoinGrowth = 4;
-    const float RibbonHeight = 84, Middle = 70, RibbonRest = Middle - RibbonHeight - 8 - Height;
+    const float Width = 340;
+    const float Height = 250;
+    const float CoinSize = 128;
+    const float CoinGrowth = 4;
+    const float RibbonHeight = 84;
+    const float Middle = 70;
+    const float RibbonRest = Middle - RibbonHeight - 8 - Height;
     const float BesidePurse = 16;                                         // canvas units
     const float Talk = 400;                                               // canvas units: half of what shoppers' words may take
     const float PraiseSeconds = 1.1f;

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The second and third day bring much that is new. One thing after the other shows itself, each at a quiet moment.
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
-    public const string Tasks = "look_tasks", Cellar = "look_cellar", Dream = "look_dream";
+    public const string Tasks = "look_tasks";
+    public const string Cellar = "look_cellar";
+    public const string Dream = "look_dream";
 
     const float Apart = 10;                                               // seconds from one to the next
     const float Longest = 25;                                             // seconds until it no longer waits for quiet

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// It changes nothing itself; it looks, says one line and points.
 public sealed class MarketTutorial
 {
-    const int LastDay = 1, LastLevel = 1;
+    const int LastDay = 1;
+    const int LastLevel = 1;
     const int EnoughOnShelf = 4;                                          // units
     const int PlentyOnShelf = 40;                                         // units
     const float LookAtBoxes = 1.6f;                                       // seconds

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// The card on which the shop gets its name.
 sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
 {
-    const int Suggestions = 6, SuggestionsInRow = 3;
+    const int Suggestions = 6;
+    const int SuggestionsInRow = 3;
     const int FitsButton = 16;                                            // letters at full size
 
     static readonly Vector2 OverEdge = new(-190, 62);                     // the cat looks over the card's

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Shows how the view is raised, on up to three quiet days, until the player has done it once.
 public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 {
-    const string Done = "rise_done", DayMark = "rise_day_";
+    const string Done = "rise_done";
+    const string DayMark = "rise_day_";
     const float QuietFirst = 1.5f;                                        // seconds
     const float ShowFor = 8;                                              // seconds
     const int Days = 3;

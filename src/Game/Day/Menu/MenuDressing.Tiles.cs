@@ -5,7 +5,8 @@ namespace Pennyway;
 /// The tiles of the framework's features: daily gift, wheel, coin shop. They are pale, for one is here to play.
 partial class MenuDressing
 {
-    const float SideSize = 150, SideRise = 16;
+    const float SideSize = 150;
+    const float SideRise = 16;
 
     void DressFeature(RectNode holder)
     {

@@ -8,7 +8,8 @@ namespace Pennyway;
 partial class ReportCard
 {
     const int TomorrowRows = 3;
-    const float SideWide = 840, SideHigh = 912;
+    const float SideWide = 840;
+    const float SideHigh = 912;
 
     static readonly Vector2 sideAt = new(454, -38);                       // below the purse
     static readonly Color stickyNote = Color.Hex("#FFEAA6");

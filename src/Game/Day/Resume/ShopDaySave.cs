@@ -7,7 +7,9 @@ namespace Pennyway;
 public sealed class ShopDaySave : DayFiguresSave
 {
     public const string Key = "market_day";
-    public const int PhaseNone = 0, PhaseOpen = 1, PhaseClosed = 2;
+    public const int PhaseNone = 0;
+    public const int PhaseOpen = 1;
+    public const int PhaseClosed = 2;
 
     // Names of counts
     public const string QuickTillServed = "kiosk_served";

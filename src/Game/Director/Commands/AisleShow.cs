@@ -4,7 +4,8 @@ namespace Pennyway;
 /// For whoever draws, names or prices them.
 public static class AisleShow
 {
-    const int MostUnits = 4, Plenty = 99;
+    const int MostUnits = 4;
+    const int Plenty = 99;
 
     static readonly string[] usual = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"];      // by storey
 

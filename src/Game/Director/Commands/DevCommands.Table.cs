@@ -12,7 +12,8 @@ partial class DevCommands
     const string Pets = "Shop: cat";
     const string Effects = "Shop: effects";
     const string Faults = "Shop: faults";
-    const int Plenty = 9999, HighLevel = 15;
+    const int Plenty = 9999;
+    const int HighLevel = 15;
 
     static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
     [

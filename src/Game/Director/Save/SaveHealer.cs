@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Makes records whole after reading: no missing lists, no empty rows, no numbers that no shop could have.
 static class SaveHealer
 {
-    const int MostLevel = 999, MostDay = 99_999;
+    const int MostLevel = 999;
+    const int MostDay = 99_999;
     public const int MostUnits = 999;                                     // of one thing in one place: shelves that are filled by the save say so many
     public const int MostOnShelf = 60;                                    // units in a compartment: more than the roomiest holds
     const int MostWage = 100_000;                                         // cents a day

@@ -4,8 +4,19 @@ namespace Pennyway;
 /// a new one follows the last.
 public static class ReviewReasons
 {
-    public const int None = 0, Missing = 1, LongWait = 2, TooDear = 3, Wilted = 4, Dark = 5, NoCoffee = 6;
-    public const int FoundAll = 7, Bargain = 8, QuickTill = 9, Favourite = 10, Cat = 11, Decor = 12;
+    public const int None = 0;
+    public const int Missing = 1;
+    public const int LongWait = 2;
+    public const int TooDear = 3;
+    public const int Wilted = 4;
+    public const int Dark = 5;
+    public const int NoCoffee = 6;
+    public const int FoundAll = 7;
+    public const int Bargain = 8;
+    public const int QuickTill = 9;
+    public const int Favourite = 10;
+    public const int Cat = 11;
+    public const int Decor = 12;
     public const int Kept = 12;                                           // recent notes
     public const int AdviceAt = 3;                                        // complaints of a kind
 

@@ -7,7 +7,8 @@ static class BasketModel
     public const float Foot = 0.029f;                                     // the floor inside
     public const float Grip = 0.248f;                                     // where a hand holds it
 
-    const float Rim = 0.128f, Hinge = 0.12f;
+    const float Rim = 0.128f;
+    const float Hinge = 0.12f;
     const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough
     static readonly Vector2 low = new(0.126f, 0.08f);                     // half of its size at the foot
     static readonly Vector2 high = new(0.149f, 0.1f);                     // half of its size at the rim

@@ -10,7 +10,8 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     const float WordEvery = 45;                                           // seconds
     const float Toss = 0.4f;                                              // seconds
     const float TossHigh = 0.3f;                                          // metres
-    const string Seen = "rack_16", UsedToday = "baskets_used";
+    const string Seen = "rack_16";
+    const string UsedToday = "baskets_used";
 
     readonly HashSet<Shopper> holders = [];
     readonly List<Node> flying = [];

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// "Send everything to the storeroom": a button beside the take-back button, and the card that asks first.
 sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
-    const string Warn = "<color=#E8584E><b>", WarnEnd = "</b></color>";
+    const string Warn = "<color=#E8584E><b>";
+    const string WarnEnd = "</b></color>";
 
     public void AddButton(RectNode shelf)
     {

@@ -6,7 +6,8 @@ namespace Pennyway;
 /// The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.
 partial class SignCard
 {
-    const float LogoWide = 220, LogoHigh = 230;
+    const float LogoWide = 220;
+    const float LogoHigh = 230;
     public const string Unwanted = "\t\n\r" + ShelfSigns.Dropped;       // in a name that a player types
 
     IdleHand? hand;

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.
 public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 {
-    const string LabelSeen = "label", CategorySeen = "sign_category", NameSeen = "sign_name";
+    const string LabelSeen = "label";
+    const string CategorySeen = "sign_category";
+    const string NameSeen = "sign_name";
     const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
     const float HintAfter = 0.8f;                                         // seconds
     const float PointOf = 4;                                              // seconds that the hand shows where

@@ -4,7 +4,12 @@ namespace Pennyway;
 static partial class ShelfDressing
 {
     const float Foot = 0.003f;                                            // metres: on the runner
-    const string Red = "F0637A", Yellow = "FFC83D", Mint = "6CC7B2", Blue = "62B4F0", Lilac = "C79AF0", Cream = "FFF3DC";
+    const string Red = "F0637A";
+    const string Yellow = "FFC83D";
+    const string Mint = "6CC7B2";
+    const string Blue = "62B4F0";
+    const string Lilac = "C79AF0";
+    const string Cream = "FFF3DC";
 
     static readonly string[] paints = [Red, Yellow, Mint, Blue, Lilac];
 

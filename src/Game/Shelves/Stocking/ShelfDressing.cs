@@ -4,7 +4,10 @@ namespace Pennyway;
 static partial class ShelfDressing
 {
     const float Half = 0.36f;                                             // metres: of the runner
-    const string Lace = "FFF8EC", Clay = "D9825A", Leaf = "6DB36A", Wicker = "D9A066";
+    const string Lace = "FFF8EC";
+    const string Clay = "D9825A";
+    const string Leaf = "6DB36A";
+    const string Wicker = "D9A066";
 
     /// `Deep`: metres that the runner reaches inwards; 0: there is none. `Size`: of the pieces.
     sealed record Set(string Name, float Deep, float Size, params Action<Geo>[] Pieces);

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.
 partial class UnitCard
 {
-    const string Warn = "<color=#E8584E><b>", WarnEnd = "</b></color>";
+    const string Warn = "<color=#E8584E><b>";
+    const string WarnEnd = "</b></color>";
 
     public const float AnswerWide = 500;
 

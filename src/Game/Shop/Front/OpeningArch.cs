@@ -9,7 +9,9 @@ public sealed class OpeningArch : Component
     const float Half = 1.72f;                                             // of its width, so that both windows stay free
     const float Upright = 0.3f;                                           // how straight it stands: 1 is round, 0 a box
     const float UnderSign = 2.05f;                                        // the shop's name hangs over the door: balloons end below it
-    const int Segments = 28, Steps = 18, Balloons = 2 * (Steps + 1);
+    const int Segments = 28;
+    const int Steps = 18;
+    const int Balloons = 2 * (Steps + 1);
 
     static readonly Color[] balloons =
         [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];

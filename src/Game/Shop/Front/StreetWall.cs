@@ -11,7 +11,9 @@ public static partial class StreetWall
     public const float Bay = 1.8f;                                        // metres from pier to pier
     public const float LampEvery = 2.7f;                                  // metres
     const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
-    const float TransomBottom = ShopStyle.TransomBottom, TransomTop = ShopStyle.TransomTop, BandTop = 3.62f;
+    const float TransomBottom = ShopStyle.TransomBottom;
+    const float TransomTop = ShopStyle.TransomTop;
+    const float BandTop = 3.62f;
 
     internal static readonly Color Band = new(0.97f, 0.95f, 0.91f);
     internal static readonly Color LightCream = Color.Lerp(Cream, Color.White, 0.55f);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The window garden: the player sows and waters, the night lets grow, and who pays at the till takes a bunch of what was picked.
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
-    const string MovedSeen = "garden_moved_16", BasketSeen = "gardenbasket";
+    const string MovedSeen = "garden_moved_16";
+    const string BasketSeen = "gardenbasket";
 
     WindowGarden window = null!;
     GardenBasket basket = null!;

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// The decorate card: what can stand in the shop, and the way to its walls and its name.
 public sealed partial class DecorCard(Decorating decorating) : HudPart(decorating.Shop)
 {
-    const float PreviewWidth = 640, PreviewMargin = 48;
+    const float PreviewWidth = 640;
+    const float PreviewMargin = 48;
     const float Admired = 2.6f;                                           // seconds
 
     static readonly Color Owned = new(236 / 255f, 248 / 255f, 241 / 255f);

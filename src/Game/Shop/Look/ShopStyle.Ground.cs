@@ -4,15 +4,22 @@ namespace Pennyway;
 partial class ShopStyle
 {
     // The room
-    public const float RoomLeft = -6.4f, RoomFront = -6.5f, RoomEnd = 12.4f, RoomHeight = 3;
+    public const float RoomLeft = -6.4f;
+    public const float RoomFront = -6.5f;
+    public const float RoomEnd = 12.4f;
+    public const float RoomHeight = 3;
 
     // Its glazed front, and the windows above
-    public const float FrontStart = -3.6f, FrontEnd = -0.2f;
-    public const float TransomBottom = 2.3f, TransomTop = 2.82f;
+    public const float FrontStart = -3.6f;
+    public const float FrontEnd = -0.2f;
+    public const float TransomBottom = 2.3f;
+    public const float TransomTop = 2.82f;
 
     // The rail over the lower band
-    public const float GroundRailTop = 1.05f, GroundRail = 0.06f;
-    public const float UpperRailTop = 0.935f, UpperRail = 0.05f;
+    public const float GroundRailTop = 1.05f;
+    public const float GroundRail = 0.06f;
+    public const float UpperRailTop = 0.935f;
+    public const float UpperRail = 0.05f;
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
 

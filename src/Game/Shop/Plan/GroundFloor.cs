@@ -41,7 +41,9 @@ public static class GroundFloor
 
     // On the wall behind the till: all that stands about has one long shelf over everybody's head,
     // so that the wall is quiet behind whoever pays
-    public const float ShelfFrom = -6.02f, ShelfTo = -3.74f, ShelfHigh = 1.975f;
+    public const float ShelfFrom = -6.02f;
+    public const float ShelfTo = -3.74f;
+    public const float ShelfHigh = 1.975f;
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
     public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f);
     public static readonly Vector3 Switch = new(-3.8f, 1.64f, -0.028f);
@@ -55,7 +57,8 @@ public static class GroundFloor
     public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
-    public const float PerchZ = -0.78f, PerchY = 2.47f;
+    public const float PerchZ = -0.78f;
+    public const float PerchY = 2.47f;
     public const float SlateZ = -1.38f;
     public const float StaffDoorZ = -2.6f;
     public const float StaffDoorWide = 0.86f;                             // its leaf slides away from the street
@@ -69,7 +72,8 @@ public static class GroundFloor
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
     public static readonly Vector3 DogWaits = new(-2.3f, 0, -3.05f), UmbrellaStand = new(-1.25f, 0.01f, -0.25f);
     public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.78f, 2.12f, -0.05f);
-    public const float GarlandY = 3.02f, GarlandZ = -0.1f;
+    public const float GarlandY = 3.02f;
+    public const float GarlandZ = -0.1f;
 
     // On the floor
     public static readonly Vector3 Pallet = new(-0.72f, 0, -0.86f), Rug = new(-3.25f, 0, -3);

@@ -5,7 +5,8 @@ public enum TimeOfYear { Spring, Summer, Autumn, Winter }
 /// The shop's year: four weeks, one for each season, and a holiday in summer and in winter.
 public static class Year
 {
-    const int FirstHoliday = 10, HolidayEvery = 14;
+    const int FirstHoliday = 10;
+    const int HolidayEvery = 14;
     const float InSeason = 1.4f;                                          // times the usual demand
     const float Craved = 1.6f;                                            // times the usual demand
     const float HolidaySweets = 2;                                        // times the usual demand

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// The wholesaler's catalogue: a rail for each storey and one for the vending machines, and on large rails the departments.
 public static class Departments
 {
-    public const string VendRail = "vend", OtherKey = "Diğer";
-    const string SnacksAndDrinks = "Atıştırmalık ve İçecek", FreshAndChilled = "Taze ve Soğuk";
+    public const string VendRail = "vend";
+    public const string OtherKey = "Diğer";
+    const string SnacksAndDrinks = "Atıştırmalık ve İçecek";
+    const string FreshAndChilled = "Taze ve Soğuk";
 
     static readonly string[] floors = ["f0", "f1", "f2", "f3", "f4", "f5"];
 

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// How the player learns that there is a cellar: a word over the carton pile, and a button that leads down.
 partial class Cellar
 {
-    const string PileTold = "cellar_hint", WayTold = "cellar_way", WayToldAgain = "cellar_way2", Visited = "cellar_in";
+    const string PileTold = "cellar_hint";
+    const string WayTold = "cellar_way";
+    const string WayToldAgain = "cellar_way2";
+    const string Visited = "cellar_in";
     const int AgainFromDay = 4;
     const float AbovePile = 1.25f;                                        // metres
     const float EdgeOff = 0.12f;                                          // of the screen's width

@@ -13,9 +13,11 @@ public sealed partial class CellarStore : Component
     public const float RackTop = LowBoard + RackPlan.Boards * BoardStep;  // metres
     public const float RackZ = -0.25f;                                    // metres
     public const float Edge = -0.47f;                                     // the boards' front
-    public const float RackFromLift = 1.44f, PalletFromLift = 1.4f;
+    public const float RackFromLift = 1.44f;
+    public const float PalletFromLift = 1.4f;
     const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
-    const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
+    const float BayHigh = 0.6f;
+    const float BetweenBoxes = 0.008f;
     const int BoardsInReach = 2;
     const int SideBySide = 3;                                             // boxes on a board; the others stand on them
     public const int LeastColumns = 4;                                    // a small stock stands in a room of some size

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.
 public sealed class RackPlan
 {
-    public const int PerBay = 5, Boards = 4;
+    public const int PerBay = 5;
+    public const int Boards = 4;
 
     /// Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.
     public readonly record struct Stack(ProductDefinition? Product, int Bay, int From, int Cartons, bool First);

@@ -10,7 +10,8 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     const float LandLate = 45;                                            // … while the cartons come in…
     const float KerbLongest = 330;                                        // … and at the kerb
     const float WorthAHurry = 6;                                          // seconds it takes at least
-    const float LaneFreeIn = 14, WaitsForLane = 20;
+    const float LaneFreeIn = 14;
+    const float WaitsForLane = 20;
     const float Forenoon = 0.25f;                                         // of a day; one that goes on later has its van come by day
     const int NamesTold = 3;
 

@@ -8,7 +8,8 @@ namespace Pennyway;
 /// The list reuses a card for whichever line comes into sight.
 sealed class OrderCard : HudPart
 {
-    const float Edge = 14, NameHigh = 46;
+    const float Edge = 14;
+    const float NameHigh = 46;
     const float StageWide = 0.43f;                                        // of the card
     const float TagHigh = 74;                                             // canvas units, as all here
     const float PriceText = 34;

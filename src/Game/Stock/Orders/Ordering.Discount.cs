@@ -4,7 +4,8 @@ namespace Pennyway;
 /// Discounts count in hundredths of a percent.
 partial class Ordering
 {
-    const int MostDiscount = 1000, Whole = 10000;
+    const int MostDiscount = 1000;
+    const int Whole = 10000;
 
     int toldDiscount = -1;                                                // −1: not yet
 

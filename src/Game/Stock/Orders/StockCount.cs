@@ -7,7 +7,8 @@ namespace Pennyway;
 public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
-    const int EmptySign = 17, Unlisted = 0x3FFFFFFF;
+    const int EmptySign = 17;
+    const int Unlisted = 0x3FFFFFFF;
 
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
     readonly List<ProductDefinition> met = [];                            // in the order they were first met

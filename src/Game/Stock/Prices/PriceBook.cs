@@ -14,7 +14,8 @@ public sealed class PriceBook
     const int MostDeals = 3;                                              // products a day
     const int MostDear = 2;                                               // products a day
     const int DearFromRange = 7;                                          // products on sale: with fewer none is dear
-    const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
+    const float ThemeAppeal = 1.5f;
+    const float ThemeCost = 0.8f;
     const float Cheap = 0.97f;                                            // below this share of the market price
     const float Popular = 1.15f;                                          // up to here they sell as fast as ever
     const float Fair = 1.205f;                                            // up to here nobody minds

@@ -6,7 +6,9 @@ namespace Pennyway;
 /// "Fiyatlar": the shop's goods with their price tags; for the one that is looked at, a neighbour tells what they make of the price.
 public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 {
-    const string Gain = "<color=#4FA87E><b>", Loss = "<color=#E86255><b>", EndTint = "</b></color>";
+    const string Gain = "<color=#4FA87E><b>";
+    const string Loss = "<color=#E86255><b>";
+    const string EndTint = "</b></color>";
 
     const int Few = 12;                                                   // goods stand larger
     const float Side = 620;                                               // canvas units, as all here

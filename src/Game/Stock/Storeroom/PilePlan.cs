@@ -5,7 +5,9 @@ namespace Pennyway;
 /// Which cartons of a storey its pile shows, slot by slot. When they are too many, the last one of a product stands for the rest of them.
 sealed class PilePlan
 {
-    public const int Layer = 6, Usual = 24, Most = 48;
+    public const int Layer = 6;
+    public const int Usual = 24;
+    public const int Most = 48;
 
     record struct Kind(int Cartons, int Slots, int Seen, int Stack);
 

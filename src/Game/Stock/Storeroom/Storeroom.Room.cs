@@ -3,7 +3,9 @@ namespace Pennyway;
 /// How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.
 partial class Storeroom
 {
-    public const int FirstCartons = 40, CartonsAStorey = 15, CartonsAStep = RackPlan.PerBay;
+    public const int FirstCartons = 40;
+    public const int CartonsAStorey = 15;
+    public const int CartonsAStep = RackPlan.PerBay;
     const int StepsAnOldStep = 4;
     public const int RoomFromLevel = 3;
     const float NearlyFull = 0.85f;                                       // of the capacity
