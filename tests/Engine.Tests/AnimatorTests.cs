@@ -62,7 +62,8 @@ public sealed class AnimatorTests : IDisposable
         var copy = animator.Node.Copy().Get<Animator>()!;
         copy.Rebind();
         Assert.NotSame(hips, copy.Find(Bone.Hips));
-        Assert.Equal((new Vector3(0, 0.5f, 0), Maths.Euler(0, 0, 10)), (copy.Find(Bone.Hips)!.LocalPosition, copy.Find(Bone.UpperArmR)!.LocalRotation));
+        Assert.Equal((new Vector3(0, 0.5f, 0), Maths.Euler(0, 0, 10)),
+            (copy.Find(Bone.Hips)!.LocalPosition, copy.Find(Bone.UpperArmR)!.LocalRotation));
         Assert.Null(copy.Find(Bone.Head));
         Assert.False(copy.Human);
     }

@@ -38,7 +38,8 @@ public sealed class CopyTests : IDisposable
         Assert.Same(copy.Child("Board"), shelf.Board);
         Assert.Equal([twin, outside], shelf.Hooks);
         Assert.Same(twin.Get<BoxCollider>(), shelf.Signs.Single());
-        Assert.Equal((new Vector3(3), true, false), (twin.Get<BoxCollider>()!.Size, twin.Get<BoxCollider>()!.Trigger, twin.Get<BoxCollider>()!.Enabled));
+        Assert.Equal((new Vector3(3), true, false),
+            (twin.Get<BoxCollider>()!.Size, twin.Get<BoxCollider>()!.Trigger, twin.Get<BoxCollider>()!.Enabled));
 
         // the two share nothing that can change
         outside.Position = new(5, 0, 0);

@@ -13,7 +13,8 @@ public sealed class FileTests : IDisposable
         Prefs.Save();
         Prefs.Set("day", 13);   // never saved
         Prefs.Load();
-        Assert.Equal((0.1f, 12, "Ayşe \"A\"", 5), (Prefs.Get("volume", 1f), Prefs.Get("day", 0), Prefs.Get("name", ""), Prefs.Get("name", 5)));
+        Assert.Equal((0.1f, 12, "Ayşe \"A\"", 5),
+            (Prefs.Get("volume", 1f), Prefs.Get("day", 0), Prefs.Get("name", ""), Prefs.Get("name", 5)));
 
         Files.WriteText("prefs.json", "{\"day\": 1");
         Prefs.Load();

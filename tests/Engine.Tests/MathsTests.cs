@@ -19,7 +19,8 @@ public class MathsTests
         Assert.True(Vector3.Distance(Vector3.UnitX, turned) < 1e-5f, $"{turned}");
         foreach (var to in new[] { Vector3.UnitZ, -Vector3.UnitZ, Vector3.UnitY, new(1, 2, -3) })
         {
-            Assert.True(Vector3.Distance(Vector3.Normalize(to), Vector3.Transform(Vector3.UnitZ, Maths.Look(to, Vector3.UnitY))) < 1e-5f, $"{to}");
+            Assert.True(Vector3.Distance(Vector3.Normalize(to), Vector3.Transform(Vector3.UnitZ, Maths.Look(to, Vector3.UnitY))) < 1e-5f,
+                $"{to}");
             Assert.True(Vector3.Distance(Vector3.Normalize(to), Vector3.Transform(-Vector3.UnitZ, Maths.Between(-Vector3.UnitZ, to))) < 1e-5f, $"{to}");
         }
         Assert.Equal(10, Maths.Degrees(Quaternion.Identity, Maths.Turn(Quaternion.Identity, Maths.Euler(0, 350, 0), 20)), 2);

@@ -134,5 +134,6 @@ public sealed class NodeTests : IDisposable
         Near(new(20, 0, -44), child.Position);
     }
 
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
+    static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True((expected - actual).Length() < 1e-4f, $"{actual} instead of {expected}");
 }

@@ -41,7 +41,8 @@ public class PictureTests
     public void A_packed_picture_looks_as_before_also_in_small()
     {
         using var host = new HeadlessHost();
-        var pixels = Enumerable.Range(0, 5 * 3).Select(i => new Color32((byte)(i * 17), (byte)(255 - i), 9, (byte)(i % 2 == 0 ? 255 : 0))).ToArray();
+        var pixels = Enumerable.Range(0, 5 * 3)
+            .Select(i => new Color32((byte)(i * 17), (byte)(255 - i), 9, (byte)(i % 2 == 0 ? 255 : 0))).ToArray();
         var picture = new Texture(5, 3, pixels);
         _ = picture.Pack(() => pixels);
         Assert.True(SpinWait.SpinUntil(() => { host.Step(0.02); return picture.Packed; }, 5000));

@@ -68,7 +68,8 @@ public class RedrawTests
         var points = UiDrawList.Now.Vertices[..UiDrawList.Now.VertexCount];
         var (faded, solid) = (points.Where(point => point.Color.A == 0).ToArray(), points.Where(point => point.Color.A > 0).ToArray());
         Assert.Equal(soft ? 4 : 0, faded.Length);
-        Assert.All(faded, point => Assert.Equal(MathF.Sqrt(2), solid.Min(other => Vector2.Distance(other.At, point.At)), 0.01f));      // a pixel to the side and one up
+        // a pixel to the side and one up
+        Assert.All(faded, point => Assert.Equal(MathF.Sqrt(2), solid.Min(other => Vector2.Distance(other.At, point.At)), 0.01f));
     }
 
     /// Joined into few draws, the same picture must lie on top everywhere as when all are drawn one after another.

@@ -1,7 +1,8 @@
 /// What a camera sees, and how few draws it takes.
 public class StageTests
 {
-    static readonly Material paint = new("Paint", Look.Toon), glass = new("Glass", Look.Glass), shade = new("Shade", Look.Shade), glow = new("Glow", Look.Glow);
+    static readonly Material paint = new("Paint", Look.Toon), glass = new("Glass", Look.Glass), shade = new("Shade", Look.Shade),
+        glow = new("Glow", Look.Glow);
 
     static Mesh Cube(string name = "Cube", float size = 1)
     {
@@ -10,7 +11,8 @@ public class StageTests
         return new(name) { Positions = [.. Enumerable.Range(0, 8).Select(At)], Triangles = [corners] };
     }
 
-    static MeshRenderer Put(Mesh mesh, Vector3 at, Material? material = null) => new Node(mesh.Name) { Position = at }.Add(new MeshRenderer { Mesh = mesh, Materials = [material ?? paint] });
+    static MeshRenderer Put(Mesh mesh, Vector3 at, Material? material = null) =>
+        new Node(mesh.Name) { Position = at }.Add(new MeshRenderer { Mesh = mesh, Materials = [material ?? paint] });
 
     static Camera Eye() => new Node("Eye").Add(new Camera { IsMain = true, Fov = 60, Far = 100 });
 
@@ -107,7 +109,8 @@ public class StageTests
     {
         using var host = new HeadlessHost(countDraws: true);
         var camera = Eye();
-        MeshRenderer before = Put(Cube("Before"), new(0, 0, 10)), behind = Put(Cube("Behind"), new(0, 0, -10)), beside = Put(Cube("Beside"), new(30, 0, 10));
+        MeshRenderer before = Put(Cube("Before"), new(0, 0, 10)), behind = Put(Cube("Behind"), new(0, 0, -10)),
+            beside = Put(Cube("Beside"), new(30, 0, 10));
         var told = new List<bool>();
         before.SeenChanged = told.Add;
         host.Step(0.1);
@@ -235,7 +238,8 @@ public class StageTests
         ReadOnlySpan<Vector4> rows = [new(1, 0, 0, x), new(0, 1, 0, y), new(0, 0, 1, z)];
         int corners = cube.Sections[0].Count;
         var into = new ushort[corners + 1];
-        int picked = MeshFaces.Of(cube, 0, corners)!.Pick(0, corners / 3, new(new(camera.Node.Position, 1), everywhere, everywhere, everywhere, everywhere), rows, into);
+        int picked = MeshFaces.Of(cube, 0, corners)!.Pick(0, corners / 3,
+            new(new(camera.Node.Position, 1), everywhere, everywhere, everywhere, everywhere), rows, into);
         Assert.Equal(seen, picked > 0);
     }
 

@@ -27,7 +27,8 @@ public class TextTests : IDisposable
         public void TextChanged(bool size) { }
     }
 
-    static TextBlock Block(string text, float width = 400, float height = 60, float size = 30) => new(new Box(width, height), 1) { Text = text, Size = size };
+    static TextBlock Block(string text, float width = 400, float height = 60, float size = 30) =>
+        new(new Box(width, height), 1) { Text = text, Size = size };
 
     static string Shown(TextBlock block)
     {

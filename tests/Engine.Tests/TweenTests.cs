@@ -132,7 +132,8 @@ public sealed class TweenTests : IDisposable
         var together = new List<string>();
         var other = new Node("O");
         node.MoveTo(new(1, 0, 0), 0.2f).Ease(Ease.Linear).Loop(rounds, yoyo).OnStep(() => alone.Add(Text(node)));
-        new Sequence().Append(other.MoveTo(new(1, 0, 0), 0.2f).Ease(Ease.Linear)).Loop(rounds, yoyo).OnStep(() => together.Add(Text(other)));
+        new Sequence().Append(other.MoveTo(new(1, 0, 0), 0.2f).Ease(Ease.Linear)).Loop(rounds, yoyo)
+            .OnStep(() => together.Add(Text(other)));
         Steps(6);
         Assert.Equal(expected, string.Join(" ", alone));
         Assert.Equal(expected, string.Join(" ", together));

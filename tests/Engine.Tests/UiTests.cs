@@ -319,7 +319,8 @@ public class UiTests
         sheet.Zoom = 0.7f;
         host.Step(0.1);
         Assert.Equal(0, host.Counts.Canvases);
-        Assert.Equal([new(-17.5f), new(17.5f)], new[] { 0, 2 }.Select(corner => UiDrawList.Now.Vertices[corner].At - new Vector2(Screen.Width, Screen.Height) / 2));
+        Assert.Equal([new(-17.5f), new(17.5f)],
+            new[] { 0, 2 }.Select(corner => UiDrawList.Now.Vertices[corner].At - new Vector2(Screen.Width, Screen.Height) / 2));
     }
 
     [Fact]
@@ -370,7 +371,8 @@ public class UiTests
         var image = rect.Add(new Image { Sprite = sprite, Fill = Fill.Sliced, PixelsPerUnit = 0.5f });
         host.Step(0.1);
 
-        float[] Of(Func<UiVertex, float> side) => UiDrawList.Now.Vertices.Take(UiDrawList.Now.VertexCount).Select(side).Distinct().Order().ToArray();
+        float[] Of(Func<UiVertex, float> side) =>
+            UiDrawList.Now.Vertices.Take(UiDrawList.Now.VertexCount).Select(side).Distinct().Order().ToArray();
         Assert.Equal([0, 40, 260, 300], Of(point => point.At.X));
         Assert.Equal([0, 15, 30], Of(point => point.At.Y));
     }

@@ -14,7 +14,8 @@ public class CardTextTests
     /// Long words and large numbers, in windows that are small, narrow and very wide.
     [Theory]
     [InlineData(960, 540), InlineData(1024, 768), InlineData(2560, 1080)]
-    public void Every_card_can_be_read_at_its_fullest(int width, int height) => Read("de", width, height, new() { Purse = 1_234_567_890, Day = 999, Name = GrownShop.LongestName });
+    public void Every_card_can_be_read_at_its_fullest(int width, int height) =>
+        Read("de", width, height, new() { Purse = 1_234_567_890, Day = 999, Name = GrownShop.LongestName });
 
     /// Lists are short or empty, and most things wait for their level.
     [Fact]

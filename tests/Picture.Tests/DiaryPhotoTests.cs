@@ -73,7 +73,8 @@ public class DiaryPhotoTests
         using var host = new PictureHost(320, 180);
         var shop = Begin(host);
         shop.Modes.Set(MarketMode.Shelf);
-        DiaryEntry[] pages = [shop.Diary.Write("door", "Kapı", "star", at: Vector3.Zero)!, shop.Diary.Write("garden", "Bahçe", "star", at: GroundFloor.Garden)!];
+        DiaryEntry[] pages = [shop.Diary.Write("door", "Kapı", "star", at: Vector3.Zero)!,
+            shop.Diary.Write("garden", "Bahçe", "star", at: GroundFloor.Garden)!];
         Run(host, () => Array.TrueForAll(pages, static page => page.photo != null));
         shop.Modes.Set(MarketMode.Roam);
         Run(host, () => World.Find("Polaroid") != null);
@@ -84,7 +85,8 @@ public class DiaryPhotoTests
         static float Apart(Texture shown, DiaryEntry page)
         {
             var photo = Texture.Decode(Files.Read($"photos/{page.photo}")!)!;
-            return Enumerable.Range(0, 100).Select(i => new Vector2(i % 10, i / 10) / 10).Sum(at => MathF.Abs(shown.At(at).R - photo.At(at).R));
+            return Enumerable.Range(0, 100).Select(i => new Vector2(i % 10, i / 10) / 10)
+                .Sum(at => MathF.Abs(shown.At(at).R - photo.At(at).R));
         }
     }
 

@@ -26,7 +26,8 @@ static class HudGallery
         Ground();
         var shop = new Node("Shop") { Active = false };
         var hud = new Node("Hud").Add(new MarketHud());
-        hud.Init(director = shop.Add(new MarketDirector { MainTill = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        hud.Init(director = shop.Add(new MarketDirector { MainTill = shop.Add(new PaperTill()) }),
+            Assets.Get<MarketCatalog>("MarketCatalog")!);
         States[state](hud);
         return hud;
     }
@@ -103,9 +104,11 @@ static class HudGallery
             CardKit.Caption(row.Node, product.DisplayName, 38, new(140, -24), new(560, 80));
             UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), new(0, 1), new(720, -50), new(380, 30));
             UIKit.SetBar(fill, 0.4f);
-            UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0), new(220, 92));
+            UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0),
+                new(220, 92));
         }
-        UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0), new(0, 26), new(380, 108));
+        UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0),
+            new(0, 26), new(380, 108));
     }
 
     static void Stocking(MarketHud hud)

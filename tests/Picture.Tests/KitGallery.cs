@@ -38,14 +38,16 @@ static class KitGallery
     internal static void Others()
     {
         var root = Sheet();
-        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small", .. DecorCatalog.All.Select(item => "decor_" + item.Id),
+        string[] paths = ["UI/tutorial_hand", "UI/logo_avatar", "TarnIcons/delete", "tarn_small",
+            .. DecorCatalog.All.Select(item => "decor_" + item.Id),
             .. "ginger grey brown black tuxedo calico siamese cream tortie blue spotted snow".Split(' ').Select(coat => "CatCoats/cat_face_" + coat)];
         for (int i = 0; i < paths.Length; i++)
         {
             var picture = UIBuild.Rect(paths[i], root);
             UIBuild.Anchor(picture, new(0, 1), new(20 + i % 9 * 210, -20 - i / 9 * 250), new(200));
             picture.Add(new Image { Sprite = Assets.Get<Sprite>(paths[i]) });
-            UIBuild.Anchor(UIBuild.Text("Name", root, paths[i], 19, Palette.Ink).Rect, new(0, 1), new(20 + i % 9 * 210, -222 - i / 9 * 250), new(200, 26));
+            UIBuild.Anchor(UIBuild.Text("Name", root, paths[i], 19, Palette.Ink).Rect, new(0, 1), new(20 + i % 9 * 210, -222 - i / 9 * 250),
+                new(200, 26));
         }
         var sheet = Assets.Get<GameConfig>(GameConfig.ResourcePath)!.SoftCurrency!.SpinSheet!;
         for (int i = 0; i < sheet.FrameCount; i++)
@@ -59,7 +61,8 @@ static class KitGallery
     internal static void People()
     {
         var root = Sheet();
-        (string Name, Sprite? Portrait)[] people = [.. Catalog.Regulars.Select(regular => (regular.Name, regular.Portrait)), .. Catalog.StaffLooks.Select((look, i) => ($"{i}", look.Portrait(Uniforms.Default)))];
+        (string Name, Sprite? Portrait)[] people = [.. Catalog.Regulars.Select(regular => (regular.Name, regular.Portrait)),
+            .. Catalog.StaffLooks.Select((look, i) => ($"{i}", look.Portrait(Uniforms.Default)))];
         for (int i = 0; i < people.Length; i++)
         {
             var frame = UIKit.IconFrame(root, people[i].Portrait, 165);
@@ -91,7 +94,8 @@ static class KitGallery
             UIKit.Skin(image, piece.Name);
             UIBuild.Anchor(image.Rect, new(0, 1), new(x, -y), size);
             if (piece.Name == "ribbon_tint") UIKit.FitHeight(image, size.Y);
-            UIBuild.Anchor(UIBuild.Text("Name", root, piece.Name, 17, Palette.Ink).Rect, new(0, 1), new(x - 20, -y - size.Y - 10), new(size.X + 40, 24));
+            UIBuild.Anchor(UIBuild.Text("Name", root, piece.Name, 17, Palette.Ink).Rect, new(0, 1), new(x - 20, -y - size.Y - 10),
+                new(size.X + 40, 24));
             x += size.X + 40;
         }
     }
@@ -103,9 +107,14 @@ static class KitGallery
         (string Text, Color Colour)[] buttons = [("Kasa", Palette.Coral), ("Toptancı", Palette.Mustard), ("Düzenle", Palette.Mint), ("Defter", Palette.Lilac),
             ("Personel", Palette.Sky), ("Geri", Palette.Ink), ("Boşalt", Palette.Disabled), ("Tamam", Palette.Cream)];
         for (int i = 0; i < buttons.Length; i++)
-            Place(UIBuild.Button(buttons[i].Text, root, buttons[i].Text, buttons[i].Colour, 34, null), 900 + i % 4 * 208, 60 + i / 4 * 96, 192, 80);
+            Place(UIBuild.Button(buttons[i].Text, root, buttons[i].Text, buttons[i].Colour, 34, null), 900 + i % 4 * 208,
+                60 + i / 4 * 96, 192, 80);
 
-        (string Icon, string Text, Color Colour)[] large = [("till", "Kasa", Palette.Coral), ("truck", "Toptancı", Palette.Mustard), ("hammer", "Düzenle", Palette.Mint), ("book", "Defter", Palette.Lilac), ("staff", "Personel", Palette.Sky)];
+        (string Icon, string Text, Color Colour)[] large =
+        [
+            ("till", "Kasa", Palette.Coral), ("truck", "Toptancı", Palette.Mustard),
+            ("hammer", "Düzenle", Palette.Mint), ("book", "Defter", Palette.Lilac), ("staff", "Personel", Palette.Sky),
+        ];
         for (int i = 0; i < large.Length; i++)
         {
             var button = UIBuild.IconButton(large[i].Text, root, Catalog.Icon(large[i].Icon), large[i].Text, large[i].Colour, null);
@@ -116,7 +125,8 @@ static class KitGallery
             count.Node.Parent!.Active = true;
         }
         (string Icon, Color Colour)[] round = [("plan", Palette.Sky), ("paint", Palette.Orange), ("hand", Palette.Cream)];
-        for (int i = 0; i < round.Length; i++) Place(UIKit.RoundButton("Round", root, round[i].Colour, Catalog.Icon(round[i].Icon), null), 980 + i * 130, 780, 112, 112);
+        for (int i = 0; i < round.Length; i++)
+            Place(UIKit.RoundButton("Round", root, round[i].Colour, Catalog.Icon(round[i].Icon), null), 980 + i * 130, 780, 112, 112);
         Pills(root);
         Rows(root);
     }
@@ -129,7 +139,11 @@ static class KitGallery
         UIBuild.Anchor(UIKit.CloseButton(card, null).Rect, Vector2.One, new(26), new(88));
         var well = UIKit.Well(card).Rect;
         UIBuild.Stretch(well, 44, 44, 190, 84);
-        (string Icon, string Text, string Disc, bool On)[] rows = [("hand", "Titreşim", "circle_blue", true), ("star", "Yere dökülenler", "circle_green", true), ("sign", "Sabah ve akşam işleri", "circle_orange", false), ("moon", "Gece ışıkları", "circle_purple", false)];
+        (string Icon, string Text, string Disc, bool On)[] rows =
+        [
+            ("hand", "Titreşim", "circle_blue", true), ("star", "Yere dökülenler", "circle_green", true),
+            ("sign", "Sabah ve akşam işleri", "circle_orange", false), ("moon", "Gece ışıkları", "circle_purple", false),
+        ];
         for (int i = 0; i < rows.Length; i++)
         {
             var disc = UIKit.Piece("Disc", well, rows[i].Disc, Color.White).Rect;
@@ -181,7 +195,8 @@ static class KitGallery
 
     static void Place(Component widget, float x, float y, float width, float height) => Place(widget.Node, x, y, width, height);
 
-    static void Place(Node widget, float x, float y, float width, float height) => UIBuild.Anchor((RectNode)widget, new(0, 1), new(x, -y), new(width, height));
+    static void Place(Node widget, float x, float y, float width, float height) =>
+        UIBuild.Anchor((RectNode)widget, new(0, 1), new(x, -y), new(width, height));
 
     static void Picture(RectNode parent, string name, Vector2 at, float size, Color tint)
     {

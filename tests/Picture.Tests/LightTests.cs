@@ -32,13 +32,15 @@ public class LightTests
             var pixel = (await target.Read())![5];
             drawn[i] = $"{pixel.R:X2}{pixel.G:X2}{pixel.B:X2}";
         }
-        for (int i = 0; i < colours.Length; i++) Assert.True(Apart(colours[i], drawn[i]) <= 3, $"wanted {wanted}, drew {string.Join(' ', drawn)}");
+        for (int i = 0; i < colours.Length; i++)
+            Assert.True(Apart(colours[i], drawn[i]) <= 3, $"wanted {wanted}, drew {string.Join(' ', drawn)}");
     }
 
     static int Apart(string a, string b)
     {
         int most = 0;
-        for (int i = 0; i < 6; i += 2) most = Math.Max(most, Math.Abs(Convert.ToInt32(a.Substring(i, 2), 16) - Convert.ToInt32(b.Substring(i, 2), 16)));
+        for (int i = 0; i < 6; i += 2)
+            most = Math.Max(most, Math.Abs(Convert.ToInt32(a.Substring(i, 2), 16) - Convert.ToInt32(b.Substring(i, 2), 16)));
         return most;
     }
 }

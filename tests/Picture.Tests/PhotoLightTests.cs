@@ -28,8 +28,10 @@ public class PhotoLightTests
             var pixels = shelf.Texture.Pixels!;
             if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
             {
-                File.WriteAllBytes(Path.Combine(folder, $"good-{hour}.png"), ImageCodec.Png(good.Texture.Pixels!, good.Texture.Width, good.Texture.Height));
-                File.WriteAllBytes(Path.Combine(folder, $"unit-{hour}.png"), ImageCodec.Png(pixels, shelf.Texture.Width, shelf.Texture.Height));
+                File.WriteAllBytes(Path.Combine(folder, $"good-{hour}.png"),
+                    ImageCodec.Png(good.Texture.Pixels!, good.Texture.Width, good.Texture.Height));
+                File.WriteAllBytes(Path.Combine(folder, $"unit-{hour}.png"),
+                    ImageCodec.Png(pixels, shelf.Texture.Width, shelf.Texture.Height));
             }
             return [good.Texture.Pixels!, pixels];
         }

@@ -13,8 +13,10 @@ public sealed class ProgramTests : IDisposable
     Process Start(string? videoDriver, params string[] words)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "pennyway.dll"), .. words]) { RedirectStandardError = true, RedirectStandardOutput = true };
-        foreach (string name in (string[])["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"]) start.Environment.Remove(name);
-        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_AUDIO_DRIVER"], start.Environment["PENNYWAY_LOG"]) = (home, "dummy", "1");
+        foreach (string name in (string[])["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"])
+            start.Environment.Remove(name);
+        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_AUDIO_DRIVER"], start.Environment["PENNYWAY_LOG"]) =
+            (home, "dummy", "1");
         if (videoDriver != null) start.Environment["SDL_VIDEO_DRIVER"] = videoDriver;
         return Process.Start(start)!;
     }
@@ -27,7 +29,8 @@ public sealed class ProgramTests : IDisposable
         var said = await game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
         await game.WaitForExitAsync(TestContext.Current.CancellationToken);
         Assert.Equal(1, game.ExitCode);
-        Assert.Contains("Pennyway needs a display, and found none.", said.Split('\n'));      // libraries of the system may have their say too
+        // libraries of the system may have their say too
+        Assert.Contains("Pennyway needs a display, and found none.", said.Split('\n'));
     }
 
     [Fact]
@@ -37,11 +40,13 @@ public sealed class ProgramTests : IDisposable
         using var game = Start("offscreen");
         _ = game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
         string? line = "";
-        while (line?.Contains("[DaySave]", StringComparison.Ordinal) == false) line = await game.StandardError.ReadLineAsync(TestContext.Current.CancellationToken);
+        while (line?.Contains("[DaySave]", StringComparison.Ordinal) == false)
+            line = await game.StandardError.ReadLineAsync(TestContext.Current.CancellationToken);
         Assert.True(line != null, "it ended by itself");
         _ = game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
 
-        using (var kill = Process.Start("kill", ["-TERM", $"{game.Id}"])) await kill.WaitForExitAsync(TestContext.Current.CancellationToken);
+        using (var kill = Process.Start("kill", ["-TERM", $"{game.Id}"]))
+            await kill.WaitForExitAsync(TestContext.Current.CancellationToken);
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
         try { await game.WaitForExitAsync(patience.Token); }
         catch (OperationCanceledException) { game.Kill(); }
@@ -57,13 +62,15 @@ public sealed class ProgramTests : IDisposable
         string script = Path.Combine(home, "script.txt");
         File.WriteAllText(script, "until menu 20  wait 20  shot street\ntap PlayButton  wait 10  shot shop");
         await Task.WhenAll(Draw("once"), Draw("again"));
-        foreach (string name in (string[])["street.png", "shop.png"]) Assert.Equal(File.ReadAllBytes(Path.Combine(home, "once", name)), File.ReadAllBytes(Path.Combine(home, "again", name)));
+        foreach (string name in (string[])["street.png", "shop.png"])
+            Assert.Equal(File.ReadAllBytes(Path.Combine(home, "once", name)), File.ReadAllBytes(Path.Combine(home, "again", name)));
 
         async Task Draw(string folder)
         {
             using var game = Start("offscreen", "--pictures", script, "--to", Path.Combine(home, folder));
             if (folder == "again" && (OperatingSystem.IsLinux() || OperatingSystem.IsWindows())) game.ProcessorAffinity = 1;
-            await Task.WhenAll(game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken), game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
+            await Task.WhenAll(game.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken),
+                game.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken));
             await game.WaitForExitAsync(TestContext.Current.CancellationToken);
             Assert.Equal(0, game.ExitCode);
         }

@@ -35,7 +35,8 @@ public sealed class SurfaceTests : IDisposable
     }
 
     /// Red stands left below, green right below, blue left above.
-    static Texture Corners() => new(2, 2, [new(255, 0, 0, 255), new(0, 255, 0, 255), new(0, 0, 255, 255), new(255, 255, 255, 255)]) { Smooth = false };
+    static Texture Corners() =>
+        new(2, 2, [new(255, 0, 0, 255), new(0, 255, 0, 255), new(0, 0, 255, 255), new(255, 255, 255, 255)]) { Smooth = false };
 
     [Fact]
     public async Task Pictures_stand_upright_and_read_from_left_to_right_also_when_drawn_twice()

@@ -28,7 +28,8 @@ static class TextGallery
         Put(canvas, 910, 300, 340, 150, new() { Text = "Satırlar sözcüklerin arasında kırılır ve sağa yaslanır; noktalama yerinde kalır.", Size = 26, Wrap = Wrap.Normal, Align = Align.TopRight });
     }
 
-    static void Box(Node canvas, float x, float y, float width, float height, Color color) => Place(new("Box", canvas), x, y, width, height).Add(new Image { Color = color });
+    static void Box(Node canvas, float x, float y, float width, float height, Color color) =>
+        Place(new("Box", canvas), x, y, width, height).Add(new Image { Color = color });
 
     static void Put(Node canvas, float x, float y, float width, float height, Label label)
     {

@@ -3,7 +3,8 @@ namespace Pennyway.Pictures;
 /// Every widget of the interface on one sheet, to be looked at and clicked through.
 static class WidgetGallery
 {
-    static readonly Color Ink = Color.Hex("#5A4650"), Cream = Color.Hex("#FFF7EC"), Mint = Color.Hex("#6DD19C"), Coral = Color.Hex("#F46F5E"), Sand = Color.Hex("#F6E4CB");
+    static readonly Color Ink = Color.Hex("#5A4650"), Cream = Color.Hex("#FFF7EC"), Mint = Color.Hex("#6DD19C"),
+        Coral = Color.Hex("#F46F5E"), Sand = Color.Hex("#F6E4CB");
 
     internal static ScrollView List = null!;
     internal static TextField Field = null!;
@@ -63,9 +64,11 @@ static class WidgetGallery
         var sprite = new Sprite(Arrow, new(0, 0, 64, 128), new(0.5f));
         Place("Stretched", card, new(0, 1), new(50, -400), new(128, 128)).Add(new Image { Sprite = sprite });
         Place("Fitted", card, new(0, 1), new(200, -400), new(128, 128)).Add(new Image { Sprite = sprite, KeepAspect = true });
-        Place("Tiled", card, new(0, 1), new(350, -400), new(160, 160)).Add(new Image { Sprite = sprite, Fill = Engine.Fill.Tiled, PixelsPerUnit = 2 });
+        Place("Tiled", card, new(0, 1), new(350, -400), new(160, 160))
+            .Add(new Image { Sprite = sprite, Fill = Engine.Fill.Tiled, PixelsPerUnit = 2 });
         for (var i = 0; i < 4; i++)
-            Place("Clock" + i, card, new(0, 1), new(540 + i * 90, -400), new(80, 80)).Add(new Image { Fill = Engine.Fill.Radial, Amount = 0.15f + i * 0.25f, Color = Mint });
+            Place("Clock" + i, card, new(0, 1), new(540 + i * 90, -400), new(80, 80))
+                .Add(new Image { Fill = Engine.Fill.Radial, Amount = 0.15f + i * 0.25f, Color = Mint });
         Place("Part", card, new(0, 1), new(540, -490), new(80, 80)).Add(new RawImage { Texture = Arrow, Uv = new(0, 0.5f, 1, 0.5f) });
         var turned = Place("Turned", card, new(0, 1), new(720, -540), new(80, 80));
         turned.Pivot = new(0.5f);
@@ -131,12 +134,14 @@ static class WidgetGallery
         rect.Add(new Image { Sprite = Rounded, Fill = Engine.Fill.Sliced, Color = color, PixelsPerUnit = 48 / radius });
 
     static void Write(RectNode parent, string text, Vector2 anchor, Vector2 at, Vector2 size, float points, Align align = Align.Center) =>
-        Place("Label", parent, anchor, at, size).Add(new Label { Text = text, Size = points, Color = Ink, Align = align, Wrap = Wrap.None });
+        Place("Label", parent, anchor, at, size)
+            .Add(new Label { Text = text, Size = points, Color = Ink, Align = align, Wrap = Wrap.None });
 
     static readonly Sprite Rounded = new(Texture.Painted(128, 128, new Drawing(128, 128).Fill("M48 0H80A48 48 0 0 1 128 48V80A48 48 0 0 1 80 128H48A48 48 0 0 1 0 80V48A48 48 0 0 1 48 0Z", Color.White)),
         new(0, 0, 128, 128), new(0.5f), 100, new(48, 48, 48, 48));
 
-    static readonly Texture Arrow = Texture.Painted(64, 128, new Drawing(64, 128).Fill("M0 0H64V128H0Z", Color.Hex("#FFC94F")).Fill("M32 8L60 56H40V120H24V56H4Z", Color.Hex("#5A4650")));
+    static readonly Texture Arrow = Texture.Painted(64, 128,
+        new Drawing(64, 128).Fill("M0 0H64V128H0Z", Color.Hex("#FFC94F")).Fill("M32 8L60 56H40V120H24V56H4Z", Color.Hex("#5A4650")));
 
     static Font Face()
     {

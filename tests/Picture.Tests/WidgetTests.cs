@@ -17,7 +17,8 @@ public class WidgetTests
         var shot = host.Shot();
         Color32 At(float x, float y) => shot[(int)(height / 2 + y * height / 1080f) * width + (int)(width / 2 + x * height / 1080f)];
 
-        foreach (var corner in (int[])[0, width - 1, (height - 1) * width, height * width - 1]) Assert.Equal((Color32)Color.Hex("#F46F5E"), shot[corner]);
+        foreach (var corner in (int[])[0, width - 1, (height - 1) * width, height * width - 1])
+            Assert.Equal((Color32)Color.Hex("#F46F5E"), shot[corner]);
         Assert.Equal((Color32)Color.Hex("#6DD19C"), At(-630, 300));       // a button
         Assert.Equal((Color32)Color.Hex("#F6E4CB"), At(500, 323));        // the list's frame above its clipped first row
         Assert.Equal((Color32)Color.Hex("#FFF7EC"), At(500, 300));        // that row

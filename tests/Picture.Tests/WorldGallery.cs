@@ -40,7 +40,8 @@ static class WorldGallery
 
     static readonly Texture soft = Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 14 A18 18 0 1 1 31.9 14 Z", Color.White).Blur(12));
     static readonly Texture softer = Texture.Painted(64, 64, new Drawing(64, 64).Fill("M32 28 A4 4 0 1 1 31.9 28 Z", Color.White).Blur(27));
-    static readonly Material shadow = new("Shadow", Look.Shade) { Map = soft, Tint = Color.Hex("#A08FB0") }, glow = new("Glow", Look.Glow) { Map = softer, Tint = Color.Hex("#FFC77A") with { A = 0.4f } },
+    static readonly Material shadow = new("Shadow", Look.Shade) { Map = soft, Tint = Color.Hex("#A08FB0") },
+    glow = new("Glow", Look.Glow) { Map = softer, Tint = Color.Hex("#FFC77A") with { A = 0.4f } },
         glass = new("Glass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.25f } };
 
     static void Shadow(Vector3 at, float size) => new Node("Shadow") { Position = at, Scale = new(size * 1.5f), Rotation = Maths.Euler(90, 0, 0) }.Add(new MeshRenderer { Mesh = Forms.Patch(Color.White, -Vector3.UnitZ), Materials = [shadow] });
@@ -79,7 +80,8 @@ static class WorldGallery
         pose.Turn(Bone.UpperArmL, Maths.Euler(0, 0, 72) * Maths.Euler(0, swing, 0));
     }
 
-    static readonly (Bone Upper, Bone Lower, Bone Arm, int Side)[] sides = [(Bone.UpperLegR, Bone.LowerLegR, Bone.UpperArmR, -1), (Bone.UpperLegL, Bone.LowerLegL, Bone.UpperArmL, 1)];
+    static readonly (Bone Upper, Bone Lower, Bone Arm, int Side)[] sides = [(Bone.UpperLegR, Bone.LowerLegR, Bone.UpperArmR, -1),
+        (Bone.UpperLegL, Bone.LowerLegL, Bone.UpperArmL, 1)];
 
     static void Sit(float time, Pose pose)
     {

@@ -88,7 +88,8 @@ static class DecorPieces
     public static void Globe(Carpenter k, Color main)
     {
         k.In(Wood).Turned(0, 0, 0, 14,
-            0.15f, 0, 0.158f, 0.02f, 0.07f, 0.05f, 0.035f, 0.1f, 0.05f, 0.19f, 0.028f, 0.27f, 0.03f, 0.36f, 0.048f, 0.4f, 0.02f, 0.435f, 0, 0.435f);
+            0.15f, 0, 0.158f, 0.02f, 0.07f, 0.05f, 0.035f, 0.1f, 0.05f, 0.19f, 0.028f, 0.27f, 0.03f, 0.36f, 0.048f, 0.4f, 0.02f,
+            0.435f, 0, 0.435f);
         Vector3[] arc = [.. Row(11, 20.5f, 7.5f).Select(degrees => Dial(degrees, 0.212f, 0, 0.66f))];
         k.In(Gold).Bent(0.012f, 6, arc).Ball(arc[^1], 0.024f).In(Sky).Put(0, 0.66f, 0, ocean => ocean.Ball(0, 0, 0, 0.19f, 2));
         foreach (var (east, north, wide, high, paint) in lands) k.In(paint).Land(0.66f, 0.1955f, east, north, wide, high);

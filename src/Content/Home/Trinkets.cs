@@ -69,7 +69,10 @@ static class Trinkets
     {
         k.In(Cream).Box(0, 0, 0, 0.08f, 0.018f, 0.2f, 0);
         ReadOnlySpan<Vector3> outline =
-            [Side(0.016f, 0.095f), Side(0.085f, 0.09f), Side(0.092f, 0.05f), Side(0.078f, 0.005f), Side(0.05f, -0.045f), Side(0.038f, -0.082f), Side(0.016f, -0.096f)];
+        [
+            Side(0.016f, 0.095f), Side(0.085f, 0.09f), Side(0.092f, 0.05f), Side(0.078f, 0.005f),
+            Side(0.05f, -0.045f), Side(0.038f, -0.082f), Side(0.016f, -0.096f),
+        ];
         k.In(paint).Slab(outline, new(0.072f, 0, 0), under: true);
         k.In(Cream).Across(0, 0.072f, -0.012f, 0.03f, 0.007f, 4).Across(0, 0.06f, -0.034f, 0.026f, 0.007f, 4);
         k.In(Deep(paint, 0.4f)).Inlay(0, 0.0935f, 0.07f, 0.05f, 0.034f);

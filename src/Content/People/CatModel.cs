@@ -54,7 +54,9 @@ static class CatModel
 
     /// Eyelids turn over for joy, so they look along the cheek's own normal.
     static Quaternion Facing(int bone) =>
-        (CatBone)bone is CatBone.ShutL or CatBone.ShutR ? Maths.Look(Vector3.Normalize((joints[bone] - skull) / skullSize / skullSize), Up) : Quaternion.Identity;
+        (CatBone)bone is CatBone.ShutL or CatBone.ShutR
+            ? Maths.Look(Vector3.Normalize((joints[bone] - skull) / skullSize / skullSize), Up)
+            : Quaternion.Identity;
 
     static Texture Palette()
     {
@@ -117,7 +119,8 @@ static class CatModel
 
         p.In(collar, On(CatBone.Neck));
         p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),
-            [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.23f, 0.11f), 0.067f, 0.06f), new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
+            [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.23f, 0.11f), 0.067f, 0.06f),
+                new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
         p.In(bell, On(CatBone.Bell));
         p.Ball(new(0, 0.194f, 0.163f), new(0.017f, 0.016f, 0.015f), null, 12, 8);
         p.Ink = line;
@@ -247,7 +250,8 @@ static class CatModel
         // its inside
         p.Ink = nose;
         p.Loft(10, End.Open, End.Round, null,
-            [At(0.1f, 0.04f, 0.0285f, 0.0025f), At(0.3f, 0.035f, 0.025f, 0.0023f), At(0.5f, 0.027f, 0.02f, 0.0017f), At(0.68f, 0.018f, 0.0155f, 0.0007f)]);
+            [At(0.1f, 0.04f, 0.0285f, 0.0025f), At(0.3f, 0.035f, 0.025f, 0.0023f), At(0.5f, 0.027f, 0.02f, 0.0017f),
+                At(0.68f, 0.018f, 0.0155f, 0.0007f)]);
     }
 
     static void EyeAndLid(Sculpt p, int side)

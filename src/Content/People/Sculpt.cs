@@ -285,7 +285,8 @@ sealed class Sculpt(float trim = 0)
         if (Whole && !Coarse) return;
         var shape = All;
         var known = new Dictionary<(int, int, int), int>(vertices.Count);
-        int[] one = new int[vertices.Count], other = new int[vertices.Count];      // the corner that stands for it, and the next one at its place
+        // the corner that stands for it, and the next one at its place
+        int[] one = new int[vertices.Count], other = new int[vertices.Count];
         for (int i = 0; i < one.Length; i++)
         {
             ref var vertex = ref shape[i];

@@ -140,7 +140,8 @@ static class Tailor
         float tuck = p.Coarse ? 0.02f : 0;                               // a coarse seat hides deeper under its coarse shirt
         p.In(cloth, Trunk);
         p.Loft(14, End.Cap, End.Open, Up,
-            [new(new(0, 0.425f, 0), 0.13f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f), Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
+            [new(new(0, 0.425f, 0), 0.13f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f),
+                Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
         float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.38f];
         if (low < 0.12f) heights = [.. heights, 0.18f];
         heights = [.. heights, low + 0.03f, low];

@@ -68,7 +68,8 @@ static class WholeSkin
         // its root lies in the palm
         Ring At(float along, int i) => new(thumb + way * along, 0.019f - 0.001f * i);
         p.Loft(6, End.Cap, End.Round, null,
-            [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.02f), 0.016f, 0.016f), .. new[] { 0.004f, 0.02f, 0.036f, 0.05f }.Select(At)]);
+            [new(thumb + new Vector3(side * -0.014f, 0.006f, -0.02f), 0.016f, 0.016f),
+                .. new[] { 0.004f, 0.02f, 0.036f, 0.05f }.Select(At)]);
         p.Exact = true;
     }
 

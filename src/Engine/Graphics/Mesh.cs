@@ -234,7 +234,8 @@ public class Mesh : Thing
         Join();
         if (small is not { } copy) return;
         small = null;
-        (positions, normals, tangents, colors, uvs) = (copy.Positions.All(), copy.Normals.All(), copy.Tangents.All(), copy.Colors.All(), copy.Uvs.All());
+        (positions, normals, tangents, colors, uvs) =
+            (copy.Positions.All(), copy.Normals.All(), copy.Tangents.All(), copy.Colors.All(), copy.Uvs.All());
         (boneCounts, weights) = (copy.BoneCounts.All(), copy.Weights.All());
         triangles = Array.ConvertAll(copy.Triangles, static corners => corners.All());
     }

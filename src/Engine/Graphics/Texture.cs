@@ -112,7 +112,8 @@ public class Texture : Thing
 
     public void Set(Color32[] pixels)
     {
-        if (pixels.Length != Width * Height) throw new ArgumentException($"{pixels.Length} pixels for a texture of {Width} × {Height}", nameof(pixels));
+        if (pixels.Length != Width * Height)
+            throw new ArgumentException($"{pixels.Length} pixels for a texture of {Width} × {Height}", nameof(pixels));
 
         this.pixels = pixels;
         (picture, packed, ahead) = (null, null, null);

@@ -31,7 +31,8 @@ sealed class CopyPlan
     }
 
     internal Component Make(Component source) =>
-        (Component)(make ?? throw new InvalidOperationException($"{source.GetType().Name} needs an empty constructor to be copied.")).Invoke();
+        (Component)(make ?? throw new InvalidOperationException($"{source.GetType().Name} needs an empty constructor to be copied."))
+            .Invoke();
 
     internal void Copy(Component from, Component to)
     {

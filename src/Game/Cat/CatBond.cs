@@ -16,7 +16,10 @@ public sealed class CatBond(MarketState state)
     static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
     public static readonly string[] TitlesKeys = ["Yeni tanıştınız", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'in insanı"];
 
-    static readonly string[] finds = ["parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para"];
+    static readonly string[] finds =
+    [
+        "parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para",
+    ];
 
     /// The new level.
     public event Action<int>? BondUp;

@@ -60,7 +60,8 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Line(told, Tr.F("Aranız: <b>{0}</b>", bond.Title), 44);
         Filling(UIKit.Bar(told, Palette.Coral, out var fill), high: 34);
         UIKit.SetBar(fill, bond.Fill);
-        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), 34).Bold = !bond.FedToday;
+        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."),
+            34).Bold = !bond.FedToday;
         if (bond.FedToday) Line(told, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), 34, SoftInk);
 
         var ways = Sized(Column(row, 14, Align.Center), 300, 0);

@@ -42,7 +42,9 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var ways = Filling(Row(left), high: 120);
 
         var right = Filling(Column(body, 18));
-        if (!asked) Line(right, Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 34, Faded);
+        if (!asked)
+            Line(right, Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 34,
+                Faded);
         var written = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name;
         field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), written);
         chips = Filling(Column(right, 10), high: 200);

@@ -26,7 +26,8 @@ partial class Hiring
     IEnumerable<Finding> Together()
     {
         foreach (var job in Staff.Members.GroupBy(static member => member.role))
-            if (job.Count() > StaffRoles.MaxSlots(job.Key)) yield return $"{job.Count()} of {StaffRoles.MaxSlots(job.Key)} work as {job.Key}";
+            if (job.Count() > StaffRoles.MaxSlots(job.Key))
+                yield return $"{job.Count()} of {StaffRoles.MaxSlots(job.Key)} work as {job.Key}";
 
         var cashiers = Staff.Members.Where(static member => member.role == StaffRole.Cashier);
         foreach (var post in cashiers.GroupBy(member => Shop.Tills.Posts.Till(member.till)))

@@ -163,7 +163,8 @@ partial class Geo
     public void Lathe(float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
         Lathe(default, radius, high, shares, sides, art, segment);
 
-    public void Lathe(Vector3 bottom, float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
+    public void Lathe(Vector3 bottom, float radius, float high, ReadOnlySpan<float> shares, int sides = 12,
+        Print? art = null, int segment = -1) =>
         Lathe(bottom, Scaled(shares, radius, high), sides, 1, 1, art, segment);
 
     /// Each number times its own measure, by turns.

@@ -324,7 +324,8 @@ sealed class Sitting
         var look = StaffWardrobe.Look(outfit, Uniforms.IsWoman(body), null);
         Uniforms.Dress(body, new("", "", default, look, look));
 
-        static string First(ClothSlot slot, Func<ClothItem, bool> suits) => StaffWardrobe.Items.First(item => item.Slot == slot && suits(item)).Id;
+        static string First(ClothSlot slot, Func<ClothItem, bool> suits) =>
+            StaffWardrobe.Items.First(item => item.Slot == slot && suits(item)).Id;
     }
 
     Animator Hold(Node body, string state, float at, Clip[]? clips = null)

@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 public class CashTests
 {
     [Theory]
-    [InlineData(0, 500), InlineData(350, 500), InlineData(500, 1000), InlineData(1234, 2000), InlineData(9999, 10000), InlineData(12345, 13000), InlineData(38000, 40000), InlineData(59000, 60000)]
+    [InlineData(0, 500), InlineData(350, 500), InlineData(500, 1000), InlineData(1234, 2000)]
+    [InlineData(9999, 10000), InlineData(12345, 13000), InlineData(38000, 40000), InlineData(59000, 60000)]
     public void A_plain_payment_is_the_smallest_note_that_is_enough(int due, int given) =>
         Assert.Equal(given, Banknotes.For(due, plain: true));
 
@@ -14,7 +15,8 @@ public class CashTests
         Assert.Equal(given, Banknotes.For(due, plain: false, counted: true));
 
     [Theory]
-    [InlineData(1234, "1300 1500 2000 5000"), InlineData(350, "400 500 1000"), InlineData(2500, "3000 5000"), InlineData(12345, "12500 13000")]
+    [InlineData(1234, "1300 1500 2000 5000"), InlineData(350, "400 500 1000")]
+    [InlineData(2500, "3000 5000"), InlineData(12345, "12500 13000")]
     public void Shoppers_pay_in_different_ways_and_always_too_much(int due, string ways)
     {
         using var host = new HeadlessHost();
@@ -24,7 +26,8 @@ public class CashTests
     }
 
     [Theory]
-    [InlineData(900, true, "500 100 100 100 100"), InlineData(1900, false, "1000 500 100 100 100 100"), InlineData(50, false, "100"), InlineData(60000, false, "10000 10000 10000 10000 10000 10000")]
+    [InlineData(900, true, "500 100 100 100 100"), InlineData(1900, false, "1000 500 100 100 100 100")]
+    [InlineData(50, false, "100"), InlineData(60000, false, "10000 10000 10000 10000 10000 10000")]
     public void A_sum_is_handed_over_in_few_notes(int cents, bool handy, string notes)
     {
         Assert.Equal(notes.Split(' ').Select(int.Parse), Banknotes.Split(cents));

@@ -71,11 +71,13 @@ public class SaleTests
         shop.Wait(1);
         Assert.Equal((2, 2, 2 * Sales.ThemeBonus), Sold());
         Assert.True(shop.Sales == 0 && director.Purse.Coins >= purse);
-        shop.Until(() => director.Hud.Toasts.Shown?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true, "the word about it", 10);
+        shop.Until(() => director.Hud.Toasts.Shown?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true,
+            "the word about it", 10);
         director.Prices.Set(cereal, PriceBook.MaxPercent);                // the receipt adds up, whatever the goods cost by now
         Assert.Equal(director.Features.Takings, director.Book.Card.SlipSales(director.Book.Today!));
 
-        (int, int, int) Sold() => (director.Album.Sold(cereal), director.Book.Today!.Sold.GetValueOrDefault(cereal), director.Book.Today.ThemeBonus);
+        (int, int, int) Sold() =>
+            (director.Album.Sold(cereal), director.Book.Today!.Sold.GetValueOrDefault(cereal), director.Book.Today.ThemeBonus);
     }
 
     [Fact]
@@ -305,7 +307,8 @@ public class SaleTests
         shop.Director.Modes.Leave();
         shop.Wait(1.5f);
         var face = shopper.Node.Position + new Vector3(0, 1.1f, 0);
-        shop.Until(() => shop.Director.View.ToScreen(face) is var at && !shop.Director.Cat!.IsUnder(new(at.X, at.Y)), "the cat has walked by");
+        shop.Until(() => shop.Director.View.ToScreen(face) is var at && !shop.Director.Cat!.IsUnder(new(at.X, at.Y)),
+            "the cat has walked by");
         shop.Tap(face);
         Assert.Equal(MarketMode.Till, shop.Director.Mode);
         shop.Wait(1.5f);

@@ -9,7 +9,8 @@ sealed class TillShop : IDisposable
     public const string OfTheme = "cereal";
 
     /// All were here today, so that none of them joins the queue.
-    static string Regulars => string.Join(",", CatalogBuilder.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));
+    static string Regulars =>
+        string.Join(",", CatalogBuilder.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));
 
     public TillShop()
     {

@@ -18,7 +18,8 @@ public class DayCardTests : IDisposable
     [InlineData(0, 0, "Dükkânın büyüyor")]
     public void A_level_shows_up_to_eight_new_things(int things, int cards, string last)
     {
-        shop.Director.Levels.Card.Show(5, [], [.. Enumerable.Range(0, things).Select(i => new Unlock(null, $"Ürün {i}", Color.White))], lasts: 3);
+        shop.Director.Levels.Card.Show(5, [],
+            [.. Enumerable.Range(0, things).Select(i => new Unlock(null, $"Ürün {i}", Color.White))], lasts: 3);
         shop.Wait(2);
         var line = World.Find("LevelUp")!;
         Node[] shown = [.. line.Children.Where(piece => piece.Name == "Small" || piece.Name.StartsWith("Great", StringComparison.Ordinal))];
@@ -55,7 +56,8 @@ public class DayCardTests : IDisposable
         string[] Up() => [.. World.Find("SpendChips")!.Children.Where(chip => chip.Active).OrderByDescending(chip => ((RectNode)chip).Anchored.Y).Select(chip => Under(chip, "Text"))];
         shop.Director.Book.Chips.Show(0, null, default, "kimse");
         Assert.Null(World.Find("SpendChips"));
-        foreach (var (who, cents) in new[] { ("Ece", 100), ("Can", 200), ("Ada", 300), ("Can", 50) }) shop.Director.Book.Chips.Show(cents, null, default, who);
+        foreach (var (who, cents) in new[] { ("Ece", 100), ("Can", 200), ("Ada", 300), ("Can", 50) })
+            shop.Director.Book.Chips.Show(cents, null, default, who);
         shop.Wait(0.5f);
         Assert.Equal(["Can  <color=#D9473F><b>−$2,50</b></color>", "Ada  <color=#D9473F><b>−$3,00</b></color>"], Up());
         shop.Wait(3);

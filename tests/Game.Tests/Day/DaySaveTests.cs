@@ -8,7 +8,8 @@ public class DaySaveTests
         ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":20},{"product":"rice","count":20},{"product":"flour","count":20},{"product":"sugar","count":20}]}]
         """;
 
-    static int Stock(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
+    static int Stock(MarketDirector director) =>
+        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
 
     /// The power goes out at some moment of the day; nothing that was on a shelf, in a basket or paid for is lost.
     [Theory]
@@ -289,7 +290,8 @@ public class DaySaveTests
             shop.Wait(70);
             var old = shop.Director;
             shop.Service<ILocalization>().SetLanguage(change % 2 == 0 ? "en" : "tr");
-            shop.Until(() => !old.Alive && shop.Director is { Day.Trading: true, Mode: MarketMode.Roam }, 20, "the shop in another language");
+            shop.Until(() => !old.Alive && shop.Director is { Day.Trading: true, Mode: MarketMode.Roam }, 20,
+                "the shop in another language");
         }
         shop.Director.Tills.Auto = true;
         shop.CloseDay();
@@ -311,7 +313,8 @@ public class DaySaveTests
         using var shop = new LiveShop(save);
         shop.Play();
         Assert.True(shop.Director.Day.Prepping);
-        Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));      // baskets are emptied into the storeroom all the same
+        // baskets are emptied into the storeroom all the same
+        Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));
         shop.Service<ISaveService>().Flush();
         Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept
     }

@@ -17,7 +17,9 @@ public class HintTests
         for (float at = 0; at < seconds; at += 0.5f)
         {
             shop.Wait(0.5f);
-            if (shop.Director.Hud.HintShowing && shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text is { } text && !told.Contains(text)) told.Add(text);
+            if (shop.Director.Hud.HintShowing && shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text is { } text
+                && !told.Contains(text))
+                told.Add(text);
         }
         return told;
     }
@@ -52,9 +54,11 @@ public class HintTests
         director.People.HoldSpawns(3600);
         director.People.Arrivals.SpawnRegular(director.Regulars.Find("ayse"));
         HandGoal? chat = null;
-        shop.Until(() => (chat = director.NextGoal.Hands.Open().FirstOrDefault(static hand => hand.Goal.Id == "hello_ayse")) != null, 60, "Ayşe");
+        shop.Until(() => (chat = director.NextGoal.Hands.Open().FirstOrDefault(static hand => hand.Goal.Id == "hello_ayse")) != null, 60,
+            "Ayşe");
         chat!.Go();
-        shop.Until(() => director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text == "Ayşe Teyze’yle iki laf et", 6, "the hint");
+        shop.Until(() => director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text == "Ayşe Teyze’yle iki laf et", 6,
+            "the hint");
         (director.State.Data.chatDay, director.State.Data.chatRewards) = (director.State.Day, 1);
         shop.Wait(0.1f);
         Assert.False(director.Hud.HintShowing);
@@ -81,7 +85,8 @@ public class HintTests
     [Fact]
     public void A_new_product_asks_for_its_shelf()
     {
-        Assert.Contains(Told($",\"seen\":[{AllTold}]", 14), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));
+        Assert.Contains(Told($",\"seen\":[{AllTold}]", 14),
+            text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public class ReceiptTests : IDisposable
     DayReport FullDay(int kinds = 5)
     {
         var report = Day(kinds);
-        (report.Wages, report.Electricity, report.Purchases, report.ThemeBonus, report.GardenCents, report.RoutineCents) = (100, 100, 100, 100, 100, 100);
+        (report.Wages, report.Electricity, report.Purchases, report.ThemeBonus, report.GardenCents, report.RoutineCents) =
+            (100, 100, 100, 100, 100, 100);
         (report.Rating, report.Reputation, report.EventLine, report.StockEnd) = (4.2f, 3, "Pazar", 500);
         report.TooDear[Hud.Catalog.Products[0]] = 2;
         return report;
@@ -58,7 +59,8 @@ public class ReceiptTests : IDisposable
     public void The_profit_counts_goods_still_in_the_shop_and_everything_paid()
     {
         var report = new DayReport { Day = 12, StockStart = 10000 };
-        (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) = (20000, 14000, 30000, 2500, 750, 100);
+        (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) =
+            (20000, 14000, 30000, 2500, 750, 100);
         Assert.Equal("KÂR | −$91,50", Print(report)[^1]);
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
@@ -68,7 +70,8 @@ public class ReceiptTests : IDisposable
     {
         shop.Director.Day.Open();
         var before = shop.Director.Kept.Count(ShopDaySave.Extras);
-        foreach (var reason in new[] { MoneyReason.Tip, MoneyReason.CashierSmile, MoneyReason.Phone, MoneyReason.Thief }) shop.Director.Purse.Earn(150, reason);
+        foreach (var reason in new[] { MoneyReason.Tip, MoneyReason.CashierSmile, MoneyReason.Phone, MoneyReason.Thief })
+            shop.Director.Purse.Earn(150, reason);
         Assert.Equal(before + 600, shop.Director.Kept.Count(ShopDaySave.Extras));
     }
 
@@ -78,7 +81,8 @@ public class ReceiptTests : IDisposable
         Print(FullDay());
         var paper = (RectNode)World.Find("Receipt")!;
         var total = (RectNode)paper.Children.Last(row => row.Name == "Row");
-        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)World.Find("Barcode")!).Max.Y, "the barcode covers the profit");
+        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)World.Find("Barcode")!).Max.Y,
+            "the barcode covers the profit");
         Assert.InRange(CardKit.ScreenRect(paper).Height, 940, 1080);
     }
 
@@ -135,6 +139,7 @@ public class ReceiptTests : IDisposable
         foreach (var (id, cents) in new[] { ("staff_manager_spent", manager), ("staff_barista_spent", barista), (ShopDaySave.Ingredients, ingredients) }) shop.Director.Kept.SetCount(id, cents);
         var report = Day();
         (report.Wages, report.Purchases) = (800, 5000);
-        Assert.Equal(lines.Split(", ").Select(line => line.LastIndexOf(' ') is var end ? Tr.Get(line[..end]) + line[end..] : ""), shop.Director.Book.Card.Spent(report).Select(line => $"{line.Label} {line.Cents}"));
+        Assert.Equal(lines.Split(", ").Select(line => line.LastIndexOf(' ') is var end ? Tr.Get(line[..end]) + line[end..] : ""),
+            shop.Director.Book.Card.Spent(report).Select(line => $"{line.Label} {line.Cents}"));
     }
 }

@@ -6,7 +6,8 @@ public class TimeAwayTests
 
     static readonly DateTime firstFrame = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);    // of every test
 
-    static string Away(double hours, int day, string fields) => LiveShop.SaveOf(day, $",\"level\":4,\"lastSeen\":{firstFrame.AddHours(-hours).Ticks}" + fields);
+    static string Away(double hours, int day, string fields) =>
+        LiveShop.SaveOf(day, $",\"level\":4,\"lastSeen\":{firstFrame.AddHours(-hours).Ticks}" + fields);
 
     /// By the hour, up to eight of them: a manager by the usual day, the cat by the last one's profit.
     [Theory]
@@ -17,7 +18,8 @@ public class TimeAwayTests
     [InlineData(80, 2, ",\"lastProfit\":1000", false, 800, 0)]
     [InlineData(80, 3, ",\"lastProfit\":1000", false, 800, 18000)]
     [InlineData(-30, 5, ",\"lastProfit\":90000", false, 0, 0)]            // the clock was put back
-    public void The_shop_earns_by_the_hour_and_a_long_absence_brings_a_gift(double hours, int day, string money, bool managed, int owed, int welcome)
+    public void The_shop_earns_by_the_hour_and_a_long_absence_brings_a_gift(double hours, int day, string money, bool managed,
+        int owed, int welcome)
     {
         using var shop = new LiveShop(Away(hours, day, money + (managed ? Manager : "")));
         shop.Menu();

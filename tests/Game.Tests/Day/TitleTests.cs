@@ -40,7 +40,8 @@ public class TitleTests
                 var seen = Camera.Main!.ToScreen(at);
                 Assert.True(seen.X > 0 && seen.X < width && seen.Y > 0 && seen.Y < height);
                 foreach (string cover in new[] { "PlayButton", "LevelPill", "CoinPill", "MarketLogo", "DailyButton" })
-                    Assert.False(CardKit.ScreenRect((RectNode)World.Find(cover)!).Contains(new(seen.X, seen.Y)), $"{cover} at {width} × {height}");
+                    Assert.False(CardKit.ScreenRect((RectNode)World.Find(cover)!).Contains(new(seen.X, seen.Y)),
+                        $"{cover} at {width} × {height}");
             }
         }
         shop.Play();

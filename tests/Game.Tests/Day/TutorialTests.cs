@@ -169,7 +169,8 @@ public class TutorialTests
     }
 
     [Theory]                                                              // day, level, saved step, is the guide on
-    [InlineData(1, 1, 0, true), InlineData(2, 1, 3, false), InlineData(1, 2, 3, false), InlineData(1, 1, -1, false), InlineData(1, 1, 99, false)]
+    [InlineData(1, 1, 0, true), InlineData(2, 1, 3, false), InlineData(1, 2, 3, false)]
+    [InlineData(1, 1, -1, false), InlineData(1, 1, 99, false)]
     public void It_belongs_to_the_first_day(int day, int level, int saved, bool on)
     {
         using var paper = new PaperShop();

@@ -13,7 +13,8 @@ public class CloseUpTests
         director.ShelfView.EnterShelf(unit);
         shop.Wait(2);
         var eye = director.View.Node.Position;
-        var (before, beyond) = (Somebody(Vector3.Lerp(unit.Node.Position, eye, 0.5f)), Somebody(unit.Node.Position + (unit.Node.Position - eye)));
+        var (before, beyond) =
+            (Somebody(Vector3.Lerp(unit.Node.Position, eye, 0.5f)), Somebody(unit.Node.Position + (unit.Node.Position - eye)));
         shop.Wait(0.6f);
         Assert.Equal((false, true), (Shows(before), Shows(beyond)));
 

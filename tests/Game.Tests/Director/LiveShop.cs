@@ -46,9 +46,11 @@ sealed class LiveShop : IDisposable
     /// What a player would find after the power went out now.
     public string OnDisk => Files.ReadText(SaveFile) ?? "";
 
-    public (int Day, long Coins) Saved => JObject.Parse(OnDisk)["sections"] is { } all ? ((int)all["market"]!["day"]!, (long)all["economy"]!["balances"]!["coin"]!) : default;
+    public (int Day, long Coins) Saved =>
+        JObject.Parse(OnDisk)["sections"] is { } all ? ((int)all["market"]!["day"]!, (long)all["economy"]!["balances"]!["coin"]!) : default;
 
-    public void Until(Func<bool> done, float seconds, string what) => Assert.True(Host.Until(done, seconds, Frame), what + " did not happen\n" + string.Join("\n", Faults));
+    public void Until(Func<bool> done, float seconds, string what) =>
+        Assert.True(Host.Until(done, seconds, Frame), what + " did not happen\n" + string.Join("\n", Faults));
 
     /// What the game says at the foot of the screen.
     public string? Toast => Director.Hud.Toasts.Shown?.Find<Label>()?.Text;
@@ -68,7 +70,8 @@ sealed class LiveShop : IDisposable
         grown?.Save();
         Menu();
         Host.Tap("PlayButton");
-        Until(() => Director is { Day.Working: true, Mode: MarketMode.Roam } or { Day.AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
+        Until(() => Director is { Day.Working: true, Mode: MarketMode.Roam } or { Day.AfterHours: true, Mode: MarketMode.Roam },
+            5, "the morning");
     }
 
     /// Taps a control as soon as it shows.

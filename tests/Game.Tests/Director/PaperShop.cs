@@ -19,11 +19,13 @@ sealed class PaperShop : IDisposable
     public PaperShop(params (string Key, string Text)[] sections)
     {
         Device.Logged = Log.Add;
-        if (sections.Length > 0) Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{Sections(sections)}} }""");
+        if (sections.Length > 0)
+            Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{Sections(sections)}} }""");
         Open();
     }
 
-    static string Sections((string Key, string Text)[] sections) => "{" + string.Join(",", sections.Select(section => $"\"{section.Key}\":{section.Text}")) + "}";
+    static string Sections((string Key, string Text)[] sections) =>
+        "{" + string.Join(",", sections.Select(section => $"\"{section.Key}\":{section.Text}")) + "}";
 
     public MarketSave Data => State.Data;
 

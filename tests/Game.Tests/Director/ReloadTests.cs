@@ -17,7 +17,8 @@ public class ReloadTests
                 shop.Play();
                 shop.Tap("Close");
             }
-            else shop.Until(() => shop.Director is { Alive: true, InMenu: false, Mode: MarketMode.Roam, Camera.InFocus: false }, 10, "the day that goes on in another language");
+            else shop.Until(() => shop.Director is { Alive: true, InMenu: false, Mode: MarketMode.Roam, Camera.InFocus: false }, 10,
+                "the day that goes on in another language");
             shop.Wait(20);
             if (visit == 2) second = Count();
             if (visit == 4) Assert.Equal("", string.Join("\n", Count().Where(row => row.Value > second.GetValueOrDefault(row.Key)).Select(row => $"{row.Key}: {second.GetValueOrDefault(row.Key)}, later {row.Value}")));
@@ -49,7 +50,8 @@ public class ReloadTests
             }
         }
         foreach (var type in typeof(MarketDirector).Assembly.GetTypes().Concat(typeof(GameFlow).Assembly.GetTypes()).Where(type => type.IsValueType && !type.ContainsGenericParameters && type.IsAssignableTo(typeof(IEvent))))
-            found["handlers of " + type.Name] = (int)typeof(EventBus<>).MakeGenericType(type).GetProperty("SubscriberCount")!.GetValue(null)!;
+            found["handlers of " + type.Name] = (int)typeof(EventBus<>).MakeGenericType(type)
+                .GetProperty("SubscriberCount")!.GetValue(null)!;
         found["directors"] = All<MarketDirector>();
         found["canvases"] = All<Canvas>();
         found["cameras"] = All<Camera>();

@@ -36,8 +36,10 @@ public class ReportTests
         public void Fields(IReadOnlyDictionary<string, object> everyEvent) => Sent.Add("fields " + string.Join(',', everyEvent.Keys));
         public void Day(DayStatus status, string day, int? stars) => Sent.Add($"{status} {day} {stars}");
         public void Ad(bool rewarded, bool rewardedKind, string network, string placement) => Sent.Add($"ad {rewarded} {placement}");
-        public void Resource(bool earned, string currency, float amount, string type, string id) => Sent.Add($"{(earned ? "+" : "-")}{amount:0} {type} {id}");
-        public void Design(string id, float? value, IReadOnlyDictionary<string, object> fields) => Sent.Add($"{id} {value:0.0} {string.Join(',', fields.Keys)}");
+        public void Resource(bool earned, string currency, float amount, string type, string id) =>
+            Sent.Add($"{(earned ? "+" : "-")}{amount:0} {type} {id}");
+        public void Design(string id, float? value, IReadOnlyDictionary<string, object> fields) =>
+            Sent.Add($"{id} {value:0.0} {string.Join(',', fields.Keys)}");
     }
 
     [Fact]

@@ -81,7 +81,8 @@ public class SalesTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, diary));
         foreach (var file in new[] { "p1.jpg", "p2.jpg", "notes.txt" }) Files.WriteText("photos/" + file, "x");
         shop.Menu();
-        Assert.Equal(left.Split(' ').Order(StringComparer.Ordinal), Files.In("photos").Select(Path.GetFileName).Order(StringComparer.Ordinal));
+        Assert.Equal(left.Split(' ').Order(StringComparer.Ordinal),
+            Files.In("photos").Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
     /// Tips reach the purse past the till; without their line the receipt would not add up.

@@ -65,15 +65,18 @@ public class SaveTests
     public void A_damaged_save_makes_neither_money_nor_goods()
     {
         const string carton = """{"product":"pasta","units":10}""";
-        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""), ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""), ("market_day", "{}"));
+        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""),
+            ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""), ("market_day", "{}"));
         Assert.Equal(20, shop.State.Units(PaperShop.Good("pasta")));
         shop.Save.MarkDirty();
         shop.Save.SaveNow();
         shop.Restart(text => text.Replace("\"coin\":1234", "\"coin\":12341234").Replace(carton, $"{carton},{carton}"));
-        Assert.Equal((20, 1234L, SaveTrouble.Partly), (shop.State.Units(PaperShop.Good("pasta")), shop.State.Balances["coin"], shop.Save.Trouble));
+        Assert.Equal((20, 1234L, SaveTrouble.Partly),
+            (shop.State.Units(PaperShop.Good("pasta")), shop.State.Balances["coin"], shop.Save.Trouble));
 
         shop.Restart(_ => """{"version":1,"sections":{"economy":{"balances":{"coin":1234}},"market":{"version":1,"seeded":true,"day":9,"boxes":[""");
-        Assert.Equal((9, 1234L), (shop.State.Day, shop.State.Balances["coin"]));      // old saves lack the same flags, and count whole dollars
+        // old saves lack the same flags, and count whole dollars
+        Assert.Equal((9, 1234L), (shop.State.Day, shop.State.Balances["coin"]));
     }
 
     /// Numbers that no shop could have came from a damaged file: neither memory nor the purse may follow them.
@@ -82,7 +85,8 @@ public class SaveTests
     {
         const string huge = "2147483647";
         var save = LiveShop.SaveOf(3, $$""","staff":[{"role":0,"name":"Ahmet","wage":{{huge}},"level":{{huge}},"xp":{{huge}}},{"role":1,"name":"Cem","wage":{{huge}}}],"orders":[{"product":"rice","units":{{huge}}}],"boxes":[{"product":"pasta","units":{{huge}}}],"stock":[{"product":"salt","units":{{huge}}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":{{huge}}}]}]""")
-            .Replace("\"economy\"", $$""" "market_day":{"carried":[{"product":"pasta","units":{{huge}}}]},"economy" """, StringComparison.Ordinal);
+            .Replace("\"economy\"", $$""" "market_day":{"carried":[{"product":"pasta","units":{{huge}}}]},"economy" """,
+                StringComparison.Ordinal);
         using var shop = new LiveShop(save);
         shop.Play();
         Assert.InRange(shop.Director.State.Pile.Count, 1, 400);
@@ -104,11 +108,14 @@ public class SaveTests
     [Theory, MemberData(nameof(Nonsense))]
     public void A_save_full_of_nonsense_still_opens_a_shop(string market)
     {
-        using var shop = new PaperShop(("market", market), ("market_crew", "7"), ("market_fixtures_more", """{"rows":[null,{},{"fixture":"freezer_wide"}]}"""),
-            ("market_upgrades", """{"keptProducts":[null,"moon"],"setsWon":null}"""), ("market_home", "[]"), ("market_staff_more", "{\"rows\":[null]}"));
+        using var shop = new PaperShop(("market", market), ("market_crew", "7"),
+            ("market_fixtures_more", """{"rows":[null,{},{"fixture":"freezer_wide"}]}"""),
+            ("market_upgrades", """{"keptProducts":[null,"moon"],"setsWon":null}"""), ("market_home", "[]"),
+            ("market_staff_more", "{\"rows\":[null]}"));
         Assert.InRange(shop.State.Day, 1, int.MaxValue);
         Assert.InRange(shop.Progress.Level, 1, MarketProgress.MaxLevel);
-        _ = (shop.State.Crew, shop.State.UnitsMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities, shop.State.Flat, shop.State.StaffMore);
+        _ = (shop.State.Crew, shop.State.UnitsMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities,
+            shop.State.Flat, shop.State.StaffMore);
         Playable(shop);
         shop.Restart();
         Playable(shop);
@@ -152,7 +159,8 @@ public class SaveTests
             {"seeded":true,"licensed":true,"dollars":true,"staff":[{"role":6,"name":"Ece"}],"boxes":[{"product":"moon_cheese","units":2}],
             "fixtures":[{"fixture":"wall_shelf","sections":[{"product":"moon_dust","count":7}]}]}
             """), ("market_crew", crew),
-            ("market_fixtures_more", """{"rows":[{"fixture":"moon_shelf","cell":4}]}"""), ("market_staff_more", """{"rows":[{"role":9,"name":"Robot","look":1}]}"""));
+            ("market_fixtures_more", """{"rows":[{"fixture":"moon_shelf","cell":4}]}"""),
+            ("market_staff_more", """{"rows":[{"role":9,"name":"Robot","look":1}]}"""));
         Assert.Single(shop.Data.staff);
         Assert.Equal(1, shop.State.StaffMore.PassThrough);
         shop.State.MarkDirty();
@@ -173,7 +181,8 @@ public class SaveTests
     public void Defaults_of_a_record_hold_where_the_file_says_nothing()
     {
         var save = SaveJson.Read<MarketSave>("""{"staff":null,"day":4}""");
-        Assert.Equal((4, 1, 3.5f, true, true, -1f), (save.day, save.floors, save.rating, save.managerAuto, save.baristaBakes, save.thiefAt));
+        Assert.Equal((4, 1, 3.5f, true, true, -1f),
+            (save.day, save.floors, save.rating, save.managerAuto, save.baristaBakes, save.thiefAt));
         Assert.Empty(save.staff);
         var text = SaveJson.Write(new MarketSave());
         Assert.DoesNotContain("lastWeek", text, StringComparison.Ordinal);
@@ -198,7 +207,8 @@ public class SaveTests
         }
         for (var cell = 0; cell < 400; cell++)
             data.fixtures.Add(new() { fixture = "wide_shelf", cell = cell, sections = [.. goods.Take(8).Select(good => new SectionSave { product = good.Id, count = 20 })] });
-        for (var i = 0; i < 1500; i++) data.diary.Add(new() { key = $"entry_{i}", text = "Bugün dükkân doldu taştı, herkes güler yüzle çıktı.", day = i });
+        for (var i = 0; i < 1500; i++)
+            data.diary.Add(new() { key = $"entry_{i}", text = "Bugün dükkân doldu taştı, herkes güler yüzle çıktı.", day = i });
         shop.State.MarkDirty();
         shop.State.Flush();
 

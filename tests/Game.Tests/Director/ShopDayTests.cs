@@ -11,7 +11,8 @@ public class ShopDayTests
         shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Wait(1);
-        director.Grid.Place(director.Catalog.Unit("wall_shelf")!, 0)!.Sections[0].Restore(director.Catalog.Product("pasta")!, 1);         // the day waits for the first goods
+        // the day waits for the first goods
+        director.Grid.Place(director.Catalog.Unit("wall_shelf")!, 0)!.Sections[0].Restore(director.Catalog.Product("pasta")!, 1);
 
         shop.Tap("Close");
         Assert.False(director.Day.Prepping);
@@ -168,7 +169,8 @@ public class ShopDayTests
         shop.CloseDay(60);
         director.Book.Chips.Earned("+$2.75 bahşiş");                      // of the last shopper, who is out of the door
         shop.Wait(0.5f);
-        Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!), line = CardKit.ScreenRect((RectNode)director.TillView.Layer.Hint!.Node.Parent!);
+        Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!),
+            line = CardKit.ScreenRect((RectNode)director.TillView.Layer.Hint!.Node.Parent!);
         Assert.True(news.Min.X > line.Max.X || news.Max.Y < line.Min.Y, $"{news} covers {line}");
         shop.Tap("EndAtTill");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");

@@ -174,7 +174,8 @@ public sealed class StoreCameraTests : IDisposable
     [InlineData(21 / 9f, 36)]
     [InlineData(4 / 3f, 46.85f)]
     [InlineData(0, 36)]
-    public void Narrow_screens_see_as_much_from_side_to_side(float aspect, float fov) => Assert.Equal(fov, StoreCamera.FieldOfView(aspect, 36), 0.05f);
+    public void Narrow_screens_see_as_much_from_side_to_side(float aspect, float fov) =>
+        Assert.Equal(fov, StoreCamera.FieldOfView(aspect, 36), 0.05f);
 
     [Fact]
     public void A_point_shows_where_it_was_asked_for()

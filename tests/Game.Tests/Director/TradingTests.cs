@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 /// A day with shoppers, while the main till serves by itself.
 public class TradingTests
 {
-    sealed record Day(int Served, int Takings, string Sold, int GoodsBefore, int GoodsAfter, long CoinsBefore, long CoinsAfter, string Earned);
+    sealed record Day(int Served, int Takings, string Sold, int GoodsBefore, int GoodsAfter, long CoinsBefore,
+        long CoinsAfter, string Earned);
 
     static Day Trade(int seed)
     {
@@ -20,7 +21,8 @@ public class TradingTests
         Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
         Assert.Equal(director.Features.Takings, earned.GetValueOrDefault("sale"));
         Assert.Equal(coins + earned.Values.Sum(), director.Purse.Coins);
-        return new(director.Sales.ServedNow, director.Features.Takings, sold, goods, Goods(director), coins, director.Purse.Coins, string.Join(' ', earned));
+        return new(director.Sales.ServedNow, director.Features.Takings, sold, goods, Goods(director), coins, director.Purse.Coins,
+            string.Join(' ', earned));
     }
 
     static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));

@@ -50,7 +50,8 @@ public class StockScreenTests
         FrameworkLook.AdoptPopups();
         popup.Active = true;
         for (int i = 0; i < 5; i++) host.Step(1 / 60.0);
-        var (own, copy) = (popup.At("Fit/Panel/Well/soundRow/Toggle/Track")!.Get<Image>()!, popup.At("Fit/Panel/Well/spillsRow/Toggle/Track")!.Get<Image>()!);
+        var (own, copy) = (popup.At("Fit/Panel/Well/soundRow/Toggle/Track")!.Get<Image>()!,
+            popup.At("Fit/Panel/Well/spillsRow/Toggle/Track")!.Get<Image>()!);
         Assert.Equal(own.PixelsPerUnit, copy.PixelsPerUnit);
     }
 

@@ -36,7 +36,8 @@ public sealed class AdvertTests : IDisposable
     sealed class Heard : IAnalyticsService
     {
         public readonly List<string> Events = [];
-        public void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null) => Events.Add(DebugAnalyticsProvider.Line(name, parameters!));
+        public void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null) =>
+            Events.Add(DebugAnalyticsProvider.Line(name, parameters!));
         public void SetUserProperty(string name, string value) { }
     }
 

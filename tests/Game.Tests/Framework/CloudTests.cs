@@ -60,7 +60,8 @@ public sealed class CloudTests : IDisposable
     }
 
     static string Document(int level, string savedAt = "2026-12-18T09:00:00.0000000Z") =>
-        """{"version":1,"savedAt":"AT","sections":{"levels":{"level":LEVEL,"wins":WINS}}}""".Replace("AT", savedAt).Replace("LEVEL", $"{level}").Replace("WINS", $"{level - 1}");
+        """{"version":1,"savedAt":"AT","sections":{"levels":{"level":LEVEL,"wins":WINS}}}""".Replace("AT", savedAt)
+            .Replace("LEVEL", $"{level}").Replace("WINS", $"{level - 1}");
 
     static int Level(string file) => (int)JObject.Parse(Files.ReadText(file)!)["sections"]!["levels"]!["level"]!;
 
@@ -202,7 +203,8 @@ public sealed class CloudTests : IDisposable
 
         Done(cloud.ResetProgress());
 
-        Assert.Equal("""{"settings":{"music":false},"home":{"sofa":1},"market":{"day":4}}""", JObject.Parse(Files.ReadText(Save)!)["sections"]!.ToString(Newtonsoft.Json.Formatting.None));
+        Assert.Equal("""{"settings":{"music":false},"home":{"sofa":1},"market":{"day":4}}""",
+            JObject.Parse(Files.ReadText(Save)!)["sections"]!.ToString(Newtonsoft.Json.Formatting.None));
         Assert.Equal([Save], Files.In("").Where(name => name != "prefs.json"));
         Assert.Equal((0, 0, false), (Files.In("photos").Count, Prefs.Get("hint", 0), SaveReset.CloudPending));
         Assert.False(Files.Exists(InCloud));

@@ -9,7 +9,8 @@ public sealed class FeaturePopupTests : IDisposable
 
     readonly SmallGame game = new(new()
     {
-        SoftCurrency = SmallGame.Coin, Audio = new(), Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
+        SoftCurrency = SmallGame.Coin, Audio = new(),
+        Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
         ShowMenuBetweenLevels = false, PointAtPlay = false, ProjectInstallers = [new Kind()],
         DailyReward = new(), CoinShop = new() { FreeCoinsPerDay = 1 }, SkinShop = new() { Skins = [Red, Dear], UnlockLevel = 2 },
         DailyMissions = new() { Pool = [MissionDefinition.Of("win", MissionType.WinLevels, 1, "win", 50)], MissionsPerDay = 1 },

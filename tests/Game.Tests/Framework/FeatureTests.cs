@@ -2,7 +2,8 @@ namespace Pennyway.Tests.Framework;
 
 public sealed class FeatureTests : IDisposable
 {
-    static readonly SkinDefinition Plain = new() { Id = "plain", Unlock = SkinUnlock.Default }, Other = new() { Id = "other", Unlock = SkinUnlock.Default };
+    static readonly SkinDefinition Plain = new() { Id = "plain", Unlock = SkinUnlock.Default },
+        Other = new() { Id = "other", Unlock = SkinUnlock.Default };
     static readonly SkinDefinition Red = new() { Id = "red", Price = 500 }, Blue = new() { Id = "blue", Unlock = SkinUnlock.RewardedAds };
 
     readonly HeadlessHost host = new();
@@ -111,7 +112,8 @@ public sealed class FeatureTests : IDisposable
         Assert.Equal(SkinPurchase.NotEnoughCurrency, skins.TryBuy(Red));
         economy.Add(economy.Soft, 1, "sale");
         Assert.True(skins.HasNotification);
-        Assert.Equal([SkinPurchase.Success, SkinPurchase.AlreadyOwned, SkinPurchase.NotForSale], [skins.TryBuy(Red), skins.TryBuy(Red), skins.TryBuy(Blue)]);
+        Assert.Equal([SkinPurchase.Success, SkinPurchase.AlreadyOwned, SkinPurchase.NotForSale],
+            [skins.TryBuy(Red), skins.TryBuy(Red), skins.TryBuy(Blue)]);
         Assert.Equal((0, Red), (Coins, skins.Equipped("default")));
 
         Assert.False(skins.Equip(Blue));
@@ -134,7 +136,8 @@ public sealed class FeatureTests : IDisposable
         for (var day = 1; day <= 400; day++) hits[Spun(wheel, day)]++;
         Assert.Equal((0, 0), (hits[1], hits[3]));
         Assert.InRange(hits[2], 260, 340);
-        Assert.Equal(hits[0] * 10 + hits[2] * 30 - wheel.Slices[save.Get<SpinWheelSave>("spin_wheel").pendingSlice].Reward.Amount, Coins - first);
+        Assert.Equal(hits[0] * 10 + hits[2] * 30 - wheel.Slices[save.Get<SpinWheelSave>("spin_wheel").pendingSlice].Reward.Amount,
+            Coins - first);
 
         var left = new List<int>();
         for (var i = 0; i < 4; i++)
@@ -189,7 +192,8 @@ public sealed class FeatureTests : IDisposable
     {
         var kind = Enum.Parse<MissionType>(type);
         var only = new GameConfig { SoftCurrency = config.SoftCurrency, DailyMissions = new() { Pool = [new() { Type = kind, Target = target, CustomKey = "cat" }] } };
-        using var missions = new DailyMissionsService(only, progress, save, time, rewards, economy, new SpinWheelService(only, progress, save, time, rewards, adverts, analytics));
+        using var missions = new DailyMissionsService(only, progress, save, time, rewards, economy,
+            new SpinWheelService(only, progress, save, time, rewards, adverts, analytics));
 
         EventBus.Raise(new LevelStartedEvent(1, 1));
         EventBus.Raise(new LevelWonEvent(1, 1, 3));

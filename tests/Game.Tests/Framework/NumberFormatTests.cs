@@ -19,7 +19,8 @@ public class NumberFormatTests
     [InlineData(99999, "99,999")]
     [InlineData(-99999, "-99,999")]
     [InlineData(100000, "100K")]
-    public void Currency_groups_digits_below_a_hundred_thousand(long amount, string text) => Assert.Equal(text, NumberFormat.Currency(amount));
+    public void Currency_groups_digits_below_a_hundred_thousand(long amount, string text) =>
+        Assert.Equal(text, NumberFormat.Currency(amount));
 
     [Theory]
     [InlineData(-5, "0:00")]

@@ -13,7 +13,8 @@ public sealed class RemindersTests : IDisposable
     NotificationService Service(NotificationConfig config)
     {
         var game = new GameConfig { Notifications = config };
-        var service = new NotificationService(game, new UserSettings(save), save, new TimeService(), new LevelProgress(save, game), null, null, lifecycle);
+        var service = new NotificationService(game, new UserSettings(save), save, new TimeService(), new LevelProgress(save, game),
+            null, null, lifecycle);
         service.BootAsync(default);
         return service;
     }

@@ -45,7 +45,8 @@ public sealed class SaveFileTests : IDisposable
         save = new(lifecycle);
     }
 
-    static string Document(string sections, string version = "1") => $$"""{"version":{{version}},"savedAt":"2026-12-18T09:01:45.1234567Z","sections":{{sections}}}""";
+    static string Document(string sections, string version = "1") =>
+        $$"""{"version":{{version}},"savedAt":"2026-12-18T09:01:45.1234567Z","sections":{{sections}}}""";
 
     /// The last write without its sum.
     static string Written() => System.Text.RegularExpressions.Regex.Replace(Files.ReadText(Save)!, "\"sum\":[0-9]+,", "");
@@ -241,7 +242,8 @@ public sealed class SaveFileTests : IDisposable
     {
         Assert.Equal(2, save.Get<Shelf>("shelf").milk);
         save.SaveNow();
-        var (old, older) = (Document("""{"levels":{"level":9}}""").Replace("2026", "2025"), Document("""{"levels":{"level":8}}""").Replace("2026", "2024"));
+        var (old, older) = (Document("""{"levels":{"level":9}}""").Replace("2026", "2025"),
+            Document("""{"levels":{"level":8}}""").Replace("2026", "2024"));
         Files.WriteText(Save, old);
         Files.WriteText(Backup, older);
 
@@ -269,7 +271,8 @@ public sealed class SaveFileTests : IDisposable
         save.SaveNow();
         save.SaveNow();
 
-        Assert.Equal(("older", "one", "two"), (Files.ReadText("save.json.damaged1"), Files.ReadText("save.json.damaged2"), Files.ReadText("save.json.bak.damaged1")));
+        Assert.Equal(("older", "one", "two"),
+            (Files.ReadText("save.json.damaged1"), Files.ReadText("save.json.damaged2"), Files.ReadText("save.json.bak.damaged1")));
     }
 
     [Fact]

@@ -73,7 +73,8 @@ public class SaveJsonTests
     [InlineData("1e300")]
     [InlineData("NaN")]
     [InlineData("\"-Infinity\"")]
-    public void A_number_without_end_becomes_nothing(string number) => Assert.Equal(0, SaveJson.Read<Shelf>($$"""{"rating":{{number}}}""").rating);
+    public void A_number_without_end_becomes_nothing(string number) =>
+        Assert.Equal(0, SaveJson.Read<Shelf>($$"""{"rating":{{number}}}""").rating);
 
     [Theory]
     [InlineData("[1,2]")]

@@ -9,7 +9,9 @@ public class SaveScreensTests
         Localization = TextTables.Of("key,en\nmenu.level,Level {0}\nsave.recovered.text,Recovered\n"), Audio = new(), CloudSave = cloud,
     };
 
-    static string Document(int level) => """{"version":1,"savedAt":"2026-12-18T09:00:00.0000000Z","sections":{"levels":{"level":LEVEL,"wins":1}}}""".Replace("LEVEL", $"{level}");
+    static string Document(int level) =>
+        """{"version":1,"savedAt":"2026-12-18T09:00:00.0000000Z","sections":{"levels":{"level":LEVEL,"wins":1}}}""".Replace("LEVEL",
+            $"{level}");
 
     static string Toast => World.First<Toast>()!.Label!.Text;
 
@@ -24,7 +26,8 @@ public class SaveScreensTests
         game.Wait(1.5f);
         game.Ui.OpenPopup<CloudConflictPopup>();
         game.Wait(0.5f);
-        Assert.Equal(("Level 9", "Level 2"), (game.Ui.Get<CloudConflictPopup>().CloudLabel!.Text, game.Ui.Get<CloudConflictPopup>().LocalLabel!.Text));
+        Assert.Equal(("Level 9", "Level 2"),
+            (game.Ui.Get<CloudConflictPopup>().CloudLabel!.Text, game.Ui.Get<CloudConflictPopup>().LocalLabel!.Text));
 
         game.Host.Tap("LoadButton");
         game.Wait(0.5f);

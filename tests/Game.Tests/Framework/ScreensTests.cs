@@ -50,7 +50,8 @@ public sealed class ScreensTests : IDisposable
 
         var settings = Ui.OpenPopup<SettingsPopup>(popup => popup.Setup(false));
         var languages = Ui.OpenPopup<LanguagePopup>();
-        Assert.Equal((false, true), (settings.Content!.ActiveInTree, languages.Content!.ActiveInTree));      // no card looks out from behind another
+        // no card looks out from behind another
+        Assert.Equal((false, true), (settings.Content!.ActiveInTree, languages.Content!.ActiveInTree));
         Ui.OpenPopup(settings);
         Assert.Same(settings, Ui.TopPopup);
         Assert.Equal(settings.Node.Parent!.Children.Count - 1, settings.Node.Index);

@@ -39,7 +39,8 @@ public sealed class SmallServicesTests : IDisposable
     {
         var sun = new Node("Sun").Add(new Light());
         var camera = new Node("Camera").Add(new Camera { IsMain = true });
-        var (day, night) = (new LightingPreset { Fog = true }, new LightingPreset { AmbientIntensity = 0.5f, SkyColor = new(0.4f, 0.2f, 0.8f, 1), SunIntensity = 0.1f });
+        var (day, night) = (new LightingPreset { Fog = true },
+            new LightingPreset { AmbientIntensity = 0.5f, SkyColor = new(0.4f, 0.2f, 0.8f, 1), SunIntensity = 0.1f });
         var lights = new Node("Lights").Add(new SceneLighting { DefaultPreset = day, Sun = sun });
         Assert.Equal((true, day.CameraBackground), (Lighting.Fog, camera.Clear));
 

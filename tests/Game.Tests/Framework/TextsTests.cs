@@ -43,7 +43,8 @@ public sealed class TextsTests : IDisposable
             """, "tr");
 
         Assert.Equal(["en", "tr"], texts.Languages);
-        Assert.Equal(("Merhaba", "Shop", "only", "unknown", ""), (texts.Get("hello"), texts.Get("shop"), texts.Get("only"), texts.Get("unknown"), texts.Get("")));
+        Assert.Equal(("Merhaba", "Shop", "only", "unknown", ""),
+            (texts.Get("hello"), texts.Get("shop"), texts.Get("only"), texts.Get("unknown"), texts.Get("")));
         Assert.Equal(("Hello", "Merhaba"), (texts.GetIn("hello", "en"), texts.GetIn("hello", "xx")));
         Assert.Equal("{0", texts.Format("lines", 5));
         Assert.False(texts.Has("# note"));

@@ -16,7 +16,8 @@ public class WorkedValueTests
     [InlineData(8, 8192, 2)]
     [InlineData(4, 8192, 0)]
     [InlineData(6, 3072, 0)]
-    public void A_machine_gets_its_quality(int cores, int memory, int tier) => Assert.Equal(tier, DeviceQualityService.PickTier(cores, memory));
+    public void A_machine_gets_its_quality(int cores, int memory, int tier) =>
+        Assert.Equal(tier, DeviceQualityService.PickTier(cores, memory));
 
     [Theory]
     [InlineData(5, 0.25f, 0)]

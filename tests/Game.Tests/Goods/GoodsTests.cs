@@ -19,14 +19,16 @@ public class GoodsTests
                 wrong.Add($"{product.Id}: no model");
                 continue;
             }
-            if (renderer.Materials.Length != 1 || renderer.Materials[0] != catalog.Products[0].Model!.Get<MeshRenderer>()!.Materials[0]) wrong.Add($"{product.Id}: has a material of its own");
+            if (renderer.Materials.Length != 1 || renderer.Materials[0] != catalog.Products[0].Model!.Get<MeshRenderer>()!.Materials[0])
+                wrong.Add($"{product.Id}: has a material of its own");
             var place = product.Size / product.Scale;
             Check(product.Id, mesh, place, Goods.Most, Slack, wrong);
             Check(product.Id + " far", mesh.Far ?? mesh, place, Goods.MostFar, FarSlack, wrong);
             var seen = (mesh.Far ?? mesh).Bounds.Size / mesh.Bounds.Size;
             if (MathF.Min(seen.X, seen.Y) < 0.8f) wrong.Add($"{product.Id}: shrinks with distance, {seen}");
             var fill = mesh.Bounds.Size / place;
-            if (MathF.Max(fill.X, MathF.Max(fill.Y, fill.Z)) < 0.95f || fill.X < 0.4f || fill.Y < 0.35f) wrong.Add($"{product.Id}: much smaller than its place, {fill}");
+            if (MathF.Max(fill.X, MathF.Max(fill.Y, fill.Z)) < 0.95f || fill.X < 0.4f || fill.Y < 0.35f)
+                wrong.Add($"{product.Id}: much smaller than its place, {fill}");
             triangles += mesh.Triangles[0].Length / 3;
             holder.DestroyNow();
         }
@@ -38,11 +40,13 @@ public class GoodsTests
     static void Check(string name, Mesh mesh, Vector3 place, int most, float slack, List<string> wrong)
     {
         var (bounds, count) = (mesh.Bounds, mesh.Triangles[0].Length / 3);
-        Vector3 low = bounds.Center - bounds.Size / 2, high = bounds.Center + bounds.Size / 2, room = new(place.X / 2 + slack, place.Y + slack, place.Z / 2 + slack);
+        Vector3 low = bounds.Center - bounds.Size / 2, high = bounds.Center + bounds.Size / 2,
+            room = new(place.X / 2 + slack, place.Y + slack, place.Z / 2 + slack);
         if (mesh.Triangles.Length != 1) wrong.Add($"{name}: {mesh.Triangles.Length} submeshes");
         if (count == 0 || count > most) wrong.Add($"{name}: {count} triangles");
         if (!mesh.Positions.Concat(mesh.Normals).All(at => float.IsFinite(at.X + at.Y + at.Z))) wrong.Add($"{name}: not finite");
-        if (low.Y < -slack || low.X < -room.X || low.Z < -room.Z || high.X > room.X || high.Y > room.Y || high.Z > room.Z) wrong.Add($"{name}: {low} to {high} leaves its place of {place}");
+        if (low.Y < -slack || low.X < -room.X || low.Z < -room.Z || high.X > room.X || high.Y > room.Y || high.Z > room.Z)
+            wrong.Add($"{name}: {low} to {high} leaves its place of {place}");
     }
 
     /// Only what is printed differs between many packs: two with the same face would look like one product.

@@ -4,7 +4,8 @@ public class PackTests
 {
     /// What stands on a pack can be read by whoever plays.
     [Theory]
-    [InlineData("tr", "MAKARNA", "UN", "YAĞ"), InlineData("en", "PASTA", "FLOUR", "OIL"), InlineData("fr", "PÂTES", "FARINE", "HUILE"), InlineData("ja", "PASTA", "FLOUR", "OIL")]
+    [InlineData("tr", "MAKARNA", "UN", "YAĞ"), InlineData("en", "PASTA", "FLOUR", "OIL")]
+    [InlineData("fr", "PÂTES", "FARINE", "HUILE"), InlineData("ja", "PASTA", "FLOUR", "OIL")]
     public void Packs_speak_the_players_language(string language, params string[] words)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3));

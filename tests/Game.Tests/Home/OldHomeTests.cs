@@ -22,7 +22,8 @@ public class OldHomeTests
         {
             var flat = shop.State.Flat;
             Assert.Equal((2, 6, 9), (flat.Step, flat.Save.TierSeen("living"), flat.Save.visits));
-            Assert.Equal(["sofa_cozy 11 9", "table_side 5 7", "chair_dining 8 0", "decor_vase 5 7"], flat.Placed.Select(piece => $"{piece.id} {piece.x} {piece.z}"));
+            Assert.Equal(["sofa_cozy 11 9", "table_side 5 7", "chair_dining 8 0", "decor_vase 5 7"],
+                flat.Placed.Select(piece => $"{piece.id} {piece.x} {piece.z}"));
             Assert.Equal("table_side", flat.Placed[3].on?.id);
             Assert.Equal(1, flat.Spare(PaperShop.Catalog.Piece("decor_vase")!));
             Assert.Equal(29400, flat.SellPrice(PaperShop.Catalog.Piece("sofa_cozy")!));      // at 42000 it was bought

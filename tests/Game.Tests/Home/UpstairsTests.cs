@@ -197,7 +197,8 @@ public class UpstairsTests
             shop.Tap(control);
             for (var i = 0; i < 30; i++)
             {
-                Assert.True(Vector3.Distance(before, eye.Position) < 0.25f, $"{control}: {Vector3.Distance(before, eye.Position)} m in a frame");
+                Assert.True(Vector3.Distance(before, eye.Position) < 0.25f,
+                    $"{control}: {Vector3.Distance(before, eye.Position)} m in a frame");
                 before = eye.Position;
                 shop.Wait(1 / 30f);
             }

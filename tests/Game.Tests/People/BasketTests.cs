@@ -137,14 +137,16 @@ public class BasketTests
     }
 
     /// Of each good, where it lies: its middle, and half of its size.
-    static (Vector3 Middle, Vector3 Half)[] Boxes(ProductDefinition[] goods, Func<Node, ProductDefinition?, float, (Vector3 At, Quaternion Turn, Vector3? Scale)> next)
+    static (Vector3 Middle, Vector3 Half)[] Boxes(ProductDefinition[] goods, Func<Node, ProductDefinition?, float,
+        (Vector3 At, Quaternion Turn, Vector3? Scale)> next)
     {
         const float size = 0.96f;                                         // of a basket in somebody's hand
         return [.. goods.Select(product =>
         {
             var (at, turn, scale) = next(new("Pack"), product, size);
             var shrink = scale?.X ?? 1 / size;
-            return (at + Vector3.Transform(product.Center * shrink, turn), Maths.Reach(product.Size / 2 * shrink, Matrix4x4.CreateFromQuaternion(turn)));
+            return (at + Vector3.Transform(product.Center * shrink, turn),
+                Maths.Reach(product.Size / 2 * shrink, Matrix4x4.CreateFromQuaternion(turn)));
         })];
     }
 

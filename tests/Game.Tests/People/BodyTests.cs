@@ -106,7 +106,8 @@ public class BodyTests : InEmptyScene
         Assert.True(Faces(fine) > 2 * faces);
         var skull = new Vector3(0, 1.235f, 0.025f);
         float Out(IEnumerable<Vector3> points) => points.Where(at => at.Y > 1 && at.Z > 0.2f).Average(at => Vector3.Distance(at, skull));
-        Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);          // on the face, not in the chords below it
+        // on the face, not in the chords below it
+        Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);
         Assert.InRange(Faces(fine.Far!), faces, 0.8f * Faces(fine));      // in a group
 
         var hand = body.Named("HandR")!;
@@ -155,7 +156,8 @@ public class BodyTests : InEmptyScene
             foreach (var corners in mesh.Triangles[0].Chunk(3))
             {
                 var low = corners.Select(corner => at[corner]).Where(static corner => corner.Y < 0.2f).ToArray();
-                Assert.False(low.Any(static corner => corner.X > 0) && low.Any(static corner => corner.X < 0), $"across at {low.FirstOrDefault()}");
+                Assert.False(low.Any(static corner => corner.X > 0) && low.Any(static corner => corner.X < 0),
+                    $"across at {low.FirstOrDefault()}");
             }
         }
     }
@@ -269,7 +271,8 @@ public class BodyTests : InEmptyScene
     }
 
     /// Heels and toes.
-    static Vector3[] Soles(Node[] feet) => [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
+    static Vector3[] Soles(Node[] feet) =>
+        [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
 
     /// The body is moved by others: slower and wider than the clip knows, and round corners.
     [Theory]
@@ -318,7 +321,8 @@ public class BodyTests : InEmptyScene
             ArchetypeKind? kind = i % 6 == 5 ? null : (ArchetypeKind)(i % 6);
             Wardrobe.Choose(dice, kind, choice);
             if (i % 3 == 1) Wardrobe.RainGear(dice, choice, census);
-            if (i % 3 == 2 && Wardrobe.RainKid(dice, choice) > 0) Assert.Contains(choice, pair => Wardrobe.RainSlot(pair.Piece, out _, out _));
+            if (i % 3 == 2 && Wardrobe.RainKid(dice, choice) > 0)
+                Assert.Contains(choice, pair => Wardrobe.RainSlot(pair.Piece, out _, out _));
             string top = Wardrobe.PieceOf(choice, "Top")!;
             bool dress = top is "Top_50" or "Top_51", man = Wardrobe.PieceOf(choice, "Face")![5] == 'A';
             if (dress) dresses++;

@@ -3,7 +3,10 @@ namespace Pennyway.Tests;
 /// A full floor.
 public class CrowdTests
 {
-    static readonly string[] goods = ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies", "rice", "flour", "sugar", "salt"];
+    static readonly string[] goods =
+    [
+        "pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies", "rice", "flour", "sugar", "salt",
+    ];
 
     [Fact]
     public void Twenty_shoppers_walk_and_wait_without_memory_and_keep_out_of_each_other()

@@ -45,7 +45,8 @@ public class CuriousTests
                 var at = one.Node.Position;
                 if (at.Z > 0) continue;
                 came = true;
-                var passed = Vector3.Distance(at, stands.GetValueOrDefault(one).At) > 0.2f || one.Corner.Stays || !people.FreeFloor.InTheWay(one);
+                var passed = Vector3.Distance(at, stands.GetValueOrDefault(one).At) > 0.2f || one.Corner.Stays
+                    || !people.FreeFloor.InTheWay(one);
                 if (passed) stands[one] = (at, Time.Now);
                 longest = MathF.Max(longest, Time.Now - stands[one].Since);
             }

@@ -14,7 +14,8 @@ public class LimelightTests
         var director = shop.Director;
         var (people, view) = (director.People, director.View);
         director.Day.Open();
-        shop.Until(() => people.Shoppers.Count(shopper => shopper.Node.Position is { Y: > 1 } or { Z: < 0 }) > 11, 200, "a dozen people in the shop");
+        shop.Until(() => people.Shoppers.Count(shopper => shopper.Node.Position is { Y: > 1 } or { Z: < 0 }) > 11, 200,
+            "a dozen people in the shop");
 
         var before = new Node("Before").Add(new Camera());
         before.CopyFrom(view!);
@@ -104,7 +105,8 @@ public class LimelightTests
     static bool Shown(Camera camera, Vector3 place)
     {
         for (var i = 0; i < 9; i++)
-            if (camera.ToView(place + new Vector3(0.3f * (i % 3 - 1), 0.6f * (i / 3), 0)) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }) return true;
+            if (camera.ToView(place + new Vector3(0.3f * (i % 3 - 1), 0.6f * (i / 3), 0)) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 })
+                return true;
         return false;
     }
 }

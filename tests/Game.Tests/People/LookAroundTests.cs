@@ -49,7 +49,8 @@ public class LookAroundTests
     {
         using var host = new HeadlessHost(1);
         var table = new Node("Table").Add(new PlayTable()).Node;
-        Tagalong[] children = [new Node("One").Add(new Tagalong()), new Node("Two").Add(new Tagalong()), new Node("Three").Add(new Tagalong())];
+        Tagalong[] children = [new Node("One").Add(new Tagalong()), new Node("Two").Add(new Tagalong()),
+            new Node("Three").Add(new Tagalong())];
         Vector3 near = new(1, 0, 2), far = new(9, 0, 2);
 
         var (one, two) = (PlayTable.PlaceFor(children[0], near), PlayTable.PlaceFor(children[1], near));

@@ -39,7 +39,8 @@ public class PutAsideTests
         shop.Day.Open();
         shop.People.HoldSpawns(3600);
         live.Until(() => shop.People.Shoppers.Any(shopper => shopper.Regular == face), 300, face.Name);
-        Assert.All(shop.People.Shoppers.First(shopper => shopper.Regular == face).Wants, want => Assert.True(shop.Grid.InShop(want) > 0, want.Id));
+        Assert.All(shop.People.Shoppers.First(shopper => shopper.Regular == face).Wants,
+            want => Assert.True(shop.Grid.InShop(want) > 0, want.Id));
     }
 
     [Fact]

@@ -52,7 +52,8 @@ public class SayingsTests
         foreach (var (told, sequel) in ayse.SequelKeys)
         {
             var first = said.IndexOf(Tr.Get(told));
-            Assert.True(first >= 0 && said.IndexOf(Tr.Get(sequel)) == first + 1, $"{sequel} should follow {told}:\n" + string.Join("\n", said));
+            Assert.True(first >= 0 && said.IndexOf(Tr.Get(sequel)) == first + 1,
+                $"{sequel} should follow {told}:\n" + string.Join("\n", said));
         }
     }
 
@@ -62,7 +63,8 @@ public class SayingsTests
         using var live = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
         live.Play();
         var shop = live.Director;
-        var named = ChatLines.Named.Select(row => (Line: row.Key, Good: shop.Catalog.Product(row.Value)!)).Concat(shop.Catalog.Named.Select(row => (row.Key, row.Value)));
+        var named = ChatLines.Named.Select(row => (Line: row.Key, Good: shop.Catalog.Product(row.Value)!))
+            .Concat(shop.Catalog.Named.Select(row => (row.Key, row.Value)));
         foreach (var (line, good) in named.ToArray())
         {
             Assert.False(shop.ProductOpen(good), good.Id);

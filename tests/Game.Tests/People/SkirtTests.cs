@@ -58,7 +58,8 @@ public class SkirtTests : InEmptyScene
             for (int i = 0; i < 60; i++)
             {
                 host.Step(1 / 60f);
-                if (i > 15) most = MathF.Max(most, Vector3.Distance(animator.Find(Bone.FootL)!.Position, animator.Find(Bone.FootR)!.Position));
+                if (i > 15)
+                    most = MathF.Max(most, Vector3.Distance(animator.Find(Bone.FootL)!.Position, animator.Find(Bone.FootR)!.Position));
             }
             return most;
         }
@@ -73,7 +74,8 @@ public class SkirtTests : InEmptyScene
         {
             var way = shoe - middle with { Y = shoe.Y };
             for (int i = 0; i < corners.Length; i += 3)
-                if (!Lining(corners[i]) && !Lining(corners[i + 1]) && !Lining(corners[i + 2]) && Left(shoe, way, cloth[corners[i]], cloth[corners[i + 1]], cloth[corners[i + 2]]) is { } left)
+                if (!Lining(corners[i]) && !Lining(corners[i + 1]) && !Lining(corners[i + 2])
+                    && Left(shoe, way, cloth[corners[i]], cloth[corners[i + 1]], cloth[corners[i + 2]]) is { } left)
                     most = MathF.Max(most, left * way.Length());
         }
         return most;

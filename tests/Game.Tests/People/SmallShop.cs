@@ -39,7 +39,10 @@ sealed class SmallShop : IDisposable
             _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
         Till = counter.Add(new Checkout { AutoServe = true });
         Till.Sale.Sold += (_, units) => Sold += units;
-        Vector3[] line = [new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)];
+        Vector3[] line =
+        [
+            new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f),
+        ];
         Till.Line.Lay(line, new(-2.3f, 0, -1.7f));
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 

@@ -9,7 +9,8 @@ public class SmallTalkTests
         shop.Play();
         var director = shop.Director;
         var shelf = director.Catalog.Unit("wide_shelf")!;
-        foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
+        foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections)
+            section.Restore(director.Catalog.Product("pasta"), 20);
         director.Day.Open();
         Shopper? someone = null;
         shop.Until(() => (someone = director.People.Shoppers.FirstOrDefault(shopper => shopper.Alive && shopper.Greetable && shopper.Node.Position.Z < -1)) != null, 90, "a shopper inside");
@@ -19,7 +20,8 @@ public class SmallTalkTests
         var reputation = director.State.Data.reputation;
         var at = director.ScreenPoint(someone.Node.Position + new Vector3(0, 0.9f, 0))!.Value;
         shop.Host.Tap(at.X, at.Y);
-        Assert.Equal((true, MarketMode.Roam, 1, reputation + 1), (someone.Attention.Given, director.Mode, director.State.Data.chatRewards, director.State.Data.reputation));
+        Assert.Equal((true, MarketMode.Roam, 1, reputation + 1),
+            (someone.Attention.Given, director.Mode, director.State.Data.chatRewards, director.State.Data.reputation));
     }
 
     /// Five friends, one of them for tea each evening.

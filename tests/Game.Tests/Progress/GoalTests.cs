@@ -79,7 +79,8 @@ public class GoalTests
     {
         using var paper = new PaperShop();
         var lines = MarketUnlocks.Extras(level, new Shop(paper)).ConvertAll(line => line.Text);
-        foreach (var part in told.Split('|')) Assert.True(part.Length == 0 || Tells(part), $"{part} is missing: {string.Join(", ", lines)}");
+        foreach (var part in told.Split('|'))
+            Assert.True(part.Length == 0 || Tells(part), $"{part} is missing: {string.Join(", ", lines)}");
         Assert.DoesNotContain(not.Split('|'), Tells);
 
         bool Tells(string part) => lines.Exists(line => line.Contains(part, StringComparison.Ordinal));

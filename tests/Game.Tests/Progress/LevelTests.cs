@@ -3,10 +3,12 @@ namespace Pennyway.Tests;
 public class LevelTests
 {
     [Theory]                                                              // level, points to leave it, earned experience that takes, shoppers for three stars, crowd
-    [InlineData(1, 40, 40, 15, 4), InlineData(2, 110, 130, 16, 4), InlineData(4, 250, 385, 17, 5), InlineData(7, 510, 1061, 19, 6), InlineData(12, 1010, 3010, 22, 7)]
+    [InlineData(1, 40, 40, 15, 4), InlineData(2, 110, 130, 16, 4), InlineData(4, 250, 385, 17, 5)]
+    [InlineData(7, 510, 1061, 19, 6), InlineData(12, 1010, 3010, 22, 7)]
     [InlineData(17, 1550, 6014, 25, 8), InlineData(18, 1670, 6680, 25, 8), InlineData(100, 14230, 56920, 25, 8)]
     public void The_curve(int level, int need, int effective, int goal, int crowd) => Assert.Equal((need, effective, goal, crowd),
-        (MarketProgress.Need(level), Maths.Round(MarketProgress.Need(level) * MarketPace.Of(level)), MarketProgress.DayGoal(level, 2), MarketProgress.Crowd(level)));
+        (MarketProgress.Need(level), Maths.Round(MarketProgress.Need(level) * MarketPace.Of(level)), MarketProgress.DayGoal(level, 2),
+            MarketProgress.Crowd(level)));
 
     [Fact]
     public void Experience_counts_for_less_at_higher_levels_and_fractions_are_kept()
@@ -71,6 +73,7 @@ public class LevelTests
     public void Stars(int served, int goal, int stars) => Assert.Equal(stars, MarketProgress.StarsFor(served, goal));
 
     [Theory]
-    [InlineData(0, "Köşe bakkalı"), InlineData(4, "Köşe bakkalı"), InlineData(44, "Yaşayan efsane"), InlineData(45, "Usta esnaf ★"), InlineData(55, "Usta esnaf ★★★"), InlineData(60, "Usta esnaf ★4")]
+    [InlineData(0, "Köşe bakkalı"), InlineData(4, "Köşe bakkalı"), InlineData(44, "Yaşayan efsane")]
+    [InlineData(45, "Usta esnaf ★"), InlineData(55, "Usta esnaf ★★★"), InlineData(60, "Usta esnaf ★4")]
     public void Titles(int level, string title) => Assert.Equal(title, MarketUnlocks.Rank(level));
 }

@@ -80,7 +80,8 @@ public class LicenseTests
 
     /// A product that no licence lists must still end up behind the right one, or nobody could ever buy it.
     [Theory]
-    [InlineData(StorageKind.Fresh, "Manav", 0, "Manav"), InlineData(StorageKind.Toys, "Oyuncak", 1, "Oyuncak"), InlineData(StorageKind.Dry, "Ay taşı", null, null)]
+    [InlineData(StorageKind.Fresh, "Manav", 0, "Manav"), InlineData(StorageKind.Toys, "Oyuncak", 1, "Oyuncak")]
+    [InlineData(StorageKind.Dry, "Ay taşı", null, null)]
     [InlineData(StorageKind.Toys, "Ay taşı", 1, null), InlineData(StorageKind.VendDrink, "?", 4, null)]
     public void New_goods_join_a_license_by_aisle_or_storey(StorageKind kind, string aisle, int? storey, string? licensed)
     {

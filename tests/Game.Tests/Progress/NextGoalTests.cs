@@ -12,7 +12,8 @@ public class NextGoalTests
         using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
         shop.Play();
         var director = shop.Director;
-        foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 1);
+        foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products))
+            section.Restore(good, 1);
         director.Purse.Spend((int)director.Purse.Coins - 5_000, MoneyReason.Cheat);
         HashSet<(string Goal, string Price)> told = [];
         for (; director.Purse.Coins < 40_000; director.Purse.Earn(1_000, MoneyReason.Cheat))
@@ -70,7 +71,8 @@ public class NextGoalTests
 
         var kind = director.Catalog.Unit("wall_shelf")!;
         var snacks = director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!;
-        foreach (var (section, good) in snacks.Sections.Zip(["crackers", "cookies", "nuts", "popcorn"])) section.Restore(director.Catalog.Product(good)!, 10);
+        foreach (var (section, good) in snacks.Sections.Zip(["crackers", "cookies", "nuts", "popcorn"]))
+            section.Restore(director.Catalog.Product(good)!, 10);
         Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);         // they belong beside their like
     }
 }

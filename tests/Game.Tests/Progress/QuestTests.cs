@@ -15,8 +15,10 @@ public class QuestTests
     public void Late_levels_bring_a_gift(int level, int takings, int gift) => Assert.Equal(gift, TaskTable.LevelGift(level, takings));
 
     [Theory]
-    [InlineData("soda", Deeds.SellDrinks), InlineData("milk", Deeds.SellCold), InlineData("cat_food", Deeds.SellPets), InlineData("pasta", Deeds.SellDry)]
-    [InlineData("notebook", Deeds.SellStationery), InlineData("teddy", Deeds.SellToys), InlineData("latte", Deeds.Drink), InlineData("cake", Deeds.SellPastry), InlineData("vend_cola", null)]
+    [InlineData("soda", Deeds.SellDrinks), InlineData("milk", Deeds.SellCold)]
+    [InlineData("cat_food", Deeds.SellPets), InlineData("pasta", Deeds.SellDry)]
+    [InlineData("notebook", Deeds.SellStationery), InlineData("teddy", Deeds.SellToys)]
+    [InlineData("latte", Deeds.Drink), InlineData("cake", Deeds.SellPastry), InlineData("vend_cola", null)]
     public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, TaskTable.GoodsKey(PaperShop.Good(id)));
 
     /// One without a task kind could never be counted. That its giver exists is asked by `Assortment`.
@@ -55,7 +57,8 @@ public class QuestTests
         using var shop = new LiveShop(LiveShop.SaveOf(5, ""","level":6,"garden":[{"seed":"mint","wateredDay":5}]"""));
         shop.Play();
         var (quests, garden) = (shop.Director.Quests, shop.Director.State.Data.garden);
-        quests.Book!.quests = [new() { id = "pastry_herbs", kind = Deeds.Harvest, progress = 1, target = 2 }, new() { id = "busy", kind = Deeds.Sell, target = 9 }];
+        quests.Book!.quests = [new() { id = "pastry_herbs", kind = Deeds.Harvest, progress = 1, target = 2 },
+            new() { id = "busy", kind = Deeds.Sell, target = 9 }];
         Assert.Equal(Deeds.Sell, quests.Closest?.kind);
         garden[0].grown = 9;
         Assert.Equal(Deeds.Harvest, quests.Closest?.kind);

@@ -7,7 +7,10 @@ public class RecordTests
     public void A_record_is_set_in_silence_first_and_then_beaten_once_a_day()
     {
         RecordsSave records = new();
-        (int Day, int Served, int Best, bool Beaten, bool Changed)[] days = [(5, 20, 0, false, true), (6, 25, 25, true, true), (6, 25, 25, true, false), (7, 10, 25, false, false)];
+        (int Day, int Served, int Best, bool Beaten, bool Changed)[] days =
+        [
+            (5, 20, 0, false, true), (6, 25, 25, true, true), (6, 25, 25, true, false), (7, 10, 25, false, false),
+        ];
         foreach (var (day, served, best, beaten, changed) in days)
         {
             Assert.Equal((best, beaten), Records.Close(records, day, served, out bool written));

@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 public class GridTests
 {
     [Theory]                                                              // kind, storey, cell, the room it asks for
-    [InlineData("wide_shelf", 1, 0, 5), InlineData("wide_shelf", 0, 13, 20), InlineData("wall_shelf", 0, 12, 16), InlineData("wall_shelf", 0, 28, 34)]
+    [InlineData("wide_shelf", 1, 0, 5), InlineData("wide_shelf", 0, 13, 20)]
+    [InlineData("wall_shelf", 0, 12, 16), InlineData("wall_shelf", 0, 28, 34)]
     [InlineData("candy_stand", 0, 0, 3), InlineData("candy_stand", 0, 12, 17)]
     public void A_unit_asks_for_air_behind_it(string kind, int floor, int cell, int need)
     {

@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 public class LayoutSaveTests
 {
     static (string, string)[] Market(string rows, string more = "", string upgrades = """{"middleFromLeft":true}""") =>
-        [("market", $$"""{"seeded":true,"licensed":true,"dollars":true,"floors":2,{{more}}"fixtures":[{{rows}}]}"""), ("market_upgrades", upgrades)];
+        [("market", $$"""{"seeded":true,"licensed":true,"dollars":true,"floors":2,{{more}}"fixtures":[{{rows}}]}"""),
+            ("market_upgrades", upgrades)];
 
     static string Row(string kind, int cell, string more = "") => $$"""{"fixture":"{{kind}}","cell":{{cell}}{{more}}}""";
 

@@ -12,7 +12,8 @@ public class ShopSceneTests
     }
 
     [Theory]                                                              // a name a player may type, and whether the sign painter knows its letters
-    [InlineData("Mavi Kapı Dükkânı", true), InlineData("Işıl & Çiğdem'in 24'lüğü", true), InlineData("Żabka", false), InlineData("Лавка", false)]
+    [InlineData("Mavi Kapı Dükkânı", true), InlineData("Işıl & Çiğdem'in 24'lüğü", true)]
+    [InlineData("Żabka", false), InlineData("Лавка", false)]
     public void A_board_is_painted_by_hand_or_printed_but_never_both(string name, bool painted)
     {
         using var shop = new OpenScene();
@@ -20,7 +21,8 @@ public class ShopSceneTests
     }
 
     [Theory]                                                              // the end asked for, the end built, pieces, street strips added
-    [InlineData(10, 12.3f, 0, 0), InlineData(12.5f, 12.5f, 1, 0), InlineData(21.3f, 21.3f, 1, 1), InlineData(21.31f, 21.31f, 2, 1), InlineData(60, 60, 6, 1)]
+    [InlineData(10, 12.3f, 0, 0), InlineData(12.5f, 12.5f, 1, 0), InlineData(21.3f, 21.3f, 1, 1)]
+    [InlineData(21.31f, 21.31f, 2, 1), InlineData(60, 60, 6, 1)]
     public void The_building_reaches_as_far_as_the_room(float end, float built, int pieces, int strips)
     {
         using var shop = new OpenScene();

@@ -141,6 +141,7 @@ public class UnitBodyTests
     }
 
     [Theory]
-    [InlineData(null, ""), InlineData("  a\t<b>  c  ", "a b c"), InlineData("<>{}|", ""), InlineData("abcdefghijklmnopqrst", "abcdefghijklmnop")]
+    [InlineData(null, ""), InlineData("  a\t<b>  c  ", "a b c")]
+    [InlineData("<>{}|", ""), InlineData("abcdefghijklmnopqrst", "abcdefghijklmnop")]
     public void Typed_names_are_made_safe(string? typed, string name) => Assert.Equal(name, ShelfSigns.CleanName(typed));
 }

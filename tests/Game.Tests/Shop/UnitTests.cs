@@ -3,9 +3,12 @@ namespace Pennyway.Tests;
 public class UnitTests
 {
     [Theory]                                                              // unit, product, may it stand there, is it at home there
-    [InlineData("wall_shelf", "soda", true, true), InlineData("fridge", "soda", true, false), InlineData("wall_shelf", "iced_tea", true, false), InlineData("fridge", "iced_tea", true, true)]
-    [InlineData("wall_shelf", "milk", false, false), InlineData("fridge", "salami", true, false), InlineData("deli_case", "salami", true, true), InlineData("deli_case", "milk", false, false)]
-    [InlineData("vend_drink", "vend_cola", true, true), InlineData("vend_japan_mini", "vend_mochi", false, false), InlineData("vend_japan", "vend_mochi", true, true)]
+    [InlineData("wall_shelf", "soda", true, true), InlineData("fridge", "soda", true, false)]
+    [InlineData("wall_shelf", "iced_tea", true, false), InlineData("fridge", "iced_tea", true, true)]
+    [InlineData("wall_shelf", "milk", false, false), InlineData("fridge", "salami", true, false)]
+    [InlineData("deli_case", "salami", true, true), InlineData("deli_case", "milk", false, false)]
+    [InlineData("vend_drink", "vend_cola", true, true), InlineData("vend_japan_mini", "vend_mochi", false, false)]
+    [InlineData("vend_japan", "vend_mochi", true, true)]
     [InlineData("vend_drink", "soda", false, false), InlineData("toy_table", "pencils", true, true)]
     public void Units_keep_their_own_kind_and_few_others(string unit, string product, bool keeps, bool home)
     {

@@ -3,8 +3,10 @@ namespace Pennyway.Tests;
 public class YearTests
 {
     [Theory]
-    [InlineData(-3, TimeOfYear.Spring, false), InlineData(7, TimeOfYear.Spring, false), InlineData(8, TimeOfYear.Summer, false), InlineData(10, TimeOfYear.Summer, true)]
-    [InlineData(21, TimeOfYear.Autumn, false), InlineData(24, TimeOfYear.Winter, true), InlineData(28, TimeOfYear.Winter, false), InlineData(29, TimeOfYear.Spring, false)]
+    [InlineData(-3, TimeOfYear.Spring, false), InlineData(7, TimeOfYear.Spring, false)]
+    [InlineData(8, TimeOfYear.Summer, false), InlineData(10, TimeOfYear.Summer, true)]
+    [InlineData(21, TimeOfYear.Autumn, false), InlineData(24, TimeOfYear.Winter, true)]
+    [InlineData(28, TimeOfYear.Winter, false), InlineData(29, TimeOfYear.Spring, false)]
     public void A_year_has_four_weeks_and_two_holidays(int day, TimeOfYear season, bool holiday) =>
         Assert.Equal((season, holiday), (Year.At(day), Year.Holiday(day)));
 

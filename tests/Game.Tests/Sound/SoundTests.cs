@@ -177,7 +177,8 @@ public sealed class SoundTests : IDisposable
         sounds.Music.DevTrack(6);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);
         Assert.Equal("Music_OyuncakKutusu", service.CurrentMusic?.Name);
-        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 100.2 s, written 100.2 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
+        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 100.2 s, written 100.2 s", sounds.Music.DevTrackReport(),
+            StringComparison.Ordinal);
 
         sounds.Music.DevTrack(9);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);

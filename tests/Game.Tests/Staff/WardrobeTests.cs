@@ -18,7 +18,8 @@ public class WardrobeTests
             foreach (var set in Uniforms.All)
             {
                 var look = woman ? set.Women : set.Men;
-                foreach (var item in StaffWardrobe.Preset(set, woman)) Assert.True(StaffWardrobe.Matches(item, look), $"{set.Id}: {item.Id}");
+                foreach (var item in StaffWardrobe.Preset(set, woman))
+                    Assert.True(StaffWardrobe.Matches(item, look), $"{set.Id}: {item.Id}");
             }
         }
     }

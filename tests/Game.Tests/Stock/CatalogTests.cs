@@ -16,7 +16,8 @@ public class CatalogTests
     public void Every_unit_can_be_touched()
     {
         using var host = new HeadlessHost();
-        foreach (var unit in catalog.Units) Assert.True(unit.IsSeating || UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
+        foreach (var unit in catalog.Units)
+            Assert.True(unit.IsSeating || UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
     }
 
     [Fact]
@@ -65,7 +66,8 @@ public class CatalogTests
         Assert.DoesNotContain(CatalogBuilder.Texts, text => text.English.Length == 0 || text.Turkish.Length == 0);
 
         var table = Translations.Tables.Read("en").ToLookup(text => text.Key, text => text.Text);
-        foreach (var (turkish, english) in CatalogBuilder.Texts) Assert.Contains(english, table[turkish.Replace("\n", "\\n", StringComparison.Ordinal)]);
+        foreach (var (turkish, english) in CatalogBuilder.Texts)
+            Assert.Contains(english, table[turkish.Replace("\n", "\\n", StringComparison.Ordinal)]);
     }
 
     [Theory]

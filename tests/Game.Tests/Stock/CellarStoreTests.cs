@@ -24,7 +24,8 @@ public class CellarStoreTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","boxes":[{"product":"moon_dust","units":12},{"product":"pasta","units":5},{"product":"moon_dust","units":7}],"orders":[{"product":"moon_dust","units":2}],"ordersPaid":[{"product":"moon_dust","units":4000}]"""));
         shop.Play();
         var director = shop.Director;
-        var costs = director.Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product)).Select(director.Prices.UnitCost).Order().ToList();
+        var costs = director.Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product))
+            .Select(director.Prices.UnitCost).Order().ToList();
         var refund = Maths.Round(costs[costs.Count / 2] * 19);
         Assert.Equal("pasta", Assert.Single(director.State.Pile).product);
         Assert.Equal(50000 + refund, director.Purse.Coins);

@@ -5,7 +5,8 @@ public class CellarTests
     static RackPlan Plan(int bays, params (string Id, int Cartons)[] stock)
     {
         var plan = new RackPlan();
-        plan.Lay([.. stock.SelectMany(kind => Enumerable.Repeat(new BoxSave { product = kind.Id, units = 4 }, kind.Cartons))], bays, PaperShop.Catalog);
+        plan.Lay([.. stock.SelectMany(kind => Enumerable.Repeat(new BoxSave { product = kind.Id, units = 4 }, kind.Cartons))], bays,
+            PaperShop.Catalog);
         return plan;
     }
 

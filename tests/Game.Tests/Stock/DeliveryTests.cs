@@ -5,7 +5,8 @@ public class DeliveryTests
 {
     const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
 
-    static Dictionary<ProductDefinition, int> Cart(MarketDirector shop, params (string Id, int Boxes)[] lines) => lines.ToDictionary(line => shop.Catalog.Product(line.Id)!, line => line.Boxes);
+    static Dictionary<ProductDefinition, int> Cart(MarketDirector shop, params (string Id, int Boxes)[] lines) =>
+        lines.ToDictionary(line => shop.Catalog.Product(line.Id)!, line => line.Boxes);
 
     static int Units(MarketDirector shop, string id) => shop.State.Units(shop.Catalog.Product(id));
 
@@ -26,7 +27,8 @@ public class DeliveryTests
         Assert.Equal((coins - 2 * price, 2, 0), (director.Purse.Coins, director.Orders.PendingBoxes, director.Ordering.Cart.Count));
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
-        Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
+        Assert.Equal((2 * pasta.BoxSize, 0, false),
+            (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
         Assert.Equal(2, director.Storeroom.Pile!.Shown);
     }
 
@@ -73,7 +75,8 @@ public class DeliveryTests
                 seen++;
                 foreach (var name in (string[])["StreetCar0", "StreetCar1", "StreetCar2", "StreetCar3", "StreetCar4", "Cyclist0", "Cyclist1"])
                     if (World.Find(name) is { Active: true, Position: var at })
-                        Assert.False(MathF.Abs(at.Z - van.Position.Z) < 0.9f && MathF.Abs(at.X - van.Position.X) < 2, $"{name} at {at}, the van at {van.Position}");
+                        Assert.False(MathF.Abs(at.Z - van.Position.Z) < 0.9f && MathF.Abs(at.X - van.Position.X) < 2,
+                            $"{name} at {at}, the van at {van.Position}");
             }
         }
         Assert.True(seen > 100);

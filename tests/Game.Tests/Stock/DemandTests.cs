@@ -2,7 +2,8 @@ namespace Pennyway.Tests;
 
 public class DemandTests
 {
-    static DemandBook Book(int rate100, int days, int last = 1, int day = 0) => new(new() { day = day, rows = [new() { id = "pasta", rate100 = rate100, days = days, last = last }] });
+    static DemandBook Book(int rate100, int days, int last = 1, int day = 0) =>
+        new(new() { day = day, rows = [new() { id = "pasta", rate100 = rate100, days = days, last = last }] });
 
     [Theory]                                                              // rate before, days seen, sold, missed, rate after; all rates × 100
     [InlineData(200, 3, 10, 0, 340)]                                      // a settled product is not carried away

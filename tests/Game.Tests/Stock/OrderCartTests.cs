@@ -143,7 +143,8 @@ public class OrderCartTests
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.State.Data.level = 8;
         director.State.GrantLicense(Licenses.Of(director.Catalog.Product("honey"))!);
-        var goods = Licenses.Products(Licenses.Of(director.Catalog.Product("honey"))!, director.Catalog).FindAll(director.Ordering.Orderable);
+        var goods = Licenses.Products(Licenses.Of(director.Catalog.Product("honey"))!, director.Catalog)
+            .FindAll(director.Ordering.Orderable);
         director.Ordering.Sheet.ShowFirst(goods);
         var ordered = director.Ordering.Cart.Lines.Where(static line => line.Value > 0).ToList();
         Assert.Equal((Math.Min(goods.Count, shelf.Rows * shelf.Width), 1), (ordered.Count, ordered.Max(static line => line.Value)));
@@ -166,7 +167,8 @@ public class OrderCartTests
         var before = director.Ordering.Cart.Count;                   // what the guide proposes
         List<Button> buttons = [];
         director.Hud.OpenCard!.Gather(buttons, inactive: false);
-        foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray()) plus.Click();
+        foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray())
+            plus.Click();
         Assert.Equal((shelf.Rows, "Yer kalmadı: ahşap raf ekle"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
@@ -194,7 +196,8 @@ public class OrderCartTests
         using var shop = Shop("{}");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
-        var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
+        var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows)
+            .Min(director.Ordering.BoxPrice);
         director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), MoneyReason.Cheat);
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
@@ -208,7 +211,8 @@ public class OrderCartTests
     {
         using var shop = Shop("{}");
         var director = shop.Director;
-        ProductDefinition pasta = director.Catalog.Product("pasta")!, rice = director.Catalog.Product("rice")!, salt = director.Catalog.Product("salt")!;
+        ProductDefinition pasta = director.Catalog.Product("pasta")!, rice = director.Catalog.Product("rice")!,
+            salt = director.Catalog.Product("salt")!;
         var cart = director.Ordering.Cart;
         cart.Set(rice, 1);
         Assert.Equal(7, cart.Fill([(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
@@ -235,7 +239,8 @@ public class OrderCartTests
         using var shop = new LiveShop(LiveShop.SaveOf(1, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]"""));
         shop.Play();
         var hud = shop.Director.Hud;
-        foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5)) shop.Director.Ordering.Sheet.AddToCart(product, 1, toast: false);
+        foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5))
+            shop.Director.Ordering.Sheet.AddToCart(product, 1, toast: false);
         shop.Director.Ordering.Sheet.Show();
         shop.Wait(1);
         List<Label> infos = [];

@@ -5,11 +5,13 @@ public class PilePlanTests
     static PilePlan Lay(IEnumerable<(string Id, int Units)> cartons)
     {
         var plan = new PilePlan();
-        plan.Lay([.. cartons.Select(carton => new BoxSave { product = carton.Id, units = carton.Units })], box => box.product != "upstairs");
+        plan.Lay([.. cartons.Select(carton => new BoxSave { product = carton.Id, units = carton.Units })],
+            box => box.product != "upstairs");
         return plan;
     }
 
-    static IEnumerable<(string, int)> Goods(int kinds, int each) => Enumerable.Range(0, kinds * each).Select(i => ($"good{i % kinds}", 12 - i / kinds));
+    static IEnumerable<(string, int)> Goods(int kinds, int each) =>
+        Enumerable.Range(0, kinds * each).Select(i => ($"good{i % kinds}", 12 - i / kinds));
 
     /// Goods that fill the storeroom ten times over still show, the least full carton in front.
     [Theory]                                                              // products, cartons of each, slots, cartons behind the fullest stack

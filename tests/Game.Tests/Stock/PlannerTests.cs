@@ -4,11 +4,13 @@ public class PlannerTests
 {
     static readonly ProductDefinition good = new() { Id = "soap", BoxSize = 12 };
 
-    static StockPlan Plan(int shelf, int room, int units = 0, int sold = 0, int missed = 0, int threshold = 0, int boxes = 0, DemandRow? row = null, int day = 5, int lastDay = 4)
+    static StockPlan Plan(int shelf, int room, int units = 0, int sold = 0, int missed = 0, int threshold = 0, int boxes = 0,
+        DemandRow? row = null, int day = 5, int lastDay = 4)
     {
         var rules = new OrderSettings(new() { threshold = threshold, boxes = boxes }, null);
         var demand = new DemandBook(new() { day = lastDay, rows = row == null ? [] : [row] });
-        return OrderPlanner.Plan(new() { Product = good, Shelf = shelf, Room = room, Units = units, Sold = sold }, new(shelf, room, 0, 0), new(day, 0.5f, missed, 0, true), demand, rules);
+        return OrderPlanner.Plan(new() { Product = good, Shelf = shelf, Room = room, Units = units, Sold = sold }, new(shelf, room, 0, 0),
+            new(day, 0.5f, missed, 0, true), demand, rules);
     }
 
     [Fact]
@@ -16,7 +18,8 @@ public class PlannerTests
     {
         var plan = Plan(shelf: 5, room: 12);
         Assert.Equal((3, 0, 12, 5), (plan.Rate, plan.Buffer, plan.Target, plan.EveningFrom));
-        Assert.Equal((true, 1, true, 1, StockReason.Low), (plan.DueEvening, plan.EveningBoxes, plan.DueClerk, plan.ClerkBoxes, plan.Reason));
+        Assert.Equal((true, 1, true, 1, StockReason.Low),
+            (plan.DueEvening, plan.EveningBoxes, plan.DueClerk, plan.ClerkBoxes, plan.Reason));
     }
 
     [Theory]                                                              // shelf, storeroom, sold, missed, threshold, own cartons → clerk, evening, why
@@ -52,17 +55,21 @@ public class PlannerTests
     [InlineData(20, 6, 0, 0, 0, false, 6, StockStatus.Low)]
     [InlineData(20, 7, 0, 0, 0, false, 6, StockStatus.None)]
     [InlineData(20, 10, 5, 0, 0, true, 0, StockStatus.Shelve)]
-    public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap, int threshold, StockStatus status)
+    public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap,
+        int threshold, StockStatus status)
     {
         var snap = new StockSnap { Product = good, Room = room, Shelf = shelf, Units = units, Van = van, Sold = sold, Gap = gap };
         Assert.Equal(status, StockCount.Judged(snap, default, threshold, baking: false));
     }
 
     [Theory]
-    [InlineData(1234, 350, 1191), InlineData(999, 350, 964), InlineData(15, 1000, 14), InlineData(5, 100, 5), InlineData(1, 1000, 1), InlineData(10000, 1500, 9000), InlineData(0, 500, 0)]
-    public void The_staffs_discount_rounds_half_up_and_gives_nothing_away(int cost, int discount, int price) => Assert.Equal(price, Ordering.Less(cost, discount));
+    [InlineData(1234, 350, 1191), InlineData(999, 350, 964), InlineData(15, 1000, 14)]
+    [InlineData(5, 100, 5), InlineData(1, 1000, 1), InlineData(10000, 1500, 9000), InlineData(0, 500, 0)]
+    public void The_staffs_discount_rounds_half_up_and_gives_nothing_away(int cost, int discount, int price) =>
+        Assert.Equal(price, Ordering.Less(cost, discount));
 
     [Theory]
-    [InlineData(-3, 9000), InlineData(0, 9000), InlineData(3, 12500), InlineData(10, 22500), InlineData(50, 290000), InlineData(182, 2_000_000_000), InlineData(5000, 2_000_000_000)]
+    [InlineData(-3, 9000), InlineData(0, 9000), InlineData(3, 12500), InlineData(10, 22500)]
+    [InlineData(50, 290000), InlineData(182, 2_000_000_000), InlineData(5000, 2_000_000_000)]
     public void Room_gets_dearer_step_by_step(int step, int cents) => Assert.Equal(cents, Storeroom.PriceOf(step));
 }

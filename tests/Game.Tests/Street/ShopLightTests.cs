@@ -3,8 +3,10 @@ namespace Pennyway.Tests;
 public class ShopLightTests
 {
     [Theory]                                                              // hour, rain, lamps on, sun, shop lamps
-    [InlineData(6, 0, false, 0.62f, 0.042f), InlineData(8, 0, false, 0.70f, 0.021f), InlineData(12.5f, 0, false, 0.82f, 0), InlineData(12.5f, 1, false, 0.632f, 0)]
-    [InlineData(12.5f, 0, true, 0.82f, 0.35f), InlineData(12.5f, 1, true, 0.78f, 0.95f), InlineData(20.75f, 0, false, 0.60f, 0.12f), InlineData(23, 0, true, 0.78f, 1)]
+    [InlineData(6, 0, false, 0.62f, 0.042f), InlineData(8, 0, false, 0.70f, 0.021f)]
+    [InlineData(12.5f, 0, false, 0.82f, 0), InlineData(12.5f, 1, false, 0.632f, 0)]
+    [InlineData(12.5f, 0, true, 0.82f, 0.35f), InlineData(12.5f, 1, true, 0.78f, 0.95f)]
+    [InlineData(20.75f, 0, false, 0.60f, 0.12f), InlineData(23, 0, true, 0.78f, 1)]
     public void Each_hour_has_its_light(float hour, float rain, bool lamps, float sun, float shop)
     {
         using var host = new HeadlessHost();

@@ -10,10 +10,14 @@ static class Glasses
 
     /// Along the temple to the ear, so close to the skin that any hair covers it: how far round, how much of the way up, how far off.
     static readonly (float X, float Up, float Off)[] temple =
-        [(0.185f, 0, 0.014f), (0.212f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f), (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0), (0.425f, 1, 0)];
+    [
+        (0.185f, 0, 0.014f), (0.212f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f),
+        (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0), (0.425f, 1, 0),
+    ];
 
     public static void Enter(string slot, int most) =>
-        Rack.Add(slot, most, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round", "8 berry +square", "20 amber +half");
+        Rack.Add(slot, most, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round",
+            "8 berry +square", "20 amber +half");
 
     static void Sew(Sculpt p, Row row)
     {

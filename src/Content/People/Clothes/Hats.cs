@@ -6,7 +6,8 @@ static class Hats
     public static void Enter(string slot, int most)
     {
         Rack.Add(slot, most, Caps,
-            "1 tomato milk", "2 night coral +heart", "3 leaf sun +heart", "4 blue milk", "6 amber choco", "61 lavender sun", "62 steel milk");
+            "1 tomato milk", "2 night coral +heart", "3 leaf sun +heart", "4 blue milk", "6 amber choco",
+            "61 lavender sun", "62 steel milk");
         Rack.Add(slot, most, FlatCaps, "5 coal", "13 tan", "17 olive");
         Rack.Add(slot, most, Berets, "8 foam petrol");
         Rack.Add(slot, most, BucketHats, "9 steel milk", "10 olive butter", "12 rose linen", "23 sun amber");
@@ -85,7 +86,10 @@ static class Hats
     {
         const int columns = 24;
         (float Height, float Wide)[] puff =                               // from the top down
-            [(1.655f, 0), (1.651f, 0.11f), (1.632f, 0.195f), (1.596f, 0.252f), (1.55f, 0.276f), (1.505f, 0.272f), (1.465f, 0.25f), (1.425f, 0.225f)];
+        [
+            (1.655f, 0), (1.651f, 0.11f), (1.632f, 0.195f), (1.596f, 0.252f), (1.55f, 0.276f),
+            (1.505f, 0.272f), (1.465f, 0.25f), (1.425f, 0.225f),
+        ];
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.415f, 1.405f, 1.385f, 1.34f), off: 0.022f, fold: 0.006f);
         p.Ink = row.Cloth;
         p.Sheet(puff.Length - 1, columns, (i, j) =>

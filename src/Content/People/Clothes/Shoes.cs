@@ -9,11 +9,14 @@ static class Shoes
         Rack.Add(slot, most, HighTops, "3 night milk", "8 brick milk", "9 leaf milk");
         Rack.Add(slot, most, CanvasShoes, "10 azure milk", "11 rose milk", "13 butter milk", "14 petrol milk");
         Rack.Add(slot, most, LeatherShoes,
-            "12 soot coal", "15 tan choco", "18 cocoa choco", "23 rust choco", "24 coal soot", "35 soot coal", "36 choco soot", "45 soot choco");
+            "12 soot coal", "15 tan choco", "18 cocoa choco", "23 rust choco", "24 coal soot", "35 soot coal",
+            "36 choco soot", "45 soot choco");
         Rack.Add(slot, most, Boots,
-            "16 soot coal", "17 tan linen", "19 cocoa tan", "20 night steel", "21 brick choco", "22 olive choco", "41 pine sage", "43 berry candy");
+            "16 soot coal", "17 tan linen", "19 cocoa tan", "20 night steel", "21 brick choco", "22 olive choco", "41 pine sage",
+            "43 berry candy");
         Rack.Add(slot, most, RubberBoots, "30 tomato milk");
-        Rack.Add(slot, most, Ballerinas, "31 coral milk", "32 night milk", "33 candy milk", "34 amber choco", "37 petrol milk", "44 berry milk");
+        Rack.Add(slot, most, Ballerinas, "31 coral milk", "32 night milk", "33 candy milk", "34 amber choco",
+            "37 petrol milk", "44 berry milk");
     }
 
     static void Sneakers(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, laces: row.Trim);

@@ -17,10 +17,12 @@ static class Tops
         Rack.Add(slot, most, Raglans,
             "12 milk tomato", "13 sun petrol", "14 oat leaf", "15 azure night", "70 milk leaf", "71 lavender night", "72 coral linen",
             "59 milk blue +number", "60 night amber +number");
-        Rack.Add(slot, most, Pullovers, "16 lavender milk", "17 mint pine +tunic", "18 steel brick", "19 indigo steel", "24 coal oat", "29 berry candy +tunic");
+        Rack.Add(slot, most, Pullovers, "16 lavender milk", "17 mint pine +tunic", "18 steel brick", "19 indigo steel", "24 coal oat",
+            "29 berry candy +tunic");
         Rack.Add(slot, most, RollNecks,
             "20 coral milk", "21 pine sage", "22 linen night", "23 rust butter", "25 amber choco", "75 azure indigo", "76 mauve berry");
-        Rack.Add(slot, most, Hoodies, "26 leaf milk", "27 amber milk", "28 petrol mint", "30 lavender milk", "32 tomato linen", "61 coral sun +sport");
+        Rack.Add(slot, most, Hoodies, "26 leaf milk", "27 amber milk", "28 petrol mint", "30 lavender milk", "32 tomato linen",
+            "61 coral sun +sport");
         Rack.Add(slot, most, ZipJackets,
             "31 blue sun", "34 night milk +down", "35 brick linen", "36 foam coal +down", "62 leaf milk +sport", "63 azure tomato +sport");
         Rack.Add(slot, most, Cardigans, "33 berry linen amber", "38 pine milk tan", "40 indigo linen amber +long");

@@ -6,11 +6,13 @@ static class Trousers
     public static void Enter(string slot, int most)
     {
         Rack.Add(slot, most, KneeShorts,
-            "2 taupe cocoa", "3 indigo steel", "4 olive sage", "5 steel night", "6 brick rust", "7 soot coal", "8 petrol foam", "9 pine choco");
+            "2 taupe cocoa", "3 indigo steel", "4 olive sage", "5 steel night", "6 brick rust", "7 soot coal",
+            "8 petrol foam", "9 pine choco");
         Rack.Add(slot, most, CargoShorts, "10 olive pine", "11 taupe tan", "12 coal steel", "13 oat taupe");
         Rack.Add(slot, most, ShortShorts,
             "14 night milk", "15 petrol sun", "16 blue milk", "17 brick linen", "18 steel milk", "19 berry candy", "20 leaf milk", "22 coal amber",
-            "23 jeans steel", "24 rust peach", "47 tomato milk", "48 azure milk", "49 soot tomato", "50 jeans oat", "51 milk azure", "52 pine sun");
+            "23 jeans steel", "24 rust peach", "47 tomato milk", "48 azure milk", "49 soot tomato", "50 jeans oat",
+            "51 milk azure", "52 pine sun");
         Rack.Add(slot, most, Capris, "53 jeans milk", "54 oat taupe", "55 berry linen", "56 sage milk", "57 night steel", "58 butter tan");
         Rack.Add(slot, most, Straight,
             "21 taupe", "25 night", "26 cocoa", "27 oat taupe", "28 pine +baggy", "29 steel",

@@ -39,7 +39,8 @@ public abstract class Scope : Component
     protected override void OnCreated()
     {
         var above = Above;
-        if (above.Alive && above.container == null) throw new InvalidOperationException($"{above.Node.Name} was not built, so {Node.Name} can't be.");
+        if (above.Alive && above.container == null)
+            throw new InvalidOperationException($"{above.Node.Name} was not built, so {Node.Name} can't be.");
         container = above.IfAlive?.container is { } parent ? parent.BeginLifetimeScope(Collect) : Build();
 
         foreach (var tree in trees) Inject(tree);

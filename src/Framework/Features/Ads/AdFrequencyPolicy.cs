@@ -26,7 +26,8 @@ public sealed class AdFrequencyPolicy(GameConfig game, ILevelProgress progress)
     {
         if (placement == AdPlacement.LevelComplete && !Config.InterstitialOnLevelComplete) return "disabled on level complete";
         if (placement == AdPlacement.LevelRetry && !Config.InterstitialOnRetry) return "disabled on retry";
-        if (progress.CurrentLevel < Config.FirstInterstitialLevel) return $"level {progress.CurrentLevel} < {Config.FirstInterstitialLevel}";
+        if (progress.CurrentLevel < Config.FirstInterstitialLevel)
+            return $"level {progress.CurrentLevel} < {Config.FirstInterstitialLevel}";
         if (now < Config.SessionGracePeriod) return "session grace period";
         if (now - lastInterstitialTime < Config.InterstitialCooldown) return "interstitial cooldown";
         if (now - lastRewardedTime < Config.CooldownAfterRewarded) return "rewarded cooldown";

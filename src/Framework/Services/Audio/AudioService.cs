@@ -88,7 +88,8 @@ public sealed class AudioService : Component, IAudioService
             target.Clip = clip;
             target.Volume = 0;
             if (TakePlace(clip) is { } at) target.At = at;
-            else if (old.Playing) target.At = clip.Frames - (int)(fade * clip.Rate);            // it begins when the other has gone: two keys at once are none
+            // it begins when the other has gone: two keys at once are none
+            else if (old.Playing) target.At = clip.Frames - (int)(fade * clip.Rate);
             target.Play();
             if (old.Playing && old != target) (after, fade) = (fade, MathF.Min(fade, Enters));
         }

@@ -62,8 +62,10 @@ public sealed class CloudConflictPopup : UIPopup
     {
         var card = PopupCard.Create("CloudConflictPopup", parent, 1080, "cloud.conflict.title", new(48, 48, 48, 96));
         var choices = ScreenKit.Row("Choices", card.Panel, 330, 30);
-        var (cloud, load) = Choice(choices, "Cloud", ScreenIcons.Folder, ScreenKit.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
-        var (local, keep) = Choice(choices, "Device", ScreenIcons.Home, ScreenKit.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
+        var (cloud, load) = Choice(choices, "Cloud", ScreenIcons.Folder, ScreenKit.Sky, "cloud.conflict.cloud", "LoadButton",
+            "cloud.conflict.load");
+        var (local, keep) = Choice(choices, "Device", ScreenIcons.Home, ScreenKit.Mint, "cloud.conflict.device", "KeepButton",
+            "cloud.conflict.keep");
         return card.WithClose().Finish(new CloudConflictPopup
         {
             CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep,

@@ -37,7 +37,8 @@ public sealed class LevelCompleteScreen : UIScreen
 
     void Construct(GameFlow gameFlow, IEconomyService economyService, IUIService uiService, CoinFly? coins, GameConfig gameConfig,
         IProgressChestService? chestService, IAudioService? audioService, IHapticService? hapticService) =>
-        (flow, economy, ui, coinFly, config, chest, audio, haptics) = (gameFlow, economyService, uiService, coins, gameConfig, chestService, audioService, hapticService);
+        (flow, economy, ui, coinFly, config, chest, audio, haptics) =
+            (gameFlow, economyService, uiService, coins, gameConfig, chestService, audioService, hapticService);
 
     protected override void OnInitialize()
     {
@@ -132,7 +133,8 @@ public sealed class LevelCompleteScreen : UIScreen
         star.Node.Active = true;
         star.Node.Index = Node.Children.Count - 1;
         star.Rect.AnchorMin = star.Rect.AnchorMax = new(0.5f);
-        var bend = Dice.Free.Range(-40f, 40f) + (index - (StarSlots.Length - 1) / 2f) * 170;   // left stars bend one way, right ones the other
+        // left stars bend one way, right ones the other
+        var bend = Dice.Free.Range(-40f, 40f) + (index - (StarSlots.Length - 1) / 2f) * 170;
 
         Tween.Value(0, 1, StarFlightTime, t =>
         {

@@ -38,10 +38,15 @@ partial class ChestPopup
     static Sprite Picture(bool open)
     {
         var picture = new Drawing(128, 128);
-        if (open) picture.Fill("M18 34Q20 10 42 10H86Q108 10 110 34L106 56H22Z", DarkWood).Fill("M26 36Q28 18 46 18H82Q100 18 102 36L100 52H28Z", Inside).Fill("M24 60Q40 40 64 42Q90 40 104 60Z", Gold, DarkGold);
-        else picture.Fill("M14 60V50Q14 22 42 22H86Q114 22 114 50V60Z", Wood, DarkWood).Fill("M28 60V27Q32 23 38 22H42V60ZM86 60V22H90Q96 23 100 27V60Z", Gold, DarkGold);
-        picture.Fill("M14 60H114V104Q114 112 106 112H22Q14 112 14 104Z", Wood, DarkWood).Fill("M28 60H42V112H28ZM86 60H100V112H86ZM14 56H114V66H14Z", Gold, DarkGold);
-        picture.Fill("M52 54H76V76Q76 84 64 84Q52 84 52 76Z", Gold, DarkGold).Fill("M64 62A5 5 0 0 1 67 71L69 78H59L61 71A5 5 0 0 1 64 62Z", Inside);
+        if (open)
+            picture.Fill("M18 34Q20 10 42 10H86Q108 10 110 34L106 56H22Z", DarkWood)
+                .Fill("M26 36Q28 18 46 18H82Q100 18 102 36L100 52H28Z", Inside).Fill("M24 60Q40 40 64 42Q90 40 104 60Z", Gold, DarkGold);
+        else picture.Fill("M14 60V50Q14 22 42 22H86Q114 22 114 50V60Z", Wood, DarkWood)
+            .Fill("M28 60V27Q32 23 38 22H42V60ZM86 60V22H90Q96 23 100 27V60Z", Gold, DarkGold);
+        picture.Fill("M14 60H114V104Q114 112 106 112H22Q14 112 14 104Z", Wood, DarkWood)
+            .Fill("M28 60H42V112H28ZM86 60H100V112H86ZM14 56H114V66H14Z", Gold, DarkGold);
+        picture.Fill("M52 54H76V76Q76 84 64 84Q52 84 52 76Z", Gold, DarkGold)
+            .Fill("M64 62A5 5 0 0 1 67 71L69 78H59L61 71A5 5 0 0 1 64 62Z", Inside);
         return Painted(320, picture);
     }
 

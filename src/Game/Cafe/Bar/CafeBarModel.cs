@@ -90,7 +90,8 @@ public static class CafeBarModel
         Wall(-Vector3.UnitY, At(-wide, high), At(wide, high), At(wide, high, back), At(-wide, high, back));
         g.Color("41292B");
         foreach (var side in Geo.Sides)
-            Wall(-side * Vector3.UnitX, At(side * wide, low), At(side * wide, high), At(side * wide, high, back), At(side * wide, low, back));
+            Wall(-side * Vector3.UnitX, At(side * wide, low), At(side * wide, high), At(side * wide, high, back),
+                At(side * wide, low, back));
         g.Fade(x, low, high, back, 2 * wide, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
 
         g.Color("9A8F96");

@@ -135,7 +135,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry));
         Shop.Report(Deeds.Bake);
         State.Once("tray");
-        Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), pastry.Id, at: Shop.Cafe.Bar!.OvenTop);
+        Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), pastry.Id,
+            at: Shop.Cafe.Bar!.OvenTop);
         return true;
     }
 }

@@ -75,7 +75,8 @@ public sealed class CafeMeal(Shopper guest)
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
         guest.Opinion.JudgeVisit();
         guest.People.Tables?.Stood(guest, place);
-        for (var waited = 0f; waited < SitsOn && Crowd.Standing(stands, guest.Node, WayThrough.Touching); waited += Time.Delta) yield return null;
+        for (var waited = 0f; waited < SitsOn && Crowd.Standing(stands, guest.Node, WayThrough.Touching); waited += Time.Delta)
+            yield return null;
         sitting.Rise(beside);
         yield return Wait.Seconds(SeatPose.Takes);
         yield return guest.Face(stands - beside);

@@ -60,7 +60,8 @@ partial class CafeTables
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
         Shop.Spills.Praise(table.Top);
-        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes", at: table.Node.Position);
+        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
+            at: table.Node.Position);
         if (janitor.Alive)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);

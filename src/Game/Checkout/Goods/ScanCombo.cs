@@ -56,7 +56,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 
     static RectNode OnLine(RectNode rect, float y, Vector2 size)
     {
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Anchored, rect.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, y), size);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.Anchored, rect.SizeDelta) =
+            (new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, y), size);
         return rect;
     }
 
@@ -144,7 +145,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         praise!.Text = word;
         UIKit.Outline(praise, Palette.Coral, 0.28f);
         ribbon!.StopTweens(finish: true);
-        (ribbon!.Active, ribbon.Anchored, ribbon.Scale, ribbon.LocalRotation) = (true, new(0, RibbonRest - 26), new(0.4f), Maths.Euler(0, 0, 6));
+        (ribbon!.Active, ribbon.Anchored, ribbon.Scale, ribbon.LocalRotation) =
+            (true, new(0, RibbonRest - 26), new(0.4f), Maths.Euler(0, 0, 6));
         ribbon.SlideTo(new(0, RibbonRest), 0.36f).Ease(Ease.OutBack, 1.6f).Real();
         ribbon.ScaleTo(1, 0.36f).Ease(Ease.OutBack, 2.2f).Real();
         ribbon.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBack, 2).Real();

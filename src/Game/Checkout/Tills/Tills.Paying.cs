@@ -36,7 +36,8 @@ partial class Tills
         if (!Shop.Till.Cash.Submit()) return;
         Shop.Report(Deeds.Cash);
         if (over > 0) Shop.Kept.AddCount(ShopDaySave.ChangeLost, Math.Min(over, owed));
-        if (over > owed) Hud.Toast(Tr.Get("Para üstünün fazlası geri geldi. Bu alışveriş bizden olsun!"));      // no sale costs more than it brings
+        // no sale costs more than it brings
+        if (over > owed) Hud.Toast(Tr.Get("Para üstünün fazlası geri geldi. Bu alışveriş bizden olsun!"));
         else if (over > 0) Hud.Toast(Tr.F("Para üstünü {0} fazla verdin", Money.Format(over)));
     }
 }

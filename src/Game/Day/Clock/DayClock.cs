@@ -90,7 +90,8 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Sign.Alive) Shop.Sign.Show(open, animate);
         foreach (var door in ShopEntrance.All) door.Sign.Show(open, animate);
-        if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
+        // the counter's board says the same as the door
+        if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);
     }
 
     public override void Step()

@@ -155,7 +155,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     void Trade(bool held)
     {
-        var awaitsGoods = Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0;            // who opened before they came loses none of the day
+        // who opened before they came loses none of the day
+        var awaitsGoods = Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0;
         if (!held && !awaitsGoods) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 

@@ -171,7 +171,8 @@ public sealed class MarketTutorial
     /// Nobody stands about idly: the cat would like some company.
     void AwaitVan(MarketMode mode)
     {
-        if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat) Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
+        if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat)
+            Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
         else
         {
             Reveal(cat);
@@ -254,7 +255,8 @@ public sealed class MarketTutorial
         switch (stage.PayStep)
         {
             case PayStep.Offer:
-                Say(stage.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun.", At(stage.HeldOut));
+                Say(stage.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun.",
+                    At(stage.HeldOut));
                 break;
             case PayStep.Change:
                 stage.Coach(stage.Tray > stage.ChangeDue ? Tr.Get("Biraz fazla oldu. Tabağa dokun: son para çekmeceye döner.")

@@ -70,7 +70,8 @@ public sealed partial class MenuDressing : Component
 
     void ToFacade()
     {
-        if (storeCamera is { Floor: > 0 }) storeCamera.GoToFloor(0, instant: true);             // seen from above, what stands below isn't drawn
+        // seen from above, what stands below isn't drawn
+        if (storeCamera is { Floor: > 0 }) storeCamera.GoToFloor(0, instant: true);
         FromStreet(true);
         if (Camera.Main is { } eye) eye.Detail = FacadeDetail;
         Look(FacadePosition, FacadeLook, instant: true);

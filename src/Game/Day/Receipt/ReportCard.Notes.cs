@@ -35,7 +35,8 @@ partial class ReportCard
             Told(paper, product.Icon, 92, SubLine(Tr.F("{0}\n<size=75%><color=#9A8890>{1} kez arandı</color></size>", $"<b>{product.DisplayName}</b>", count), 85));
         foreach (var (product, count) in wished)
         {
-            var asked = Tr.F("{0}\n<size=75%><color=#3F8A8A>{1} kez soruldu · {2}</color></size>", $"<b>{product.DisplayName}</b>", count, Licenses.Of(product)?.Name);
+            var asked = Tr.F("{0}\n<size=75%><color=#3F8A8A>{1} kez soruldu · {2}</color></size>", $"<b>{product.DisplayName}</b>", count,
+                Licenses.Of(product)?.Name);
             Told(paper, product.Icon, 92, SubLine(asked, 85));
         }
         if (missed.Count + wished.Count == 0) Told(paper, Catalog.Icon("star"), 120, Tr.Get("Herkes aradığını buldu!"));

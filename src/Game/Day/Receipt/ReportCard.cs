@@ -113,7 +113,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", Palette.Ink);
         if (report.Reputation > 0 && report.Day > ShortUntil)
             Help(slip.Row(Tr.Get("İtibar"), $"<color=#E8A33A>+{Number(report.Reputation)}</color>", Palette.Ink).Row, ReputationNote);
-        if (report.EventLine != "") slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", Palette.Ink);
+        if (report.EventLine != "")
+            slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", Palette.Ink);
         if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı bulunan"), Number(dear), StampRed);
     }
 

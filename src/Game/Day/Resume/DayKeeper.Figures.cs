@@ -7,7 +7,8 @@ partial class DayKeeper
     {
         (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Features.Takings);
         if (Shop.Book.Today is not { } report) return;
-        (into.stockStart, into.levelBefore, into.purchases, into.fillBefore) = (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
+        (into.stockStart, into.levelBefore, into.purchases, into.fillBefore) =
+            (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);
         into.themeBonus = report.ThemeBonus;
         WriteLines(report.Sold, into.sold);
         WriteLines(report.Missed, into.missed);

@@ -73,7 +73,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (record.day <= 0) return (DayGo.Morning, false, "no day saved: the morning");
         if (record.day != day) return (DayGo.Morning, true, $"day {record.day} is over (the shop is on day {day}): the morning");
         if (eveningDay == day) return (DayGo.Evening, false, $"day {day}'s evening comes back");
-        if (record.phase == ShopDaySave.PhaseClosed) return (DayGo.Morning, true, $"day {day} was under way, or closed with no evening saved: the morning");
+        if (record.phase == ShopDaySave.PhaseClosed)
+            return (DayGo.Morning, true, $"day {day} was under way, or closed with no evening saved: the morning");
         if (record.phase != ShopDaySave.PhaseOpen) return (DayGo.Morning, false, $"day {day} had not opened: the morning");
         if (day == 1) return (DayGo.Morning, true, "day 1 never resumes: the morning");
         var apart = TimeSpan.FromTicks(lastSeen - record.seen);

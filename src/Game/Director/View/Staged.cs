@@ -39,7 +39,8 @@ abstract class Staged : Component
         frame = Time.Frame;
         Vector3 from = InWorld(eye + (look - eye) * nearer), to = InWorld(look);
         var view = Shop.View;
-        (view.Node.Position, view.Node.Rotation, view.Fov) = (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
+        (view.Node.Position, view.Node.Rotation, view.Fov) =
+            (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
         (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, from.Z > BehindHouses ? townOnly : null, null, Finer);
     }
 

@@ -41,7 +41,8 @@ partial class StoreCamera
 
     /// Of the view at x = 0.
     (Vector3, Quaternion, float) CellarPose =>
-        (new(0, CellarDepth + CellarHeight, -Distance - CellarBack), Maths.Look(new(0, CellarLook - CellarHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));
+        (new(0, CellarDepth + CellarHeight, -Distance - CellarBack),
+            Maths.Look(new(0, CellarLook - CellarHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));
 
     public void GoToCellar(bool down)
     {

@@ -48,7 +48,8 @@ public sealed partial class StoreCamera : Component
     {
         if (!View.Alive) return;
         shown = blendTime < blendLength ? Blended(Target()) : Target();
-        (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) = (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar || Floor == 0 ? null : overTheRoad);
+        (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) =
+            (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar || Floor == 0 ? null : overTheRoad);
         View.Opening = Window;
     }
 
@@ -91,7 +92,8 @@ public sealed partial class StoreCamera : Component
 
     /// The plain free view at a place, neither raised nor pulled back.
     public (Vector3 Eye, Quaternion Rotation, float Fov) RoamPose(float at, int floor) =>
-        (new(at, ShopFloors.Base(floor) + Height, -Distance), Maths.Look(new(0, LookHeight - Height, Distance), Vector3.UnitY), Widened(Fov));
+        (new(at, ShopFloors.Base(floor) + Height, -Distance),
+            Maths.Look(new(0, LookHeight - Height, Distance), Vector3.UnitY), Widened(Fov));
 
     /// Where the free view must stand to show a point at this share of the screen's width.
     public float RoamXShowing(Vector3 point, float viewX, int floor) => XShowing(point, viewX, RoamPose(0, floor));

@@ -23,7 +23,8 @@ sealed class MoneyBag
         body = Part("Body", Node, g =>
         {
             g.Color(linen).Lathe(default,
-                [0.05f, 0, 0.094f, 0.006f, 0.118f, 0.034f, 0.122f, 0.064f, 0.112f, 0.098f, 0.088f, 0.13f, 0.06f, 0.152f, 0.044f, 0.166f], 32);
+                [0.05f, 0, 0.094f, 0.006f, 0.118f, 0.034f, 0.122f, 0.064f, 0.112f, 0.098f, 0.088f, 0.13f, 0.06f, 0.152f, 0.044f, 0.166f],
+                32);
             g.Color(fold);
             for (int i = 0; i < 9; i++)                                   // gathers below the neck
             {

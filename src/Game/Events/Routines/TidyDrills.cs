@@ -90,7 +90,9 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 
     void See()
     {
-        var (thing, at) = Shop.Trolleys.Bays is { Askew: > 0 } bays ? Grip(bays) : (Shop.Baskets.Rack, TidyRoutine.Middle(Shop.Baskets.InReach.First()));
+        var (thing, at) = Shop.Trolleys.Bays is { Askew: > 0 } bays
+            ? Grip(bays)
+            : (Shop.Baskets.Rack, TidyRoutine.Middle(Shop.Baskets.InReach.First()));
         var sight = new SightLine(thing, World.Find("Routine"), Shop.Cat.IfAlive?.Node);
         if (sight.Blocker(Shop.View.Node.Position, at) is { } blocker) before.Add(blocker);
 

@@ -306,6 +306,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, Shop.CloseUp);
         Haptics?.Play(HapticType.Success);
         if (State.Data.rushesMet != 1) return;
-        Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "clock", at: GroundFloor.Line[0]);
+        Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "clock",
+            at: GroundFloor.Line[0]);
     }
 }

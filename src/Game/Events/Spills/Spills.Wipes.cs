@@ -108,7 +108,9 @@ partial class Spills
         if (!Praise(spill.Center) && janitor == null) Hud.Toast(Tr.Get("Pırıl pırıl!"));
         State.Data.spillsWiped++;
         State.MarkDirty();
-        if (State.Data.spillsWiped == 1) Shop.Diary.Write("spill_first", Tr.Get("İlk lekeyi sildik. Yanındaki pati izleri benim değildi."), "role_janitor", at: spill.Center);
+        if (State.Data.spillsWiped == 1)
+            Shop.Diary.Write("spill_first", Tr.Get("İlk lekeyi sildik. Yanındaki pati izleri benim değildi."), "role_janitor",
+                at: spill.Center);
     }
 
     /// How much more a janitor's smile is worth.

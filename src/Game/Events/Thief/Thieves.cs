@@ -160,7 +160,8 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         {
             foreach (var witness in Witnesses(who)) witness.Applaud();
             Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
-            Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "role_guard");
+            Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"),
+                "role_guard");
         }
         else if (who.Tapped)
         {

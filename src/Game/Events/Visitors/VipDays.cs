@@ -109,7 +109,8 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     public void Paid(Shopper shopper, int cents)
     {
         paid[shopper] = paid.GetValueOrDefault(shopper) + cents;
-        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown", at: PhotoSubject.Of(shopper.Node));
+        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown",
+            at: PhotoSubject.Of(shopper.Node));
     }
 
     void Exited(Shopper shopper)

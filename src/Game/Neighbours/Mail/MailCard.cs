@@ -129,7 +129,9 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
         bool ceremony = days == Mailbox.CeremonyDays;
         var sum = Money.Whole(cents);
-        var prize = ceremony ? Tr.F("{0}. gün: açılış töreni, {1} ve kapıya balon kemeri", days, sum) : Tr.F("{0}. gün hediyesi: {1}", days, sum);
+        var prize = ceremony
+            ? Tr.F("{0}. gün: açılış töreni, {1} ve kapıya balon kemeri", days, sum)
+            : Tr.F("{0}. gün hediyesi: {1}", days, sum);
         if (mail.MilestoneWaiting)
         {
             if (ceremony) Tell(place, "", prize);

@@ -57,7 +57,8 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
     string Summary(int tab) => tab switch
     {
-        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, Catalog.Products.Count, Shop.Album.MedalCount),
+        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, Catalog.Products.Count,
+            Shop.Album.MedalCount),
         RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
         _ => Tr.F("<b>{0}</b> sayfa", Shop.Diary.Pages.Count),
     };

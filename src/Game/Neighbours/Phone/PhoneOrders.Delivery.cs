@@ -119,7 +119,8 @@ partial class PhoneOrders
     void WriteDiary(PhoneOrderSave order)
     {
         if (State.Data.phoneOrders == 1)
-            Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
+            Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)),
+                "box", at: GroundFloor.OrderStool);
         if (helped != order) return;
         var bird = new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2);
         Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: bird);

@@ -80,7 +80,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     {
         const int most = 5;
         const float wide = 150, high = 200;
-        OneLine(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText, align: Align.Center).Bold = true;
+        OneLine(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText,
+            align: Align.Center).Bold = true;
         var photo = UIBuild.Stretch(Row(Patch(column, "Photo", Halo, 0, 0, 30), -12, Align.Bottom), 6, 6, 0, 0);
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points);
         foreach (var friend in friends.Take(most)) Portrait(Room(photo, wide, high), friend, known: true);

@@ -12,9 +12,15 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     const int MostQuotes = 3;                                             // in a newspaper
 
     static readonly string[] StarHeadlines =
-        ["{0} mahallenin gözdesi oluyor", "{0}: mahallenin güvendiği dükkân", "{0} sokağın kalbi oldu", "Herkesin dilinde {0}", "{0} mahallenin efsanesi"];
+    [
+        "{0} mahallenin gözdesi oluyor", "{0}: mahallenin güvendiği dükkân",
+        "{0} sokağın kalbi oldu", "Herkesin dilinde {0}", "{0} mahallenin efsanesi",
+    ];
     static readonly string[] StarQuotes =
-        ["Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.", "Ruvev'i görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkânı."];
+    [
+        "Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.",
+        "Ruvev'i görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkânı.",
+    ];
 
     FacadeStars? facade;
     StreakPlaque? plaque;
@@ -126,7 +132,8 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             var quote = StarQuotes[(quotes.Count + star) % StarQuotes.Length];
             quotes.Add((friend.Portrait, friend.Name, Tr.Get(quote)));
         }
-        if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkânın kedisiyim, haberiniz olsun.)")));
+        if (quotes.Count == 0)
+            quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkânın kedisiyim, haberiniz olsun.)")));
         return quotes;
     }
 }

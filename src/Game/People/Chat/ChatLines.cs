@@ -39,7 +39,10 @@ public static class ChatLines
         "Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı.",
         "Erik ağacı açmış, gördün mü?", "Montu evde bıraktım, hayırlısı.", "Leylekler dönmüş, yaz yakındır.",
     ];
-    static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz."];
+    static readonly string[] Summer =
+    [
+        "Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz.",
+    ];
     static readonly string[] Autumn =
     [
         "Yapraklar dökülmeye başladı.", "Sonbaharı çok severim.",
@@ -62,11 +65,31 @@ public static class ChatLines
         "Bu dükkân çok güzel!",
         "Bir tane seç dediler. Sadece bir!", "Dişim sallanıyor, bak!", "Sepete ben de yardım ediyorum!", "Burada yaşamak istiyorum!",
     ];
-    static readonly string[] student = ["Finaller bitsin, bir hafta uyuyacağım.", "Hocam, öğrenciye indirim olur mu?", "Ödev bu gece teslim, cips şart.", "Ev arkadaşımın yoğurdunu yedim, yenisi lazım."];
-    static readonly string[] family = ["Üç çocuk, üç ayrı beslenme çantası.", "Bir dakika sessizlik... Ne güzelmiş.", "Dolabı dün doldurdum, bugün yine boş.", "Cebimde yarım bisküvi var, benim değil."];
-    static readonly string[] retiree = ["Eskiden burada koca bir dut ağacı vardı.", "Acele mi? Onu işte bıraktım.", "Gözlüğüm nerede? Aa, gözümdeymiş.", "Torunlar gelecek, dolap dolu olsun."];
-    static readonly string[] athlete = ["On bin adımın yarısı buraya gelip gitmek.", "Sepet ağır değil, antrenman.", "Tatlılara bakmıyorum. Bakmıyorum!", "Nabzım hep kasada yükseliyor."];
-    static readonly string[] nightOwl = ["Ben bu saatte ancak uyanırım.", "Gece üçte en iyi tostu ben yaparım.", "Cipsi sessiz yiyorum, komşular uyuyor.", "Son bölüm dedim, sabah oldu."];
+    static readonly string[] student =
+    [
+        "Finaller bitsin, bir hafta uyuyacağım.", "Hocam, öğrenciye indirim olur mu?",
+        "Ödev bu gece teslim, cips şart.", "Ev arkadaşımın yoğurdunu yedim, yenisi lazım.",
+    ];
+    static readonly string[] family =
+    [
+        "Üç çocuk, üç ayrı beslenme çantası.", "Bir dakika sessizlik... Ne güzelmiş.",
+        "Dolabı dün doldurdum, bugün yine boş.", "Cebimde yarım bisküvi var, benim değil.",
+    ];
+    static readonly string[] retiree =
+    [
+        "Eskiden burada koca bir dut ağacı vardı.", "Acele mi? Onu işte bıraktım.",
+        "Gözlüğüm nerede? Aa, gözümdeymiş.", "Torunlar gelecek, dolap dolu olsun.",
+    ];
+    static readonly string[] athlete =
+    [
+        "On bin adımın yarısı buraya gelip gitmek.", "Sepet ağır değil, antrenman.",
+        "Tatlılara bakmıyorum. Bakmıyorum!", "Nabzım hep kasada yükseliyor.",
+    ];
+    static readonly string[] nightOwl =
+    [
+        "Ben bu saatte ancak uyanırım.", "Gece üçte en iyi tostu ben yaparım.",
+        "Cipsi sessiz yiyorum, komşular uyuyor.", "Son bölüm dedim, sabah oldu.",
+    ];
     public static readonly string[] Queue =
     [
         "Az kaldı!", "Sıram geliyor.", "Sıra var ama sorun değil.",
@@ -124,8 +147,16 @@ public static class ChatLines
         "Kapı bende, merak etme!", "Bu dükkâna hırsız giremez!", "Her şey kontrol altında.",
         "Bugün tek şüpheli {cat}.", "Ciddi durmaya çalışıyorum.", "Bir gözüm kapıda, biri kasada.",
     ];
-    public static readonly string[] Staff = ["Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel.", "Çay molası ne zamandı?", "Annem de bu dükkânı soruyor."];
-    public static readonly string[] Post = ["Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!", "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum."];
+    public static readonly string[] Staff =
+    [
+        "Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel.",
+        "Çay molası ne zamandı?", "Annem de bu dükkânı soruyor.",
+    ];
+    public static readonly string[] Post =
+    [
+        "Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!",
+        "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum.",
+    ];
 
     /// Lines that speak of goods, and one of those: nobody asks for ice cream where none can be sold yet.
     public static readonly Dictionary<string, string> Named = new(StringComparer.Ordinal)

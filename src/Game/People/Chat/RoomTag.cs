@@ -80,7 +80,8 @@ public sealed class RoomTag : Component
     static bool RatedOver(in Sight sight)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (StarPills.Over(body.Walker) is { } stars && sight.Meets(stars.Position, StarPills.HalfWide, StarPills.HalfHigh)) return true;
+            if (StarPills.Over(body.Walker) is { } stars && sight.Meets(stars.Position, StarPills.HalfWide, StarPills.HalfHigh))
+                return true;
         return false;
     }
 

@@ -299,7 +299,8 @@ public sealed class People : Component
         Signs.Bubble(shopper.Node, product.Icon, crossed: true);
     }
 
-    static readonly string[] wilted = ["{0} solmuş, almayayım.", "{0} biraz yorgun görünüyor. Başka zaman.", "{0} dün çok güzelmiş herhâlde."];
+    static readonly string[] wilted = ["{0} solmuş, almayayım.", "{0} biraz yorgun görünüyor. Başka zaman.",
+        "{0} dün çok güzelmiş herhâlde."];
 
     public void Wilted(Shopper shopper, ProductDefinition product)
     {

@@ -152,7 +152,8 @@ public sealed class Arms(Walker who)
     {
         const float Shrinks = 4;                                          // a second
         const float Raised = 0.5f, High = 0.7f;                           // metres over the feet
-        narrow = Maths.Towards(narrow, on && HandsOff.Past(who, who.FromBody(WavesAt)) != who.FromBody(WavesAt) ? 1 : 0, Shrinks * Time.Delta);
+        narrow = Maths.Towards(narrow, on && HandsOff.Past(who, who.FromBody(WavesAt)) != who.FromBody(WavesAt) ? 1 : 0,
+            Shrinks * Time.Delta);
         if (!on) return;
         Right.Spread();
         if (narrow == 0 || Right.Fist is not { } hand) return;

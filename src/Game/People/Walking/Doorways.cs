@@ -281,7 +281,8 @@ public sealed class Doorways(Walker who)
         if (door.Alive)
         {
             var through = inwards ? door.InFrameInside : door.InFrameOutside;
-            for (var waited = 0f; waited < LetsPass && Crowd.Standing(through, who.Node, WayThrough.Touching, walkersOnly: true); waited += Time.Delta)
+            for (var waited = 0f; waited < LetsPass
+                && Crowd.Standing(through, who.Node, WayThrough.Touching, walkersOnly: true); waited += Time.Delta)
                 yield return null;
             who.Bearing.PutDown(through, softly: true);
             who.Claim = who.Node.Position;

@@ -32,7 +32,8 @@ public static partial class FloorBlocks
     static void TellOthers(in Block block)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } who && OnFloor(block, who.Node.Position.Y)) who.MindNew(Gap(block.Area, who.Node.Position) == 0);
+            if (body.Walker is { Alive: true } who && OnFloor(block, who.Node.Position.Y))
+                who.MindNew(Gap(block.Area, who.Node.Position) == 0);
     }
 
     /// Also forgets those whose owner is gone.

@@ -41,7 +41,8 @@ partial class Quests
             {
                 book.quests.RemoveAt(i);
                 PayQuest(book, quest);
-                Shop.TodayNote.Tell(TodayNote.Paid, Tr.F("\"{1}\" için {0} teşekkür etti: +{2}", GiverName(quest), TitleOf(quest), Money.Whole(quest.reward)));
+                Shop.TodayNote.Tell(TodayNote.Paid,
+                    Tr.F("\"{1}\" için {0} teşekkür etti: +{2}", GiverName(quest), TitleOf(quest), Money.Whole(quest.reward)));
             }
             else if (!quest.Done && quest.endDay < State.Day)
             {

@@ -60,7 +60,8 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         {
             if (State.Seen(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at) continue;
             if (at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
-            if (!Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false)) continue;
+            if (!Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false))
+                continue;
             next = Time.Real + Apart;
             return State.Once(key);
         }

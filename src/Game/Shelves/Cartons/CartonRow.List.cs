@@ -99,7 +99,8 @@ partial class CartonRow
         var orderable = ShelfView.ShelfOrderShown(shelf!, catalog, state.Day);
         var text = category != null ? Tr.F("Depoda {0} kolisi yok", category.Name) : Tr.Get("Depoda bu rafa uygun koli yok");
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
-        if (strange != null && shop.Alive) text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
+        if (strange != null && shop.Alive)
+            text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
         if (orderable) text += $"\n<size=75%><color=#3FA874>{Tr.Get("Sepet düğmesiyle toptancıdan sipariş ver")}</color></size>";
         Write(text, 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0));
 

@@ -83,7 +83,8 @@ partial class CartonRow
             Name = Label("Text", name, default, 0.74f, NameInk, new(0.46f, 0.16f), 12),
         };
         slot.Units.Bold = slot.Many.Bold = true;
-        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize, slot.Name.Wrap, slot.Name.LineSpacing) = (true, 0.5f, 0.74f, Wrap.Normal, -24);
+        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize, slot.Name.Wrap, slot.Name.LineSpacing) =
+            (true, 0.5f, 0.74f, Wrap.Normal, -24);
         return slot;
     }
 

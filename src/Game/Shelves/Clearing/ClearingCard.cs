@@ -52,7 +52,8 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
     static string Question(Clearing.Load plan)
     {
         if (plan.Units < 1) return Tr.Get("Raf zaten boş");
-        return Tr.F(plan.Fits ? "Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?" : "Bu raftaki {0} ürün depoya sığmıyor.", plan.Units);
+        return Tr.F(plan.Fits ? "Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?" : "Bu raftaki {0} ürün depoya sığmıyor.",
+            plan.Units);
     }
 
     /// What comes of it.
@@ -67,7 +68,8 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         }
         yield return ("bay", plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room));
         yield return ("shelf", Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin."));
-        if (clearing.WantedByOrder(unit)) yield return ("phone", Warn + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);
+        if (clearing.WantedByOrder(unit))
+            yield return ("phone", Warn + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);
     }
 
     /// The storeroom may have filled up while the card was open.

@@ -98,7 +98,9 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     static string SignLine(Unit unit, string? key)
     {
         if (ShelfSigns.Find(key) is { } chosen) return Tr.F("Tabela: {0}", chosen.Name);
-        return ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name) : Tr.Get("Tabela ürünlere göre");
+        return ShelfSigns.Suggest(unit) is { } suggested
+            ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
+            : Tr.Get("Tabela ürünlere göre");
     }
 
     public void SetName(Unit? unit, string? raw)

@@ -64,7 +64,8 @@ static partial class ShelfDressing
         {
             const float z = -0.0125f;
             g.Poly(-Vector3.UnitZ,
-                [new(0, -0.05f, z), new(side * 0.052f, 0.006f, z), new(side * 0.05f, 0.032f, z), new(side * 0.028f, 0.044f, z), new(0, 0.024f, z)]);
+                [new(0, -0.05f, z), new(side * 0.052f, 0.006f, z), new(side * 0.05f, 0.032f, z), new(side * 0.028f, 0.044f, z),
+                    new(0, 0.024f, z)]);
         }
     }
 

@@ -79,7 +79,8 @@ sealed class ShelfTag(Section section)
         if (section.Focused) return;
         priceTag.IfAlive?.Destroy();
         countTag.IfAlive?.Destroy();
-        (priceTag, countTag, priceText, countText, priceRim, priceBack, countBack, priceBadge) = (null, null, null, null, null, null, null, null);
+        (priceTag, countTag, priceText, countText, priceRim, priceBack, countBack, priceBadge) =
+            (null, null, null, null, null, null, null, null);
     }
 
     void Write()

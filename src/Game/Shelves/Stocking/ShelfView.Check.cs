@@ -14,7 +14,8 @@ partial class ShelfView
             foreach (var section in unit.Sections)
             {
                 var (name, at) = ($"{section.Product?.Id} on {unit.Kind.Id}", section.Node.Position);
-                if (section is { Count: > 0, Visible: 0, Incoming: 0 }) yield return new($"{name} looks empty with {section.Count} left", at);
+                if (section is { Count: > 0, Visible: 0, Incoming: 0 })
+                    yield return new($"{name} looks empty with {section.Count} left", at);
                 if (section.Promised && section.Count > 0) yield return new($"{name} shows what is missing with {section.Count} left", at);
                 if (section.Freshness is < 0 or > 100) yield return new($"{name} is {section.Freshness} % fresh", at);
             }

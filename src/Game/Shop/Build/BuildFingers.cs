@@ -96,7 +96,8 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         var bought = Carrying && load.New && load.Stored == null ? load.Kind : null;
         Layer.MarkCard(Carrying ? bought : Awaited);
         if (Carrying && load.Unit.Node.Active)
-            mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New, refused: !load.Fits);
+            mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New,
+                refused: !load.Fits);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Kind, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {

@@ -24,9 +24,11 @@ partial class Editing
         if (State.Data.fixtures.Count != Grid.Units.Count) yield return $"the save knows {State.Data.fixtures.Count} units, {Grid.Units.Count} stand";
         if (State.UnitsMore.live)
         {
-            if (Written(State.Data, "fixtures") is > 0 and var old) yield return $"{old} units are saved where older versions don't know them";
+            if (Written(State.Data, "fixtures") is > 0 and var old)
+                yield return $"{old} units are saved where older versions don't know them";
             var standing = Grid.Units.Count(static unit => UnitMoreSave.Kept(unit.Kind.Id));
-            if (Written(State.UnitsMore, "rows") is var rows && rows < standing) yield return $"{standing} newer units stand, {rows} are saved";
+            if (Written(State.UnitsMore, "rows") is var rows && rows < standing)
+                yield return $"{standing} newer units stand, {rows} are saved";
         }
         foreach (var row in State.Stored.units)
             if (Grid.KindOf(row) is { } kind && HoldsGoods(row)) yield return $"{kind.Id} was put away with goods on it";

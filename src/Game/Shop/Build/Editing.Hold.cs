@@ -40,6 +40,7 @@ partial class Editing
     /// Once, and only for players who came by the button.
     void TellLongPress()
     {
-        if (EditQuickOpen && Shop.State.Once(LongPressSeen) && !editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
+        if (EditQuickOpen && Shop.State.Once(LongPressSeen) && !editByHold)
+            Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
     }
 }

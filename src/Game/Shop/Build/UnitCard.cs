@@ -10,7 +10,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         "<b>%35</b> daha çok mal alır, pirinç raylı", "<b>%70</b> daha çok mal alır, rafları ışıklı", "<b>%100</b> daha çok mal alır, altın raylı", "Bundan iyisi yok",
     ];
 
-    static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu", "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
+    static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu",
+        "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
     const float Deciding = 336;                                           // how wide what buys is
 

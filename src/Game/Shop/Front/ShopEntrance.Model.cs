@@ -67,7 +67,10 @@ partial class ShopEntrance
         (Cream, 1.55f, 1.59f), (new(0.9f, 0.87f, 0.82f), 0.55f, 0.8f), (new(0.7f, 0.68f, 0.71f), 0.39f, 0.55f),
     ];
     static readonly (Color Tint, float Low, float High)[] overTheCounter =
-        [(new(1, 0.93f, 0.78f), 0.39f, 1.866f), (Mint, 0.39f, 1.1f), (Cream, 0.95f, 1), (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f)];
+    [
+        (new(1, 0.93f, 0.78f), 0.39f, 1.866f), (Mint, 0.39f, 1.1f), (Cream, 0.95f, 1),
+        (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f),
+    ];
 
     static void Pane(Geo g, Surface toon, (Color Tint, float Low, float High)[] view)
     {

@@ -63,7 +63,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override bool Hint()
     {
         if (Shop.ViewFloor != 0) return false;
-        if (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", MiddlePot)) return true;
+        if (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", MiddlePot))
+            return true;
         return basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", Basket);
 
         Vector2? MiddlePot() => Shop.ScreenPoint(window.PotTop(Pots.Most / 2));

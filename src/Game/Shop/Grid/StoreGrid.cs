@@ -87,10 +87,12 @@ public sealed partial class StoreGrid : Component
         if (State != null && Fault(Layout.Load) is { } fault)
         {
             Device.Log($"[Layout] The shop's units did not all load: {fault.Message}", fault);
-            if (Fault(Layout.Recover) is { } again) Device.Log($"[Layout] ...and the room could not be fitted after it: {again.Message}", again);
+            if (Fault(Layout.Recover) is { } again)
+                Device.Log($"[Layout] ...and the room could not be fitted after it: {again.Message}", again);
         }
         if (Fault(() => { LayTillLines(); Redress(); }) is { } late) Device.Log($"[Layout] The shop's markers or till lines failed at load: {late.Message}", late);
-        if (Fault(() => Changed?.Invoke()) is { } told) Device.Log($"[Layout] The shop did not follow its loaded units: {told.Message}", told);
+        if (Fault(() => Changed?.Invoke()) is { } told)
+            Device.Log($"[Layout] The shop did not follow its loaded units: {told.Message}", told);
     }
 
     internal static Exception? Fault(Action step)

@@ -19,7 +19,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     const string RainTold = "rain_light_tip";
     const string TimerTold = "timer_tip";
 
-    static readonly string[] grumbles = ["Burası çok karanlık...", "Işıkları açsanıza!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!"];
+    static readonly string[] grumbles =
+    [
+        "Burası çok karanlık...", "Işıkları açsanıza!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!",
+    ];
 
     LightSwitch wall = null!;
     TimerBadge badge = null!;

@@ -33,7 +33,8 @@ public sealed class Nightlight : Component
         float dusk = light.Alive ? light.Dim * (FromStreet ? 1 - light.Shut : 1) : 0;
         if (dusk < Dark != hidden) Hide(!hidden);
         if (hidden) return;
-        var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);      // all that glows in the room is drawn as bright as they burn
+        // all that glows in the room is drawn as bright as they burn
+        var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);
         foreach (var layer in layers) if (layer.Alive) layer.Tint = Tint with { A = Tint.A * dusk / lamps };
     }
 

@@ -50,7 +50,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (dress is not { Alive: true } worn || worn.Season != Shown) yield return $"the shop is dressed for {dress?.Season}, and it is {Shown}";
+        if (dress is not { Alive: true } worn || worn.Season != Shown)
+            yield return $"the shop is dressed for {dress?.Season}, and it is {Shown}";
     }
 
     public void Skip(bool holiday)

@@ -25,7 +25,8 @@ partial class Building
             nextFanfare = Time.Real + FanfareEvery;
             Sounds.Expansion();
         }
-        Shop.Diary.Write("first_expand", Tr.Get("Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer", at: new Vector3(end - 1, foot, -1.4f));
+        Shop.Diary.Write("first_expand", Tr.Get("Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer",
+            at: new Vector3(end - 1, foot, -1.4f));
     }
 
     /// Whoever stood beyond the new end stands before it now, and whoever was on the way there turns round.

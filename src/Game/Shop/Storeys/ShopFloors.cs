@@ -44,7 +44,9 @@ public static partial class ShopFloors
 
     /// Its number and its name, or another one.
     public static string Heading(int floor, string? name = null) =>
-        Number(floor) < 1 ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>" : Tr.F("{0}. kat · <b>{1}</b>", Number(floor), name ?? Name(floor));
+        Number(floor) < 1
+            ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>"
+            : Tr.F("{0}. kat · <b>{1}</b>", Number(floor), name ?? Name(floor));
 
     public static int Of(StorageKind kind) => kind switch
     {

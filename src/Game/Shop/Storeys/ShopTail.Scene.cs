@@ -22,7 +22,8 @@ partial class ShopTail
         FindLamp();
     }
 
-    (Node? Sheet, Vector3 Home, Vector3 Scale) Sheet(string name) => Node.Child(name) is { Alive: true } sheet ? (sheet, sheet.Position, sheet.Scale) : default;
+    (Node? Sheet, Vector3 Home, Vector3 Scale) Sheet(string name) =>
+        Node.Child(name) is { Alive: true } sheet ? (sheet, sheet.Position, sheet.Scale) : default;
 
     /// The authored lamp furthest to the right is the one that goes on.
     void FindLamp()

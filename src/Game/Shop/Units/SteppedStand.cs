@@ -114,7 +114,8 @@ static class SteppedStand
             {
                 var x = (column + 0.5f - kind.Width / 2f) * cell;
                 unit.AddOnStep(row, column, new(x, TierTop(kind, row), TierFront(kind, row) + step / 2),
-                    new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2), new(cell - 0.14f, high + 0.06f, step + 0.04f));
+                    new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2),
+                    new(cell - 0.14f, high + 0.06f, step + 0.04f));
             }
     }
 }

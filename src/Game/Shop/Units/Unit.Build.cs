@@ -113,7 +113,8 @@ partial class Unit
         var along = high - low;
         var pane = UnitParts.Cube("Glass", Body, Catalog.Glass.IfAlive ?? Catalog.Paint(new(0.82f, 0.92f, 0.98f)));
         (pane.LocalPosition, pane.LocalRotation, pane.Scale) =
-            (new(0, (low.X + high.X) / 2, (low.Y + high.Y) / 2), UnitParts.Turn(x: MathF.Atan2(along.Y, along.X) * 180 / MathF.PI), new(width, along.Length(), 0.008f));
+            (new(0, (low.X + high.X) / 2, (low.Y + high.Y) / 2), UnitParts.Turn(x: MathF.Atan2(along.Y, along.X) * 180 / MathF.PI),
+                new(width, along.Length(), 0.008f));
     }
 
     /// Opening what was shut lets out some cold.

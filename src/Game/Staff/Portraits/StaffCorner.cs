@@ -71,7 +71,8 @@ static class StaffCorner
                     g.Ball(new Vector3(x, 0.6f, 0.5f), new Vector3(0.04f), 1);
                 }
                 g.Color("rd").Path(0.02f, 8,
-                    new(-0.54f, 0.54f, 0.5f), new(-0.3f, 0.4f, 0.52f), new(0, 0.35f, 0.53f), new(0.3f, 0.4f, 0.52f), new(0.54f, 0.54f, 0.5f));
+                    new(-0.54f, 0.54f, 0.5f), new(-0.3f, 0.4f, 0.52f), new(0, 0.35f, 0.53f), new(0.3f, 0.4f, 0.52f),
+                    new(0.54f, 0.54f, 0.5f));
                 break;
         }
 

@@ -60,7 +60,8 @@ sealed class TurningStand : Component, IDrag
     {
         body?.DestroyNow();
         body = model.Copy(stand);
-        (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(0, FittingRoom.StandHigh, 0), Maths.Euler(0, 180, 0), new(Size), true);
+        (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) =
+            (new(0, FittingRoom.StandHigh, 0), Maths.Euler(0, 180, 0), new(Size), true);
         catalog.Shadow(body, new(0, 0.005f, 0), new(0.78f, 0.63f), round: true, 0.7f);
         animator = body.Get<Animator>();
         if (animator != null) (animator.States, animator.Enabled) = (animator.States ?? catalog.GrownClips, false);

@@ -160,7 +160,8 @@ public sealed class WorkTools(Worker worker)
         (tub!.Active, cloth!.Active, tub.Scale, cloth.Scale) = (share > 0, share > 0, new(share), new(share));
         if (share == 0) return;
         LeftHand(FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, share);
-        (tub.Position, tub.Rotation) = (worker.Arms.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
+        (tub.Position, tub.Rotation) =
+            (worker.Arms.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
         (cloth.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 

@@ -33,7 +33,8 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
                 }
                 if (product.UnlockLevel != license.Level) yield return $"{id}: from level {product.UnlockLevel}, its licence {license.Id} from {license.Level}";
                 if (ShopFloors.Of(product) != (license.Vend ? 0 : license.Floor)) yield return $"{id}: on storey {ShopFloors.Of(product)}, its licence {license.Id} on {license.Floor}";
-                if (license.Aisle.Length > 0 && license.Aisle != product.Aisle) yield return $"{id}: stands in {product.Aisle}, not {license.Aisle}";
+                if (license.Aisle.Length > 0 && license.Aisle != product.Aisle)
+                    yield return $"{id}: stands in {product.Aisle}, not {license.Aisle}";
             }
         }
         foreach (var quest in TaskTable.Quests)

@@ -23,7 +23,8 @@ public static class CatalogReader
     };
 
     /// A catalogue with goods, units and regulars; pictures and bodies are added by those who make them.
-    public static MarketCatalog Read(string products, string units, string regulars, ICollection<(string Turkish, string English)>? texts = null)
+    public static MarketCatalog Read(string products, string units, string regulars,
+        ICollection<(string Turkish, string English)>? texts = null)
     {
         var catalog = new MarketCatalog();
         texts ??= [];
@@ -64,9 +65,11 @@ public static class CatalogReader
             var drawn = new Vector3(size[0], size[1], size[2]) / 100 * scale;
             catalog.Products.Add(new()
             {
-                Id = cells[0], NameKey = line.Name(name, texts), Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
+                Id = cells[0], NameKey = line.Name(name, texts),
+                Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
                 Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle, Sound = SoundOf(cells[1]),
-                BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50), UnlockLevel = license.Level,
+                BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50),
+                UnlockLevel = license.Level,
                 Popularity = PopularityOf(cells[0], listed),
             });
             license.List(cells[0], later);
@@ -93,15 +96,18 @@ public static class CatalogReader
             if (catalog.Units.Exists(unit => unit.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
             catalog.Units.Add(new()
             {
-                Id = cells[0], NameKey = line.Name(name, texts), Lane = line.Enum<Lane>(cells[1]), Width = line.Number(cells[2]), Rows = line.Number(cells[3]),
-                Height = line.Metres(cells[4]), Depth = line.Metres(cells[5]), Price = line.Number(cells[6]) * 100, UnlockLevel = line.Number(cells[7]),
+                Id = cells[0], NameKey = line.Name(name, texts), Lane = line.Enum<Lane>(cells[1]), Width = line.Number(cells[2]),
+                Rows = line.Number(cells[3]),
+                Height = line.Metres(cells[4]), Depth = line.Metres(cells[5]), Price = line.Number(cells[6]) * 100,
+                UnlockLevel = line.Number(cells[7]),
                 Paint = line.Paint(cells[8]), Storage = line.Enum<StorageKind>(cells[9]),
             });
         }
         foreach (var spec in Vending.Machines)
             catalog.Units.Add(new()
             {
-                Id = spec.Id, NameKey = spec.NameKey, Lane = Lane.Wall, Width = spec.Cells, Rows = spec.Lanes.Length, Height = spec.Height, Depth = spec.Depth,
+                Id = spec.Id, NameKey = spec.NameKey, Lane = Lane.Wall, Width = spec.Cells, Rows = spec.Lanes.Length, Height = spec.Height,
+                Depth = spec.Depth,
                 Price = spec.Price, UnlockLevel = spec.Level, Paint = spec.Paint, Storage = spec.Kind,
             });
     }

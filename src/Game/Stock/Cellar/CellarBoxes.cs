@@ -47,7 +47,8 @@ static class CellarBoxes
     {
         for (var i = 0; i < 6; i++)
             geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3)))
-                .Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f, Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
+                .Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f,
+                    Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
         foreach (var side in Geo.Sides) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
     }
 
@@ -68,17 +69,21 @@ static class CellarBoxes
         var (side, inside, rim) = kind switch
         {
             Kind.Slats => (Color.Hex("E6B880"), Color.Hex("A9744A"), Color.Hex("EBC08C")),
-            Kind.Crate => (Color.Lerp(colour, Color.White, 0.2f), Color.Lerp(colour, Carton.Ink, 0.45f), Color.Lerp(colour, Color.White, 0.1f)),
-            Kind.Cold => (Color.Lerp(colour, Carton.Paper, 0.75f), Color.Lerp(colour, Carton.Ink, 0.25f), Color.Lerp(colour, Carton.Paper, 0.7f)),
+            Kind.Crate => (Color.Lerp(colour, Color.White, 0.2f), Color.Lerp(colour, Carton.Ink, 0.45f),
+                Color.Lerp(colour, Color.White, 0.1f)),
+            Kind.Cold => (Color.Lerp(colour, Carton.Paper, 0.75f), Color.Lerp(colour, Carton.Ink, 0.25f),
+                Color.Lerp(colour, Carton.Paper, 0.7f)),
             _ => (Carton.Kraft, Color.Lerp(Carton.Inside, Carton.Ink, 0.2f), Carton.Kraft),
         };
         float x = wide / 2, front = -deep / 2, back = deep / 2 - Wall;
         var lit = Color.Lerp(inside, side, 0.35f);
-        geo.Shaded(-Vector3.UnitZ, [new(-x, 0, back), new(-x, high, back), new(x, high, back), new(x, 0, back)], [inside, inside, inside, inside]);
+        geo.Shaded(-Vector3.UnitZ, [new(-x, 0, back), new(-x, high, back), new(x, high, back), new(x, 0, back)],
+            [inside, inside, inside, inside]);
         foreach (var way in Geo.Sides)
         {
             var at = way * (x - Wall - 0.002f);
-            geo.Shaded(new(-way, 0, 0), [new(at, 0, front), new(at, high, front), new(at, high, back), new(at, 0, back)], [lit, lit, inside, inside]);
+            geo.Shaded(new(-way, 0, 0), [new(at, 0, front), new(at, high, front), new(at, high, back), new(at, 0, back)],
+                [lit, lit, inside, inside]);
             geo.Color(side).Box(new(way * (x - Wall / 2), high / 2, front + deep / 2), new(Wall, high, deep));
         }
         geo.Color(side).Box(new(0, high - 0.006f, 0.02f), new(wide, 0.012f, deep - 0.04f));
@@ -92,7 +97,8 @@ static class CellarBoxes
         }
         geo.Color(rim).Box(middle, new(wide, Rim, 0.016f), 0.004f);
         if (kind == Kind.Cardboard) geo.Color(colour).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
-        else if (kind == Kind.Crate) geo.Color(Color.Lerp(colour, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
+        else if (kind == Kind.Crate)
+            geo.Color(Color.Lerp(colour, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
         else geo.Color(colour).Box(middle + new Vector3(0, Rim / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
     }
 }

@@ -125,7 +125,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         return string.Join("\u00A0· ", all.Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
     }
 
-    string RoomText() => Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
+    string RoomText() =>
+        Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
 
     /// Hides the way between the storeys, however slowly its pictures come.
     public void Veil()

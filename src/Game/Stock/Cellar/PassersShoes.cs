@@ -11,7 +11,10 @@ public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
     const float Stride = 0.3f;                                            // metres
     const float Lift = 0.05f;                                             // metres that a foot rises
 
-    static readonly (string Leg, string Shoe)[] dressed = [("F2C6A0", "E4574A"), ("4A5A78", "7A4B3A"), ("8A5A44", "F2B441"), ("D9A066", "3F9C9A")];
+    static readonly (string Leg, string Shoe)[] dressed =
+    [
+        ("F2C6A0", "E4574A"), ("4A5A78", "7A4B3A"), ("8A5A44", "F2B441"), ("D9A066", "3F9C9A"),
+    ];
 
     readonly Node?[] legs = new Node?[2];
     float walked, nextPasser;

@@ -147,7 +147,8 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
         var early = morning && Shop.Day.Fraction < Forenoon;
-        if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;                // what the clerk orders by day comes several times, and nobody waits for it
+        // what the clerk orders by day comes several times, and nobody waits for it
+        if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;
         awaited = false;
         if (!Shop.Guided) Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);

@@ -91,7 +91,8 @@ sealed class OrderCard : HudPart
         line = Caption(teaser, "", 28, new(166, 104 - size.Y), new(size.X - 186, 70));
 
         (Image, Label) Counted(string icon, float x) =>
-            (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign), Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(room / 2 - Sign - 8, Sign)));
+            (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign),
+                Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(room / 2 - Sign - 8, Sign)));
     }
 
     public RectNode Root { get; }

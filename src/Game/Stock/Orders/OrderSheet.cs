@@ -138,7 +138,8 @@ public sealed partial class OrderSheet : HudPart
             if (cat) Picture(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
             else Picture(full, row[at++], x, board - tall / 2 + 19, tall);
         }
-        var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, wide, 110, SoftInk, Align.Top);
+        var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, wide, 110,
+            SoftInk, Align.Top);
         words.Bold = true;
     }
 

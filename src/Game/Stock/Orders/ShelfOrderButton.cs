@@ -21,7 +21,8 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     {
         shelf = layer;
         var basket = Catalog.Icon("basket", "box");
-        button = UIBuild.IconButton("ShelfOrder", shelf, basket, Tr.Get("Sipariş ver"), Palette.Mint, () => Shop.Ordering.OrderFromShelf(), 20);
+        button = UIBuild.IconButton("ShelfOrder", shelf, basket, Tr.Get("Sipariş ver"), Palette.Mint,
+            () => Shop.Ordering.OrderFromShelf(), 20);
         var word = button.Node.Find<Label>()!;
         UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(MathF.Max(Wide, word.Preferred(word.Text).X + 2 * Beside), High));
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);

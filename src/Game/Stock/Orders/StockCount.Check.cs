@@ -9,7 +9,8 @@ partial class StockCount
             foreach (var section in unit.Sections)
             {
                 var (goods, place) = (section.Product?.Id ?? "nothing", unit.Node.Position);
-                if (section.Product == null && section.Owned > 0) yield return new($"{section.Owned} units without a product in {unit.Kind.Id}", place);
+                if (section.Product == null && section.Owned > 0)
+                    yield return new($"{section.Owned} units without a product in {unit.Kind.Id}", place);
                 if (section.Incoming < 0) yield return new($"{section.Incoming} {goods} on their way into {unit.Kind.Id}", place);
                 if (section.Product is not { } product) continue;
                 if (!unit.Kind.Keeps(product)) yield return new($"{goods} in {unit.Kind.Id}, which doesn't keep it", place);

@@ -16,7 +16,8 @@ partial class StockCount
 
     OrderSettings ReadOrderRules()
     {
-        orderSettings = new(Shop.Saves, "market_orders", "[Order] The order settings' section could not be read (all \"Otomatik\" this session)");
+        orderSettings = new(Shop.Saves, "market_orders",
+            "[Order] The order settings' section could not be read (all \"Otomatik\" this session)");
         return new(orderSettings.Data, orderSettings.Mark);
     }
 

@@ -13,12 +13,15 @@ static class StockWords
     {
         if (snap.Room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
         var goods = Number(snap.Shelf);
-        if (status is StockStatus.Gone or StockStatus.Low) goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
+        if (status is StockStatus.Gone or StockStatus.Low)
+            goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
         return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.Room);
     }
 
     public static string InStore(in StockSnap snap) =>
-        snap.Cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Units, snap.Cartons);
+        snap.Cartons < 1
+            ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>"
+            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Units, snap.Cartons);
 
     /// Of the bar that shows how full the shelves are.
     public static Color BarColour(StockStatus status, float full)

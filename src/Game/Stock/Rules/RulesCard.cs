@@ -38,7 +38,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
 
     /// `none`: said when there is no product; `restored`: once all is automatic again.
     protected RectNode Open(
-        string icon, string title, Color band, IEnumerable<ProductDefinition> products, string none, string restored, float listTop, Action back)
+        string icon, string title, Color band, IEnumerable<ProductDefinition> products, string none, string restored,
+        float listTop, Action back)
     {
         Voice?.Click();
         All.Clear();
@@ -225,7 +226,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Choice(choices, "Off", WordWide, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
         Choice(choices, "Own0", WordWide, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
         foreach (var number in Steps(OwnStep, own))
-            Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number), tile => ShowOwn(tile, number, 54, PlainText));
+            Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number),
+                tile => ShowOwn(tile, number, 54, PlainText));
 
         void SetOwn(int number)
         {

@@ -47,7 +47,8 @@ partial class StockPile
             }
         });
         leafBack = Part("HatchLeaf", hatch, Leaf);
-        (leafBack.LocalPosition, leafBack.LocalRotation, leafBack.Scale) = (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? UnderSill : 1));
+        (leafBack.LocalPosition, leafBack.LocalRotation, leafBack.Scale) =
+            (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? UnderSill : 1));
         leafFront = Part("HatchLeaf", hatch, Leaf);
         (leafFront.LocalPosition, leafFront.Scale) = (new(0, 0.002f, -0.05f - z), new(1, 0.55f, 1));       // flat enough to walk over
         platform = Part("HatchPlatform", stage, geo =>

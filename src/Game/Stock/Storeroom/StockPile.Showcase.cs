@@ -79,7 +79,8 @@ partial class StockPile
             var carton = cartons[i];
             carton.Root.StopTweens();
             (carton.Root.Active, carton.Stands, carton.Product) = (false, false, "");
-            (carton.Root.LocalPosition, carton.Root.LocalRotation, carton.Root.Scale) = (Slot(i), Maths.Euler(0, (show ? 4 : 10) * Jitter(i), 0), Vector3.One);
+            (carton.Root.LocalPosition, carton.Root.LocalRotation, carton.Root.Scale) =
+                (Slot(i), Maths.Euler(0, (show ? 4 : 10) * Jitter(i), 0), Vector3.One);
         }
         stood = 0;
         Refresh(animate: false);

@@ -41,7 +41,9 @@ partial class StoreroomCards
         var orders = Shop.Ordering.Orderable(product) && (missing || snap.Cartons < 1);
         var first = orders && missing && snap.Cartons < 1;                // there is nothing to carry to the shelf
         var (toOrder, toShelf) = first ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
-        var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
+        var order = orders
+            ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42)
+            : null;
         var way = storeroom.UnitFor(product) is { } unit ? MarketGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);

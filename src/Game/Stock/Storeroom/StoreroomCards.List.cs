@@ -148,7 +148,8 @@ partial class StoreroomCards
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
         TextFit.Set(row.Shelf, snap.Room < 1 ? Tr.Get("Rafta yok") : $"{snap.Shelf}/{snap.Room}", 28, 16, 28);
-        (row.Stored.Text, row.Box.Alpha, row.Stored.Color) = (Number(snap.Units), snap.Units > 0 ? 1 : 0.4f, snap.Units > 0 ? Palette.Ink : Faded);
+        (row.Stored.Text, row.Box.Alpha, row.Stored.Color) =
+            (Number(snap.Units), snap.Units > 0 ? 1 : 0.4f, snap.Units > 0 ? Palette.Ink : Faded);
         (row.Coming.Text, row.Van.Node.Active) = (snap.Van > 0 ? Number(snap.Van) : "", snap.Van > 0);
         var share = Math.Clamp(snap.Shelf / (float)Math.Max(1, snap.Room), 0, 1);
         UIKit.SetBar(row.Fill, share);

@@ -119,7 +119,8 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var (across, size) = (Across(rows), Size(rows));
         var left = (PileWide - across * size) / 2;
         for (int i = 0; i < cartons; i++)
-            places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHigh - (i / across + 0.5f) * size, 1.06f * size);
+            places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHigh - (i / across + 0.5f) * size,
+                1.06f * size);
 
         int Across(int high) => (cartons + high - 1) / high;
         float Size(int high) => MathF.Min(PileWide / Across(high), PileHigh / high);

@@ -88,7 +88,8 @@ partial class TownGifts
         if (!near) return;
         foreach (float side in Geo.Sides) Paint(Gold).Ball(foot + new Vector3(side * (half + 0.14f), high, 0), new(0.13f), 2);
         Paint(new(0.97f, 0.93f, 0.84f));
-        foreach (float x in (float[])[-1.05f, -0.45f]) solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
+        foreach (float x in (float[])[-1.05f, -0.45f])
+            solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
         Paint(teal).Box(foot + new Vector3(-0.75f, 0.6f, 0), new(0.74f, 0.07f, 0.32f), 0.03f);        // the free one
         Somebody(foot + new Vector3(0.72f, 0, -1.85f), 4, father, pushes);         // clear of her highest swing
     }

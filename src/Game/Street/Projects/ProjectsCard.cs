@@ -85,7 +85,9 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         Sized(blurb.Rect, AboutWide - Loose(blurb, AboutWide), 0);
         if (window.IfAlive is { } look) look.Active = !owned && !project.BehindHouses;      // the postcard of one that stands has its own
         if (!owned) Line(about, Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
-        if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => Hud.Lead(() => projects.Look(project, fresh: false), Show), 42);
+        if (owned)
+            Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112,
+                () => Hud.Lead(() => projects.Look(project, fresh: false), Show), 42);
         else if (Locked(project)) OpensAt(project);
         else Offer(project);
     }

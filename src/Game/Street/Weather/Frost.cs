@@ -25,7 +25,8 @@ static class Frost
         Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
 
     /// The same for a picture of the country: snow lies on all but the sea, which is grey.
-    public static void SetPainted(Node? picture, bool winter) => Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
+    public static void SetPainted(Node? picture, bool winter) =>
+        Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
 
     static Color Cold(Color paint) => paint.R < Watery * paint.B ? winterSea.With(paint.A) : Color.Lerp(paint, snow, Painted);
 

@@ -56,7 +56,8 @@ sealed class MachineFriend(MarketDirector shop)
             cut.Disc("5A2A3A", 0, -0.008f, 0.011f, 0.009f, edge: false).Disc("F0637A", 0, -0.003f, 0.013f, 0.008f, edge: false);
         });
         heart.Name = "Heart";
-        (heart.LocalPosition, heart.LocalRotation, heart.Scale) = (new(0.2f, 0.33f, -machine.Vend.Spec.Depth - 0.035f), Maths.Euler(0, 0, -10), new(1.25f));
+        (heart.LocalPosition, heart.LocalRotation, heart.Scale) =
+            (new(0.2f, 0.33f, -machine.Vend.Spec.Depth - 0.035f), Maths.Euler(0, 0, -10), new(1.25f));
         return true;
 
         bool Named(Unit unit) => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell;

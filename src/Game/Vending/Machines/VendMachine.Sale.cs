@@ -185,7 +185,8 @@ partial class VendMachine
             for (var i = 0; i < 5; i++)
             {
                 float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10, z = side * 0.01f;
-                (star[0], star[1], star[2], star[3]) = (new(0, 0, z), On(tip - wing, 0.24f, z), On(tip, 0.56f, z), On(tip + wing, 0.24f, z));
+                (star[0], star[1], star[2], star[3]) =
+                    (new(0, 0, z), On(tip - wing, 0.24f, z), On(tip, 0.56f, z), On(tip + wing, 0.24f, z));
                 g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), star);
             }
         }

@@ -238,7 +238,8 @@ public sealed class MachineVisitors(People crowd)
     public IEnumerable<Finding> Check()
     {
         foreach (var machine in trips.Where(static trip => trip.At == MachineTrip.Place.Buys).GroupBy(static trip => trip.Machine))
-            if (machine.Count() > 1) yield return new($"{machine.Count()} people buy at one {machine.Key.Kind.Id}", machine.Key.IfAlive?.Node.Position);
+            if (machine.Count() > 1)
+                yield return new($"{machine.Count()} people buy at one {machine.Key.Kind.Id}", machine.Key.IfAlive?.Node.Position);
     }
 
     // What happened ----------------------------------------------------------------------------------------------

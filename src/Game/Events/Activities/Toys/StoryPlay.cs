@@ -18,7 +18,10 @@ sealed class StoryPlay : HandPlay
     const float Layered = 0.07f;                                          // seconds from one layer to the next
     const float Falls = 0.34f;                                            // seconds for a whole page
 
-    static readonly string[] lines = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş. Son!"];
+    static readonly string[] lines =
+    [
+        "Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş. Son!",
+    ];
     static readonly Quaternion lying = Maths.Euler(86, 0, 0);
     static readonly Quaternion standing = Maths.Euler(15, 0, 0);
     static readonly float floor = ShopFloors.Base(1);

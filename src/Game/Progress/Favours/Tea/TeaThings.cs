@@ -9,7 +9,10 @@ static class TeaThings
     public const float Top = 0.905f;
 
     /// One a season.
-    static readonly (string Paint, string Line)[] cloths = [("8FD0BC", "FFF6E4"), ("F7C75E", "FFF6E4"), ("E58A5B", "FFEBD0"), ("D9534F", "FFF3E2")];
+    static readonly (string Paint, string Line)[] cloths =
+    [
+        ("8FD0BC", "FFF6E4"), ("F7C75E", "FFF6E4"), ("E58A5B", "FFEBD0"), ("D9534F", "FFF3E2"),
+    ];
 
     /// Small checks, so that the light lies on it.
     public static void Cloth(Geo g, int season)
