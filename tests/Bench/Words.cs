@@ -19,5 +19,9 @@ sealed class Words(string[] all)
 
     public int Take(string word, int other) => Number(Take(word, $"{other}"));
 
+    /// Those among the words that are numbers.
+    public static float[] Numbers(string[] words) =>
+        [.. words.Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : float.NaN).Where(float.IsFinite)];
+
     public static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

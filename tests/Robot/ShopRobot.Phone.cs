@@ -66,7 +66,10 @@ partial class ShopRobot
     {
         if (buttons.Named("BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
         if (buttons.Named("BirdOnline") is { } online)
-            return shop.Bird.OnlineOn ? buttons.Named("Close") : shop.Bird.On ? online : buttons.Named("BirdHelp");
+        {
+            if (shop.Bird.OnlineOn) return buttons.Named("Close");
+            return shop.Bird.On ? online : buttons.Named("BirdHelp");
+        }
         if (shop.Bird.MayBuy ? shop.Purse.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
             if (buttons.Named("Bird") is { } bird) return bird;
         if (buttons.Named("Accept") is { } accept) return Busy(shop) ? buttons.Named("Close") : accept;

@@ -9,13 +9,13 @@ static class Days
     const int Width = 1280;
     const int Height = 720;
 
+    const int MeetsAll = 100;                                             // days in which the robot comes across everything
+
     /// Of the pictures of days and cards.
     public static (int Width, int Height) Size { get; set; }
 
     /// Gets a line for each day.
     public static string Sheet { get; set; } = "";
-
-    const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
     public static int Play(int days, int seed, GrownShop? shop, string from, string keep)
     {
@@ -46,46 +46,34 @@ static class Days
             robot.PlayDay();
             today?.Write();
             wear.DayDone();
-            if (keep.Length > 0)
-                File.WriteAllText(Path.Combine(Directory.CreateDirectory(keep).FullName, $"{robot.Shop.State.Day}.json"),
-                    Files.ReadText("save.json"));
+            if (keep.Length > 0) Keep(keep, robot.Shop.State.Day);
             Console.WriteLine(ledger);
-            Console.WriteLine($"         new: {news.Look(robot.Shop, day + 1, out var dull)}; next: {MarketGoals.Next(robot.Shop.NextGoal.Seen).Id}");
-            if (dull)
-            {
-                Console.WriteLine("         nothing new for days");
-                wrong++;
-            }
-            foreach (var line in wear.Ask(ledger).Concat(floor.Faults))
-            {
-                Console.WriteLine("         " + line);
-                wrong++;
-            }
+            var seen = news.Look(robot.Shop, day + 1, out var dull);
+            Console.WriteLine($"         new: {seen}; next: {MarketGoals.Next(robot.Shop.NextGoal.Seen).Id}");
+            if (dull) Tell("         nothing new for days");
+            foreach (var line in wear.Ask(ledger).Concat(floor.Faults)) Tell("         " + line);
             floor.Faults.Clear();
             Console.WriteLine($"         {heads}");
             foreach (var line in heads.Lines.Take(3)) Console.WriteLine("         " + line);
             heads = new(robot.Shop);
         }
         host.Faults.Clear();                                              // told above, day by day
-        foreach (var goal in robot.DeadEnds)
-        {
-            Console.WriteLine($"the goal {goal} led nowhere");
-            wrong++;
-        }
-        foreach (var line in wear.Check())
-        {
-            Console.WriteLine(line);
-            wrong++;
-        }
+        foreach (var goal in robot.DeadEnds) Tell($"the goal {goal} led nowhere");
+        foreach (var line in wear.Check()) Tell(line);
         Console.WriteLine(met);
-        foreach (var what in days >= MeetsAll ? met.Missing : [])
-        {
-            Console.WriteLine($"never met: {what}");
-            wrong++;
-        }
+        foreach (var what in days >= MeetsAll ? met.Missing : []) Tell($"never met: {what}");
         Console.WriteLine(wrong == 0 ? "in balance" : $"{wrong} faults");
         return wrong == 0 ? 0 : 1;
+
+        void Tell(string fault)
+        {
+            Console.WriteLine(fault);
+            wrong++;
+        }
     }
+
+    static void Keep(string folder, int day) =>
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{day}.json"), Files.ReadText("save.json"));
 
     /// `check save.json`: what is wrong with a player's shop. The file itself stays as it is.
     public static int Check(string save, int seed)

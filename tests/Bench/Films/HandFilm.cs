@@ -5,11 +5,12 @@ using System.Diagnostics;
 static class HandFilm
 {
     const float Every = 0.34f;                                            // seconds
+    const int Tries = 40;
 
     public static int Photograph(string folder, int seed, string[] only)
     {
         using var host = new PictureHost(1280, 720, seed);
-        var shop = FullShop.Open(host, catalog => [Emptier(catalog), .. FullShop.Row(catalog, Lane.Wall, 6, 24, 12), .. Enumerable.Range(1, 3).SelectMany(floor => FullShop.Row(catalog, Lane.Wall, 4, 20, 8, floor).Concat(FullShop.Row(catalog, Lane.Front, 0, 4, 8, floor)))], floors: 4);
+        var shop = FullShop.Open(host, Units, floors: 4);
         shop.CatCare.Leave();
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;
@@ -39,13 +40,7 @@ static class HandFilm
                 var began = Stopwatch.GetTimestamp();
                 Begin(name);
                 Console.WriteLine($"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms");
-                for (var tries = 0; tries < 40 && shop.Mode == MarketMode.Routine; tries++)
-                {
-                    hands.Wait(0.5);
-                    if (shop.Handwork.HandWay is not var (from, to)) continue;
-                    if (Vector2.Distance(from, to) < 2) hands.Tap(from);
-                    else hands.Drag(from, to);
-                }
+                Follow(shop, hands, pause: 0.5);
             }
             hands.Wait(2);
             Console.WriteLine(name);
@@ -59,8 +54,13 @@ static class HandFilm
                 shop.Handwork.Begin(() => new OvenPlay(shop, shop.Bakery.Oven!, shop.Catalog.Products.First(CafeBar.IsBaked)));
                 return;
             }
+            if (name == "story")
+            {
+                shop.Handwork.Begin(() => new StoryPlay(shop, World.Find("Book")!, () => { }));
+                return;
+            }
             var box = World.Find("PrizeBox")!;
-            shop.Handwork.Begin(() => name == "story" ? new StoryPlay(shop, World.Find("Book")!, () => { }) : new PrizePlay(shop, box, box.Child("Lid")!, () => { }));
+            shop.Handwork.Begin(() => new PrizePlay(shop, box, box.Child("Lid")!, () => { }));
         }
 
         void Feed()
@@ -85,7 +85,26 @@ static class HandFilm
         }
     }
 
+    /// Does what the hand shows until the work is done.
+    public static void Follow(MarketDirector shop, Hands hands, double pause)
+    {
+        for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
+        {
+            hands.Wait(pause);
+            if (shop.Handwork.HandWay is not var (from, to)) continue;
+            if (Vector2.Distance(from, to) < 2) hands.Tap(from);
+            else hands.Drag(from, to);
+        }
+    }
+
     static void Post(DeviceEventKind kind, Vector2 at) => InputPhase.Posted.Add(new(kind, At: at));
+
+    static List<UnitSave> Units(MarketCatalog catalog) =>
+    [
+        Emptier(catalog), .. FullShop.Row(catalog, Lane.Wall, 6, 24, 12),
+        .. Enumerable.Range(1, 3).SelectMany(floor => FullShop.Row(catalog, Lane.Wall, 4, 20, 8, floor)
+            .Concat(FullShop.Row(catalog, Lane.Front, 0, 4, 8, floor))),
+    ];
 
     /// A few cans lack in each lane.
     static UnitSave Emptier(MarketCatalog catalog)

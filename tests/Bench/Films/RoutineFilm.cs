@@ -4,7 +4,6 @@
 static class RoutineFilm
 {
     const float Every = 0.5f;                                             // seconds
-    const int Tries = 40;
     const string Upstairs = "upstairs";
 
     static readonly (string Name, int Id)[] routines =
@@ -76,13 +75,7 @@ static class RoutineFilm
                 if (upstairs) hands.Wait(1);
                 var ear = new MomentEar();
                 shop.Routines.Begin(id);
-                for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
-                {
-                    hands.Wait(0.4);
-                    if (shop.Handwork.HandWay is not var (from, to)) continue;
-                    if (System.Numerics.Vector2.Distance(from, to) < 2) hands.Tap(from);
-                    else hands.Drag(from, to);
-                }
+                HandFilm.Follow(shop, hands, pause: 0.4);
                 if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
                 hands.Wait(1);
                 Console.WriteLine(routine);

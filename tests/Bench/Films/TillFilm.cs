@@ -89,11 +89,17 @@ sealed class TillFilm
     void Paid(Shopper shopper, int cents) => paid = true;
     void Praised(int length, Vector3 at) => Tween.After(0.5f, () => Take("praise"), till).Real();
 
+    string Step()
+    {
+        if (till.Payment.Step != PayStep.None) return till.Payment.Step.ToString();
+        return till is { Belt.Count: > 1, Sale.Total: > 0 } ? "scan" : "";
+    }
+
     /// Between two touches of the player. True: this sale is over.
     bool Look()
     {
         if (shop.Mode != MarketMode.Till || shop.Till != till || shop.Hud.ModalOpen) return false;
-        var now = paid ? "thanks" : till.Payment.Step != PayStep.None ? till.Payment.Step.ToString() : till is { Belt.Count: > 1, Sale.Total: > 0 } ? "scan" : "";
+        var now = paid ? "thanks" : Step();
         paid = false;
         var at = Array.FindIndex(steps, step => step.Step == now);
         if (at < 0 || taken.Contains($"{name}-{now}")) return false;

@@ -9,8 +9,8 @@ static class Showroom
     const float Deep = 100;                                               // metres below the town
 
     /// Floors, walls and rugs are looked at from where one sees most of them.
-    static readonly (string Name, Quaternion Look)[] views = [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)),
-        ("lying", Maths.Euler(52, 22, 0))];
+    static readonly (string Name, Quaternion Look)[] views =
+        [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)), ("lying", Maths.Euler(52, 22, 0))];
 
     public static int Photograph(string folder, string[] words)
     {
@@ -18,15 +18,15 @@ static class Showroom
         Contents.Register();
         bool tints = words.Contains("--tints"), evening = words.Contains("--evening"), close = words.Contains("--close");
         var wanted = words.Where(word => !word.StartsWith('-')).ToArray();
-        var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => wanted.Length == 0 || wanted.Any(word => piece.Id.Contains(word, StringComparison.Ordinal))).ToArray();
+        var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(Wanted).ToArray();
         var (columns, rows) = close ? (3, 2) : (5, 3);
         Light(evening);
-        var eye = new Node("Eye").Add(new Camera { IsMain = true, HalfHeight = 1, Near = 1, Far = Away * 2, Clear = Color.Hex(evening ? "#8A6E7C" : "#F3E3CC") });
-        for (var view = 0; view < views.Length; view++)
+        var wall = Color.Hex(evening ? "#8A6E7C" : PhotoStudio.Cream);
+        var eye = new Node("Eye").Add(new Camera { IsMain = true, HalfHeight = 1, Near = 1, Far = Away * 2, Clear = wall });
+        foreach (var (name, look) in views)
         {
-            var (name, look) = views[view];
             (eye.Node.Rotation, eye.Node.Position) = (look, new Vector3(0, -Deep, 0) - Vector3.Transform(Vector3.UnitZ, look) * Away);
-            var shots = pieces.Where(piece => (piece.OnWall ? 1 : piece.IsRug ? 2 : 0) == view)
+            var shots = pieces.Where(piece => ViewOf(piece) == name)
                 .SelectMany(piece => Enumerable.Range(0, tints ? piece.Tints.Length : 1).Select(tint => (piece, tint))).ToArray();
             for (var first = 0; first < shots.Length; first += columns * rows)
             {
@@ -36,7 +36,8 @@ static class Showroom
                 {
                     var (piece, tint) = shots[first + i];
                     Vector2 field = new(2f * Width / Height / columns, 2f / rows);
-                    told.Add($"{piece.Id} {Stand(piece, tint, new((i % columns - (columns - 1) / 2f) * field.X, ((rows - 1) / 2f - i / columns) * field.Y), field, look, sheet)}");
+                    var at = field * new Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
+                    told.Add($"{piece.Id} {Stand(piece, tint, at, field, look, sheet)}");
                 }
                 host.Step(1 / 60.0);
                 host.Step(1 / 60.0);
@@ -47,6 +48,14 @@ static class Showroom
             }
         }
         return 0;
+
+        bool Wanted(HomeItem piece) => wanted.Length == 0 || wanted.Any(word => piece.Id.Contains(word, StringComparison.Ordinal));
+    }
+
+    static string ViewOf(HomeItem piece)
+    {
+        if (piece.OnWall) return "hanging";
+        return piece.IsRug ? "lying" : "standing";
     }
 
     /// Puts a piece into its field of the picture; answers its triangles.
@@ -69,7 +78,8 @@ static class Showroom
 
     static void Light(bool evening)
     {
-        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = Color.Hex(evening ? "#FFCB94" : "#FFF7EC"), Intensity = evening ? 0.9f : 1 });
+        var light = new Light { Color = Color.Hex(evening ? "#FFCB94" : "#FFF7EC"), Intensity = evening ? 0.9f : 1 };
+        var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(light);
         (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, evening ? 1 : 0, evening ? 0.62f : 0);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = evening
             ? (Color.Hex("#C6ACC2"), Color.Hex("#DCB4A2"), Color.Hex("#94737A"))

@@ -13,7 +13,7 @@ static class RoomViews
 
     public static int Photograph(string folder, int seed, string language, GrownShop? grown, bool rain, bool weigh, string[] only)
     {
-        float[] places = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        var places = Words.Numbers(only);
         if (places.Length == 0) places = everywhere;
         using var host = new PictureHost(Width, Height, seed);
         Device.Language = language;
@@ -35,24 +35,30 @@ static class RoomViews
                 shop.Camera.Roam(x, instant: true);
                 Save($"{name}-{x:0.0}", 0.5);
             }
-            if (name == hours[0].Name)
-            {
-                shop.Reviews.Show();
-                Save("reviews", 1);
-                shop.Hud.CloseModal();
-                for (var floor = shop.OpenFloors - 1; floor >= 0; floor--)
-                {
-                    shop.Camera.GoToFloor(floor, instant: true);
-                    shop.Plan.Open();
-                    Save($"plan{floor}", 2);
-                    shop.Hud.CloseModal();
-                }
-                shop.Diary.Write("photographed", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "star");
-                Save("diary-photo", 3);
-            }
-            if (name != hours[^1].Name) continue;
+            if (name == hours[0].Name) Cards();
+            if (name == hours[^1].Name) Lamps();
+        }
+        return 0;
 
-            // The same hour for who forgot the lamps, from several places, and the moment when they come on
+        void Cards()
+        {
+            shop.Reviews.Show();
+            Save("reviews", 1);
+            shop.Hud.CloseModal();
+            for (var floor = shop.OpenFloors - 1; floor >= 0; floor--)
+            {
+                shop.Camera.GoToFloor(floor, instant: true);
+                shop.Plan.Open();
+                Save($"plan{floor}", 2);
+                shop.Hud.CloseModal();
+            }
+            shop.Diary.Write("photographed", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "star");
+            Save("diary-photo", 3);
+        }
+
+        // for who forgot them, from several places, and the moment when they come on
+        void Lamps()
+        {
             if (shop.Lamps.On) shop.Lamps.Toggle();
             foreach (var x in places.Reverse())
             {
@@ -68,7 +74,6 @@ static class RoomViews
             shop.TillView.Enter(shop.MainTill, fromShelf: false);
             Save("dark-till", 2);
         }
-        return 0;
 
         void Save(string name, double after)
         {

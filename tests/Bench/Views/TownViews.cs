@@ -19,7 +19,7 @@ static class TownViews
         shop.Hud.CloseModal();
         if (rain) shop.Rain.Let(true);
         bool asked = TownProject.All.Any(project => only.Contains(project.Id));
-        float[] hours = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        var hours = Words.Numbers(only);
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
             shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
@@ -37,17 +37,7 @@ static class TownViews
             if (!only.Contains("cards")) continue;
             shop.Outlook.Town?.Finish();
             shop.Projects.OpenCard();
-            if (shop.Projects.Owned == 0)
-            {
-                List<Button> stamps = [];
-                World.Gather(stamps);
-                stamps.RemoveAll(static one => one.Node.Name != "Tile");
-                for (int i = 0; i < stamps.Count; i++)
-                {
-                    stamps[i].Click();
-                    Save("unpaid-" + TownProject.All[i].Id, 3);
-                }
-            }
+            if (shop.Projects.Owned == 0) Unpaid();
             else Save("projects", 3);
             foreach (var project in TownProject.All)
             {
@@ -58,6 +48,18 @@ static class TownViews
             shop.Hud.CloseModal();
         }
         return 0;
+
+        void Unpaid()
+        {
+            List<Button> stamps = [];
+            World.Gather(stamps);
+            stamps.RemoveAll(static one => one.Node.Name != "Tile");
+            for (int i = 0; i < stamps.Count; i++)
+            {
+                stamps[i].Click();
+                Save("unpaid-" + TownProject.All[i].Id, 3);
+            }
+        }
 
         void Save(string name, double after)
         {
