@@ -137,7 +137,7 @@ static class Hairdos
     // Tails of the right side or the middle, from root to tip
     static readonly Vector3[] plait =
     [
-        new(0.235f, 1.12f, -0.05f), new(0.325f, 1.07f, -0.03f), new(0.375f, 0.97f, 0), new(0.395f, 0.86f, 0.02f),
+        new(0.2f, 1.13f, -0.15f), new(0.27f, 1.07f, -0.19f), new(0.3f, 0.97f, -0.2f), new(0.305f, 0.86f, -0.2f),
     ];
     static readonly Vector3[] sidePlait =
     [
