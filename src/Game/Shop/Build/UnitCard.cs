@@ -14,6 +14,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
     const float Deciding = 336;                                           // how wide what buys is
+    const float FromLeft = 70;                                            // canvas units, above: the cross covers no money in the purse
 
     static readonly Color panel = Plate.With(0.5f);
 
@@ -45,7 +46,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var dim = Hud.OpenView();
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
-        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1440, 544));
+        var size = new Vector2(1440, 544);
+        var card = bottom
+            ? Hud.CardAt(dim, new(0.5f, 0), new(0, 24), size)
+            : Hud.CardAt(dim, new(0, 1), new(Hud.SideInsets.Left + FromLeft, -48), size);
         Hud.Close(card);
 
         var view = open = new UnitView(unit);
