@@ -124,10 +124,12 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     }
 
     /// As long as there is something in her bowl: when the page is written it is empty.
+    /// Called away from it, she is waited for: she belongs into the picture.
     void PhotographFirst()
     {
-        if (Shop.Diary.Tells(FirstMeal)) return;
-        Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Walks.Bowl?.Food, PhotoSubject.Small));
+        if (Shop.Diary.Tells(FirstMeal) || !Cat.Alive) return;
+        var between = (Cat.Node.Position + GroundFloor.Bowl) / 2;
+        Shop.Photos.TakeAhead(FirstMeal, new(between, Size: PhotoSubject.Small, Awaited: Cat.Node));
     }
 
     void MealEaten()
