@@ -22,6 +22,7 @@ sealed class WindowRoutine : Routine
     const float Begins = 1.4f;                                            // seconds from the last wipe on
     const float Watches = 0.7f;                                           // seconds
     const float Draws = 1.9f;                                             // seconds
+    const float Invites = 5;                                              // seconds that the pane waits for the player's finger
     const float Slowest = 34;                                             // points a second
     const float Enjoys = 1.5f;                                            // seconds
     const float Traced = 0.2f;                                            // of the breath's half: so near the child's line
@@ -42,7 +43,7 @@ sealed class WindowRoutine : Routine
     PaneDrawing? drawing;
     Vector2? touched;
     int wiped, next;
-    float squeakAt, lean, cleanAt, childFrom, drawn, strayed;
+    float squeakAt, lean, cleanAt, childFrom, admiredFrom, drawn, strayed;
     bool done;
     bool draws;                                                           // the player, with a new touch
     bool drew;                                                            // … with an earlier one
@@ -171,7 +172,7 @@ sealed class WindowRoutine : Routine
 
     void Clean()
     {
-        EndIn(Begins + Draws + Enjoys);
+        AdmireIn(Begins + Draws + Invites);
         cleanAt = Time.Real;
         childFrom = cleanAt + Begins;
         foreach (var line in FingerFigures.Of(Shop.State.Day, Shop.Rain.Falls, Shop.Rain.Snows))
@@ -210,7 +211,16 @@ sealed class WindowRoutine : Routine
             var pen = PaneDrawing.InShop(wanted[next - 1].Point);
             child.Left = new(MathF.Max(pen.X, BesideFace), MathF.Min(pen.Y, 1.36f), 0.08f);
         }
-        if (next == wanted.Count) Admire();
+        if (next < wanted.Count) return;
+        (child.Left, child.Looks) = (null, null);
+        if (Time.Real >= admiredFrom) Admire();
+    }
+
+    /// Until then the player may draw.
+    void AdmireIn(float seconds)
+    {
+        admiredFrom = Time.Real + seconds;
+        EndIn(seconds + Enjoys);
     }
 
     void DrawNext()
@@ -235,7 +245,7 @@ sealed class WindowRoutine : Routine
         mine = false;
         (touched, childFrom) = (finger, Time.Real + Watches);
         (child.Left, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
-        EndIn(Watches + Draws + Enjoys);
+        AdmireIn(Watches + Draws);
         var (nearest, least) = (finger, Traced);
         for (var i = 0; i < wanted.Count; i++)
         {
@@ -260,7 +270,6 @@ sealed class WindowRoutine : Routine
         done = true;
         EndIn(Enjoys);
         LeaveTrace();
-        (child.Left, child.Looks) = (null, null);
         child.Laugh(1.4f);
         child.Hop();
         WorldFx.Hearts(PaneDrawing.Middle + new Vector3(0, 0.2f, -0.06f), Catalog.Heart, 3, 0.1f);
