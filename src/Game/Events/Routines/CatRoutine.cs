@@ -16,7 +16,7 @@ sealed class CatRoutine : Routine
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
     public override (Vector3, Vector3, float) View =>
-        (at + new Vector3(-0.45f, 0.56f, -0.9f), at + new Vector3(-0.03f, 0.18f, 0), 34);
+        (at + new Vector3(-0.45f, 0.56f, -0.9f), at + new Vector3(-0.03f, 0.21f, 0), 38);
     public override string Line => Won ? Thanks : "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Won ? null : (OnFur(-0.12f), OnFur(0.12f));
     Vector2 OnFur(float x) => OnScreen(at + new Vector3(x, 0.2f, 0));
