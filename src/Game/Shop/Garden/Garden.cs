@@ -101,8 +101,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (wet) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
         State.MarkDirty();
         Refresh(animate: false);
-        if (ripened == 1) Shop.TodayNote.Tell("flower", Tr.Get("Bahçede bir saksı toplanmayı bekliyor"));
-        else if (ripened > 1) Shop.TodayNote.Tell("flower", Tr.F("Bahçede {0} saksı toplanmayı bekliyor", ripened));
+        if (ripened == 1) Shop.TodayNote.Tell("flower", Tr.Get("Kasanın arkasındaki duvarda bir saksı toplanmayı bekliyor"));
+        else if (ripened > 1) Shop.TodayNote.Tell("flower", Tr.F("Kasanın arkasındaki duvarda {0} saksı toplanmayı bekliyor", ripened));
         else if (wet && Growing) Shop.Later(0, TellRain);                 // after all that matters more
     }
 
