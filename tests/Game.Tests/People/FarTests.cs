@@ -97,6 +97,18 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_steps_out_into_a_crowd_does_not_stand_between_the_lifts_posts()
+    {
+        using var shop = new SmallShop();
+        AddLift();
+        var step = ShopLift.All[0].DoorStep(0);
+        var who = new Node("Who").Add(new Walker());
+        for (var i = 0; i < 10; i++)
+            new Node("Other") { Position = step + new Vector3(0.45f * (i % 5 - 2), 0, -0.46f * (i / 5)) }.Add(new Walker());
+        Assert.Equal(step, who.FreeSpot(step, 0.45f));
+    }
+
+    [Fact]
     public void Whoever_is_sent_home_during_a_ride_steps_out_through_open_doors()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);
