@@ -81,6 +81,31 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_rides_down_to_pay_is_not_taken_to_another_line_meanwhile()
+    {
+        using var shop = new SmallShop(goods: ["pasta", "teddy"]);
+        AddLift();
+        var (first, shopper) = (shop.Send("pasta"), shop.Send("teddy"));
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        first.StopCoroutines();
+        shopper.StopCoroutines();
+        foreach (var one in (Shopper[])[first, shopper])
+        {
+            one.Rescue.LineTill()?.Line.LetGo(one);
+            shop.People.Till.Line.Join(one);
+        }
+        shopper.Bearing.PutDown(ShopLift.All[0].DoorStep(1));
+        shop.Wait(0.1f);
+        Assert.True(shopper.Queue.MayQueueElsewhere);
+        shopper.Run(shopper.Doors.Ride(1, 0, 0));
+        Assert.True(shop.Until(() =>
+        {
+            Assert.False(shopper.Queue.MayQueueElsewhere);
+            return ShopFloors.At(shopper.Node.Position.Y) == 0;
+        }, 20));
+    }
+
+    [Fact]
     public void Who_finds_a_place_taken_does_not_stand_before_the_lift_instead()
     {
         using var shop = new SmallShop();

@@ -47,7 +47,8 @@ public sealed class Leisure(Shopper shopper)
         return strolls && !shopper.Vip && !shopper.Trolley.CartUser;
     }
 
-    bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
+    /// From there nobody is taken elsewhere.
+    public bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)

@@ -99,7 +99,7 @@ public sealed partial class Queueing(Shopper shopper)
         get
         {
             if (shopper.Paid || shopper.Rescue.Recovering || shopper.AtTill || shopper.GaitSpeed != 0) return false;
-            if (shopper.Vip || shopper.Trolley.CartUser) return false;
+            if (shopper.Vip || shopper.Trolley.CartUser || shopper.Leisure.AtDoor) return false;
             return shopper.Around.Lingers ? shopper.Around.Done : shopper.Rescue.LineTill() is { } till && !till.Line.IsFirst(shopper);
         }
     }
