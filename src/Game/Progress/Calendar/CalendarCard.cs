@@ -54,7 +54,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(days.FindIndex(day => day.Today));
     }
 
-    /// The player's own date, and the way to that month's card.
+    /// Until when the card of the player's own month can be filled, and the way to it.
     void Month(RectNode header)
     {
         var month = Cell(header, "Month");
@@ -62,7 +62,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Picture(row, Catalog.Icon("stamp"), 64);
         var told = Filling(Column(row, 0, Align.Left));
         OneLine(told, Shop.SeasonStamps.Title, 32).Bold = true;
-        OneLine(told, Shop.SeasonStamps.DateLine, SmallText, SoftInk);
+        OneLine(told, Shop.SeasonStamps.LeftLine, SmallText, SoftInk);
         Picture(row, Catalog.Icon("arrow"), 44).Rect.LocalRotation = Maths.Euler(0, 0, -90);
         month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () => Hud.Lead(Shop.SeasonStamps.Show, Show) });
     }

@@ -59,10 +59,6 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public string LeftLine =>
         DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
 
-    /// Beside the shop's own days: the player's date, and how much of the month is left.
-    public string DateLine => $"{Calendar.RealDate(Now)} · {DaysLine}";
-    static string DaysLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} gün kaldı", DaysLeft);
-
     static int DaysLeft => DateTime.DaysInMonth(Now.Year, Now.Month) - Now.Day;
 
     public override void Start()
