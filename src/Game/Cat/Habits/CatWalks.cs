@@ -230,7 +230,7 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator Scratch(Vector3 post)
     {
-        var front = post - new Vector3(0, 0, 0.24f);
+        var front = post + new Vector3(0.2f, 0, -0.14f);                  // from the side: her back would hide it
         yield return Legs.Trot(front);
         yield return Legs.Turn(post - front);
         Rig.Set(CatPose.Stretch);
