@@ -84,7 +84,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     }
 
     bool Lasts =>
-        worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop.Roaming
+        worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop is { Roaming: true, Joy.On: false }
         && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Time.Real - touchedAt <= LastsFor;
 
     /// Over the head, or under the feet where the display begins.
