@@ -37,12 +37,12 @@ static class PhotoPlaces
     /// Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
-        ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
+        ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.12f, 0), 48),
         ["promenade_lights"] = (new(TownPainter.LanternsX + NextLamps, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 0.88f, -3.7f), new(0, 1.4f, 0), 48),
-        ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
-        ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.5f), new(0, 1.25f, 0), 48),
-        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6), new(0, 1.42f, 0), 25),
+        ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.15f, 0), 49),
+        ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.7f), new(0, 1.05f, 0), 50),
+        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6), new(0, 1.3f, 0), 27),
     };
 
     /// Between two nooks of the new storey, near to where the player looks.
