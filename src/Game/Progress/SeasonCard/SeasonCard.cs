@@ -114,13 +114,24 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
             cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.FreeGifts.Explain });
         var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
-        var pictures = Row(column, -8);
+        var row = Filling(Row(column, 0));
         foreach (var gift in gifts)
-            Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
+        {
+            var place = Share(row, 4, Align.Center);
+            Picture(place, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
+            if (!taken) Line(place, Caption(gift, alone: gifts.Length == 1), 27, align: Align.Center).Bold = true;
+        }
         if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
-        else if (gifts[^1] is (SeasonPrize.Express or SeasonPrize.Ticket, var tickets)) Line(column, "×" + Number(tickets), 36).Bold = true;
-        else Line(column, SeasonPrizes.Text(gifts[^1]), 27, align: Align.Center).Bold = true;
     }
+
+    /// Two beside each other have room for a number each; the badge needs none.
+    static string Caption((SeasonPrize Kind, int Amount) gift, bool alone) => gift.Kind switch
+    {
+        SeasonPrize.Express or SeasonPrize.Ticket => "×" + Number(gift.Amount),
+        SeasonPrize.Rep when !alone => "+" + Number(gift.Amount),
+        SeasonPrize.Badge when !alone => "",
+        _ => SeasonPrizes.Text(gift),
+    };
 
     /// The next one, or all that can be taken.
     bool Leads(int stamp) => season.Waiting > 0 ? stamp < season.Stamps && !season.Taken(stamp) : stamp == season.Stamps;
