@@ -135,7 +135,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (mail.MilestoneWaiting)
         {
             if (ceremony) Tell(place, "", prize);
-            else Tell(place, "+" + sum, Tr.F("{0}. günümüzün hatırına", days));
+            else Tell(place, "+" + sum, Tr.F("{0} gündür beraberiz", mail.OpenDays));
             Drawer(place, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
             return;
         }
