@@ -333,6 +333,18 @@ public class SaleTests
         }
     }
 
+    /// Under the heap in a full basket goods are too small to be seen.
+    [Fact]
+    public void What_comes_out_of_a_full_basket_has_a_shadow_of_its_own_size()
+    {
+        using var shop = new TillShop();
+        shop.Send(12);
+        shop.Until(() => shop.Till.Belt.Count == 5, "a full belt", 180);
+        shop.Wait(0.5f);
+        foreach (var (product, item) in shop.Till.Belt)
+            Assert.InRange(item.Child("BeltShadow")!.WorldScale.X / product.Size.X, 0.5f, 2);
+    }
+
     /// The goods close up behind those that are scanned, so most of them leave the finger's way.
     [Theory]
     [InlineData(true), InlineData(false)]

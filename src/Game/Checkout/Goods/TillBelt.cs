@@ -114,18 +114,16 @@ public sealed class TillBelt(Checkout till)
         item.Add(new BoxCollider { Center = product.Center / scale, Size = size, Trigger = true });
     }
 
-    /// A soft shadow lies under it.
+    /// A soft shadow lies under it, as wide as the good will be: what comes out of a full basket is still tiny.
     static void Ground(Node item, ProductDefinition product)
     {
         const float wider = 1.45f;                                        // times its own size
         const float landed = 0.2f;                                        // seconds
-        var foot = (product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0)) / MathF.Max(product.Scale, 0.001f);
-        var size = new Vector2(product.Size.X, product.Size.Z) * wider;
-        if (Checkout.Catalog?.Shadow(item, foot, size, round: true, 0.9f) is not { } shadow) return;
+        var scale = MathF.Max(product.Scale, 0.001f);
+        var foot = (product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0)) / scale;
+        if (Checkout.Catalog?.Shadow(item, foot, size: default, round: true, 0.9f) is not { } shadow) return;
         shadow.Name = Shadow;
-        var full = shadow.Scale;
-        shadow.Scale = full * 0.01f;
-        shadow.ScaleTo(full, 0.1f).Delay(landed);
+        shadow.ScaleTo(product.Size * wider / scale, 0.1f).Delay(landed);
     }
 
     /// Whoever takes a unit off the belt: by hand or with the scanner gun.
