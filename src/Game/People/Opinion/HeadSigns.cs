@@ -56,7 +56,7 @@ public sealed class HeadSigns(People people)
         float height = BubbleY, float hold = 1.4f, bool joy = false)
     {
         if (!joy && Hushed || !people.Sight.Sees(over, inShop: false)) return;
-        var root = Sign("Bubble", over!, height);
+        var root = Sign("Bubble", over!, OverHead(over!, height));
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
         var sight = new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null };
