@@ -34,14 +34,14 @@ partial class WallDecor
             ]);
         }
 
-        var ball = GroundFloor.Rug + V(0.36f, 0.076f, 0.08f);
+        var ball = GroundFloor.Rug + V(-0.52f, 0.076f, 0.32f);            // at the far edge, where nobody stops
         g.Color("A98BE0").Ball(ball, new(0.066f), 2);
         g.Color("CDBBF2");
         foreach (var lean in (Vector3[])[new(20, 0, 30), new(-50, 0, -20), new(80, 20, 10)])
             g.Ball(ball, new(0.07f, 0.012f, 0.07f), 1, 0, Maths.Euler(lean.X, lean.Y, lean.Z));
         var thread = new Vector3[13];
         for (var i = 0; i < thread.Length; i++)
-            thread[i] = ball + V(-0.04f - 0.036f * i, -0.055f, -0.05f - 0.06f * Sin(i * 0.75f) * Min(1, i / 4f));
+            thread[i] = ball + V(0.04f + 0.036f * i, -0.055f, -0.05f - 0.06f * Sin(i * 0.75f) * Min(1, i / 4f));
         g.Color("9A79D6").Path(0.008f, 3, thread);
         foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
