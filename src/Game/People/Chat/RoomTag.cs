@@ -61,7 +61,7 @@ public sealed class RoomTag : Component
 
     static bool OnBoard(in Sight sight)
     {
-        var boards = PostBoard.All;
+        var boards = RoomBoard.All;
         for (var i = 0; i < boards.Count; i++)
             if (sight.Meets(boards[i].Node.Position, boards[i].Half.X, boards[i].Half.Y)) return true;
         return false;

@@ -196,7 +196,7 @@ public sealed class UnitSign(Unit unit)
         }
         PlankBehind(geo.Color(Frame), behind);
         geo.Stand("SignPost", root);
-        root.Add(new PostBoard { Half = Size / 2 });
+        root.Add(new RoomBoard { Half = Size / 2 });
         Refresh();
     }
 

@@ -1,0 +1,15 @@
+namespace Pennyway;
+
+/// A board in the room that is to be read; no name over somebody's head hangs before its letters.
+public sealed class RoomBoard : Component
+{
+    static readonly List<RoomBoard> all = [];
+
+    public static IReadOnlyList<RoomBoard> All => all;
+
+    /// In metres.
+    public required Vector2 Half { get; init; }
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+}
