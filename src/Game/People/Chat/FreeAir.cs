@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where a sign hides nobody's head or stars: over who it belongs to, or else to one side or a little higher.
+/// Where a sign hides nobody's head or stars and no board: over who it belongs to, or else to one side or a little higher.
 static class FreeAir
 {
     const float FaceAt = 1.2f;                                            // from the feet, in the body's own size
@@ -30,7 +30,7 @@ static class FreeAir
     ];
 
     static readonly List<(Vector2 Middle, Vector2 Half)> heads = [];      // tangents
-    static readonly List<(Vector2 Middle, Vector2 Half)> stars = [];
+    static readonly List<(Vector2 Middle, Vector2 Half)> signs = [];
 
     /// Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.
     public static Vector2 PlaceFor(Camera view, Node who, Vector3 middle, Vector2 half, Vector2? now)
@@ -53,18 +53,22 @@ static class FreeAir
         return found;
     }
 
-    /// The heads of all others on that storey, and what they think of the shop.
+    /// The heads of all others on that storey, what they think of the shop, and the boards there.
     static void Look(Node eye, Node who)
     {
         heads.Clear();
-        stars.Clear();
+        signs.Clear();
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || body.Node == who) continue;
             Add(eye, body.Node, who);
-            if (StarPills.Over(walker) is { } given) Keep(stars, eye, given.Position, new(StarPills.HalfWide, StarPills.HalfHigh));
+            if (StarPills.Over(walker) is { } given) Keep(signs, eye, given.Position, new(StarPills.HalfWide, StarPills.HalfHigh));
             if (walker is Shopper { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
         }
+        var boards = RoomBoard.All;
+        for (var i = 0; i < boards.Count; i++)
+            if (ShopFloors.At(boards[i].Node.Position.Y) == ShopFloors.At(who.Position.Y))
+                Keep(signs, eye, boards[i].Node.Position, boards[i].Half);
     }
 
     static void Add(Node eye, Node body, Node who)
@@ -84,7 +88,7 @@ static class FreeAir
         var (middle, away) = Seen(eye, place);
         var (low, high) = (middle - half / away, middle + half / away);
         var cost = 0f;
-        foreach (var given in stars) cost += Hides * Share(given, low, high);
+        foreach (var sign in signs) cost += Hides * Share(sign, low, high);
         foreach (var head in heads) cost += Hides * Share(head, low, high) + Over * Share(head, low - new Vector2(0, Below / away), high);
         return cost;
     }

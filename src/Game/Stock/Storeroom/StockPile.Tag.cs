@@ -48,6 +48,7 @@ partial class StockPile
             Text("Text", tagPlus, new(0, 0.004f, -0.001f), 1.1f, Color.White, new(0.2f, 0.2f), 8).Text = "+";
         }
         tagTap = tag.Add(new BoxCollider { Size = new(0.8f, 0.37f, 0.12f), Trigger = true });
+        tag.Add(new RoomBoard { Half = tagSize / 2 });
     }
 
     protected override void LateStep()
