@@ -109,8 +109,8 @@ public partial class Walker : Component
     /// Metres that what is carried needs beside the body.
     protected internal virtual float TakesMore => 0;
 
-    /// A place near the wanted one where nobody and nothing stands, if need be a step further from the wall, or nearer to it where no door is;
-    /// with none left, the wanted one.
+    /// A place near the wanted one where nobody and nothing stands, if need be a step further from the wall,
+    /// or nearer to it where no door is; with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
     {
         var row = new Vector3(0, 0, Row);
