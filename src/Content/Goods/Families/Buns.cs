@@ -11,9 +11,7 @@ static class Buns
         ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
     };
 
-    /// What is known by its face leans back, so that people see it.
-    public static void Enter() => Goods.Add("bun",
-        (g, r) => g.Put(default, V(r.Id is "choc_cookie" or "cinnamon_roll" ? -60 : 0, 0, 0), bun => kinds[r.Motif](bun, r)));
+    public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(-Leaning.Of(r.Id), 0, 0), bun => kinds[r.Motif](bun, r)));
 
     /// A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)

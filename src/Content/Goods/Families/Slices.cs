@@ -9,7 +9,7 @@ static class Slices
         {
             case "cube": Cube(g, r); break;
             case "whole": Whole(g, r); break;
-            case "grid": g.Put(default, V(-60, 0, 0), waffle => Waffle(waffle, r)); break;
+            case "grid": g.Put(default, V(-Leaning.Of(r.Id), 0, 0), waffle => Waffle(waffle, r)); break;
             case "wedge" when r.Id == "cheese": Cheese(g, r); break;
             case "wedge": Cheesecake(g, r); break;
             default: Sandwich(g, r); break;

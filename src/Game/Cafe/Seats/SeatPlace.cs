@@ -72,7 +72,19 @@ public sealed class SeatPlace(CafeTable table, int index)
         var upright = Quaternion.Inverse(setting.LocalRotation);          // as seen from the front, whichever way the guest looks
         var place = drink ? Vector3.Transform(Cup, upright) / Tableware.Size : plateTop;
         var turn = upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
-        Juice.HopTo(thing, setting, place, turn, 0.32f, 0.18f, new Vector3(size));
+        var (lies, foot) = Laid(thing, product);
+        Juice.HopTo(thing, setting, place - Vector3.Transform(foot, turn) * size, turn * lies, 0.32f, 0.18f, new Vector3(size));
+    }
+
+    /// How it is turned to lie on its back, and where its foot is then, from its origin.
+    static (Quaternion Turn, Vector3 Foot) Laid(Node thing, ProductDefinition product)
+    {
+        var leans = Leaning.Of(product.Id);
+        if (leans == 0 || thing.Find<MeshRenderer>()?.Mesh is not { Alive: true, Positions: { Length: > 0 } corners } mesh)
+            return (Quaternion.Identity, default);
+        var turn = Maths.Euler(leans, 0, 0);
+        var low = corners.Min(corner => Vector3.Transform(corner, turn).Y);
+        return (turn, Vector3.Transform(mesh.Bounds.Center, turn) with { Y = low });
     }
 
     /// From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.

@@ -1,0 +1,13 @@
+namespace Pennyway;
+
+/// What is known by its face leans back on the shelf, so that people see it; on a plate it lies.
+public static class Leaning
+{
+    static readonly Dictionary<string, float> degrees = new(StringComparer.Ordinal)
+    {
+        ["simit"] = 68, ["donut"] = 68, ["pretzel"] = 68,
+        ["cinnamon_roll"] = 60, ["choc_cookie"] = 60, ["waffle"] = 60,
+    };
+
+    public static float Of(string product) => degrees.GetValueOrDefault(product);
+}
