@@ -155,7 +155,8 @@ public sealed partial class Activities : Feature
     void Explain(int floor, Vector3 at)
     {
         if (Hud.ModalOpen || Hud.HintShowing) return;
-        told = Shop.Hints.Once(explained[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(at));
+        var top = at + new Vector3(0, MarkSize / 2, 0);                   // the sign itself stays in sight
+        told = Shop.Hints.Once(explained[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(top));
     }
 
     public override bool Covers(Vector2 at) => Under(at) != null;
