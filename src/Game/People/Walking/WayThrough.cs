@@ -207,6 +207,8 @@ static class WayThrough
             place += Missing(off, comes, body.Node == owner ? Own : Other + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
                 place += Missing(place - basket.Position, comes, Carried);
+            if (other is Shopper { Companion: { Alive: true } child } && body.Node != owner)
+                place += Missing(place - child.Position, comes, Other);
         }
         return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
 
