@@ -22,7 +22,8 @@ sealed class HandInHand(Node child)
     {
         if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
 
-        var way = child.Position - grownUp.Node.Position;
+        var shown = grownUp.FromBody(default);                            // who gives way stands beside its place
+        var way = child.Position - shown;
         var slack = held > 0 ? LetsGo : 0;
         var together = way.Length() < Near + slack && Vector3.Dot(way, grownUp.Node.Right) > Aside - slack && !grownUp.Gestures
             && !grownUp.Arms.Right.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
@@ -37,7 +38,7 @@ sealed class HandInHand(Node child)
         if (held <= 0 || arm == null) return;
 
         var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
-        var meet = (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High };
+        var meet = (shown + way * ToChild) with { Y = shown.Y + High };
         grownUp.Arms.Right.Put(grownUp.Node, meet, hold, hangs: true);
         arm.Put(child, grownUp.Arms.RightFist, hold);
     }
