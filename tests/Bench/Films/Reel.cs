@@ -52,6 +52,7 @@ sealed class Reel
         if (only.Contains("home")) shop.Day.GoOn(0.9f * shop.Day.Length, shop.Sales.Served, 0);
         if (only.Contains("vip")) shop.People.Vips.SpawnVip(20000);
         shop.People.Meetings.Chance = 1;
+        if (only.Contains("clumsy")) shop.People.DropChance = 1;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
         robot.Until(() => Time.Now > ends || strip == null && Array.TrueForAll(scenes, Done), Patience * 2);
@@ -66,6 +67,7 @@ sealed class Reel
         new("choose", 5, 1.6f, () => Shopper(StopsAtShelf)),
         new("low", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() < 0.42f)),
         new("high", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() > 1.05f)),
+        new("clumsy", 8, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.SighState))),
         new("fridge", 2, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && BeforeCooler(one))),
         new("queue", 9, 1.9f, () => Shopper(one => Walking(one) && !one.AtTill && one.Rescue.LineTill() is { Line.Count: > 1 })),
         new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),

@@ -204,7 +204,6 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.Play(Walker.SighState);
         yield return Wait.Seconds(1.1f);
 
-        shopper.Play(Walker.PickupState);
         shopper.Arms.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
         Juice.HopTo(Basket, shopper.Node, restAt, restTurn, 0.3f, 0.12f);
@@ -215,7 +214,6 @@ public sealed class ShoppersGoods(Shopper shopper)
         {
             var (item, at, turn) = fallen[i];
             if (!item.Alive) continue;
-            if (i % 2 == 0) shopper.Play(Walker.PickupState);
             shopper.Arms.ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
