@@ -81,7 +81,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return Wait.Seconds(SeatPose.Takes);
         yield return guest.Face(stands - beside);
         yield return guest.StepToSeat(stands);
-        TakeBasketUp();
+        yield return BendForBasket();
         guest.Play(Shopper.WaveState);
         yield return Wait.Seconds(0.7f);
         guest.Play(Shopper.IdleState);
@@ -190,6 +190,16 @@ public sealed class CafeMeal(Shopper guest)
         shade = guest.People.Catalog.Shadow(table, Vector3.Transform(place.Basket, table.ToLocal), ShadeSize, round: true, 0.8f);
         var turn = Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation;
         Juice.HopTo(guest.Goods.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), turn, 0.35f, 0.2f);
+    }
+
+    IEnumerator BendForBasket()
+    {
+        if (guest.Goods.Basket is not { Alive: true } basket) yield break;
+        yield return guest.Face(basket.Position - guest.Node.Position);
+        guest.Arms.ReachFor(basket.Position);
+        yield return Wait.Seconds(Grasps);
+        TakeBasketUp();
+        guest.Arms.LetGo();
     }
 
     void TakeBasketUp()
