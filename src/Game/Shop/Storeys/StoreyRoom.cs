@@ -26,7 +26,7 @@ public sealed class StoreyRoom
     /// What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
 
-    /// The furniture there, deep into the wall: else people would be led behind it.
+    /// The furniture there, or the high table under the café's ledge, deep into the wall: else people would be led behind it.
     static readonly Bounds beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));
 
     readonly MarketDirector shop;
@@ -51,7 +51,7 @@ public sealed class StoreyRoom
         node.Position = new(0, ShopFloors.Base(floor), 0);
         node.Add(new StreetSide { Indoors = true });
         Block(node, corner.Center + node.Position, corner.Size, wallBehind: true);
-        if (floor != Cafe.Floor) Block(new("BesideWall", node), beside.Center + node.Position, beside.Size, wallBehind: false);
+        Block(new("BesideWall", node), beside.Center + node.Position, beside.Size, wallBehind: false);
         Enliven(open);
         if (open) BringPile();
     }
