@@ -49,7 +49,7 @@ static class Tailor
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
-        if (off > Thick) (p.Hem, p.Press) = (hem, off - Gap);            // thin shirts are tucked in, thick ones hang over
+        (p.Hem, p.Press) = (hem, off - Gap);
 
         bool Seam(int ring) => quilt > 0 && ring % 3 == 0;
     }

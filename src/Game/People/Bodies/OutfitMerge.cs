@@ -11,6 +11,8 @@ static class OutfitMerge
     const float Knee = 0.25f;                                             // metres over the floor
     const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low…
     const float InLegs = 0.7f;                                            // … leave an ankle so thick: a bent one would come through
+    const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
+    const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
     const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
     const float FlatHair = 0.010f;                                        // metres off the skin, under a hat
     const float FromRim = 0.05f;                                          // metres from its rim down to where a tail comes out
@@ -259,8 +261,9 @@ static class OutfitMerge
     {
         bool isFace = Outfit.InGroup(name, "Face"), isSkin = Outfit.InGroup(name, "Body");
         var isHair = Outfit.InGroup(name, "Hair") && rim != null;
-        var isBottom = Outfit.InGroup(name, "Bottom") && press > 0;
-        var tucked = boot > 0 && Garment.Of(name) is { Legs: true };
+        var hasLegs = Garment.Of(name) is { Legs: true };
+        var isBottom = Outfit.InGroup(name, "Bottom") && press > (hasLegs ? 0 : TuckedIn);
+        var tucked = boot > 0 && hasLegs;
         var lies = lap != null && Garment.Of(name)?.Hangs < 9;
         var at = mesh.Positions;
         var off = mesh.Tangents;
@@ -277,7 +280,7 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : UnderShirt(p, sink);
+                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : UnderShirt(p, hasLegs ? sink + Stride : sink);
                 if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
