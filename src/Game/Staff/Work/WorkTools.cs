@@ -23,6 +23,11 @@ public sealed class WorkTools(Worker worker)
     const float GoodsHigh = 0.6f;                                         // metres
     const float Bows = 0.45f;                                             // the share of the way that a head goes to them
 
+    // Which way the left arm hangs with the clipboard: it keeps clear of the hem
+    const float OverSkirt = 0.7f;                                         // of the arm's pose
+    static readonly Vector3 UpperOverSkirt = new(-0.65f, -1, 0);
+    static readonly Vector3 ForearmOverSkirt = new(-0.5f, -0.8f, 0.4f);
+
     Node Body => worker.Node;
     Node? clipboard, phone, mop, tub, cloth;
     float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, push, bus, busTo, rest;
@@ -129,6 +134,7 @@ public sealed class WorkTools(Worker worker)
     {
         var up = Maths.Smooth(clip);
         var board = FromBody(-0.03f, 0.66f, 0.31f);
+        if (worker.Figure!.Narrow) worker.Arms.Left.Hang(Body, UpperOverSkirt, ForearmOverSkirt, OverSkirt * (1 - up));
         if (up > 0) LeftHand(board - Body.Right * 0.09f - Body.Up * 0.06f, -Body.Right - Body.Up, up);
         if (worker.BoneOf(Bone.HandL) is not { Alive: true } hand) return;
         var (hangs, hanging) = (hand.Position - Body.Up * 0.15f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));
