@@ -120,13 +120,15 @@ static class Report
         var (sections, data) = ((JObject)file["sections"]!, (JObject)file["sections"]!["market"]!);
         foreach (var later in new[] { MarketState.UpgradesKey, ShopDaySave.Key, SaveTally.Key }) sections.Remove(later);
         (data["licensed"], data["licenses"]) = (false, new JArray());
-        var robot = new ShopRobot(hands, save: file.ToString());
-        robot.Begin();
-        var (state, progress) = (robot.Shop.State, robot.Shop.Progress);
-        ProductDefinition[] goods = [.. robot.Shop.Catalog.Products.Where(product => ShopFloors.Of(product) < robot.Shop.OpenFloors)];
+        Files.WriteText("save.json", file.ToString());
+        World.Load(AppReboot.FirstScene, alone: true);
+        hands.Wait(5);
+        shop = World.First<MarketDirector>()!;
+        var (state, progress) = (shop.State, shop.Progress);
+        ProductDefinition[] goods = [.. shop.Catalog.Products.Where(product => ShopFloors.Of(product) < shop.OpenFloors)];
         var (before, now) = (Array.FindAll(goods, product => LicenseKeep.OldRule(product, state.Data)),
             Array.FindAll(goods, progress.IsUnlocked));
-        Say($"  level {progress.Level}, {robot.Shop.OpenFloors} storeys, licences {string.Join(' ', state.Data.licenses)}: {now.Length} goods, {before.Length} by level, {goods.Count(progress.Kept)} kept without a licence");
+        Say($"  level {progress.Level}, {shop.OpenFloors} storeys, licences {string.Join(' ', state.Data.licenses)}: {now.Length} goods, {before.Length} by level, {goods.Count(progress.Kept)} kept without a licence");
         foreach (var lost in before.Except(now)) Say($"  WRONG {lost.Id} was open before, and isn't now");
         Say($"  came on top: {string.Join(' ', now.Except(before).Select(static product => product.Id))}");
     }
