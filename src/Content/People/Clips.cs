@@ -49,7 +49,7 @@ static class Clips
         Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/4/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/4/60; 1.2: bL 6/12"),
         Motion.Once("Idle5", 2.8f, ".6: bA 10/130/20 sp -12 hd -16; 1.3: bA 10/134/12 sp -12/8 hd -16/6; 1.9: bA 10/132/16 sp -12/-6 hd -16/-4"),
         // what time is it? The watch comes up to the face: behind a counter, the face would sink to the watch
-        Motion.Once("Idle6", 3, ".4: lA 58/-6/100 hd 12/0/-14; 1: lA 60/-6/102 hd 14/0/-16; 1.6: lA 58/-6/100 hd 12/0/-14; 2: hd -4 sp -2"),
+        Motion.Once("Idle6", 3, ".4: lA 57/-6/97 hd 12/0/-14; 1: lA 59/-6/99 hd 14/0/-16; 1.6: lA 57/-6/97 hd 12/0/-14; 2: hd -4 sp -2"),
         Motion.Loop("Sway", 3.4f, "0: hd 0/0/0; .85: sp 0/6 hd 0/-8 lL 6/14; 1.7: hd 0/0/0; 2.55: sp 0/-6 hd 0/8 rL 6/14"),
     ];
 
