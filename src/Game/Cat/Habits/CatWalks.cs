@@ -276,10 +276,11 @@ public sealed class CatWalks(MarketCat cat)
     }
 
     /// Beside the bowl and a little behind it, so that the room sees her face; on a side where nothing stands.
+    /// Where flowers stand on both sides, a little before it: her back alone would hide her meal.
     static Vector3 FreeSide(Vector3 bowl)
     {
-        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f])
-            if (new Vector3(x, 0, 0.31f) is var side && !FloorBlocks.Blocked(bowl + side * FromBowl, HerRoom)) return side;
+        foreach (var side in (ReadOnlySpan<Vector3>)[new(-0.95f, 0, 0.31f), new(0.95f, 0, 0.31f), new(-0.9f, 0, -0.44f)])
+            if (!FloorBlocks.Blocked(bowl + side * FromBowl, HerRoom)) return side;
         return -Vector3.UnitZ;
     }
 
