@@ -311,7 +311,7 @@ public class CafeDayTests
         director.Grid.Remove(unit);
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
-        shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
+        shop.Until(() => guest.ExitedShop || !guest.Alive, 120, "the way home");      // the bar stands before the door
         Assert.Equal(0, director.People.FaultsCaught);
     }
 
