@@ -12,7 +12,7 @@ public sealed class Tagalong : Component
     const float PavementZ = 0.45f;
     const float Room = 0.3f;                                              // around a child that waits…
     const float Slim = 0.15f;                                             // … and at least
-    const float OntoStep = 0.25f;                                         // so near the step at a counter it climbs up
+    const float OntoStep = 0.14f;                                         // from the middle of a counter's step: there it has it underfoot
     const float BehindInLine = 0.28f;                                     // its grown-up…
     const float BeforeInLine = 0.2f;                                      // … and nearer to the player: it covers no face
     const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
@@ -162,8 +162,8 @@ public sealed class Tagalong : Component
         var delta = Time.Delta;
         var way = Crowd.Flat(target - Node.Position);
         var far = way.Length();
-        if (far < OntoStep || target.Y < Node.Position.Y)
-            Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, target.Y, Climb * delta) };
+        var height = far < OntoStep ? target.Y : MathF.Min(target.Y, ShopFloors.Base(ShopFloors.At(Node.Position.Y)));
+        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, height, Climb * delta) };
         var least = striding ? 0.04f : 0.12f;
         striding = far > least;
         var wanted = striding ? WantedSpeed(behind: MathF.Max(far - 0.04f, 0)) : 0;
