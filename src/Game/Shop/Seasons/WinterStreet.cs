@@ -56,7 +56,7 @@ static class WinterStreet
     /// Soft pillows side by side on what is over one's head, as one sees them from the street. `thick`: metres.
     static void Pillows(Geo g, float from, float to, float high, float z, float thick)
     {
-        const float each = 0.045f;
+        const float each = 0.05f;
         const float end = 0.13f;
         var pillow = (to - from) / Round((to - from) / 0.21f);
         ReadOnlySpan<float> round = [115, 65, 20, -25, -75];              // degrees, from behind its top to under its front
