@@ -78,7 +78,7 @@ public class WardrobeTests
         foreach (var worker in director.Hiring.Crew!.Workers)
             Assert.True(worker.Node.Get<Uniformed>()!.SetId == worn || !Uniforms.IsWoman(worker.Node));
 
-        shop.Wait(30);
+        shop.Service<ISaveService>().SaveNow();
         return (shop.OnDisk, worn);
     }
 
