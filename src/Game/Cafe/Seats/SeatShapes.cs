@@ -267,7 +267,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(Deep(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
         g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
         g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
-        foreach (float side in Geo.Sides)                                       // clear of a wide skirt
+        foreach (float side in Geo.Sides)                                 // clear of a wide skirt
             g.Box(0.215f * side, low + 0.13f, Front - 0.165f, 0.085f, 0.27f, 0.37f, 0.042f);
         if (tier > 0) g.Color(Accent).Box(new(0, seat + 0.15f, -0.12f), new(0.27f, 0.22f, 0.06f), 0.03f, Maths.Euler(-8, 0, 0));
         if (tier > 1)

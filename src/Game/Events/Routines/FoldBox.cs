@@ -25,7 +25,7 @@ sealed class FoldBox
             g.Color("A9794C").Box(0, Board - h / 2, 0, w - Board, Board, d - Board);
             g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + Board + 0.004f);
             float front = -d / 2 - Board / 2 - 0.0015f;
-            foreach (float side in Geo.Sides)              // to put the fingers in
+            foreach (float side in Geo.Sides)                             // to put the fingers in
                 g.Color("8A5E38").Box(side * (w + Board + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);
             g.Color("B58049");                                            // this way up
             foreach (float share in (ReadOnlySpan<float>)[-0.375f, -0.265f])

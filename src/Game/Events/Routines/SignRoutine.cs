@@ -98,7 +98,7 @@ sealed class SignRoutine : Routine
         Progress = 1;
         EndIn(1.9f);
         sign.Push(Fling * MathF.Sign(pull));
-        foreach (var side in Geo.Sides)                  // beside the word, not on it
+        foreach (var side in Geo.Sides)                                   // beside the word, not on it
             Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));
         Buzz(HapticType.Medium);
         if (Morning) OpenShop();

@@ -179,7 +179,7 @@ partial class RoomShell
         if (!evening) return;
         Glimmer(x, 0.58f, 0.42f, 0.7f);
         Color bright = new(1, 0.8f, 0.45f, 0.42f), gone = bright with { A = 0.001f };
-        foreach (float side in Geo.Sides)                              // its beams
+        foreach (float side in Geo.Sides)                                 // its beams
         {
             float end = x + side * 2.3f;
             light.Shaded(-Vector3.UnitZ, [At(x, 0.57f), At(end, 0.78f), At(end, 0.5f)], [bright, gone, gone]);

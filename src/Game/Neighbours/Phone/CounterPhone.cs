@@ -68,7 +68,7 @@ sealed class CounterPhone : Component
     static void Body(Geo g)
     {
         g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 28);
-        foreach (float side in Geo.Sides)                  // the receiver lies on them
+        foreach (float side in Geo.Sides)                                 // the receiver lies on them
             g.Tube(new(side * 0.036f, 0.07f, 0), new(side * 0.036f, 0.106f, 0), 0.011f, 10);
         g.Color("FFF7EA").Ball(new(0, 0.042f, -0.058f), new Vector3(0.042f, 0.036f, 0.02f), 2);
         g.Color("5A4650").Ball(new(0, 0.047f, -0.078f), new Vector3(0.009f, 0.008f, 0.005f), 2);

@@ -36,13 +36,9 @@ sealed class BasketHeap
 
         var turn = Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0);
         if (onTop && product.Stacks && product.Size.Y > product.Size.Z) turn *= flat;
-        var wide = Maths.Reach(product.Size / size, Matrix4x4.CreateFromQuaternion(turn));
-        var fits = (to - from) / wide;
-        var shrink = MathF.Min(MathF.Min(1, fits.Y), MathF.Min(fits.X, fits.Z));
-        var high = wide.Y * shrink;
-        at.Y = (onTop ? heaps[cell] : MathF.Max(Floor, OverRim - high)) + high / 2;
-        heaps[cell] = at.Y + high / 2;
-        at -= Vector3.Transform(product.Center * (shrink / size), turn);
-        return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
+        var good = Stowed.In(to - from, product, turn, size);
+        at.Y = (onTop ? heaps[cell] : MathF.Max(Floor, OverRim - good.High)) + good.High / 2;
+        heaps[cell] = at.Y + good.High / 2;
+        return good.At(at, item);
     }
 }

@@ -23,13 +23,9 @@ sealed class TrolleyTub
             heaps[cell] += Layer;
             return (at, Quaternion.Identity, null);
         }
-        var turn = Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0);
-        var wide = Maths.Reach(product.Size / size, Matrix4x4.CreateFromQuaternion(turn));
-        var fits = Room / wide;
-        var shrink = MathF.Min(MathF.Min(1, fits.Y), MathF.Min(fits.X, fits.Z));
-        heaps[cell] += wide.Y * shrink;
-        at.Y += wide.Y * shrink / 2;
-        at -= Vector3.Transform(product.Center * (shrink / size), turn);
-        return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
+        var good = Stowed.In(Room, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), size);
+        heaps[cell] += good.High;
+        at.Y += good.High / 2;
+        return good.At(at, item);
     }
 }

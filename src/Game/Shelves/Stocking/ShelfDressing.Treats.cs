@@ -50,7 +50,7 @@ static partial class ShelfDressing
             var (sin, cos) = MathF.SinCos(0.5f - i * 1.1f % 1);
             Vector3 along = new(cos, sin, 0), aside = new(-sin, cos, 0);
             Front(g.Color(paints[i % paints.Length]), at, new(0.023f), new(0, 0.4f, -1));
-            foreach (var side in Geo.Sides)                          // the wrapper's twisted ends
+            foreach (var side in Geo.Sides)                               // the wrapper's twisted ends
             {
                 var end = at + along * (0.046f * side);
                 g.Poly(-Vector3.UnitZ, [at + along * (0.016f * side), end + aside * 0.019f, end - aside * 0.019f]);
@@ -60,7 +60,7 @@ static partial class ShelfDressing
         g.Color("E4574A").Box(0, 0, 0, 0.2f, 0.17f, 0.014f, 0.005f);
         g.Color(Cream).Box(0, 0, -0.006f, 0.176f, 0.146f, 0.01f, 0.004f);
         g.Color(Red);
-        foreach (var side in Geo.Sides)                              // a heart's halves
+        foreach (var side in Geo.Sides)                                   // a heart's halves
         {
             const float z = -0.0125f;
             g.Poly(-Vector3.UnitZ,

@@ -1,0 +1,17 @@
+namespace Pennyway;
+
+/// A good that lies among others in a basket or a trolley of that size. What is larger than the room for one shrinks.
+readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float Size, float Shrink, float High)
+{
+    public static Stowed In(Vector3 room, ProductDefinition product, Quaternion turn, float size)
+    {
+        var wide = Maths.Reach(product.Size / size, Matrix4x4.CreateFromQuaternion(turn));
+        var fits = room / wide;
+        var shrink = MathF.Min(MathF.Min(1, fits.Y), MathF.Min(fits.X, fits.Z));
+        return new(product, turn, size, shrink, wide.Y * shrink);
+    }
+
+    /// With its middle there.
+    public (Vector3 At, Quaternion Turn, Vector3? Scale) At(Vector3 middle, Node item) =>
+        (middle - Vector3.Transform(Product.Center * (Shrink / Size), Turn), Turn, Shrink < 1 ? item.WorldScale * Shrink / Size : null);
+}
