@@ -77,10 +77,10 @@ static class OpenWindow
         Under(-0.2f, 0.13f);
         g.Color("FFFDF7").Lathe(new(-0.2f, 0, 0), [0.05f, 0, 0.098f, 0.014f, 0.092f, 0.017f, 0, 0.008f], 24);
         const float bread = 0.0175f;                                      // its thickness
-        Vector3[] simit = [.. Enumerable.Range(0, 11).Select(i => Ring(i * 0.92f))];
-        g.Color("D08C45").Bent(bread, 10, bread, simit);
-        g.Color("F7DDAE").Ball(simit[0], new(bread), 1);                  // where it was bitten off
-        g.Ball(simit[^1], new(bread), 1);
+        Vector3[] simit = [.. Enumerable.Range(0, 9).Select(i => Ring(i * 1.15f))];
+        g.Color("D08C45").Bent(bread, 8, bread, simit);
+        g.Color("F7DDAE").Ball(simit[0], new(bread), 0);                  // where it was bitten off
+        g.Ball(simit[^1], new(bread), 0);
         g.Color("FFF0CF");
         for (int i = 0; i < 20; i++) g.Ball(Ring((i + 0.5f) * 0.46f) + V(0, bread, 0), new(0.005f, 0.003f, 0.005f), 0);
         Under(0.62f, 0.25f);
