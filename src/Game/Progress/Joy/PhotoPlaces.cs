@@ -37,20 +37,20 @@ static class PhotoPlaces
     /// Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
-        ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.12f, 0), 48),
-        ["promenade_lights"] = (new(TownPainter.LanternsX + NextLamps, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
-        ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 0.88f, -3.7f), new(0, 1.4f, 0), 48),
-        ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.15f, 0), 49),
+        ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.5f), new(0, 0.96f, 0), 48),
+        ["promenade_lights"] = (new(TownPainter.LanternsX + NextLamps, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.48f, 0), 32),
+        ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 0.88f, -3.7f), new(0, 1.2f, 0), 51),
+        ["street_festival"] = (new(-2.95f, 0, 13.5f), 0, new(0, 1.1f, -3.5f), new(0, 0.98f, 0), 49),
         ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.7f), new(0, 1.05f, 0), 50),
-        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6), new(0, 1.3f, 0), 27),
+        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6.1f), new(0, 1.08f, 0), 27),
     };
 
     /// Between two nooks of the new storey, near to where the player looks.
     public static PhotoSetting Storey(int floor, float x)
     {
-        Vector3 seat = new(0.08f, 0, -0.98f), onSeat = seat + new Vector3(0, 0.3f, 0);
+        Vector3 seat = new(0.08f, 0, -0.8f), onSeat = seat + new Vector3(0, 0.3f, 0);
         Vector3 place = new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f);
-        return new(place, 0, new(0, 1.22f, -3.15f), new(0, 0.97f, 0), 42, rows, onSeat)
+        return new(place, 0, new(0, 1.22f, -3.4f), new(0, 0.8f, 0), 45, rows, onSeat)
         {
             Sheet = true, Cheers = 0.95f,
             Things = photo =>
@@ -94,13 +94,14 @@ static class PhotoPlaces
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0);
-        Vector3 gift = new(0.62f, 0, -0.98f), onGift = gift + new Vector3(0, 0.3f, 0);
+        Vector3 gift = new(0.62f, 0, -0.8f), onGift = gift + new Vector3(0, 0.3f, 0);
         Vector3[] spots = snowman ? [.. party.Where(static spot => spot.X < 1.2f)] : party;
-        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, spots, onGift)
+        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.5f), new(0, 0.8f, 0), 43, spots, onGift)
         {
             String = new(0, 2.1f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
             Things = photo =>
             {
+                World.First<StreetLife>()?.Road.Calm();                   // nobody rides through the cake
                 photo.Bring("Bench", bench, JoyThings.Bench);
                 photo.Bring("Gift", gift, JoyThings.Gift, shade: 0.5f);
                 photo.Bring("Table", table, JoyThings.Table, shade: 0.8f);
@@ -129,7 +130,7 @@ static class PhotoPlaces
     public static PhotoSetting InTown(string project, FarTown town)
     {
         var (place, lanterns) = (inTown[project], project == "promenade_lights");
-        Vector3 gift = new(0.05f, 0, -1);
+        Vector3 gift = new(0.05f, 0, -0.8f);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
             String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f,
