@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Pennyway;
 
 /// The café's back counter as it stands against the wall: oven without its door, espresso machine, grinder, cups.
@@ -124,26 +122,10 @@ public static class CafeBarModel
         {
             float at = x - 0.3f + 0.3f * i;
             g.Color(cream).Box(at, 0.46f, -0.513f, 0.27f, 0.62f, 0.012f, 0.01f);
-            Rosette(g, new(at, 0.46f, -0.521f), 0.115f);
+            Vitrine.Flower(g, new(at, 0.46f, -0.521f), 0.115f, ShopPaint.Coral);
         }
         g.Color(ShopPaint.Coral).Box(x, 0.85f, -0.515f, 0.96f, 0.05f, 0.016f, 0.006f);
         g.Color("D9A066").Box(x, 0.9f, -0.285f, 1.02f, 0.05f, 0.56f, 0.014f);
-    }
-
-    /// The shop's tile: eight petals around a heart.
-    static void Rosette(Geo g, Vector3 at, float size)
-    {
-        for (var i = 0; i < 8; i++)
-        {
-            var (sin, cos) = SinCos(i * PI / 4);
-            var outward = new Vector3(sin, cos, 0);
-            var half = new Vector3(cos, -sin, 0) * (size * 0.2f);
-            var (root, waist, tip) = (at + outward * (size * 0.25f), at + outward * (size * 0.62f), at + outward * size);
-            g.Color(i % 2 == 0 ? "F0806C" : "3F9C9A").Poly(-Vector3.UnitZ, [root, waist + half, tip, waist - half]);
-        }
-        Span<Vector3> heart = stackalloc Vector3[6];
-        for (int i = 0; i < 6; i++) heart[i] = at + new Vector3(Cos(i * PI / 3) * size * 0.22f, Sin(i * PI / 3) * size * 0.22f, -0.002f);
-        g.Color("FFD65C").Poly(-Vector3.UnitZ, heart);
     }
 
     static void Machine(Geo g)

@@ -101,11 +101,12 @@ static class Vitrine
         {
             var middle = new Vector3(0.02f - body / 2 + wide * (i + 0.5f), (low + high) / 2, front - 0.004f);
             geo.Color(ClothCream).Box(middle, new(wide - 0.03f, high - low, 0.012f), 0.01f);
-            Flower(geo, middle - new Vector3(0, 0, 0.0075f), flower);
+            Flower(geo, middle - new Vector3(0, 0, 0.0075f), flower, DeliRed);
         }
     }
 
-    static void Flower(Geo geo, Vector3 at, float size)
+    /// The shop's tile: eight petals around a heart.
+    public static void Flower(Geo geo, Vector3 at, float size, Color red)
     {
         const int petals = 8;
         for (var i = 0; i < petals; i++)
@@ -113,7 +114,7 @@ static class Vitrine
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / petals);
             Vector3 along = new(sin, cos, 0), aside = new(cos, -sin, 0);
             Vector3 waist = at + along * (0.62f * size), half = aside * (0.2f * size);
-            geo.Color(i % 2 == 0 ? DeliRed : Teal);
+            geo.Color(i % 2 == 0 ? red : Teal);
             geo.Poly(-Vector3.UnitZ, [at + along * (0.22f * size), waist - half, at + along * size, waist + half]);
         }
         Span<Vector3> heart = stackalloc Vector3[6];
