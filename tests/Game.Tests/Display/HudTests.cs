@@ -213,6 +213,32 @@ public class HudTests
     }
 
     [Fact]
+    public void A_goal_that_grows_under_the_mouse_stays_in_the_row_and_the_call_that_came_last_moves_up()
+    {
+        using var hud = new Hud();
+        RectNode buttons = Piece("Buttons", Pegs.Aim, 1400), dream = Piece("Dream", Pegs.Dream, 350), call = Piece("Call", Pegs.Call, 350);
+        call.Active = false;
+        hud.Wait(1);
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: hud.At("Dream")));
+        hud.Wait(0.1f);
+        call.Active = true;
+        hud.Wait(0.1f);
+        var row = buttons.Anchored.Y;
+        dream.SizeDelta += new Vector2(50, 0);
+        hud.Wait(0.1f);
+        Assert.Equal((row, row), (dream.Anchored.Y, call.Anchored.Y));
+        Assert.InRange(CardKit.ScreenRect(call).X - CardKit.ScreenRect(dream).Max.X, 0, 20);
+
+        RectNode Piece(string name, int turn, float wide)
+        {
+            var piece = UIBuild.Panel(name, hud.Shown.Roam, Palette.Cream).Rect;
+            piece.SizeDelta = new(wide, Pegs.RowHigh);
+            hud.Shown.Pegs.Hang(piece, Peg.Row, turn);
+            return piece;
+        }
+    }
+
+    [Fact]
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {
         using var hud = new Hud();

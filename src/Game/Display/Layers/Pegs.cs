@@ -42,6 +42,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         public Area Box;                                                  // from the layer's lower left corner
         public Vector2 Place;
         public bool There;
+        public float FromCorner => Vector2.Dot(Place, spots[(int)Order.Peg].Aside);
     }
 
     readonly List<Hung> hung = [];
@@ -96,12 +97,15 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     /// Works out all places. What has just come stands at its own at once; what grows takes the next along.
+    /// While the player chooses, it pushes on whatever hangs further out, even a call: behind that the row may be full.
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
         var chooses = Hud.Pocket.Aimed || Hud.Pocket.Emptied;
         var changed = aimed && !chooses;                                  // something came or left: the others follow softly
         aimed = chooses;
+        if (changed) Sort();
+        var came = false;
         for (var i = 0; i < hung.Count; i++)
         {
             var thing = hung[i];
@@ -125,10 +129,13 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
             {
                 (thing.There, changed, thing.Piece.Anchored) = (true, true, place);
                 thing.Piece.Index = 0;                                    // what makes way for it slides off it
+                came = true;
             }
             else if (!changed && !Hud.Entering) thing.Piece.Anchored += place - thing.Place;
             Hud.Home(thing.Piece, thing.Place = place);
         }
+        if (came && aimed)
+            hung.Sort(static (one, other) => (one.Order.Peg, one.FromCorner).CompareTo((other.Order.Peg, other.FromCorner)));
     }
 
     /// Where it is, while somebody aims at it or its neighbours; null: it must move.
