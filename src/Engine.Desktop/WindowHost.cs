@@ -97,7 +97,7 @@ public sealed unsafe class WindowHost : Host
                 continue;
             }
             timer.Begin();
-            Step(now - last);
+            Live(now - last);
             last = now;
             memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);

@@ -65,6 +65,8 @@ return asked.Left switch
     ["check", var save] => Days.Check(save, seed),
     // who stands on one spot without a reason
     ["loiter", var days] => Loiterers.Watch(Number(days), seed, shop, from),
+    // whether a slow machine changes what the shop does
+    ["frames", var days] => SlowMachines.Compare(Number(days), seed, shop),
     // how long the last shoppers take to leave
     ["closings", var days, .. var how] =>
         Closings.Count(Number(days), seed, shop, from, busy: how.Contains("busy"), alone: how.Contains("alone")),

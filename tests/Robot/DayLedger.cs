@@ -13,9 +13,12 @@ public sealed class DayLedger : IDisposable
     readonly long toldBefore;
     readonly HashSet<Checkout> watched = [];
     long? untold;                                                         // what the purse knows of and the receipt doesn't
-    int pending, ordered, sold, takings, machineTakings;
+    int pending, ordered, sold, machineTakings;
 
     public int Served { get; private set; }
+
+    /// Cents, without those of the machines.
+    public int Takings { get; private set; }
 
     /// Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
     /// and in baskets until they are paid.
@@ -79,7 +82,7 @@ public sealed class DayLedger : IDisposable
 
     void OnEaten(int cents, int units)
     {
-        takings += cents;
+        Takings += cents;
         sold += units;
     }
 
@@ -99,7 +102,7 @@ public sealed class DayLedger : IDisposable
         Compare("goods", GoodsOwned, Goods);
         Compare("money", coinsBefore + money.Values.Sum(), shop.Purse.Coins);
         Compare("money that the receipt doesn't name", 0, untold ?? 0);
-        Compare("sales", takings, money.GetValueOrDefault("sale"));
+        Compare("sales", Takings, money.GetValueOrDefault("sale"));
         Compare("sales of the machines", machineTakings, money.GetValueOrDefault("vending"));
         wrong.AddRange(shop.Features.Check().Select(finding => finding.ToString()));
         foreach (var fault in Faults.All.Skip(faultsBefore)) wrong.Add(fault.ToString());
@@ -112,7 +115,7 @@ public sealed class DayLedger : IDisposable
     }
 
     public override string ToString() =>
-        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}"
+        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {Takings / 100.0,9:0.00}"
         + $"  purse {shop.Purse.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}";
 
     public void Dispose()

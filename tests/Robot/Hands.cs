@@ -3,9 +3,11 @@ namespace Pennyway.Robot;
 /// What a player's finger and eyes can do. Time passes only here.
 public sealed class Hands(Host host)
 {
-    const double Frame = 1 / 30.0;
     const float PressSeconds = 0.3f;                                      // before a drag moves, as the guide's hand does it
     const int DragSteps = 16;
+
+    /// Seconds.
+    public double Frame { get; init; } = 1 / 30.0;
 
     /// Before each frame, and after it: a place to take pictures.
     public Action? Begins { get; set; }
@@ -16,7 +18,7 @@ public sealed class Hands(Host host)
         for (var i = 0; i < count; i++)
         {
             Begins?.Invoke();
-            host.Step(Frame);
+            host.Live(Frame);
             Looked?.Invoke();
         }
     }

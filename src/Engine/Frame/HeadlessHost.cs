@@ -27,7 +27,7 @@ public sealed class HeadlessHost : Host
         while (!done())
         {
             if (Time.ExactReal >= end) return false;
-            Step(step);
+            Live(step);
         }
         return true;
     }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// Owns the clock and the devices. `Step` is the only way time passes.
+/// Owns the clock and the devices. Time passes in its steps only.
 public abstract class Host : IDisposable
 {
     static readonly DateTime FirstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
@@ -52,20 +52,25 @@ public abstract class Host : IDisposable
     /// Of two runs with the same seed each frame is the same.
     internal bool Repeats { get; set; }
 
-    /// One frame. Where the shop's time runs faster it takes as many short steps as it needs, and only the last is drawn.
-    public void Step(double seconds)
+    /// One frame of play. However long it took, the shop lives through it in short steps, and only the last is drawn.
+    /// The player's time passes in the first: what they do happens once.
+    public void Live(double seconds)
     {
-        int steps = Time.StepsIn(seconds);
-        for (int i = 1; i <= steps; i++) Step(seconds / steps, draws: i == steps);
+        double shop = Math.Min(seconds, Time.LongestFrame);
+        int steps = Time.StepsIn(shop);
+        for (int i = 1; i <= steps; i++) Step(i == 1 ? seconds : 0, shop / steps, draws: i == steps);
     }
 
+    /// One step, and its picture.
+    public void Step(double seconds) => Step(seconds, seconds, draws: true);
+
     /// The order never changes: much of the game relies on it.
-    void Step(double seconds, bool draws)
+    void Step(double real, double shop, bool draws)
     {
         ObjectDisposedException.ThrowIf(disposed, this);
         Tally.Clear();
         Kind.CloseAll();
-        Time.Advance(seconds);
+        Time.Advance(real, shop);
         Main.RunPosted();
         World.Build();
         Guarded(InputPhase.Take);

@@ -26,17 +26,23 @@ static class SoundPhase
 
     internal static void Tick(double seconds)
     {
-        for (var i = leaving.Count - 1; i >= 0; i--)
-        {
-            if (leaving[i].Frames == 0) leaving.RemoveAt(i);
-            else leaving[i] = leaving[i] with { Frames = leaving[i].Frames - 1 };
-        }
+        if (seconds > 0) LetGo();
         Gather();
         if (!Same()) Mixer.Publish(Build());
         if (Sound.Live) OpenStreams();
         if (Sound.WasHeard() || Sound.Halted) return;
 
         for (var i = 0; i < sources.Count; i++) sources[i].Voice.Skip(seconds);
+    }
+
+    /// The shop's further steps in a long frame take no time in which anything could fade.
+    static void LetGo()
+    {
+        for (var i = leaving.Count - 1; i >= 0; i--)
+        {
+            if (leaving[i].Frames == 0) leaving.RemoveAt(i);
+            else leaving[i] = leaving[i] with { Frames = leaving[i].Frames - 1 };
+        }
     }
 
     internal static void Reset()

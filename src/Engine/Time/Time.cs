@@ -4,8 +4,9 @@ namespace Engine;
 public static class Time
 {
     /// A laptop that slept must not end the shop's day.
-    const double LongestStep = 0.33;
-    const double LongestSwift = 0.1;                                      // seconds of the shop's time while it runs faster: nobody walks through anybody
+    internal const double LongestFrame = 0.33;
+    const double LongestStep = 0.034;                                     // so that whoever arrives or has paused goes on at once
+    const double LongestSwift = 0.1;                                      // of the shop's time while it runs faster: nobody walks through anybody
 
     internal static double ExactNow, ExactReal, ExactDelta, ExactRealDelta;
 
@@ -23,19 +24,19 @@ public static class Time
     public static int TargetFps { get; set; } = 60;
     public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;
 
+    /// How many short steps the shop takes in a frame. While it stands still there is nothing to divide.
     internal static int StepsIn(double seconds)
     {
-        if (Scale <= 1) return 1;
-        return Math.Max(1, (int)Math.Ceiling(Math.Min(seconds, LongestStep) * Scale / LongestSwift));
+        if (Scale <= 0) return 1;
+        return Math.Max(1, (int)Math.Ceiling(seconds / Math.Min(LongestStep, LongestSwift / Scale)));
     }
 
-    internal static void Advance(double seconds)
+    internal static void Advance(double real, double shop)
     {
         Frame++;
-        ExactRealDelta = Math.Max(seconds, 0);
+        ExactRealDelta = Math.Max(real, 0);
         ExactReal += ExactRealDelta;
-        ExactDelta = Math.Min(ExactRealDelta, LongestStep) * Math.Max(Scale, 0);
-        if (Scale > 1) ExactDelta = Math.Min(ExactDelta, LongestSwift);
+        ExactDelta = Math.Clamp(shop, 0, LongestFrame) * Math.Max(Scale, 0);
         ExactNow += ExactDelta;
     }
 

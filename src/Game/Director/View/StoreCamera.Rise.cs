@@ -60,7 +60,7 @@ partial class StoreCamera
         }
         rising = true;
         float next = Math.Clamp(rise.Now + pixels / (RiseShare * height) * FullTilt, LowestRise, RiseTop);
-        riseSpeed += ((next - rise.Now) / MathF.Max(Time.RealDelta, 0.001f) - riseSpeed) * 0.5f;
+        if (Time.RealDelta > 0) riseSpeed += ((next - rise.Now) / Time.RealDelta - riseSpeed) * 0.5f;
         rise.Now = rise.To = next;
     }
 

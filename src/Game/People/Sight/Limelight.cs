@@ -47,13 +47,13 @@ public sealed class Limelight(People shop)
     /// After the camera.
     public void Step()
     {
-        if (shop.View is not { Alive: true } view) return;
+        if (shop.View is not { Alive: true } view || Time.RealDelta <= 0) return;
         var (before, slid) = (floor, slides);
         See(view);
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
         if (!Lit || !fresh && slides == slid && Time.Now < next) return;
         next = Time.Now + Every;
-        var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
+        var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / Time.RealDelta;
         var ahead = new Vector3(speed * Ahead, 0, 0);
         shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + ahead };
         shop.Meetings.EndUnseen(Coming);
