@@ -3,7 +3,6 @@ namespace Pennyway;
 /// A till: who is served there, by whose hands, and everything that takes part in it.
 public class Checkout : Component
 {
-    const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f;                                         // metres from the place
     const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
     const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
@@ -82,7 +81,7 @@ public class Checkout : Component
 
     public IEconomyService? Economy { get; private set; }
 
-    float nextAuto, nextGuard;
+    float nextAuto;
 
     public static MarketCatalog? Catalog => MarketDirector.Shared;
 
@@ -94,7 +93,6 @@ public class Checkout : Component
         Noises = bank.Alive ? new(bank, () => Heard) : null;
         Find();
         Glass.Rest();
-        Screens.Remember();
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
         Screens.ShowPos(null);
@@ -119,12 +117,6 @@ public class Checkout : Component
     protected override void Step()
     {
         DropLost();
-        if (Time.Real >= nextGuard)
-        {
-            nextGuard = Time.Real + GuardEvery;
-            Screens.Guard();
-            Gun.Guard();
-        }
         if (!Serving.Alive && Line.First is { } first && (AtCounter(first) || StepsUp(first))) Serve(first);
         Streak.Step();
         Gun.Step();

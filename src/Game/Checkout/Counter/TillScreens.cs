@@ -7,7 +7,6 @@ public sealed class TillScreens(Checkout till)
     const float PosFlash = 0.9f;                                          // … on the terminal while somebody pays…
     const float PosFlashIdle = 1.2f;                                      // … and between two shoppers
     const float Enlarged = 1.28f;                                         // times its size
-    const int MostDriftsTold = 12;                                        // of screens that were found out of place
     const string Red = "#D9534A";
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
     const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
@@ -26,19 +25,20 @@ public sealed class TillScreens(Checkout till)
 
     string? approved;                                                     // stays readable while thanks are given
     float approvedUntil;
-    Vector3 displayRest, displayScale = Vector3.One, registerScale = Vector3.One, posScale = Vector3.One;
+    Vector3 displayRest;
     readonly PriceTag tag = new(till);
-    Tween? displayPulse, displayRoll, registerPulse;
+    Tween? displayRoll;
     string? lastLine, lineBefore;
     SpriteRenderer? registerLight;
-    int registerVersion, driftsLogged;
-    bool screensRested, exact;
+    int registerVersion;
+    bool exact;
 
     public void Find()
     {
         Register = till.Node.Child(Names.Register)?.Child(Names.RegisterText)?.Get<WorldText>();
         Display = till.Node.Child(Names.DisplayText)?.Get<WorldText>();
         Pos = till.Node.Child(Names.PosText)?.Get<WorldText>();
+        if (Display.Alive) displayRest = Display.Node.LocalPosition;
     }
 
     /// Of the display, on the side of whoever is served.
@@ -64,36 +64,14 @@ public sealed class TillScreens(Checkout till)
         register.TurnTo(on ? Raised : Quaternion.Identity, seconds).Ease(Ease.OutCubic);
     }
 
-    public void Remember()
-    {
-        if (screensRested) return;
-        screensRested = true;
-        if (Display.Alive) displayRest = Display.Node.LocalPosition;
-        displayScale = SizeOf(Display);
-        registerScale = SizeOf(Register);
-        posScale = SizeOf(Pos);
-    }
-
-    /// The size a screen always returns to; what was authored out of shape stands at 1.
-    static Vector3 SizeOf(WorldText? screen)
-    {
-        if (!screen.Alive) return Vector3.One;
-        if (Checkout.Catalog?.Font is { Alive: true } font && screen.Font != font) screen.Font = font;
-        var scale = screen.Node.Scale;
-        var sane = MathF.Abs(scale.X - scale.Y) < 0.001f && MathF.Abs(scale.X - scale.Z) < 0.001f && scale.X is > 0.05f and < 20;
-        return screen.Node.Scale = sane ? scale : Vector3.One;
-    }
-
     // The display --------------------------------------------------------------------------------------------------------
 
     /// What was just scanned, if anything, below what came before it, and the sum of both.
     public void ShowSale(ProductDefinition? last)
     {
-        Guard();
         if (!Display.Alive) return;
         if (!till.Serving.Alive || till.Sale.Total == 0 && last == null)
         {
-            SettleDisplay();
             Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Greeting(Display, 88);
             return;
         }
@@ -123,21 +101,13 @@ public sealed class TillScreens(Checkout till)
 
     public void ForgetLines() => (lineBefore, lastLine) = (null, null);
 
-    public void PulseDisplay() => Pulse(Display, ref displayPulse, displayScale, 0.08f, 0.2f);
+    public void PulseDisplay() => Pulse(Display, 0.08f, 0.2f);
 
     void RollDisplay(Node text)
     {
         displayRoll?.Kill();
         text.LocalPosition = displayRest - new Vector3(0, 0.018f, 0);
-        displayRoll = text.MoveTo(displayRest, 0.16f).Ease(Ease.OutCubic).OnKill(() => text.LocalPosition = displayRest);
-    }
-
-    void SettleDisplay()
-    {
-        displayPulse?.Kill();
-        displayRoll?.Kill();
-        (displayPulse, displayRoll) = (null, null);
-        if (Display.Alive) (Display.Node.Scale, Display.Node.LocalPosition) = (displayScale, displayRest);
+        displayRoll = text.MoveTo(displayRest, 0.16f).Ease(Ease.OutCubic);
     }
 
     // The register -------------------------------------------------------------------------------------------------------
@@ -145,12 +115,11 @@ public sealed class TillScreens(Checkout till)
     public void ShowRegister(string? flash)
     {
         registerVersion++;
-        Guard();
         if (!Register.Alive) return;
         var light = RegisterIdle;
         var fourRows = till is { Payment.Step: PayStep.Change, Serving.Alive: true };
         Register.Align = fourRows ? Align.Top : Align.Center;
-        if (!till.Serving.Alive || till.Payment.Method == PayMethod.None) ShowResting(Register, flash);
+        if (!till.Serving.Alive || till.Payment.Method == PayMethod.None) Register.Text = flash ?? Resting;
         else if (till.Payment.Step is PayStep.Swipe or PayStep.Keypad) Register.Text = "";  // the view on the card reader would cut it
         else if (till.Payment.Method == PayMethod.Card)
             Register.Text = Owed + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
@@ -173,16 +142,6 @@ public sealed class TillScreens(Checkout till)
     }
 
     string Owed => Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100);
-
-    void ShowResting(WorldText register, string? flash)
-    {
-        if (flash == null)
-        {
-            registerPulse?.Kill();
-            register.Node.Scale = registerScale;
-        }
-        register.Text = flash ?? Resting;
-    }
 
     /// Before the payment: the sum so far; between two shoppers what came in today.
     string Resting
@@ -231,7 +190,7 @@ public sealed class TillScreens(Checkout till)
         if (exact || till.Cash.Due < 1) return;
         exact = true;
         till.Noises?.Approved();
-        Pulse(Register, ref registerPulse, registerScale, 0.12f, 0.3f);
+        Pulse(Register, 0.12f, 0.3f);
     }
 
     void LightRegister(Color light)
@@ -250,7 +209,7 @@ public sealed class TillScreens(Checkout till)
     public void FlashRegister(string text, float seconds = RegisterFlash)
     {
         ShowRegister(text);
-        Pulse(Register, ref registerPulse, registerScale, 0.1f, 0.25f);
+        Pulse(Register, 0.1f, 0.25f);
         var version = registerVersion;
         Tween.After(seconds, () =>
         {
@@ -301,7 +260,6 @@ public sealed class TillScreens(Checkout till)
 
     public void ShowPos(string? flash)
     {
-        Guard();
         if (!Pos.Alive) return;
         if (till.Payment.Method == PayMethod.Card && till.Serving.Alive)
         {
@@ -335,48 +293,6 @@ public sealed class TillScreens(Checkout till)
         }, till).Real();
     }
 
-    // In their place -----------------------------------------------------------------------------------------------------
-
-    static void Pulse(WorldText? screen, ref Tween? running, Vector3 rest, float amount, float seconds)
-    {
-        if (!screen.Alive) return;
-        running?.Kill();
-        var node = screen.Node;
-        node.Scale = rest;
-        var punch = new Vector3(rest.X * amount, -rest.Y * amount, rest.Z * amount);
-        running = node.PunchScale(punch, seconds, 6, 0.6f).OnKill(() => node.Scale = rest);
-    }
-
-    /// Every till, each morning.
-    public void Settle()
-    {
-        if (!screensRested) return;
-        if (!till.Serving.Alive)
-        {
-            SettleDisplay();
-            registerPulse?.Kill();
-            registerPulse = null;
-        }
-        Guard();
-    }
-
-    public void Guard()
-    {
-        if (!screensRested) return;
-        GuardScale(Display.IfAlive?.Node, displayPulse, displayScale, "display text");
-        GuardScale(Register.IfAlive?.Node, registerPulse, registerScale, "register text");
-        GuardScale(Pos.IfAlive?.Node, null, posScale, "pos text");
-        if (!Display.Alive || displayRoll is { Running: true }) return;
-        if ((Display.Node.LocalPosition - displayRest).LengthSquared() > 1e-8f) Display.Node.LocalPosition = displayRest;
-    }
-
-    public void GuardScale(Node? thing, Tween? playing, Vector3 rest, string label)
-    {
-        if (!thing.Alive || playing is { Running: true }) return;
-        var now = thing.Scale;
-        if ((now - rest).LengthSquared() < 1e-8f) return;
-        thing.Scale = rest;
-        if (driftsLogged++ >= MostDriftsTold) return;
-        Device.Log($"[Till] {till.Node.Name}: the {label} was at {now:0.000}, not at its rest {rest:0.000}; put back");
-    }
+    static void Pulse(WorldText? screen, float amount, float seconds) =>
+        screen.IfAlive?.Node.PunchScale(new(amount, -amount, amount), seconds);
 }

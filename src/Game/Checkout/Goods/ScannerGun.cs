@@ -17,7 +17,6 @@ public sealed class ScannerGun(Checkout till)
     Node? gun, beam;
     Node? shadow;                                                         // where it lies
     Vector2 finger;
-    Tween? squash;
     float nextScan;
     bool faulted;
 
@@ -204,7 +203,7 @@ public sealed class ScannerGun(Checkout till)
         light.Active = true;
         (light.Position, light.Rotation, light.Scale) = (muzzle, Maths.Look(way, Vector3.UnitY), new(1, 1, way.Length()));
         light.ScaleTo(new Vector3(2.4f, 1, 1), 0.09f, Axis.X).Loop(2, yoyo: true).OnDone(() => light.Active = false);
-        squash = Juice.Squash(gun, 0.08f, 0.12f, Vector3.One);
+        Juice.Squash(gun, 0.08f, 0.12f, Vector3.One);
     });
 
     void Prop(Action step)
@@ -216,8 +215,6 @@ public sealed class ScannerGun(Checkout till)
             faulted = true;
         }
     }
-
-    public void Guard() => till.Screens.GuardScale(gun, squash, Vector3.One, "scanner gun");
 
     void Build(MarketCatalog catalog)
     {

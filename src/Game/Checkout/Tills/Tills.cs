@@ -72,7 +72,6 @@ public sealed partial class Tills : Feature
     public override void Morning()
     {
         foreach (var till in tills) till.TakingsToday = till.ServedToday = 0;
-        foreach (var till in Every) till.Screens.Settle();
     }
 
     public override void Step()
