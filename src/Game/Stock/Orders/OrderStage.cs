@@ -1,0 +1,67 @@
+using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
+
+namespace Pennyway;
+
+/// On an order's card: the good on its board, the price of a carton on paper before it, and a sticker while that is special.
+sealed class OrderStage : HudPart
+{
+    const float TagHigh = 74;                                             // canvas units, as all here
+    const float PriceText = 34;
+    const float CartonText = 26;
+
+    static readonly Color deal = Color.Hex("35A06E");
+
+    readonly float wide;
+    readonly float stand;                                                 // the board's upper edge
+    readonly Image ware, sticker;
+    readonly Label price, carton, stickerText;
+    bool special;                                                         // cheap or dear these days
+
+    public OrderStage(MarketDirector shop, RectNode halves, float wide, float high) : base(shop)
+    {
+        (this.wide, stand) = (wide, high - TagHigh - 12);
+        var stage = Patch(halves, "Stage", TileCream, wide, high, 24);
+        Board(stage, 0, stand, wide);
+        ware = UIBuild.Rect("Ware", stage).Add(new Image { KeepAspect = true, TakesTouches = false });
+        var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHigh - 8, wide - 24, TagHigh, PriceText);
+        price = paper.Find<Label>()!;
+        UIBuild.Stretch(price.Rect, 6, 6, 30, 0);
+        carton = Words(paper, "Carton", "", CartonText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(wide - 32, 32));
+        (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, wide - 12, 40);
+        sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
+    }
+
+    public void Show(ProductDefinition product)
+    {
+        (ware.Sprite, ware.Alpha) = (product.Icon, product.Icon.Alive ? 1 : 0);
+        var cheap = Shop.Prices.Deals.Contains(product);
+        var theme = Shop.Prices.InTheme(product);
+        special = cheap || theme || Shop.Prices.Dear.Contains(product);
+        if (special) Stick(cheap, theme, product);
+    }
+
+    /// Why it is special this week: an offer, the week's theme with the price crossed out, or dear.
+    void Stick(bool cheap, bool theme, ProductDefinition product)
+    {
+        if (cheap) Say(deal, Palette.Cream, Tr.Get("%25 İNDİRİM"));
+        else if (theme) Say(PolaroidWhite, SoftInk, $"<s>{Money.Format(product.BoxCost)}</s>");
+        else Say(Palette.Coral, Palette.Cream, Tr.Uppered(Tr.Get("Pahalı")));
+
+        void Say(Color paper, Color ink, string words)
+        {
+            (sticker.Color, stickerText.Color) = (paper, ink);
+            TextFit.Set(stickerText, words, 28, 15, 28);
+        }
+    }
+
+    /// Nobody is tempted to what has no shelf.
+    public void Refresh(ProductDefinition product, bool tempts)
+    {
+        OrderCard.Rewrite(price, Money.Format(Shop.Prices.BoxCost(product)), PriceText);
+        OrderCard.Rewrite(carton, Tr.F("{0} adet", product.BoxSize), CartonText);
+        sticker.Node.Active = special && tempts;
+        var (tall, top) = (stand - (sticker.Node.Active ? 30 : 4), stand + 7);
+        Lay(ware.Rect, (wide - tall) / 2, top - tall, tall, tall);
+    }
+}
