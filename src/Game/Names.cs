@@ -62,6 +62,7 @@ public static class Names
     public const string SwipeStart = "SwipeStart";
     public const string SwipeEnd = "SwipeEnd";
     public const string ChildStep = "ChildStep";
+    public const string ChildLowerStep = "ChildLowerStep";
     public const string ClerkStep = "ClerkStep";
     public const string CounterBell = "CounterBell";
     public const string GunRest = "GunRest";

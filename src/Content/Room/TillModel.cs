@@ -15,8 +15,9 @@ static class TillModel
     static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f), Bell = new(-0.66f, 0.88f, -0.3f);
     static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.15f, Top, 0.345f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.64f, 0, 0.56f);
-    static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which `Cashier.Stand` puts them
+    static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which they stand
     const float StepHigh = 0.41f;                                         // metres
+    const float StepDeep = 0.16f;                                         // metres from one to the next
     const float ReaderHigh = 0.095f;
     const float PoleLean = 14;                                            // degrees
     const float ReaderLean = 42;
@@ -32,7 +33,8 @@ static class TillModel
         (Names.Terminal, Reader + V(0, ReaderHigh, 0), default),
         (Names.SwipeStart, Reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default),
         (Names.SwipeEnd, Reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ClerkStep, Clerk, default),
+        (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ChildLowerStep, Step + V(0, StepHigh / 2, StepDeep), default),
+        (Names.ClerkStep, Clerk, default),
         (Names.CounterBell, Bell + V(0, 0.03f, 0), default),
         (Names.GunRest, new(-0.6f, Top + 0.03f, -0.14f), new(0, 66, 90)),
     ];
@@ -99,7 +101,7 @@ static class TillModel
         foreach (int step in (int[])[0, 1])                               // for children, who want to see too
         {
             const float board = 0.03f;
-            float top = StepHigh * (2 - step) / 2, z = Step.Z + 0.16f * step;
+            float top = StepHigh * (2 - step) / 2, z = Step.Z + StepDeep * step;
             g.Color(step == 0 ? "F4C95F" : "F0806C").Box(Step.X, top - board / 2, z, 0.3f, board, 0.17f, 0.01f);
             g.Color("D9A066");
             foreach (float side in Sides) g.Box(Step.X + side * 0.125f, (top - board) / 2, z, 0.025f, top - board, 0.15f);

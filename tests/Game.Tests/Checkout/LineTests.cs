@@ -103,4 +103,31 @@ public class LineTests
                 }
             }
     }
+
+    /// Also if it is greeted on the way up.
+    [Fact]
+    public void A_child_looks_over_the_counter_from_its_step_and_is_never_in_the_air()
+    {
+        using var till = new TillShop();
+        var payer = till.Send(1);
+        var child = till.Director.People.Body(till.Director.Catalog.Shoppers[1], "Child", dress: false, null, null);
+        child.Scale = new(People.BodyScale * Tagalong.Size);
+        payer.Companion = child;
+        var follows = child.Add(new Tagalong());
+        follows.Follow(payer.Node);
+        till.Until(() => child.Position.Y > 0.1f, "a child on the step", 90);
+        follows.Greet(till.Director.View.Node.Position, 1.5f);
+        var floor = new FloorWatch();
+        till.Until(() => Look() && child.Position.Y > 0.4f, "a child on top of it", 10);
+        till.ScanAll();
+        child.Position -= new Vector3(0.6f, 0, 0);                        // beside the step
+        till.Until(() => Look() && child.Position.Y < 0.01f, "a child on the floor", 1);
+        Assert.Empty(floor.Faults);
+
+        bool Look()
+        {
+            floor.Look();
+            return true;
+        }
+    }
 }

@@ -57,6 +57,21 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void A_cashier_stands_on_the_step_behind_the_counter_only_while_it_is_there()
+    {
+        using var shop = Open(onShelf: 4);
+        var (till, crew) = (shop.Director.MainTill, shop.Director.Hiring);
+        Hire(shop, StaffRole.Cashier);
+        shop.Until(() => crew.Crew?.ClerkAt(till) != null, 60, "a cashier at the till");
+        var cashier = crew.Crew!.ClerkAt(till)!.Node;
+        Assert.InRange(cashier.Position.Y, 0.17f, 0.19f);
+        till.Node.Position += new Vector3(1.5f, 0, 0);
+        shop.Wait(0.3f);
+        Assert.Equal(0, cashier.Position.Y);
+        shop.Until(() => cashier.Position.Y > 0.17f, 20, "a cashier who has followed it");
+    }
+
+    [Fact]
     public void A_stocker_empties_the_storeroom_onto_the_shelves_and_loses_nothing()
     {
         using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8},{"product":"rice","units":12},{"product":"flour","units":5}]""");

@@ -8,7 +8,10 @@ public sealed class Counter(Checkout till)
     const float PastEnd = 0.35f;                                          // metres of the ways round the counter: past its end
     const float BesideEdge = 0.3f;                                        // metres beside its edge
 
-    static readonly Vector3 clerkStep = new(0.48f, 0.18f, 0.4f);          // metres
+    static readonly Vector2 clerkStep = new(0.48f, 0.4f);                 // metres
+    static readonly Vector2 childStep = new(0.3f, 0.17f);                 // metres
+    static readonly (string Top, Vector2 Size)[] steps =
+        [(Names.ClerkStep, clerkStep), (Names.ChildLowerStep, childStep), (Names.ChildStep, childStep)];
 
     BoxCollider? hit;
 
@@ -76,8 +79,20 @@ public sealed class Counter(Checkout till)
     public void BlockStep()
     {
         if (till.Node.Child(Names.ClerkStep) is not { } top) return;
-        var middle = top.LocalPosition - new Vector3(0, clerkStep.Y / 2, 0);
-        FloorBlocks.Add(top, WorldBox(middle, clerkStep), wallBehind: false, small: true);
+        var at = top.LocalPosition;
+        FloorBlocks.Add(top, WorldBox(at with { Y = at.Y / 2 }, new(clerkStep.X, at.Y, clerkStep.Y)), wallBehind: false, small: true);
+    }
+
+    /// Metres by which a step lifts feet that are there; 0 beside the steps.
+    public float Lifts(Vector3 feet)
+    {
+        var (at, high) = (ToLocal(feet), 0f);
+        if (MathF.Abs(at.Y) > 1) return 0;                                // on another storey
+        foreach (var (name, size) in steps)
+            if (till.Node.Child(name) is { LocalPosition: var top }
+                && MathF.Abs(at.X - top.X) < size.X / 2 && MathF.Abs(at.Z - top.Z) < size.Y / 2)
+                high = top.Y;
+        return high * till.Node.WorldScale.Y;
     }
 
     /// +1 when the belt runs towards larger x of the till.

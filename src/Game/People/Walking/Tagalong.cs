@@ -12,7 +12,6 @@ public sealed class Tagalong : Component
     const float PavementZ = 0.45f;
     const float Room = 0.3f;                                              // around a child that waits…
     const float Slim = 0.15f;                                             // … and at least
-    const float OntoStep = 0.14f;                                         // from the middle of a counter's step: there it has it underfoot
     const float BehindInLine = 0.28f;                                     // its grown-up…
     const float BeforeInLine = 0.2f;                                      // … and nearer to the player: it covers no face
     const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
@@ -132,19 +131,27 @@ public sealed class Tagalong : Component
         }
         var target = Target();
         var way = target - Node.Position;
-        if (Greeting && MathF.Abs(way.Y) <= 1 && way.Length() <= 2.5f)
-        {
-            Turn(Crowd.Flat(greetViewer - Node.Position), 360);
-            return;
-        }
         if (MathF.Abs(way.Y) > 1 || way.Length() > 4)
         {
             Node.Position = target;
             lastLeader = leader.Position;
             return;
         }
+        Stand();
+        if (Greeting && way.Length() <= 2.5f)
+        {
+            Turn(Crowd.Flat(greetViewer - Node.Position), 360);
+            return;
+        }
         WatchLeader();
         Trot(target);
+    }
+
+    /// On its grown-up's floor, or on a counter's step where it has one underfoot.
+    void Stand()
+    {
+        var high = leader!.Position.Y + (shopper.IfAlive?.Queue.PaidAt.IfAlive?.Counter.Lifts(Node.Position) ?? 0);
+        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, Climb * Time.Delta) };
     }
 
     void WatchLeader()
@@ -162,8 +169,6 @@ public sealed class Tagalong : Component
         var delta = Time.Delta;
         var way = Crowd.Flat(target - Node.Position);
         var far = way.Length();
-        var height = far < OntoStep ? target.Y : MathF.Min(target.Y, ShopFloors.Base(ShopFloors.At(Node.Position.Y)));
-        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, height, Climb * delta) };
         var least = striding ? 0.04f : 0.12f;
         striding = far > least;
         var wanted = striding ? WantedSpeed(behind: MathF.Max(far - 0.04f, 0)) : 0;

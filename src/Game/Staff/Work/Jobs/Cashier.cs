@@ -11,9 +11,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     const float WaveEvery = 12;                                           // seconds
     const float FidgetLeast = 6;                                          // seconds
     const float FidgetMost = 10;                                          // seconds
-    const float StepHeight = 0.18f;                                       // metres, as high as the counter's step
-    const float StepFrom = 0.36f;                                         // metres from the place, where the way up begins…
-    const float StepTo = 0.16f;                                           // … and where it ends
+    const float Climbs = 1;                                               // metres a second
 
     /// The till behind which somebody stands.
     Checkout? behind;
@@ -138,12 +136,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     /// Behind the counter is a step, so that the cashier looks over it.
     public override void Stand()
     {
-        var till = Till;
-        var floor = ShopFloors.At(Node.Position.Y);
-        if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y)) return;
-        var away = Self.Flat(till.Counter.ClerkSpot);
-        if (away > 0.5f) return;
-        var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));
-        Node.Position = Node.Position with { Y = ShopFloors.Base(floor) + share * StepHeight * till.Node.WorldScale.Y };
+        var high = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + (behind.IfAlive?.Counter.Lifts(Node.Position) ?? 0);
+        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, Climbs * Time.Delta) };
     }
 }
