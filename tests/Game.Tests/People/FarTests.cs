@@ -47,6 +47,17 @@ public class FarTests
     }
 
     [Fact]
+    public void Nobody_is_put_into_what_has_come_to_stand_there()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta");
+        var there = new Vector3(2, 0, -3.5f);
+        FloorBlocks.Add(new Node("Stand"), new(there + new Vector3(0, 0.5f, 0), new(1, 1, 0.8f)), wallBehind: false);
+        shopper.Leisure.Shift(there, -Vector3.UnitZ);
+        Assert.False(FloorBlocks.Blocked(shopper.Node.Position, Walker.Radius));
+    }
+
+    [Fact]
     public void Who_is_called_on_the_way_to_a_lift_boards_it_at_its_door_not_from_afar()
     {
         using var shop = new SmallShop();

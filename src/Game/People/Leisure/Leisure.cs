@@ -151,8 +151,10 @@ public sealed class Leisure(Shopper shopper)
         return Crowd.Apart(to, from) / shopper.Pace + lift;
     }
 
+    /// As far off what stands there as a walk would have ended.
     public void Shift(Vector3 to, Vector3 facing)
     {
+        to = FloorBlocks.Off(to, Walker.Radius);
         var by = to - shopper.Node.Position;
         if (shopper.Companion is { Alive: true } child) child.Position += by;
         if (shopper.People.Shop?.Dogs.AtHeelOf(shopper) is { } dog) dog.Position += by;
