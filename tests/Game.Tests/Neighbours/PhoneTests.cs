@@ -62,6 +62,30 @@ public class PhoneTests
         Assert.Null(World.Find("OrderStool"));
     }
 
+    [Fact]
+    public void The_riders_feet_stand_still_on_his_scooter()
+    {
+        const float half = 0.1f;                                          // metres, of the deck
+        using var live = new LiveShop(Grown(PackedCrate));
+        live.Play();
+        live.Director.Day.Open();
+        live.Director.People.HoldSpawns(3600);
+        var frames = 0;
+        live.Until(() => World.First<DeliveryRider>() is { OnRoad: false } || Stands(), 40, "the rider");
+        live.Until(() => World.First<DeliveryRider>() == null || Stands(), 90, "his way home");
+        Assert.True(frames > 60);
+
+        bool Stands()
+        {
+            if (World.First<DeliveryRider>() is not { Alive: true } rider || World.First<RiderScooter>() is not { } scooter) return false;
+            if (!rider.FindRig() || Vector3.Distance(rider.Node.Position, scooter.Deck) > 0.001f) return false;
+            frames++;
+            foreach (var foot in (Bone[])[Bone.FootL, Bone.FootR])
+                Assert.InRange(Vector3.Transform(rider.BoneOf(foot)!.Position, scooter.Node.ToLocal).X, -half, half);
+            return false;
+        }
+    }
+
     /// It stands right before the belt, where a near miss scans goods.
     [Fact]
     public void The_phone_is_answered_in_the_middle_of_a_sale()

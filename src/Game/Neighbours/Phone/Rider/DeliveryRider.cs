@@ -207,6 +207,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
 
     protected override void Carry()
     {
+        Node.Child(Garment.Stature)?.Get<Footing>()?.Enabled = !riding;   // on the deck feet go along
         if (riding && scooter.Alive)
         {
             (Node.Position, Node.Rotation) = (scooter.Deck, scooter.Node.Rotation);
