@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// What one can stand on: the upper sides of all things that don't live.
+/// What one can stand on: the upper sides of all things that don't live, also of counters that are left out of a close-up.
 static class Ground
 {
     const float Slack = 0.06f;                                            // metres that soles may be over it, or in a cushion
@@ -11,7 +11,7 @@ static class Ground
     {
         things.Clear();
         World.Gather(things, inactive: false);
-        return things.Exists(thing => !thing.Hidden && thing.Mesh.Alive && Reaches(thing.Bounds, soles) && thing.Node.Above<Animator>() == null && Carries(thing, soles));
+        return things.Exists(thing => thing.Mesh.Alive && Reaches(thing.Bounds, soles) && thing.Node.Above<Animator>() == null && Carries(thing, soles));
     }
 
     static bool Reaches(in Bounds around, Vector3 soles)
