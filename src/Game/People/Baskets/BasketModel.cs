@@ -8,6 +8,7 @@ static class BasketModel
     public const float Grip = 0.248f;                                     // where a hand holds it
 
     const float Rim = 0.128f;
+    const float HalfRim = 0.009f;
     const float Hinge = 0.12f;
     const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough
     static readonly Vector2 low = new(0.126f, 0.08f);                     // half of its size at the foot
@@ -15,6 +16,16 @@ static class BasketModel
 
     /// Half of the room for goods, where it is narrowest.
     public static readonly Vector3 Inside = new(low.X - 0.002f, 1, low.Y - 0.002f);
+
+    /// Fallen onto a long side: so many degrees from upright, its node so many metres over the floor.
+    public static readonly (float Tipped, float Up) Fallen = OnLongSide();
+
+    static (float Tipped, float Up) OnLongSide()
+    {
+        var wall = new Vector2(high.Y + HalfRim - low.Y, Rim - HalfRim - Foot);
+        var slope = MathF.Atan2(wall.X, wall.Y);
+        return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - Foot * MathF.Sin(slope));
+    }
 
     /// With its bow up, as it is carried.
     public static MeshRenderer Carried(Node basket, MarketCatalog catalog, bool golden) =>

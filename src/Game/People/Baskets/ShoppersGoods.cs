@@ -181,21 +181,23 @@ public sealed class ShoppersGoods(Shopper shopper)
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
         var fallen = shopper.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
-            .Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
+            .Select(static one => (Item: one.Item!, one.Product, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
         shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
         shopper.Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
         var spot = shopper.Node.Position - shopper.Node.Right * 0.28f + shopper.Node.Forward * 0.12f;
-        var tipped = Quaternion.CreateFromAxisAngle(shopper.Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
-        Juice.HopTo(Basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
-        foreach (var (item, _, _) in fallen)
+        var (degrees, up) = BasketModel.Fallen;
+        var tipped = shopper.Node.Rotation * Maths.Euler(0, 0, degrees) * HandLoad.QuarterTurn;
+        var lies = spot + new Vector3(0, up * Basket.WorldScale.Y, 0);
+        Juice.HopTo(Basket, ground, Local(lies), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
+        foreach (var (item, product, _, _) in fallen)
         {
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
             var way = shopper.Node.Right * MathF.Cos(angle) + shopper.Node.Forward * MathF.Sin(angle);
-            var lands = spot + way * far + new Vector3(0, 0.02f, 0);
-            var rolls = Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f));
-            Juice.HopTo(item, ground, Local(lands), rolls, Dice.Free.Range(0.32f, 0.5f), 0.12f);
+            var (lands, turn) = (spot + way * far, Quaternion.Identity);
+            if (product != null) (lands, turn) = Stowed.OnFloor(product, lands, item);
+            Juice.HopTo(item, ground, Local(lands), turn, Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
         shopper.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
@@ -212,7 +214,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.Hands.Left.Take(Basket, BasketHandle);
         for (var i = 0; i < fallen.Length; i++)
         {
-            var (item, at, turn) = fallen[i];
+            var (item, _, at, turn) = fallen[i];
             if (!item.Alive) continue;
             shopper.Arms.ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
