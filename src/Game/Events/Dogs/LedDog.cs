@@ -21,11 +21,17 @@ abstract class LedDog : Component
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
     const float ClearSide = 0.1f;                                         // metres from whoever leads it: only then it is at the other hand
     const float PassesOver = 4;                                           // a second, from hand to hand
+    const float Hangs = 0.66f;                                            // of a body one unit high: up to there a hand holds it…
+    const float LetsGo = 0.1f;                                            // … and from so much further up no more
     const float Fades = 0.64f;                                            // of its colour
     const float Longest = 1.7f;                                           // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
     static readonly Vector3 heel = new(0.42f, 0, -0.12f);                 // beside whoever leads it
+
+    // On the belt, in a body's own size
+    static readonly Vector3 belt = new(0.16f, 0.56f, 0);
+    static readonly Vector3 back = new(-0.04f, 0.56f, -0.16f);
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
     LineRenderer lead = null!;
@@ -85,16 +91,28 @@ abstract class LedDog : Component
         Body.Hold(pose);
     }
 
-    /// The hand on the dog's side: the lead never goes through the body.
+    /// In the hand on the dog's side. One that waves or reaches has let go, and one with a basket never had it:
+    /// then it is tied to the belt, and goes neither across the chest nor through the basket.
     protected Vector3 Hand
     {
         get
         {
-            var aside = Vector3.Dot(Node.Position - Leader.Node.Position, Leader.Node.Right);
+            var (who, arms) = (Leader.Node, Leader.Arms);
+            var aside = Vector3.Dot(Node.Position - who.Position, who.Right);
             if (MathF.Abs(aside) > ClearSide) right = aside > 0;
             inRight = Maths.Towards(inRight, right ? 1 : 0, PassesOver * Time.Delta);
-            return Vector3.Lerp(Leader.Arms.LeftFist, Leader.Arms.RightFist, Maths.Smooth(inRight));
+            var end = Vector3.Lerp(LeftEnd(arms), Held(arms.RightFist, belt), Maths.Smooth(inRight));
+            return Vector3.Transform(end, who.ToWorld);
         }
+    }
+
+    Vector3 LeftEnd(Arms arms) =>
+        Leader is Shopper { Hands.Left.Thing.Alive: true } ? back : Held(arms.LeftFist, belt with { X = -belt.X });
+
+    Vector3 Held(Vector3 fist, Vector3 tied)
+    {
+        var hand = Vector3.Transform(fist, Leader.Node.ToLocal);
+        return Vector3.Lerp(hand, tied, Maths.Smooth(Math.Clamp((hand.Y - Hangs) / LetsGo, 0, 1)));
     }
 
     /// Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.
