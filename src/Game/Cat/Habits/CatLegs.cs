@@ -82,7 +82,8 @@ sealed class CatLegs(MarketCat cat)
     }
 
     /// `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
-    public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null)
+    /// `boxed`: into a carton, where she lands with her legs under her.
+    public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false)
     {
         while (SomebodyInWay(Node.Position, to)) yield return null;
         yield return StandUp();
@@ -101,8 +102,9 @@ sealed class CatLegs(MarketCat cat)
         yield return Wait.Seconds(seconds * 0.25f);
         Rig.Set(CatPose.Fly, snappy: true);
         yield return Wait.Seconds(seconds * 0.35f);
-        Rig.Set(CatPose.Fall, snappy: true);
+        Rig.Set(boxed ? CatPose.IntoBox : CatPose.Fall, snappy: true);
         yield return jump;
+        if (boxed) yield break;
         Rig.Set(CatPose.Crouch, snappy: true);
         Rig.Squash(0.4f);
         yield return Wait.Seconds(Lands);

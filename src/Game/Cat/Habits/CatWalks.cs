@@ -247,7 +247,7 @@ public sealed class CatWalks(MarketCat cat)
     {
         var front = (seat - new Vector3(0.05f, 0, 0.4f)) with { Y = 0 };
         yield return Legs.Trot(front);
-        yield return Legs.Leap(seat, 0.3f, 0.4f);
+        yield return Legs.Leap(seat, 0.3f, 0.4f, boxed: true);
         yield return Legs.Turn(-Vector3.UnitZ);
         Rig.Set(CatPose.Box);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);

@@ -131,6 +131,9 @@ public readonly record struct CatPose
         TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1,
     };
 
+    /// On the way down into it.
+    public static readonly CatPose IntoBox = Box with { Drop = 0.06f };
+
     public static readonly CatPose Groom = new()
     {
         Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14,
