@@ -93,12 +93,14 @@ public class CatAtHomeTests
         using var till = new TillShop();
         var (shop, cat) = (till.Director, till.Director.Cat!);
         till.Until(ByDisplay, "the way to the display", 10);
-        till.Bring(1);
+        var payer = till.Bring(1);
         shop.Modes.Leave();
         till.Wait(4);
         Assert.True(ByDisplay());                                         // goods lie on her way
 
         shop.Tills.Auto = true;
+        till.Until(() => !ByDisplay(), "an empty belt");
+        Assert.False(payer.Alive && Crowd.Apart(payer.Node.Position, shop.MainTill.Counter.FirstPlace) < 1);
         till.Until(() => cat.AtHome && !ByDisplay(), "the way back over the empty belt");
         till.Until(() => shop.MainTill.Line.Count == 0, "the sale");
         shop.Tills.Auto = false;

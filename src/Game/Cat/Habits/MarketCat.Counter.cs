@@ -9,6 +9,8 @@ partial class MarketCat
     const float LooksAfter = 3;                                           // seconds after who has paid
     const float Greets = 2.4f;                                            // seconds at who steps up
     const float Strokes = 7;                                              // seconds
+    const float Gone = 1;                                                 // metres from the place where one pays
+    const float Waits = 25;                                               // seconds for a moment with nobody there
     const float Paces = 0.62f;                                            // metres a second
     const float Trots = 1.3f;                                             // metres a second, out of the way of who steps up to the player
     const float BesideSign = 0.7f;                                        // metres from the counter's middle: so far she has the belt for herself
@@ -18,7 +20,7 @@ partial class MarketCat
 
     Vector3? endPlace;                                                    // her other home, while she lies by the display
     Quaternion endTurn;
-    float nextLittle, looksUntil, greetsUntil;
+    float nextLittle, looksUntil, greetsUntil, contentAt;                 // with her place
     Shopper? served, leaving;
     bool byDisplay;
 
@@ -48,15 +50,23 @@ partial class MarketCat
         if (Strolling) return true;
         if (Away || stroking || !DisplayPlace.Alive || !till.Alive) return false;
         var there = till.Active && !DisplayTaken;
-        if (there == byDisplay) return false;
+        if (there == byDisplay)
+        {
+            contentAt = Time.Now;
+            return false;
+        }
         var pastFaces = till.Thanks.Shopper != null || there && till.Line.Count > 0;
-        if (till.Belt.Count > 0 || till.Active && pastFaces) return false;
+        if (till.Belt.Count > 0 || till.Active && pastFaces || Time.Now < contentAt + Waits && SomebodyPays) return false;
         byDisplay = there;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
         Run(Settle());
         return true;
     }
+
+    /// Or has done so and isn't gone yet: she would pass before their face.
+    bool SomebodyPays =>
+        (till!.Serving.IfAlive ?? leaving.IfAlive) is { } who && Crowd.Apart(who.Node.Position, till.Counter.FirstPlace) < Gone;
 
     /// A child beside somebody in the line, or the postman, will stand behind her.
     bool DisplayTaken
