@@ -193,6 +193,19 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_comes_in_by_a_side_entrance_goes_round_others_inside_not_out_into_the_street_again()
+    {
+        const float x = 14.85f;
+        ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, x);
+        foreach (var side in Geo.Sides)
+            FloorBlocks.Add(new Node("Shelf", world), new(new(x + 1.05f * side, 0.8f, -0.25f), new(1.05f, 1.6f, 0.5f)), wallBehind: true, inRow: true);
+        foreach (var (aside, z) in ((float, float)[])[(0.2f, -1), (0.4f, -0.7f), (-0.3f, -0.6f)]) At(x + aside, z);
+        var (person, furthest) = (At(x, -0.3f), float.MinValue);
+        Walk(person, new(x - 1.2f, 0, -0.9f), 10, () => furthest = MathF.Max(furthest, person.Node.Position.Z));
+        Assert.InRange(furthest, -0.3f, 0);
+    }
+
     [Theory]
     [InlineData(1, false)]                                                // one person in the way
     [InlineData(5, false)]                                                // a line across it

@@ -71,7 +71,7 @@ public static partial class FloorBlocks
 
     /// A way leads into the wall between shop and street, from either side.
     public static bool ThroughWall(Vector3 from, Vector3 to) =>
-        from.Z < BeforeWall && to.Z > BeforeWall || from.Z > OnPavement && to.Z < OnPavement;
+        from.Z < 0 ? to.Z > MathF.Max(from.Z, BeforeWall) : to.Z < MathF.Min(from.Z, OnPavement);
 
     /// The next step between shop and street, where only a doorway leads through the wall.
     public static Vector3 InDoorway(Vector3 from, Vector3 next)
