@@ -130,6 +130,7 @@ public class FarTests
         Assert.InRange(spot.X - step.X, 0.5f, 3);
         Assert.True(who.FindSpot(step, Shopper.TakenAside, out spot));    // who rides does
         Assert.Equal(step, spot);
+        Assert.False(who.FindSpot(ShopLift.All[0].Inside(0), Shopper.TakenAside, out _));
     }
 
     [Fact]
@@ -142,6 +143,25 @@ public class FarTests
         for (var i = 0; i < 10; i++)
             new Node("Other") { Position = step + new Vector3(0.45f * (i % 5 - 2), 0, -0.46f * (i / 5)) }.Add(new Walker());
         Assert.Equal(step, who.FreeSpot(step, 0.45f));
+    }
+
+    [Fact]
+    public void Who_stands_at_the_wall_beside_a_lift_walks_past_its_doors_not_through_the_car()
+    {
+        using var shop = new SmallShop();
+        AddLift();
+        var shopper = shop.Send("pasta");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        shopper.StopCoroutines();
+        var step = ShopLift.All[0].DoorStep(0);
+        shopper.Bearing.PutDown(step + new Vector3(2, 0, 0.7f));
+        shopper.Run(shopper.WalkTo(step + new Vector3(-2, 0, 0.7f)));
+        Assert.True(shop.Until(() =>
+        {
+            var at = shopper.Node.Position;
+            Assert.False(MathF.Abs(at.X - step.X) < 0.4f && at.Z > -0.7f, "in a shut lift");
+            return at.X < step.X - 1.5f;
+        }, 20));
     }
 
     [Fact]

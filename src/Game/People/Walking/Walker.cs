@@ -128,7 +128,7 @@ public partial class Walker : Component
             if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && MayStand(spot, atDoor)) return true;
         }
         spot = want;
-        return !Taken(want, FromOther);                                   // only things are in the way: the walk keeps off them
+        return MayStand(want, atDoor) && !Taken(want, FromOther);         // only things are in the way: the walk keeps off them
     }
 
     /// Never between a lift's posts.

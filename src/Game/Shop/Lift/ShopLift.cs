@@ -50,7 +50,7 @@ public sealed partial class ShopLift : Component
     /// Whoever doesn't ride passes before the doors and their posts, also on the way to what stands beside them.
     public static Vector3 BeforeDoors(Vector3 at)
     {
-        if (at.Z is < PostsZ or > SillZ) return at;
+        if (at.Z is < PostsZ or > 0) return at;
         var floor = ShopFloors.At(at.Y);
         foreach (var lift in all) at.Z = MathF.Min(at.Z, PostsZ + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf) / Funnel);
         return at;
