@@ -115,7 +115,7 @@ static class Beds
         foreach (float z in Row(3, part))
         {
             k.In(main).Box(0, 0.12f, z, wide * 2 - 0.05f, 0.17f, part - 0.004f, 0.05f).In(Deep(main, 0.2f));
-            foreach (float s in Sides) k.Ball(0.2f * s, 0.29f, z, 0.024f, 0.009f, 0.024f, 0);
+            foreach (float s in Sides) k.Ball(0.28f * s, 0.29f, z, 0.024f, 0.009f, 0.024f);
         }
         k.In(White).Cushion(0, 0.345f, deep - 0.26f, 0.66f, 0.32f, 0.13f, Lean(80) * Roll(4));
         k.In(Accent(main)).Across(0, 0.375f, foot, 0.37f, 0.088f, 12);
