@@ -220,7 +220,7 @@ public sealed class CafeMeal(Shopper guest)
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;
-        thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), Raises).Ease(Ease.InOutSine);
+        thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : SeatPose.Sip, 0), Raises).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Raises);
         if (!thing.Alive) yield break;
         if (bite)

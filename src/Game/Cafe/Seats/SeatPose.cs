@@ -7,6 +7,7 @@ namespace Pennyway;
 public sealed class SeatPose : Component
 {
     public const float Takes = 0.8f;                                      // seconds, down as well as up
+    public const float Sip = 0.1f;                                        // metres from the mouth down to a glass's foot
 
     const float HipOverSeat = 0.09f;                                      // metres
     const float FootReach = 0.19f;                                        // metres

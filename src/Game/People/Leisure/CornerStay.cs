@@ -180,7 +180,7 @@ public sealed class CornerStay(Shopper shopper)
         if (friend != null) yield return LookOn(friend);
         else shopper.Bearing.LookTo(null, 2);
         yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
-        tea.MoveToWorld(sitting!.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
+        tea.MoveToWorld(sitting!.Mouth - new Vector3(0, SeatPose.Sip, 0), 0.4f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(1);
         tea.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.4f);
