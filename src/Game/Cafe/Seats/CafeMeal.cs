@@ -8,7 +8,7 @@ public sealed class CafeMeal(Shopper guest)
     const float PutsDown = 0.3f;                                          // seconds
     const float Settled = 0.4f;                                           // seconds
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
-    const float Served = 0.4f;                                            // seconds
+    const float Served = SeatPlace.Serves + 0.08f;                        // seconds
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
     const int BitesEach = 3;
     const float SipChance = 0.35f;
@@ -220,9 +220,14 @@ public sealed class CafeMeal(Shopper guest)
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;
-        thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : SeatPose.Sip, 0), Raises).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(Raises);
-        if (!thing.Alive) yield break;
+        var stood = thing.Position;
+        for (var share = 0f; share < 1;)                                  // who bent down to the table sits up meanwhile
+        {
+            share = MathF.Min(share + Time.Delta / Raises, 1);
+            thing.Position = Vector3.Lerp(stood, sitting.Mouth - new Vector3(0, bite ? 0.03f : SeatPose.Sip, 0), Maths.Smooth(share));
+            yield return null;
+            if (!thing.Alive || !sitting.Alive) yield break;
+        }
         if (bite)
         {
             thing.ScaleTo(thing.Scale.X * 0.82f, 0.12f);
@@ -236,7 +241,7 @@ public sealed class CafeMeal(Shopper guest)
         if (!thing.Alive) yield break;
         thing.MoveTo(home, Raises).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Raises);
-        if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
+        if (sitting.Alive) sitting.Holds = Cup.Alive && sitting.AtHand(Cup) ? Cup : null;         // it stays warm in the hand
     }
 
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.

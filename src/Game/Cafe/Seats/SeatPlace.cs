@@ -3,6 +3,8 @@ namespace Pennyway;
 /// One place at a café table: where its guest steps in, sits, and has plate and cup.
 public sealed class SeatPlace(CafeTable table, int index)
 {
+    public const float Serves = 0.6f;                                     // seconds from the basket to the plate: a hand keeps up
+    const float Arc = 0.12f;                                              // metres: under the shoulder, over the table's edge
     const float Behind = 0.3f;                                            // metres from the unit to whoever stands there
     const float FlySeconds = 0.42f;
     const float CupHigh = 0.15f;                                          // metres
@@ -73,7 +75,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         var place = drink ? Vector3.Transform(Cup, upright) / Tableware.Size : plateTop;
         var turn = upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
         var (lies, foot) = Laid(thing, product);
-        Juice.HopTo(thing, setting, place - Vector3.Transform(foot, turn) * size, turn * lies, 0.32f, 0.18f, new Vector3(size));
+        Juice.HopTo(thing, setting, place - Vector3.Transform(foot, turn) * size, turn * lies, Serves, Arc, new Vector3(size));
     }
 
     /// How it is turned to lie on its back, and where its foot is then, from its origin.

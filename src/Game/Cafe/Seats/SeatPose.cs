@@ -27,11 +27,15 @@ public sealed class SeatPose : Component
     const float Wags = 150;                                               // degrees for a metre of swing
     const float Lean = 3;                                                 // degrees towards the table, away from heads in the next chairs
     const float LeanToEat = 2;                                            // degrees more
+    const float ArmsLength = 0.3f;                                        // metres ahead…
+    const float Farthest = 0.2f;                                          // … and from there on with the back bent…
+    const float Stretches = 32;                                           // … by so many degrees
     const float Bends = 14;                                               // degrees of the back, on the way down and up
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
     const float SwingsAgain = 0.6f;                                       // radians a second
     const float HandHaste = 4;                                            // of a whole movement a second
+    const float OverShoulder = 0.1f;                                      // metres, of a hand at the mouth
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
 
     float seated, reach;
@@ -59,6 +63,9 @@ public sealed class SeatPose : Component
     public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head
         ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation)
         : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
+
+    /// A hand may rest on it while one sits upright.
+    public bool AtHand(Node thing) => Beyond(thing.Position) <= 0;
 
     /// On the way off the seat.
     public bool Rising { get; private set; }
@@ -131,11 +138,17 @@ public sealed class SeatPose : Component
     {
         var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
         var looks = head.Rotation;
-        var degrees = weight * (Lean + LeanToEat * Maths.Smooth(reach)) + Bends * MathF.Sin(weight * MathF.PI);
+        var degrees = weight * (Lean + (LeanToEat + Stretch) * Maths.Smooth(reach)) + Bends * MathF.Sin(weight * MathF.PI);
         var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, Node.Forward), degrees * MathF.PI / 180);
         spine.Rotation = lean * spine.Rotation;
         head.Rotation = looks;
     }
+
+    /// Degrees that the back bends for what it holds there.
+    float Stretch => Math.Clamp(Beyond(hand) / Farthest, 0, 1) * Stretches;
+
+    /// Metres ahead, from where an arm ends.
+    float Beyond(Vector3 point) => Vector3.Dot(point - Node.Position, Node.Forward) - ArmsLength;
 
     void Leg(Animator body, float side, float weight)
     {
@@ -165,7 +178,8 @@ public sealed class SeatPose : Component
         var share = Maths.Smooth(reach);
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
         var to = side == Hand ? Vector3.Lerp(lap, hand, share) : lap;
-        var forward = float.Lerp(-0.3f, 0.3f, share);                     // before the mouth an elbow comes forward
+        var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
+        var forward = float.Lerp(-0.3f, 0.3f, raised);                    // before the mouth an elbow comes forward
         var elbow = right * side + ahead * forward - Vector3.UnitY * 0.9f;
         Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
