@@ -15,7 +15,7 @@ public sealed class CafeMeal(Shopper guest)
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
-    const float SitsOn = 6;                                               // seconds, while somebody stands where the guest gets up to
+    const float SitsOn = 6;                                               // seconds, while somebody is where the guest gets up to
     const float StaysLeast = 40;                                          // seconds
     const float StaysMost = 65;                                           // seconds
     const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over …
@@ -75,8 +75,8 @@ public sealed class CafeMeal(Shopper guest)
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
         guest.Opinion.JudgeVisit();
         guest.People.Tables?.Stood(guest, place);
-        for (var waited = 0f; waited < SitsOn && Crowd.Standing(stands, guest.Node, WayThrough.Touching); waited += Time.Delta)
-            yield return null;
+        for (var waited = 0f; waited < SitsOn && Crowded(stands, beside); waited += Time.Delta) yield return null;
+        guest.Claim = beside;
         sitting.Rise(beside);
         yield return Wait.Seconds(SeatPose.Takes);
         yield return guest.Face(stands - beside);
@@ -86,6 +86,10 @@ public sealed class CafeMeal(Shopper guest)
         yield return Wait.Seconds(0.7f);
         guest.Play(Shopper.IdleState);
     }
+
+    /// Somebody else is at the gap behind the table, or about to get up into it.
+    bool Crowded(Vector3 stands, Vector3 beside) =>
+        Crowd.Standing(stands, guest.Node, WayThrough.Touching) || Crowd.Taken(beside, guest.Node, WayThrough.Touching);
 
     /// About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
     IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)
