@@ -15,7 +15,7 @@ static class Cheeks
         var robot = new ShopRobot(hands, grown) { HandsOff = grown != null };
         robot.Begin();
         var (shop, dice, floor) = (robot.Shop, new Random(seed), new FloorWatch());
-        var (heads, touches) = (new HeadWatch(shop), new TouchWatch(shop));
+        var (heads, touches, children) = (new HeadWatch(shop), new TouchWatch(shop), new ChildWatch(shop));
         var (came, next, served) = (0.0, 0.0, 0);
         hands.Looked = () =>
         {
@@ -23,6 +23,7 @@ static class Cheeks
             if (!shop.Day.Trading || shop.Mode != MarketMode.Roam || Time.Delta <= 0) return;
             heads.Look();
             touches.Look();
+            children.Look();
             if (heads.Deepest < HeadWatch.Deep || Time.Now < next || host is not PictureHost pictures) return;
             next = Time.Now + Every;
             Take(pictures, folder!, $"{Time.Now:0}", heads);
@@ -42,6 +43,8 @@ static class Cheeks
         Tell(heads);
         Console.WriteLine($"hands and cartons in heads in {touches.Met / (float)days:0} frames a day");
         foreach (var line in touches.Lines) Console.WriteLine(line);
+        Console.WriteLine("frames in which a child met …");
+        foreach (var line in children.Lines) Console.WriteLine(line);
         foreach (var fault in floor.Faults) Console.WriteLine(fault);
         return 0;
     }

@@ -85,6 +85,9 @@ sealed class Reel
         new("wait", 12, 1.9f, () => Shopper(one => Inside(one) && one.Around.Lingers)),
         new("lift", 6, 2, () => Shopper(one => one.Doors.AtLift)),
         new("child", 4, 1.6f, () => Shopper(one => Walking(one) && one.Companion.Alive)),
+        new("led", 2, 1.2f, () => Child(HoldsHands)),
+        new("hail", 2, 1.4f, () => Child(one => Inside(one) && Starts(one, Walker.WaveState))),
+        new("round", 2, 1.2f, () => Child(PassesBasket)),
         new("vip", 8, 1.9f, () => Shopper(one => one is { Vip: true, Paid: false, Trolley.CartUser: false, Carried.Count: > 6 })),
         new("trolley", 8, 2.2f, () => shop.Trolleys.User is { GaitSpeed: > 0.2f, Node.Position.Z: < -0.8f } user ? user.Node : null),
         new("dog", 6, 1.9f, Dog),
@@ -150,6 +153,16 @@ sealed class Reel
         && one.Node.Forward.Z < -0.5f && Crowd.Apart(place.Approach, one.Node.Position) < 0.1f;
 
     Node? Shopper(Func<Shopper, bool> does) => shop.People.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
+
+    Node? Child(Func<Shopper, bool> does) =>
+        shop.People.Shoppers.FirstOrDefault(one => one is { Alive: true, Companion.Alive: true } && does(one))?.Companion;
+
+    static bool HoldsHands(Shopper one) =>
+        Walking(one) && one.Companion!.Get<Animator>() is { } child
+        && Geo.Sides.Any(side => Vector3.Distance(child.Find(side > 0 ? Bone.HandR : Bone.HandL)!.Position, one.Arms.RightFist) < 0.05f);
+
+    static bool PassesBasket(Shopper one) =>
+        Inside(one) && one.Hands.Left.Thing is { Alive: true } basket && Crowd.Apart(one.Companion!.Position, basket.Position) < 0.32f;
 
     Node? Colleague(Func<Worker, bool> does) =>
         shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;

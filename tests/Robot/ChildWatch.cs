@@ -1,0 +1,78 @@
+namespace Pennyway.Robot;
+
+/// Watches what comes too near to children while the player looks on: other children's heads, baskets, and hands before their faces.
+public sealed class ChildWatch(MarketDirector shop)
+{
+    const float Near = 1.2f;                                              // metres from body to body
+    const float HeadWide = 0.3f;                                          // metres from the middle of a child's head to the next one's
+    const float BasketWide = 0.21f;                                       // metres from the middle of a child to half a basket's
+    const float HalfBasket = 0.06f;                                       // metres from its middle
+    const float Hand = 0.045f;                                            // metres, half of it
+    const int Told = 16;                                                  // kinds
+
+    static readonly Vector3 middle = new(0, 0.26f, 0.02f);                // of a head, seen from its joint
+    static readonly Vector3[] face = [new(0.09f, 0.236f, 0.27f), new(-0.09f, 0.236f, 0.27f), new(0, 0.13f, 0.28f)];       // eyes and mouth
+
+    readonly record struct Child(Node Body, Node Head, Shopper With);
+
+    readonly Dictionary<string, (int Frames, string Where)> seen = [];
+    readonly List<Child> children = [];
+
+    /// What happened in how many frames, the most frequent first.
+    public IEnumerable<string> Lines =>
+        seen.OrderByDescending(pair => pair.Value.Frames).Take(Told).Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
+
+    /// To be called after each frame.
+    public void Look()
+    {
+        children.Clear();
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is Shopper { Alive: true, Unseen: false, Companion: { Alive: true } child } shopper
+                && shop.People.Sight.Sees(child, inShop: false) && child.Get<Animator>()?.Find(Bone.Head) is { } head)
+                children.Add(new(child, head, shopper));
+        for (var i = 0; i < children.Count; i++)
+        {
+            var (body, head, with) = children[i];
+            for (var k = 0; k < i; k++)
+                if (Vector3.Distance(Vector3.Transform(middle, head.ToWorld), Vector3.Transform(middle, children[k].Head.ToWorld)) < HeadWide)
+                    Tell("two heads together", body);
+            foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
+                if (Covers(body.Get<Animator>()!.Find(hand)!, head)) Tell($"own {hand}, {body.Get<Animator>()!.State}, before the face", body);
+            foreach (ref readonly var other in Crowd.Bodies)
+            {
+                if (other.Walker is not { Alive: true, Unseen: false } who || Vector3.Distance(who.Node.Position, body.Position) > Near) continue;
+                var name = who == with ? "its grown-up's" : "somebody's";
+                if (who is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == who.Node && Touches(basket, body))
+                    Tell($"{name} basket in it", body);
+                foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
+                    if (who.BoneOf(hand) is { } there && Covers(there, head))
+                        Tell($"{name} {hand}, {who.Node.Get<Animator>()!.State}, before the face", body);
+            }
+        }
+    }
+
+    static bool Touches(Node basket, Node child) =>
+        Geo.Sides.Any(side => Crowd.Apart(basket.Position + basket.Right * (side * HalfBasket), child.Position) < BasketWide);
+
+    /// As the player sees it.
+    bool Covers(Node hand, Node head)
+    {
+        var (eye, at) = (shop.Camera.View!.Node.Position, hand.Position);
+        foreach (var point in face)
+        {
+            var to = Vector3.Transform(point, head.ToWorld) - eye;
+            if (Vector3.Dot(head.Forward, to) > 0) return false;          // seen from behind
+            var way = Vector3.Normalize(to);
+            var far = Vector3.Dot(at - eye, way);
+            if (far < to.Length() && Vector3.Distance(at, eye + way * far) < Hand) return true;
+        }
+        return false;
+    }
+
+    void Tell(string what, Node child)
+    {
+        var (frames, where) = seen.GetValueOrDefault(what);
+        var at = child.Position;
+        seen[what] = (frames + 1, where ?? $"at {at.X:0.0} {at.Y:0} {at.Z:0.0} after {Time.Now:0.0} s");
+    }
+}
