@@ -38,4 +38,25 @@ public class ApartTests
         Assert.True(Crowd.Taken(new(2.8f, 0, 0), asker, 0.42f));
         Assert.False(Crowd.Taken(new(2.8f, 0, 0), parent.Node, 0.42f));
     }
+
+    /// Straight on it would run into its grown-up or another child.
+    [Theory]
+    [InlineData(0, 0.27f)]
+    [InlineData(2, 0.34f)]
+    public void A_child_runs_round_whoever_is_in_its_way(float x, float stays)
+    {
+        const float step = 0.03f;                                         // metres
+        using var host = new HeadlessHost(1);
+        var parent = new Node("Parent").Add(new Shopper());
+        var child = parent.Companion = new("Child") { Position = new(x + 0.02f, 0, 0.7f) };
+        new Node("Other") { Position = new(2.5f, 0, 0) }.Add(new Shopper()).Companion = new("Friend") { Position = new(2, 0, 0) };
+        Vector3 goal = new(x, 0, -0.7f), there = new(x, 0, 0);
+        for (var steps = 0; Crowd.Apart(child.Position, goal) > step; steps++)
+        {
+            Assert.True(steps < 100, $"held up at {child.Position}");
+            var next = child.Position + step * Vector3.Normalize(goal - child.Position);
+            child.Position = WayThrough.Step(child, parent.Node, next);
+            Assert.True(Crowd.Apart(child.Position, there) > stays, $"{child.Position} is in it");
+        }
+    }
 }

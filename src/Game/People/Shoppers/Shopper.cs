@@ -129,7 +129,7 @@ public sealed partial class Shopper : Walker
 
     internal override bool Accompanied => Companion.Alive || People?.Shop?.Dogs.Led == this;
 
-    bool BasketInHand => Hands.Left.Thing == Goods.Basket;
+    internal bool BasketInHand => Hands.Left.Thing == Goods.Basket;
 
     /// A basket's width from furniture.
     internal override Vector3 Berth(Vector3 heading) =>

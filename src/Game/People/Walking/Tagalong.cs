@@ -196,16 +196,19 @@ public sealed class Tagalong : Component
     /// From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
     Vector3 RoundGrownUp(Vector3 way)
     {
-        var them = leader!.Position + (shopper?.Bulk ?? default);         // with the basket
+        var toBasket = shopper is { BasketInHand: true, Goods.Basket: { Alive: true } basket }
+            ? Crowd.Flat(basket.Position - leader!.Position)
+            : default;
+        var (them, room) = (leader!.Position + toBasket / 2, KeepsOff + toBasket.Length() / 2);        // round both
         var (far, toThem) = (way.Length(), Crowd.Flat(them - Node.Position));
         var heading = way / far;
         var along = Vector3.Dot(toThem, heading);
         var past = heading * along - toThem;                              // from them to the nearest point of the straight way
-        if (along <= 0 || along >= far || past.Length() > KeepsOff) return heading;
+        if (along <= 0 || along >= far || past.Length() > room) return heading;
         var aside = new Vector3(-heading.Z, 0, heading.X);
         if (past.Length() < Middle ? aside.Z > 0 : Vector3.Dot(aside, past) < 0) aside = -aside;
-        if (FloorBlocks.Blocked(them + aside * KeepsOff, Slim)) aside = -aside;
-        return Vector3.Normalize(toThem + aside * (KeepsOff + Slim));
+        if (FloorBlocks.Blocked(them + aside * room, Slim)) aside = -aside;
+        return Vector3.Normalize(toThem + aside * (room + Slim));
     }
 
     void Legs(bool walk)

@@ -228,44 +228,62 @@ static class WayThrough
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         if (!inside) next = FloorBlocks.Off(next, Walker.Shoulder);
         next = who.Doors.Between(next);
-        if (!(KeepsOff(who.Node, null, Touching, ref next) | who.Bearing.KeepsOff(ref next))) return next;
+        if (!(KeepsOff(who.Node, ref next) | who.Bearing.KeepsOff(ref next))) return next;
         if (!inside && FloorBlocks.Blocked(next, Walker.Shoulder)) return here;
         next = who.Doors.Between(next);
         return who.Bearing.KeepsOff(ref next) ? here : next;              // between somebody and a lift's posts
     }
 
-    /// A child or a dog runs round people's legs. `owner`: whom it goes along with.
-    public static Vector3 Step(Node small, Node owner, Vector3 next)
-    {
-        const float Legs = 0.3f;                                          // metres: a step away from them, or hands would be in its hair
-        KeepsOff(small, owner, Legs, ref next);
-        return next;
-    }
-
-    /// A step comes no nearer to anybody than so many metres; who is nearer already comes no closer.
-    /// `with`: it goes along with somebody, and round everybody else. True: it was changed for that.
-    static bool KeepsOff(Node who, Node? with, float apart, ref Vector3 next)
+    /// True: the step was changed for somebody.
+    static bool KeepsOff(Node who, ref Vector3 next)
     {
         var held = false;
         foreach (ref readonly var body in Crowd.Bodies)
-        {
-            if (body.Walker is not { Alive: true } || body.Node == who || body.Node == with) continue;
-            var there = body.Node.Position;
-            var off = next - there;
-            var room = with == null ? apart : apart + body.Radius - Walker.Radius;       // a carton is as high as a small head
-            if (MathF.Abs(off.X) > room || MathF.Abs(off.Z) > room || MathF.Abs(off.Y) > 0.4f) continue;
-            off.Y = 0;
-            var (far, least) = (off.Length(), MathF.Min(room, Crowd.Flat(who.Position - there).Length()));
-            if (far >= least - Slack || far < Slack) continue;
-            next += off * ((least - far) / far);
-            if (with != null)
-            {
-                var along = new Vector3(off.Z, 0, -off.X);
-                var side = Vector3.Dot(along, next - who.Position) < 0 ? -1 : 1;
-                next += along * ((least - far) / far * side);
-            }
-            held = true;
-        }
+            if (body.Walker is { Alive: true } && body.Node != who) held |= KeepsOff(who, body.Node.Position, Touching, 0, ref next);
         return held;
+    }
+
+    /// A child or a dog runs round people's legs, baskets and other children. `owner`: whom it goes along with.
+    public static Vector3 Step(Node small, Node owner, Vector3 next)
+    {
+        // Metres to the middle
+        const float Legs = 0.34f;                                         // a step away from them, or hands would be in its hair
+        const float Own = 0.28f;                                          // of whom it goes along with
+        const float Basket = 0.3f;
+        const float Other = 0.35f;
+        const float BacksOff = 1.6f;                                      // metres a second, from what has come too near
+        var (here, back) = (small.Position, BacksOff * Time.Delta);
+        var most = MathF.Max(Crowd.Apart(next, here), back);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } walker) continue;
+            var carton = body.Radius - Walker.Radius;                     // as high as a small head
+            Round(body.Node.Position, carton + (body.Node == owner ? Own : Legs));
+            if (walker is not Shopper { Goods.Basket: var basket, Companion: var child }) continue;
+            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, Basket);
+            if (child.Alive && child != small) Round(child.Position, Other);
+        }
+        var far = Crowd.Apart(next, here);
+        return far > most ? Vector3.Lerp(here, next, most / far) : next;
+
+        void Round(Vector3 there, float apart)
+        {
+            var straight = next;
+            if (!KeepsOff(small, there, apart, back, ref next)) return;
+            var along = Vector3.Cross(next - straight, Vector3.UnitY);
+            next += Vector3.Dot(along, next - here) < 0 ? -along : along;
+        }
+    }
+
+    /// A step comes no nearer than so many metres; who is nearer already comes no closer, and goes `back` a little.
+    static bool KeepsOff(Node who, Vector3 there, float apart, float back, ref Vector3 next)
+    {
+        var off = next - there;
+        if (MathF.Abs(off.X) > apart || MathF.Abs(off.Z) > apart || MathF.Abs(off.Y) > 0.4f) return false;
+        off.Y = 0;
+        var (far, least) = (off.Length(), MathF.Min(apart, Crowd.Flat(who.Position - there).Length() + back));
+        if (far >= least - Slack || far < Slack) return false;
+        next += off * ((least - far) / far);
+        return true;
     }
 }
