@@ -32,7 +32,7 @@ public sealed class Tagalong : Component
     const float Minds = 50;                                               // degrees that the grown-up turns before a child does too…
     const float Content = 4;                                              // … and after
 
-    static readonly Vector3 AtHand = new(0.37f, 0, -0.22f);
+    static readonly Vector3 AtHand = new(0.37f, 0, -0.08f);
     static readonly Vector3 Behind = new(0, 0, -0.5f);
     static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X - PastBasket }];
 
