@@ -64,6 +64,7 @@ public sealed class BothHands(Walker guest)
         else lean *= MathF.Exp(-Haste * Time.Delta);
         var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
         guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, share);
+        guest.Arms.Left.GoRound(guest);
     }
 
     Node? Held(HandLoad load) => load.Thing is { Alive: true } thing && thing.Parent == guest.Node ? thing : null;

@@ -143,6 +143,13 @@ public sealed class Arm(int side)
         return from + (HandsOff.Past(who, hand) - from) / share;
     }
 
+    /// Whatever the body does with it, the hand goes round others.
+    public void GoRound(Walker who)
+    {
+        if (Fist is not { } hand || HandsOff.Past(who, hand) is var free && free == hand) return;
+        Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - hand, bend: elbow!.Position - shoulder!.Position);
+    }
+
     /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.
     public void Hang(Node body, Vector3 upper, Vector3 lower, float weight)
     {

@@ -162,6 +162,13 @@ public sealed class Arms(Walker who)
         Right.Put(who.Node, Right.Past(who, who.FromBody(WavesLow + Small * swing)), raised * Maths.Smooth(narrow));
     }
 
+    /// After everything else that moves them.
+    internal void GoRound()
+    {
+        Right.GoRound(who);
+        Left.GoRound(who);
+    }
+
     /// Over what is held before the body nobody bows so low that the mouth is hidden.
     Vector3 Shown(Vector3 thing)
     {

@@ -11,7 +11,7 @@ static class HandsOff
     const float Head = 0.23f;                                             // … with hair
 
     // Metres over a grown-up's feet
-    const float Chin = 0.78f;
+    const float Chin = 0.7f;                                              // of who stoops on the way
     const float Crown = 1.2f;
     const float Slope = 0.1f;                                             // from neck to cheeks, and over the crown
 

@@ -69,6 +69,7 @@ public partial class Walker : Component
         Attention.Look();
         Head.KeepNeck();
         Head.Pose();
+        Arms.GoRound();
         if (rigged) tendons.Ease();
         Bearing.NoteHead();
         Carry();
