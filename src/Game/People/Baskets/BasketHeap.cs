@@ -19,6 +19,9 @@ sealed class BasketHeap
 
     readonly float[] heaps = new float[4];                                // how high they are
 
+    /// Beside the one hand on the bow there is no room for another.
+    public bool Piled => heaps.Max() > UnderHand;
+
     /// `size`: of the basket.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {

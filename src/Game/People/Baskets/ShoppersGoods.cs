@@ -17,6 +17,9 @@ public sealed class ShoppersGoods(Shopper shopper)
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; private set; }
 
+    /// Something lies on other goods, as high as the hand.
+    public bool Piled => heap.Piled;
+
     public float OwnBasketSize => shopper.Vip ? VipBasketSize : BasketSize;
 
     public void MakeBasket()
