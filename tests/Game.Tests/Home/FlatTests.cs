@@ -89,6 +89,20 @@ public class FlatTests
         Assert.Equal(0, flat.Comfort(1).Score);
     }
 
+    /// Four more chairs for one that gives 3: each counts less, and no point is promised twice.
+    [Fact]
+    public void A_piece_raises_the_comfort_that_shows_by_what_was_promised()
+    {
+        var chair = catalog.Piece("armchair_cozy")!;
+        for (var i = 0; i < 5; i++)
+        {
+            var (before, promised) = (flat.Comfort(0).Points, flat.Gain(0, chair));
+            Put(chair.Id, 2 * i, 7);
+            Assert.Equal(before + promised, flat.Comfort(0).Points);
+            Assert.Equal(promised, flat.Share(0, chair));
+        }
+    }
+
     [Fact]
     public void The_first_visit_finds_five_pieces_and_no_gift()
     {

@@ -115,14 +115,13 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     static string EachRoom(Func<int, bool> holds) =>
         string.Concat(Enumerable.Range(0, HomeRooms.Count).Select(room => holds(room) ? '1' : '0'));
 
-    /// Whole points only: half a one doesn't reach the next level.
     string Cosy(int room)
     {
         var comfort = Flat.Comfort(room);
-        return Tr.F(comfort.Tier < 1 ? "Konfor {0}" : "Konfor {0} · {1}. seviye", (int)comfort.Score, comfort.Tier);
+        return Tr.F(comfort.Tier < 1 ? "Konfor {0}" : "Konfor {0} · {1}. seviye", comfort.Points, comfort.Tier);
     }
 
-    string Whole() => Tr.F("Ev konforu {0}", Enumerable.Range(0, HomeRooms.Count).Sum(room => (int)Flat.Comfort(room).Score));
+    string Whole() => Tr.F("Ev konforu {0}", Enumerable.Range(0, HomeRooms.Count).Sum(room => Flat.Comfort(room).Points));
 
     /// Where one is and how cosy it is there: the two things a player looks for after every move.
     RectNode Title()

@@ -1,7 +1,11 @@
 namespace Pennyway;
 
 /// How cosy a room is: its points, the tier they reach, and how far it is to the next.
-public readonly record struct HomeComfort(float Score, int Tier, float Next, float Fill);
+public readonly record struct HomeComfort(float Score, int Tier, float Next, float Fill)
+{
+    /// What the player reads: half a point doesn't reach the next tier.
+    public int Points => (int)Score;
+}
 
 /// Comfort rewards variety: the second chair counts less than the first, and every further kind of piece brings points of its own.
 partial class Flat
@@ -27,15 +31,15 @@ partial class Flat
         return new(score, tier, next, (score - from) / (next - from));
     }
 
-    /// What one more such piece would bring the room.
-    public int Gain(int room, HomeItem item) => Maths.Round(Points([.. In(room), item]) - Points(In(room)));
+    /// By how much a room's comfort rises with one more such piece, as the player reads it.
+    public int Gain(int room, HomeItem item) => (int)Points([.. In(room), item]) - (int)Points(In(room));
 
     /// What one brings that stands there.
     public int Share(int room, HomeItem item)
     {
         var others = In(room).ToList();
         others.Remove(item);
-        return Maths.Round(Points(In(room)) - Points(others));
+        return (int)Points(In(room)) - (int)Points(others);
     }
 
     IEnumerable<HomeItem> In(int room)

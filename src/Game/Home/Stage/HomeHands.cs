@@ -307,11 +307,11 @@ public sealed class HomeHands
     void Settle(HomePlaced piece, HomeItem item)
     {
         Remember();
-        var cosy = flat.Comfort(stage.Room).Score;
+        var cosy = flat.Comfort(stage.Room).Points;
         piece.Take(at);
         flat.Placed.Add(piece);
         Done(piece);
-        Cheer(piece, item, flat.Comfort(stage.Room).Score - cosy);
+        Cheer(piece, item, flat.Comfort(stage.Room).Points - cosy);
     }
 
     void Remember() => before = [.. flat.Placed.Select(piece => (piece, piece.Copy()))];
@@ -354,11 +354,11 @@ public sealed class HomeHands
         node.PunchScale(new(amount, -amount, amount), 0.28f).Real();
     }
 
-    void Cheer(HomePlaced piece, HomeItem item, float gained)
+    void Cheer(HomePlaced piece, HomeItem item, int gained)
     {
         var (centre, half) = stage.Pieces.Box(piece, item);
         var over = stage.Place + centre + new Vector3(0, half.Y + 0.2f, 0);
-        if (gained >= 0.5f) WorldFx.Float(Tr.F("Konfor +{0}", Maths.Round(gained)), over, cheer, catalog.Font, 2.6f);
+        if (gained > 0) WorldFx.Float(Tr.F("Konfor +{0}", gained), over, cheer, catalog.Font, 2.6f);
         WorldFx.Ribbons(over, 12, 2.8f, unscaled: true);
     }
 
