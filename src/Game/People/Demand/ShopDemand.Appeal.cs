@@ -3,7 +3,6 @@ namespace Pennyway;
 /// What all of it comes to: how many shoppers the shop draws, and how much they buy.
 partial class ShopDemand
 {
-    const float DecorAppeal = 0.04f;                                      // for each decoration
     const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation
     const float FloorAppeal = 0.2f;                                       // for each further storey
 
@@ -31,7 +30,7 @@ partial class ShopDemand
     public void Apply()
     {
         Measure();
-        var appeal = 1 + DecorAppeal * shop.Decorating.Owned + TownProjects.AppealEach * shop.Projects.Owned;
+        var appeal = 1 + DecorCatalog.AppealEach * shop.Decorating.Owned + TownProjects.AppealEach * shop.Projects.Owned;
         appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
         appeal *= shop.Features.Appeal;
         appeal *= shop.State.Day <= firstDays.Length ? firstDays[Math.Max(shop.State.Day, 1) - 1] : 1;
