@@ -43,6 +43,34 @@ public class NextGoalTests
         static bool Shown() => World.Find("Aim") is { Active: true };
     }
 
+    /// All staples have found their place, and crisps lie ready for what is still bare.
+    [Fact]
+    public void A_goal_that_still_stands_there_is_not_told_to_be_done()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf + ",\"licenses\":[\"snacks\"]"));
+        shop.Play();
+        var (director, title) = (shop.Director, Tr.F("Doldur: {0}", shop.Director.Catalog.Unit("wall_shelf")!));
+        shop.Until(() => Title() == title && MarketGoals.Next(director.NextGoal.Seen).Kind == GoalKind.Stock, 20, "an empty shelf");
+        var kind = director.Catalog.Unit("wall_shelf")!;
+        var shelves = director.Grid.Units.Where(unit => unit.Kind == kind).Append(director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!);
+        foreach (var (section, good) in shelves.SelectMany(unit => unit.Sections).Zip(["pasta", "rice", "flour", "sugar", "salt", "beans"]))
+            section.Restore(director.Catalog.Product(good)!, 10);
+        director.State.Add(director.Catalog.Product("chips")!, 9);
+        for (var i = 0; i < 12; i++)
+        {
+            shop.Wait(0.5f);
+            Assert.Equal(title, Title());
+            Assert.DoesNotContain(title, shop.Toast ?? "", StringComparison.Ordinal);
+        }
+
+        static string? Title()
+        {
+            List<Label> labels = [];
+            World.Find("Aim")?.Gather(labels, inactive: false);
+            return labels.Find(label => label.Node.Name == "Title")?.Text;
+        }
+    }
+
     /// Flowers for the window can wait.
     [Fact]
     public void In_the_morning_goods_that_lie_ready_go_on_their_bare_shelf_first()

@@ -71,7 +71,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (Seen.AtWork && State.Data.advice is [.., var last] && last.goal == shown.Id) last.said += spoke;
         (nextChoice, chosen, chosenAt) = (Time.Real + ChooseAgain, Time.Real, (Shop.Day.Phase, Progress.Level));
         var next = MarketGoals.Next(Seen);
-        if (next.Id != shown.Id && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
+        var another = next.Title != shown.Title;                          // what still stands there isn't done
+        if (another && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
         shown = next;
         Remember(next);
         var (fill, value) = Progressed(next);
