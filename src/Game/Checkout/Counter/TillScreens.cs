@@ -7,6 +7,7 @@ public sealed class TillScreens(Checkout till)
     const float PosFlash = 0.9f;                                          // … on the terminal while somebody pays…
     const float PosFlashIdle = 1.2f;                                      // … and between two shoppers
     const float Enlarged = 1.28f;                                         // times its size
+    const int LargePercent = 150;                                         // of its letters on the terminal
     const string Red = "#D9534A";
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
     const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
@@ -223,13 +224,13 @@ public sealed class TillScreens(Checkout till)
     string Row(string label, string value, int percent) =>
         $"<size={Fit(Register, label + "   " + value, percent)}%><align=left>{label}<line-height=0>\n<align=right>{value}<line-height=1em>\n</size>";
 
-    /// The size at which a text fits its screen, never below half.
+    /// The size at which all of a text fits its screen.
     static int Fit(WorldText? screen, string? row, int percent)
     {
         if (!screen.Alive || string.IsNullOrEmpty(row) || screen.Box.X <= 0.001f) return percent;
         var size = screen.Preferred($"<size={percent}%>{row}</size>");
         var fits = MathF.Min(screen.Box.X * 0.96f / size.X, screen.Box.Y / size.Y);
-        return fits >= 1 ? percent : Math.Max((int)(percent * fits), percent / 2);
+        return fits >= 1 ? percent : (int)(percent * fits);
     }
 
     /// On the display, while the register tells what came in today.
@@ -270,7 +271,7 @@ public sealed class TillScreens(Checkout till)
             return;
         }
         var left = approvedUntil - Time.Real;
-        Pos.Text = flash ?? (left > 0 ? approved : null) ?? Large(till.Shop?.Naming.Name.Replace(' ', '\n') ?? "");
+        Pos.Text = flash ?? (left > 0 ? approved : null) ?? ShopsName;
         if (flash != null) RestorePos(PosFlashIdle);
         else if (left > 0) RestorePos(left);
     }
@@ -279,7 +280,18 @@ public sealed class TillScreens(Checkout till)
     string Asked => till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>");
 
     /// Large enough to be read from where the player stands before the payment: the sum, or at rest the shop's name.
-    string Large(string text) => $"<size={Fit(Pos, Bold(text), 150)}%>{Bold(text)}</size>";
+    string Large(string text) => $"<size={Fit(Pos, Bold(text), LargePercent)}%>{Bold(text)}</size>";
+
+    /// A word a line, or in two lines where that leaves it larger.
+    string ShopsName
+    {
+        get
+        {
+            var name = till.Shop?.Naming.Name ?? "";
+            string[] ways = [name.Replace(' ', '\n'), ShopNaming.InTwoLines(name)];
+            return Large(ways.MaxBy(lines => Fit(Pos, Bold(lines), LargePercent))!);
+        }
+    }
 
     string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Sale.Total), line);
 

@@ -87,7 +87,8 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             if (text.Node.Name == Names.ShopNameSign) (text.Text, text.Font) = (board, Catalog.Signs(board));
     }
 
-    static string InTwoLines(string words)
+    /// Parted where its lines become most alike.
+    public static string InTwoLines(string words)
     {
         var gaps = Enumerable.Range(0, words.Length).Where(at => words[at] == ' ');
         var gap = gaps.DefaultIfEmpty(-1).MinBy(at => Math.Abs(2 * at + 1 - words.Length));

@@ -57,7 +57,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
             UIBuild.Anchor(chain, TopMiddle, new(210 * side, 30), new(12, 30));
         }
         var column = UIBuild.Stretch(Column(board, 6, Align.Center), 22, 22, 12, 12);
-        OneLine(column, Shop.Naming.Name, 50, Palette.Cream).Bold = true;
+        Fitted(OneLine(column, Shop.Naming.Name, 50, Palette.Cream)).Bold = true;
         var stars = Row(column, 2);
         for (int i = 0; i < ShopStars.Steps.Length; i++)
         {
