@@ -14,6 +14,7 @@ public class TaskTests
         foreach (var task in book.tasks) director.Report(task.kind, task.target + 5);
         Assert.All(book.tasks, task => Assert.Equal(task.target, task.progress));
         Assert.False(director.Quests.TaskBonusReady);
+        Assert.Equal(4, director.Diary.Pages.Single(page => page.key == "first_task").day);
 
         long coins = director.Purse.Coins;
         int reward = book.tasks[0].reward;

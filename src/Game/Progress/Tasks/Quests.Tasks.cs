@@ -215,12 +215,10 @@ partial class Quests
         RefreshTasks();
     }
 
-    void Take(QuestsSave book, TaskSave task)
+    static void Take(QuestsSave book, TaskSave task)
     {
         task.claimed = true;
-        if (++book.tasksTaken > 1) return;
-        var page = Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.");
-        Shop.Diary.Write("first_task", page, "clipboard", told: Shop.Day.Prepping);
+        book.tasksTaken++;
     }
 
     public void ClaimTaskBonus(Vector2 from)

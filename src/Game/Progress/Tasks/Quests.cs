@@ -114,9 +114,13 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             met = quest;
         }
         MarkQuests();
+        if (done != null && book.tasksTaken < 1) WriteOfFirstTask();
         if (met != null) QuestMet(met);
         else if (done != null) TaskMet(done);
     }
+
+    void WriteOfFirstTask() => Shop.Diary.Write("first_task",
+        Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum."), "clipboard", told: true);
 
     void TaskMet(TaskSave task)
     {
