@@ -39,7 +39,7 @@ public class CatAtHomeTests
     }
 
     [Fact]
-    public void A_filled_bowl_calls_her_down_and_the_till_calls_her_back()
+    public void A_filled_bowl_calls_her_down_and_she_comes_back_also_while_the_player_serves()
     {
         using var shop = Open();
         var (director, cat) = (shop.Director, shop.Director.Cat!);
@@ -52,10 +52,6 @@ public class CatAtHomeTests
         shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the way to the bowl");
 
         director.TillView.Enter();
-        shop.Wait(0.1f);
-        Assert.Equal(home, cat.Node.Position);
-        director.Modes.Leave();
-        shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the meal that waited");
         shop.Until(() => (cat.Node.Position - home).Length() < 0.01f, 60, "the way home");
     }
 

@@ -146,15 +146,21 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
-    public void When_the_player_serves_she_is_at_her_place_at_once()
+    public void When_the_player_serves_she_gets_up_and_comes_home_on_her_own_legs()
     {
+        const float leap = 0.2f;                                          // metres, the most in a frame
         cat.CanRoam = true;
         cat.Walks.Wander();
-        Assert.True(host.Until(() => cat.Node.Position.Y < 0.1f, 30));
+        Assert.True(host.Until(() => cat.FloorSpot != null, 30));
         cat.CanRoam = false;
-        host.Step(1 / 30.0);
-        Assert.Equal(home, cat.Node.Position);
-        Assert.Equal(CatPose.Sit, rig.Pose);
+        var (was, farthest) = (cat.Node.Position, 0f);
+        Assert.True(host.Until(() =>
+        {
+            farthest = MathF.Max(farthest, Vector3.Distance(was, cat.Node.Position));
+            was = cat.Node.Position;
+            return was == home;
+        }, 15));
+        Assert.InRange(farthest, 0, leap);
     }
 
     [Fact]

@@ -120,8 +120,7 @@ public class RoutineTests
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.Takings));
         if (id == RoutineIds.Cat) home = World.Find("CatBed")!.Position;
         shop.Cat.ComeIn();                                                // she sat before the shop while the title showed
-        live.Wait(0.1f);
-        Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f, "she is not at home");
+        live.Until(() => Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f, 20, "the way to her place");
     }
 
     /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.

@@ -154,11 +154,11 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.GoHome();
     }
 
-    /// An ear flicks now and then. Ends early when she has nothing left to lie on.
+    /// An ear flicks now and then. Ends early when she has nothing left to lie on, and when she is called home.
     IEnumerator Stay(float seconds, float flicks)
     {
         var (until, flick) = (Time.Now + seconds, Time.Now + FlickEvery);
-        while (Time.Now < until && KeepSeat())
+        while (Time.Now < until && cat.CanRoam && KeepSeat())
         {
             yield return null;
             if (flicks == 0 || Time.Now < flick) continue;
@@ -243,14 +243,34 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.5f);
     }
 
+    static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.4f)) with { Y = 0 };
+
     IEnumerator Hide(Vector3 seat)
     {
-        var front = (seat - new Vector3(0.05f, 0, 0.4f)) with { Y = 0 };
+        var front = Before(seat);
         yield return Legs.Trot(front);
         yield return Legs.Leap(seat, 0.3f, 0.4f, boxed: true);
         yield return Legs.Turn(-Vector3.UnitZ);
         Rig.Set(CatPose.Box);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
+        yield return LeapOut(front);
+    }
+
+    /// From a box into which she was put by hand.
+    public void ComeOut(Vector3 seat)
+    {
+        cat.Leave();
+        cat.Run(ComeHome());
+
+        IEnumerator ComeHome()
+        {
+            yield return LeapOut(Before(seat));
+            yield return Legs.GoHome();
+        }
+    }
+
+    IEnumerator LeapOut(Vector3 front)
+    {
         cat.Set(Doing.Stretch, MarketCat.Held);
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, MarketCat.Held);

@@ -27,6 +27,19 @@ partial class MarketCat
         if (place == Place.Company) GoHomeNow();
     }
 
+    /// On her own legs, as soon as the work is done; from another storey she is there at once.
+    public void WalkHome()
+    {
+        if (place != Place.Company) return;
+        if (ShopFloors.At(Node.Position.Y) > 0) GoHomeNow();
+        else if (Node.Position.Y > home.Y / 2) Run(Settle());             // she is on the counter
+        else
+        {
+            Leave();
+            Run(Legs.GoHome());
+        }
+    }
+
     /// Beside somebody's work, wherever she was. False: a hand is on her.
     public bool Attend(Vector3 at, Quaternion facing)
     {

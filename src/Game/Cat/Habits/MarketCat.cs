@@ -58,7 +58,7 @@ public sealed partial class MarketCat : Component
     /// For a film's captions.
     public string Told => Away ? $"out, {mood}" : mood.ToString();
 
-    /// Walks and meals are allowed.
+    /// Walks and meals may begin; from where she rests she is called home else.
     public bool CanRoam { get; set; }
 
     /// Where shoppers can pet her while she rests on the floor.
@@ -136,7 +136,6 @@ public sealed partial class MarketCat : Component
             return;
         }
         if (MindPlace()) return;
-        if (Away && !CanRoam) GoHomeNow();
         if (Away || stroking) return;
 
         if (CanRoam && !byDisplay && Time.Now >= staysUntil) Walks.Begin(awake: mood is Doing.Sit or Doing.Loaf);
@@ -212,7 +211,7 @@ public sealed partial class MarketCat : Component
         Walks.Rest(Dice.Free.Range(50f, 90f));
     }
 
-    /// The player wants to work at the counter: she is there.
+    /// While nobody sees it.
     void GoHomeNow()
     {
         StopCoroutines();

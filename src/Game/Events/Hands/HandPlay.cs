@@ -89,7 +89,7 @@ abstract class HandPlay(MarketDirector shop)
         aisle.Show();
         foreach (var thing in aside) if (thing.Alive) thing.Active = true;
         aside.Clear();
-        Company.IfAlive?.ComeIn();
+        Company.IfAlive?.WalkHome();
     }
 
     // Company --------------------------------------------------------------------------------------------------------------

@@ -79,7 +79,7 @@ static class CatHouse
     {
         if (shop.Cat is not { Alive: true } cat || !cat.Attend(inside, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
         cat.Rig!.Snap(CatPose.Box);
-        place.Add(new CatAtHome { Cat = cat, Shop = shop, Spot = inside });
+        place.Add(new CatAtHome { Cat = cat, Spot = inside });
     }
 
     /// A finger on it calls her from the counter; if she has other plans, it only wobbles.
@@ -115,7 +115,7 @@ static class CatHouse
     }
 }
 
-/// The cat in her house: after a while she goes about her day, at a moment when nobody sees her rise.
+/// The cat in her house: after a while she goes about her day.
 sealed class CatAtHome : Component
 {
     const float Stays = 75;                                               // seconds
@@ -124,23 +124,20 @@ sealed class CatAtHome : Component
     readonly float from = Time.Now;
 
     public required MarketCat Cat { get; init; }
-    public required MarketDirector Shop { get; init; }
     public required Vector3 Spot { get; init; }
 
     bool Inside => Cat.Alive && Vector3.Distance(Cat.Node.Position, Spot) < Here;
 
     protected override void Step()
     {
-        if (Inside && (Time.Now < from + Stays || Shop.Mode == MarketMode.Roam)) return;
-        LetOut();
+        if (Inside && Time.Now < from + Stays) return;
+        if (Inside) Cat.Walks.ComeOut(Spot);
         Destroy();
     }
 
     /// The house is put away for a photograph, while the player looks at another storey, and after its week:
     /// she doesn't stay behind in the air.
-    protected override void OnDisabled() => LetOut();
-
-    void LetOut()
+    protected override void OnDisabled()
     {
         if (Inside) Cat.ComeIn();
     }
