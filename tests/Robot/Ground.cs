@@ -11,7 +11,8 @@ static class Ground
     {
         things.Clear();
         World.Gather(things, inactive: false);
-        return things.Exists(thing => thing.Mesh.Alive && Reaches(thing.Bounds, soles) && thing.Node.Above<Animator>() == null && Carries(thing, soles));
+        return things.Exists(thing =>
+            thing.Mesh.Alive && Reaches(thing.Bounds, soles) && thing.Node.Above<Animator>() == null && Carries(thing, soles));
     }
 
     static bool Reaches(in Bounds around, Vector3 soles)
