@@ -119,8 +119,7 @@ public class LineTests
         follows.Greet(till.Director.View.Node.Position, 1.5f);
         var floor = new FloorWatch();
         till.Until(() => Look() && child.Position.Y > 0.4f, "a child on top of it", 10);
-        till.ScanAll();
-        child.Position -= new Vector3(0.6f, 0, 0);                        // beside the step
+        till.Till.Node.Position -= new Vector3(0, 1.8f, 0);               // makes way for a look at a shelf
         till.Until(() => Look() && child.Position.Y < 0.01f, "a child on the floor", 1);
         Assert.Empty(floor.Faults);
 

@@ -138,7 +138,8 @@ public sealed class SeatPlace(CafeTable table, int index)
         setting.Active = false;
     }
 
-    Vector3 World(Vector3 local) => Vector3.Transform(local, table.Unit.Node.ToWorld);
+    /// On its storey, also while the table makes way for a look at the shelf behind it.
+    Vector3 World(Vector3 local) => Vector3.Transform(local, table.Unit.Node.ToWorld) with { Y = table.Unit.FootY + local.Y };
 }
 
 /// What a place at a café table is just now.

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class PlayTable : Component
 {
     const float Calls = 3.1f;                                             // metres: a child that is further from its grown-up runs after it
+    const float Sunk = 0.5f;                                              // metres: it makes way for a look at the shelf behind it
 
     static readonly List<PlayTable> all = [];
 
@@ -22,7 +23,8 @@ public sealed class PlayTable : Component
         Vector3? place = null;
         foreach (var table in all)
         {
-            var near = place == null && (table.Node.Position - grownUp).Length() < Calls;
+            var off = table.Node.Position - grownUp;
+            var near = place == null && off.Length() < Calls && off.Y > -Sunk;
             var at = Array.IndexOf(table.children, child);
             if (near && at < 0 && (at = Array.FindIndex(table.children, static other => !other.Alive)) >= 0) table.children[at] = child;
             if (at < 0) continue;

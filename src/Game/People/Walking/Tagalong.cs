@@ -129,7 +129,7 @@ public sealed class Tagalong : Component
             else Node.Destroy();
             return;
         }
-        var target = Target();
+        var target = Target() with { Y = leader.Position.Y };             // counters and tables may sink into the floor
         var way = target - Node.Position;
         if (MathF.Abs(way.Y) > 1 || way.Length() > 4)
         {
