@@ -76,7 +76,9 @@ public static class Names
     [
         Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign,
         WindowGlow + "0", LanternGlow + "0",
-        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomPatch, EndDecor, GardenPicture, WindowTins, SummerPlant, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
+        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomPatch,
+        EndDecor, GardenPicture, WindowTins, SummerPlant, OpeningGift,
+        LampBulb + "0", LampPool + "0", LampGlow + "0",
         MainTill, TillTemplate, QuickTill, QuickTillMesh, QuickTillSign, StockPallet,
     ];
 

@@ -41,7 +41,8 @@ public sealed class TillBelt(Checkout till)
     {
         while (till.Serving is { Alive: true, BasketCount: > 0 } shopper)
         {
-            if (!till.Active && !till.AutoServe || Count >= Most || CatOnIt || !till.AtCounter(shopper) && !till.StepsUp(shopper))
+            var served = till.Active || till.AutoServe;
+            if (!served || Count >= Most || CatOnIt || !till.AtCounter(shopper) && !till.StepsUp(shopper))
             {
                 yield return null;
                 continue;

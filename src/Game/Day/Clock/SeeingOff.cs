@@ -14,9 +14,12 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 
     bool Now => Shop.Day.Phase == DayPhase.Closing;
 
-    /// Somebody stands at a counter without a cashier, or steals, or something else than shelves and counters has the player's attention.
-    bool Needed => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf)) || Shop.Thieves.Here || Served;
+    bool Needed => Elsewhere || Shop.Thieves.Here || Served;
 
+    /// Something else than shelves and counters has the player's attention.
+    bool Elsewhere => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf));
+
+    /// Somebody stands at a counter without a cashier.
     bool Served
     {
         get

@@ -32,9 +32,11 @@ partial class ReportCard
     {
         GoalKind.None => Tr.Get("Yine bekleriz!"),
         GoalKind.Week => $"<b>{next.Reason}</b>",
-        GoalKind.Level or GoalKind.Star => Tomorrow(Tr.F("{0} müşteri ağırla", MarketProgress.DayGoal(Shop.Progress.Level, Shop.State.Day + 1))),
+        GoalKind.Level or GoalKind.Star => Tomorrow(Tr.F("{0} müşteri ağırla", ShoppersTomorrow)),
         _ => Tomorrow(next.Title),
     };
+
+    int ShoppersTomorrow => MarketProgress.DayGoal(Shop.Progress.Level, Shop.State.Day + 1);
 
     static string Tomorrow(string todo) => Tr.F("Yarın: <b>{0}</b>", todo);
 

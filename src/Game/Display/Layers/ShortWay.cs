@@ -3,13 +3,9 @@ namespace Pennyway;
 /// The short way between shelf and till: a button in each close-up that leads to the other while people wait.
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
-    const float ChipDelay = 0.25f;                                        // seconds that a queue must last before its button shows…
-    const float ChipHold = 0.5f;                                          // … and that the button outlasts it
-
     Button? shelfToTill, tillToShelf;
     Label? shelfToTillText;
-    bool chipWant;
-    float chipSince;
+    Unhurried called;
     int shownQueue = -1;
 
     public void Build(RectNode shelf, RectNode till)
@@ -43,10 +39,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     {
         var button = shelfToTill!.Rect;
         int waiting = Shop.Day.Working ? Waiting() : 0;
-        bool want = waiting >= 1 && !Hud.ModalOpen;
-        if (want != chipWant) (chipWant, chipSince) = (want, Time.Real);
-        float since = Time.Real - chipSince;
-        bool show = !Hud.ModalOpen && (button.Active ? want || since < ChipHold : want && since >= ChipDelay);
+        bool show = called.Shows(waiting > 0 && !Hud.ModalOpen, button.Active) && !Hud.ModalOpen;
         if (show != button.Active)
         {
             button.Active = show;

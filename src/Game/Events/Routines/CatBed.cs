@@ -20,7 +20,9 @@ static class CatBed
         var till = shop.MainTill.Node;
         var bed = new Node("CatBed", shop.Node)
         {
-            Position = Vector3.Transform(place, till.ToWorld), Rotation = till.Rotation * Maths.Euler(0, Faces, 0), Scale = new(Wide, High, Wide),
+            Position = Vector3.Transform(place, till.ToWorld),
+            Rotation = till.Rotation * Maths.Euler(0, Faces, 0),
+            Scale = new(Wide, High, Wide),
         };
         Geo.Shared("CatBed", bed, default, new(shop.Catalog.Toon), g =>
         {

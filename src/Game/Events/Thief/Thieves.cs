@@ -184,7 +184,11 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     // Who stops him ------------------------------------------------------------------------------------------------------
 
     /// He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.
-    public override bool Covers(Vector2 at) => Current is { Out: false } here && !Held && (pointer?.Near(at) == true || Near(here, at));
+    public override bool Covers(Vector2 at)
+    {
+        if (Current is not { Out: false } here || Held) return false;
+        return pointer?.Near(at) == true || Near(here, at);
+    }
 
     bool Near(Thief here, Vector2 at)
     {

@@ -30,7 +30,7 @@ public static class TaskTable
         public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
 
         /// It still makes sense for most of its days.
-        public bool Suits(int day) => Season is not { } season || Year.At(day) == season && Year.At(day + ShopCalendar.Week / 2) == season;
+        public bool Suits(int day) => Season == null || Year.At(day) == Season && Year.At(day + ShopCalendar.Week / 2) == Season;
     }
 
     /// Key, text, picture, group, share, least and greatest target, weight.

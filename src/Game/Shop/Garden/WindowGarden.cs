@@ -291,8 +291,10 @@ public sealed class WindowGarden : Component
         for (int i = 0; i < beds.Length; i++)
         {
             var wanted = beds[i].Node.Active ? beds[i].Wanted : Mark.None;
-            Place(beds[i], i, wanted == Mark.Drop && drop || wanted == Mark.Star && star ? Mark.None : wanted, high, view);
-            (drop, star) = (drop || wanted == Mark.Drop, star || wanted == Mark.Star);
+            var told = wanted == Mark.Drop && drop || wanted == Mark.Star && star;
+            Place(beds[i], i, told ? Mark.None : wanted, high, view);
+            drop |= wanted == Mark.Drop;
+            star |= wanted == Mark.Star;
         }
     }
 

@@ -70,8 +70,10 @@ partial class StoreGrid
     }
 
     bool CanSwap(Unit? a, Unit? b) =>
-        a.Alive && b.Alive && a != b && !a.IsTill && !b.IsTill && units.Contains(a) && units.Contains(b) && a.Floor == b.Floor
-        && a.InMiddle == b.InMiddle && CellsOf(a.Kind) == CellsOf(b.Kind)
+        a.Alive && b.Alive && a != b
+        && !a.IsTill && !b.IsTill
+        && units.Contains(a) && units.Contains(b)
+        && a.Floor == b.Floor && a.InMiddle == b.InMiddle && CellsOf(a.Kind) == CellsOf(b.Kind)
         && Fits(a.Kind, b.Cell, a.Floor, a, b) && Fits(b.Kind, a.Cell, b.Floor, b, a);
 
     public bool Swap(Unit? a, Unit? b)

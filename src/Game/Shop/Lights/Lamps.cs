@@ -160,6 +160,9 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Where a finger reaches it without walking.
     bool InSight => OnScreen is { } at && at.X > EdgeX * Screen.Width && at.X < (1 - EdgeX) * Screen.Width;
 
+    /// The player would have to walk there first.
+    bool OutOfReach => Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight;
+
     // The day ---------------------------------------------------------------------------------------------------------
 
     public override void Step()
@@ -169,7 +172,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         badge.Follow(BadgePlace);
         var calls = Shop.Day.ShoppersIn && !On && Dusk > Noticed;         // the last ones shop in the dark as well
         wall.Call(calls);
-        button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
+        button.Show(calls && !Hud.ModalOpen && OutOfReach);
         SeeOff();
         Shine();
         if (!Shop.Day.Trading) return;

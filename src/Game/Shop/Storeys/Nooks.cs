@@ -64,12 +64,15 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             foreach (var side in Geo.Sides)
             {
                 var place = middle + aside * new Vector3(side, 1, 1);
-                if (Crowd.Taken(place, who.Node, Room) || shop.People.Shoppers.Any(other => other != who && other.Corner.Place == place)) continue;
-                var way = (place - who.Node.Position).Length() - (Crowd.Taken(Beside(place), who.Node, Room) ? ForCompany : 0);
+                if (Crowd.Taken(place, who.Node, Room) || Promised(place)) continue;
+                var way = (place - who.Node.Position).Length();
+                if (Crowd.Taken(Beside(place), who.Node, Room)) way -= ForCompany;
                 if (way < least) (found, least) = ((place, sits), way);
             }
         }
         return found;
+
+        bool Promised(Vector3 place) => shop.People.Shoppers.Any(other => other != who && other.Corner.Place == place);
     }
 
     /// What the tea on the left or right of the tray is called.

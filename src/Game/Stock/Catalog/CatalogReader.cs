@@ -125,7 +125,8 @@ public static class CatalogReader
                 catalog.Regulars.Add(regular = new()
                 {
                     Id = id, UnlockLevel = line.Number(cells[0]), Look = LookOf(line, cells[1]),
-                    Favourites = [.. cells.Skip(2).Select(good => catalog.Product(good) ?? throw line.Wrong($"there is no product \"{good}\""))],
+                    Favourites = [.. cells.Skip(2).Select(good =>
+                        catalog.Product(good) ?? throw line.Wrong($"there is no product \"{good}\""))],
                 });
                 continue;
             }

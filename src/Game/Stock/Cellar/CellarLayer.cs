@@ -5,8 +5,6 @@ namespace Pennyway;
 /// What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.
 sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
-    const float ShowAfter = 0.25f;                                        // seconds of real time
-    const float StayFor = 0.5f;                                           // seconds of real time
     const float Darkest = 0.92f;                                          // the veil's alpha
     const float DarkAfter = 0.27f;                                        // share of the way down
     const float LightFrom = 0.5f;                                         // share of the way down
@@ -24,14 +22,13 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     Button till = null!;
     (int Used, int Capacity, int Pile, int Held, int Coming) shown;
     int waitingShown;
-    bool wanted;
-    float wantedSince;
+    Unhurried called;
 
     public RectNode Show()
     {
         if (!layer.Alive) Build();
         layer!.Active = true;
-        (shown, waitingShown, wanted, till.Node.Active) = (default, -1, false, false);
+        (shown, waitingShown, called, till.Node.Active) = (default, -1, default, false);
         Count();
         return layer;
     }
@@ -82,9 +79,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     {
         Count();
         var waiting = Shop.Tills.WaitingAlone;
-        if (wanted != (waiting > 0 && !Hud.ModalOpen)) (wanted, wantedSince) = (!wanted, Time.Real);
-        var since = Time.Real - wantedSince;
-        var show = !Hud.ModalOpen && (till.Node.Active ? wanted || since < StayFor : wanted && since >= ShowAfter);
+        var show = called.Shows(waiting > 0 && !Hud.ModalOpen, till.Node.Active) && !Hud.ModalOpen;
         if (show != till.Node.Active)
         {
             till.Node.Active = show;
@@ -96,9 +91,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         }
         if (!show || waiting < 1) return;
         if (waiting != waitingShown) UIBuild.SetLabel(till, Tr.F("Kasa · {0}", waitingShown = waiting));
-        if (till.Node.Tweening()) return;
-        var haste = Math.Clamp((waiting - 1) * 0.25f, 0, 1);              // the longer the queue, the faster it beats
-        till.Node.Scale = new(1 + 0.07f * MathF.Pow(MathF.Max(MathF.Sin((2.8f * haste + 3.2f) * Time.Real), 0), 6));
+        if (!till.Node.Tweening()) till.Node.Scale = new(ShortWay.Beat(waiting, 0.07f));
     }
 
     void Count()

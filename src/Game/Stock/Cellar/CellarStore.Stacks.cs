@@ -166,7 +166,10 @@ partial class CellarStore
         {
             int place = i % LooseLayer, layer = i / LooseLayer;
             var carton = Carton.Stand("Carton", loose, catalog);
-            (carton.LocalPosition, carton.LocalRotation) = (new(lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f), 0.13f + Carton.Size.Y * (layer + 0.5f), place < 3 ? -0.79f : -1.11f), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
+            var x = lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f);
+            var y = 0.13f + Carton.Size.Y * (layer + 0.5f);
+            var z = place < 3 ? -0.79f : -1.11f;
+            (carton.LocalPosition, carton.LocalRotation) = (new(x, y, z), Maths.Euler(0, 6 * StockPile.Jitter(i), 0));
             if (plan.Loose[i] is { } product) Carton.Label(carton, product, new(0, 0.03f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
         }
         if (Cat is { } cat) cat.Active = Loose == 0;

@@ -160,10 +160,16 @@ public sealed partial class CellarStore : Component
     /// Before a box within reach in one of the first columns, and what is in it; none in an empty cellar.
     public (Vector3 At, ProductDefinition? Product) SomeGoods()
     {
-        var near = plan.Stacks.FindAll(static stack => stack.Bay < NearColumns * RackPlan.Boards && stack.Bay % RackPlan.Boards < BoardsInReach);
+        var near = plan.Stacks.FindAll(WithinReach);
         if (near.Count == 0) return (Before(0), null);
         var stack = near[Dice.Free.Range(0, near.Count)];
         return (Before(stack.Bay), stack.Product);
+
+        static bool WithinReach(RackPlan.Stack stack)
+        {
+            var (column, board) = Math.DivRem(stack.Bay, RackPlan.Boards);
+            return column < NearColumns && board < BoardsInReach;
+        }
 
         Vector3 Before(int bay) => Node.Position + Foot(bay) + new Vector3(0, Carton.Size.Y / 2, -CellarBoxes.Size.Z);
     }

@@ -35,7 +35,8 @@ sealed class OrderList(MarketDirector shop)
         Groups = [.. lines.Select(static line => line.Group!).Distinct().OrderBy(Departments.GroupRank)];
 
         if (!back && shop.Stock.TagsOpen && lines.Exists(line => shop.Stock.StatusOf(line.Product) == StockStatus.Gone)) Tab = Missing;
-        if (!ByGroup || (Tab == Missing ? !shop.Stock.TagsOpen || !back && MissingCount == 0 : !Groups.Contains(Tab!))) Tab = null;
+        var stands = Tab == Missing ? shop.Stock.TagsOpen && (back || MissingCount > 0) : Groups.Contains(Tab!);
+        if (!ByGroup || !stands) Tab = null;
     }
 
     /// Where the next `Gather` opens.

@@ -55,7 +55,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
         var goods = of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>();
-        foreach (var product in goods.OrderByDescending(shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
+        var inTurn = goods.OrderByDescending(shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice);
+        foreach (var product in inTurn)
         {
             if (shop.Stock.Of(product) is not { Room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);

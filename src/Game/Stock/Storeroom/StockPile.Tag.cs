@@ -44,7 +44,8 @@ partial class StockPile
         if (catalog.Disc is { Alive: true } disc)
         {
             tagPlus = new("Grow", tag) { Active = false, LocalPosition = new(0.3f, 0.0544f, -0.004f) };
-            new Node("Disc", tagPlus) { Scale = new(disc.Fit(0.11f)) }.Add(new SpriteRenderer { Sprite = disc, Color = Palette.Mint, Order = 6 });
+            var plate = new Node("Disc", tagPlus) { Scale = new(disc.Fit(0.11f)) };
+            plate.Add(new SpriteRenderer { Sprite = disc, Color = Palette.Mint, Order = 6 });
             Text("Text", tagPlus, new(0, 0.004f, -0.001f), 1.1f, Color.White, new(0.2f, 0.2f), 8).Text = "+";
         }
         tagTap = tag.Add(new BoxCollider { Size = new(0.8f, 0.37f, 0.12f), Trigger = true });
