@@ -281,6 +281,27 @@ public class SaleTests
         Assert.Equal(owed, shop.Sales);
     }
 
+    /// Held down it lays more, but a busy machine only tells late that the finger went up.
+    [Fact]
+    public void A_tap_in_a_long_frame_lays_one_coin()
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Bring(1);
+        shop.ScanAll();
+        shop.Take();
+        var seen = shop.Director.View.ToScreen(World.Find("Compartment1")!.Position);
+        Vector2 at = new(seen.X, seen.Y);
+        InputPhase.Posted.Add(new(DeviceEventKind.Press, At: at));
+        shop.Host.Live(1 / 30.0);
+        shop.Host.Live(0.9);
+        InputPhase.Posted.Add(new(DeviceEventKind.Release, At: at));
+        shop.Wait(0.2f);
+        Assert.Equal(1, shop.Till.Cash.Tray);
+        shop.Host.Drag(at.X, at.Y, at.X, at.Y, 1);
+        Assert.InRange(shop.Till.Cash.Tray, 4, 6);
+    }
+
     /// The belt moves up under a hand that taps one after the other, and the first unit stands before the card terminal.
     [Fact]
     public void Quick_taps_where_the_goods_lay_scan_them_all()

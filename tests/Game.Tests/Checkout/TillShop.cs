@@ -24,6 +24,7 @@ sealed class TillShop : IDisposable
 
     public MarketDirector Director => shop.Director;
     public Checkout Till => Director.Till;
+    public HeadlessHost Host => shop.Host;
     public long Sales { get; private set; }                               // cents that came into the wallet
 
     /// Packs of pasta on the shelf and in the storeroom.

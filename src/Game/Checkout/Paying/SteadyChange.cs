@@ -3,15 +3,16 @@ namespace Pennyway;
 /// A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.
 public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 {
-    const float First = 0.4f;                                             // seconds until a second piece follows…
+    const float First = 0.5f;                                             // seconds until a second piece follows…
     const float Next = 0.13f;                                             // … and each after it
+    const float Sure = 0.1f;                                              // … of which no frame counts for more: a tap in a long one is no hold
     const int Alike = 3;                                                  // taps on the same compartment after which the player hears of it
 
     int before;                                                           // cents on the dish when the finger came down
     int piece;                                                            // cents that it laid
     int last;                                                             // cents that the last tap laid
     int alike;                                                            // taps in a row that did
-    float due;
+    float wait;                                                           // seconds until the next piece
 
     public override void Step()
     {
@@ -24,11 +25,12 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
         }
         if (piece == 0)
         {
-            (piece, due) = (till.Cash.Tray - before, Time.Real + First);
+            (piece, wait) = (till.Cash.Tray - before, First);
             return;
         }
-        if (piece < 0 || Time.Real < due || till.Cash.Missing < piece) return;
-        due = Time.Real + Next;
+        wait -= MathF.Min(Time.RealDelta, Sure);
+        if (piece < 0 || wait > 0 || till.Cash.Missing < piece) return;
+        wait = Next;
         till.Cash.Give(piece);
     }
 
