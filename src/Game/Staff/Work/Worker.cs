@@ -10,6 +10,8 @@ public sealed partial class Worker : Walker
     const float NearShelfZ = 1.2f;                                        // metres
     const float LongestPause = 10;                                        // seconds after a fault
 
+    static readonly int[] sideSteps = [0, 1, -1, 2, -2];
+
     readonly CoroutineGuard guard = new();
     bool arrived;
 
@@ -223,9 +225,17 @@ public sealed partial class Worker : Walker
 
     public float Flat(Vector3 point) => Crowd.Flat(point - Node.Position).Length();
 
-    /// Where one stands to reach into it.
-    public Vector3 SpotBefore(Section section) =>
-        FreeSpot(new(section.Node.Position.X, section.Unit.FootY, Crew.StockZ(section.Unit)), SideStep);
+    /// Where one stands to reach into it: rather a step aside than with the own face before or behind another.
+    public Vector3 SpotBefore(Section section)
+    {
+        Vector3 before = new(section.Node.Position.X, section.Unit.FootY, Crew.StockZ(section.Unit));
+        foreach (var step in sideSteps)
+        {
+            var place = before + step * SideStep * Vector3.UnitX;
+            if (Crew.People.FreeFloor.Free(place, this) && !Crew.People.FreeFloor.Mingles(place, this)) return place;
+        }
+        return FreeSpot(before, SideStep);
+    }
 
     /// Near enough to fill or to straighten it.
     public bool At(Section section) =>
