@@ -142,7 +142,9 @@ public sealed class Counter(Checkout till)
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, till.Node.ToWorld);
     public Vector3 ToLocal(Vector3 world) => Vector3.Transform(world, till.Node.ToLocal);
-    public Vector3 OnFloor(Vector3 local) => ToWorld(local) with { Y = till.Node.Position.Y };
+
+    /// Also while the counter makes way for a look at the shelf behind it.
+    public Vector3 OnFloor(Vector3 local) => ToWorld(local) with { Y = till.Node.Above<Unit>()?.FootY ?? till.Node.Position.Y };
 
     public static Vector3 Flat(Vector3 way)
     {
