@@ -95,7 +95,8 @@ static class WayThrough
                 others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), childsRoom, later);
             }
             if (count == Most || travel.LengthSquared() > 0.01f) continue;
-            if (!FloorBlocks.Blocked(body.Node.Position + BehindThem, FloorBlocks.TooNarrow)) continue;
+            var behind = body.Node.Position + BehindThem;
+            if (!FloorBlocks.Blocked(behind, FloorBlocks.TooNarrow) && ShopLift.BeforeDoors(behind) == behind) continue;
             off += BehindThem;
             others[count++] = new(new(off.X, off.Z), default, UpTo(reach, 0.1f, off, toTarget), later);
         }
