@@ -12,7 +12,7 @@ public static class Device
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 
-    static bool devices, littered;                                        // were swept last; something waits to be given back
+    static bool littered;                                                 // something waits to be given back
 
     /// Saves, settings and photos.
     public static string DataFolder => field ??= Path.Combine(
@@ -75,14 +75,11 @@ public static class Device
         HeapTrimmed?.Invoke();
     }
 
-    /// Beside running frames: what they leave behind serves again.
-    /// The game's memory and the device's in turn, because both at once would hold up a frame.
+    /// Beside running frames: what they leave behind serves again. What the device holds waits for `GiveBack`:
+    /// to return it takes longer than a frame.
     public static void Sweep()
     {
-        if (!Screen.Live) return;
-        devices = !devices;
-        if (devices) TrimSoon();
-        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
+        if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
     /// Told before no thread of the game can work for a while.

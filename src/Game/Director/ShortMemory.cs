@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 180;                                              // seconds after the last warning
-    const float SweepEvery = 20;                                          // seconds
+    const float SweepEvery = 40;                                          // seconds
     const int SmallCrowd = 8;                                             // never fewer than these
     const float Share = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
