@@ -206,6 +206,14 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(furthest, -0.3f, 0);
     }
 
+    [Fact]
+    public void Who_stands_before_a_shelf_has_the_place_between_them_and_it()
+    {
+        FloorBlocks.Add(new Node("Shelf", world), new(new(0, 0.8f, -0.25f), new(6, 1.6f, 0.5f)), wallBehind: true, inRow: true);
+        At(0, -0.88f);
+        Assert.False(At(3, -2).FindSpot(new(0, 0, -0.42f), Shopper.TakenAside, out _));
+    }
+
     [Theory]
     [InlineData(1, false)]                                                // one person in the way
     [InlineData(5, false)]                                                // a line across it

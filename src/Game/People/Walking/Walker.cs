@@ -129,7 +129,8 @@ public partial class Walker : Component
             if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && MayStand(spot, atDoor)) return true;
         }
         spot = want;
-        return MayStand(want, atDoor) && !Taken(want, FromOther);         // only things are in the way: the walk keeps off them
+        var reached = FloorBlocks.Off(want, Radius);                      // only things are in the way: the walk keeps off them
+        return MayStand(want, atDoor) && !Taken(reached, FromOther);
     }
 
     /// Never between a lift's posts.
