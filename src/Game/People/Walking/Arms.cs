@@ -19,7 +19,7 @@ public sealed class Arms(Walker who)
 
     // Metres right of, over and ahead of the body: the middle of a wave
     static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);
-    static readonly Vector3 WavesLow = new(0.2f, 0.7f, 0.26f);            // where there is no room
+    static readonly Vector3 WavesLow = new(0.1f, 0.7f, 0.26f);            // where there is no room
 
     readonly Stance stance = new();
     Node? brought;
@@ -151,7 +151,7 @@ public sealed class Arms(Walker who)
     internal void Wave(bool on)
     {
         const float Shrinks = 4;                                          // a second
-        const float Raised = 0.5f, High = 0.7f;                           // metres over the feet
+        const float Raised = 0.4f, High = 0.55f;                          // metres over the feet
         narrow = Maths.Towards(narrow, on && HandsOff.Past(who, who.FromBody(WavesAt)) != who.FromBody(WavesAt) ? 1 : 0,
             Shrinks * Time.Delta);
         if (!on) return;
