@@ -135,7 +135,7 @@ static class Tailor
     }
 
     /// Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it: a seat, and two legs whose round tops turn inside it.
-    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.09f, float off = 0.01f, float wide = 0.004f, float baggy = 0)
+    public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.078f, float off = 0.01f, float wide = 0.004f, float baggy = 0)
     {
         float tuck = p.Coarse ? 0.02f : 0;                               // a coarse seat hides deeper under its coarse shirt
         p.In(cloth, Trunk);

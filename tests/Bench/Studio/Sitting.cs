@@ -1,5 +1,5 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -47,6 +47,7 @@ sealed class Sitting
         new("skirts", 4, WalkInSkirts),
         new("seats", 4, SitAndCrouch) { Frames = 60 },                    // in whatever hangs, until they sit
         new("sits", 6, SitDown) { Frames = 1 },                           // from the first step on
+        new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
         new("boots", 3, TrousersInBoots),
         new("aprons", 4, WalkInAprons),
         new("crowd", 4, FromSpringToWinter),
@@ -112,6 +113,21 @@ sealed class Sitting
                 body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f });
             }
             studio.Wait(4);
+        }
+    }
+
+    /// In the middle of a step, crouching, getting up and sitting.
+    void TrousersOnBentKnees()
+    {
+        string[] cuts = ["Bottom_2", "Bottom_10", "Bottom_14", "Bottom_53", "Bottom_21", "Bottom_32", "Bottom_39", "Bottom_40"];
+        for (var i = 0; i < cuts.Length; i++)
+        {
+            Stand(neighbour, i, 0, WalksBy, Walk, 0.15f, [cuts[i]]);
+            Stand(neighbour, i, 1, WalksBy, Walk, 0.9f, [cuts[i]]);
+            Stand(neighbour, i, 2, WalksBy, "Pickup", 0.45f, [cuts[i]]);
+            var body = Stand(neighbour, i, 3, -45, Idle, worn: [cuts[i]]);
+            body.Get<Animator>()!.Enabled = true;
+            body.Add(new SeatPose());
         }
     }
 

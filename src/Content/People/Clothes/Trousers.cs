@@ -44,7 +44,7 @@ static class Trousers
     static void Straight(Sculpt p, Row row)
     {
         var hem = row.Colors > 1 ? row.Trim : row.Cloth;
-        if (row.Has("baggy")) Tailor.Trousers(p, row.Cloth, hem, low: 0.095f, baggy: 0.04f);
+        if (row.Has("baggy")) Tailor.Trousers(p, row.Cloth, hem, low: 0.08f, baggy: 0.04f);
         else Tailor.Trousers(p, row.Cloth, hem);
     }
 
