@@ -218,5 +218,6 @@ static class Tops
         foreach (float y in new[] { 0.55f, 0.66f, 0.77f }) Tailor.Button(p, 0, y, radius: 0.016f, off + 0.003f, row.Buttons);
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.105f, y: 0.56f, wide: 0.038f, high: 0.012f, off + 0.004f, row.Trim);
         p.Cover = 0.38f;
+        p.Press = 0.05f;                                                  // so wide that a skirt keeps its room for the knees
     }
 }

@@ -9,10 +9,11 @@ static class OutfitMerge
     const float Shoulder = 0.15f;                                         // metres
     const float Overlap = 0.02f;                                          // metres that skin reaches under cloth
     const float Knee = 0.25f;                                             // metres over the floor
-    const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low…
-    const float InLegs = 0.7f;                                            // … leave an ankle so thick: a bent one would come through
+    const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low hide ankles too
+    const float InCloth = 0.7f;                                           // of a leg that hides: a bent one would come through
     const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
     const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
+    const float InLap = 0.013f;                                           // metres: so much room is left under a coat
     const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
     const float FlatHair = 0.010f;                                        // metres off the skin, under a hat
     const float FromRim = 0.05f;                                          // metres from its rim down to where a tail comes out
@@ -160,6 +161,7 @@ static class OutfitMerge
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
         if (lap is not { } on || hangs > Garment.Hips) return;
         trouser = on.Hides(trouser);
+        press = MathF.Min(press, InLap);
         if (!inSkirt && cover < 9) cover = on.Hides(cover);
         else if (cover > Garment.Hips) cover = 9;                         // a skirt in the lap comes out under a tunic
     }
@@ -289,7 +291,8 @@ static class OutfitMerge
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
-            if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p, side), p, InLegs);
+            var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Overlap;
+            if (isSkin && hides && p.Y < Garment.Hips) p = Vector3.Lerp(Axis(p, side), p, InCloth);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
