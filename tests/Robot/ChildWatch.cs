@@ -20,7 +20,8 @@ public sealed class ChildWatch(MarketDirector shop)
 
     /// What happened in how many frames, the most frequent first.
     public IEnumerable<string> Lines =>
-        seen.OrderByDescending(pair => pair.Value.Frames).Take(Told).Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
+        seen.OrderByDescending(pair => pair.Value.Frames).Take(Told)
+            .Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
 
     /// To be called after each frame.
     public void Look()
@@ -33,14 +34,15 @@ public sealed class ChildWatch(MarketDirector shop)
         for (var i = 0; i < children.Count; i++)
         {
             var (body, head, with) = children[i];
+            var animator = body.Get<Animator>()!;
             for (var k = 0; k < i; k++)
-                if (Vector3.Distance(Vector3.Transform(middle, head.ToWorld), Vector3.Transform(middle, children[k].Head.ToWorld)) < HeadWide)
-                    Tell("two heads together", body);
+                if (Vector3.Distance(Middle(head), Middle(children[k].Head)) < HeadWide) Tell("two heads together", body);
             foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
-                if (Covers(body.Get<Animator>()!.Find(hand)!, head)) Tell($"own {hand}, {body.Get<Animator>()!.State}, before the face", body);
+                if (Covers(animator.Find(hand)!, head)) Tell($"own {hand}, {animator.State}, before the face", body);
             foreach (ref readonly var other in Crowd.Bodies)
             {
-                if (other.Walker is not { Alive: true, Unseen: false } who || Vector3.Distance(who.Node.Position, body.Position) > Near) continue;
+                if (other.Walker is not { Alive: true, Unseen: false } who) continue;
+                if (Vector3.Distance(who.Node.Position, body.Position) > Near) continue;
                 var name = who == with ? "its grown-up's" : "somebody's";
                 if (who is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == who.Node && Touches(basket, body))
                     Tell($"{name} basket in it", body);
@@ -50,6 +52,8 @@ public sealed class ChildWatch(MarketDirector shop)
             }
         }
     }
+
+    static Vector3 Middle(Node head) => Vector3.Transform(middle, head.ToWorld);
 
     static bool Touches(Node basket, Node child) =>
         Geo.Sides.Any(side => Crowd.Apart(basket.Position + basket.Right * (side * HalfBasket), child.Position) < BasketWide);
