@@ -14,7 +14,9 @@ static class Limb
         var (upperPose, lowerPose) = (upper.LocalRotation, lower.LocalRotation);
         Vector3 root = upper.Position, way = target - root;
         float thigh = Vector3.Distance(root, lower.Position), shin = Vector3.Distance(lower.Position, end.Position), whole = thigh + shin;
-        var far = Math.Clamp(Eased(way.Length(), whole, soft * whole), MathF.Abs(thigh - shin) + 0.001f, Straightest * whole);
+        var (shortest, longest) = (MathF.Abs(thigh - shin) + 0.001f, Straightest * whole);
+        if (longest <= shortest) return;                                  // somebody shrinks away
+        var far = Math.Clamp(Eased(way.Length(), whole, soft * whole), shortest, longest);
         var along = way.LengthSquared() < 1e-8f ? Vector3.UnitY : Vector3.Normalize(way);
         var aside = bend - along * Vector3.Dot(bend, along);
         aside = aside.LengthSquared() < 1e-8f ? Vector3.Zero : Vector3.Normalize(aside);
