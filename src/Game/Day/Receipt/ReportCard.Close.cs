@@ -41,7 +41,7 @@ partial class ReportCard
     void TripleButton(RectNode row, DayReport report, Label? line, Action<Action> triple)
     {
         Button button = null!;
-        button = Act(row, "Twice", Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 442, 0, Ask, 42);
+        button = Act(row, "Twice", Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 442, 0, Ask, 35);
         TwoLines(button, 84);
         Juice.PopIn(button.Node, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();

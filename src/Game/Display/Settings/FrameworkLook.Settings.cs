@@ -52,8 +52,8 @@ static partial class FrameworkLook
         if (panel.Child("Title")?.Get<Label>() is { } title)
         {
             title.Node.Attach(ribbon.Node);
-            UIBuild.Stretch(title.Rect, 74, 74, 19.35f, 2);
-            (title.MinSize, title.MaxSize) = (30, 53);
+            UIBuild.Stretch(title.Rect, 74, 74, 27, 2);                   // the tail of a g stays on the ribbon
+            (title.MinSize, title.MaxSize) = (30, 47);
             if (festive is { } colour) UIKit.OnColour(title, colour, 0.28f);
         }
         if (popup.CloseButton is { } close) DressClose(close.Rect);

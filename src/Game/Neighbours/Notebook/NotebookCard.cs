@@ -37,7 +37,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
             });
             UIKit.SetTab(button, i == tab);
             Sized(button.Rect, 302, 88);
-            FitLabel(button, 26, 40);
+            FitLabel(button, 26, 33);
         }
         Filling(Line(band, Summary(tab), 34, Palette.Cream, Align.Right).Rect, 56);
         UIBuild.ToFront(strip.Child("Icon")!);

@@ -72,7 +72,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var project = TownProject.All[chosen];
         Empty(view);
         UIBuild.Stretch(Square("Sky", view, UIKit.Lighter(Palette.Sky, 0.6f)).Rect);
-        CardKit.Picture("Icon", view, Catalog.Icon(project.Icon), Middle, default, 400);
+        CardKit.Picture("Sun", view, Catalog.Icon("sun"), Middle, default, 300);
         var showing = UIBuild.Stretch(UIBuild.Rect("Film", view));
         if (filmAfter > 0) Tween.After(filmAfter, () => Film(project, showing), showing).Real();
         else Film(project, showing);
@@ -109,7 +109,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         if (Shop.Purse.CanAfford(project.Cost)) Main(buy);
     }
 
-    /// The corner of the town where it stands, or will. The icon stays until the town is there.
+    /// The corner of the town where it stands, or will. Sky and sun stay until the town is there.
     void Film(TownProject project, RectNode showing)
     {
         if (projects.Glimpse(project) is not { } glimpse)
