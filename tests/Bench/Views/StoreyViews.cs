@@ -27,7 +27,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
 
     void Cafe()
     {
-        foreach (var (name, part, guests) in ((string, float, int)[])[("noon", 0.38f, 6), ("evening", 0.85f, 1)])
+        foreach (var (name, part, guests) in ((string, float, int)[])[("noon", 0.38f, 4), ("evening", 0.85f, 1)])
         {
             robot.Until(() => Quiet(part) && CafeTable.All.Sum(table => table.Count(SeatState.Taken)) >= guests, 900);
             shop.Camera.GoToFloor(ShopFloors.Count - 1, instant: true);

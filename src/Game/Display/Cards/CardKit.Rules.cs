@@ -27,7 +27,7 @@ partial class CardKit
     public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods,
         string title, Action find)
     {
-        var (body, _) = Scene(card, [icon], goods, title, StaffRoles.Job(role), on: true);
+        var (body, _) = Scene(card, [icon], goods, title, $"{StaffRoles.Name(role)}: {StaffRoles.Job(role)}", on: true);
         Main(Act(body, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, 520, 116, find, 44));
     }
 
