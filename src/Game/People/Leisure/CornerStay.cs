@@ -51,7 +51,7 @@ public sealed class CornerStay(Shopper shopper)
         var limelight = shopper.People.Limelight;
         if (!limelight.Seen(shopper) && !limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
         else yield return shopper.WalkTo(stand);
-        if (Crowd.Taken(place, shopper.Node, Near)) yield break;
+        if (Crowd.Apart(stand, shopper.Node.Position) > Near || Crowd.Taken(place, shopper.Node, Near)) yield break;
         var until = Time.Now + Dice.Free.Range(Shortest, Longest);
         yield return sits ? Sit(place, until) : Smell(until);
     }
