@@ -162,9 +162,11 @@ public sealed class Arms(Walker who)
         Right.Put(who.Node, Right.Past(who, who.FromBody(WavesLow + Small * swing)), raised * Maths.Smooth(narrow));
     }
 
-    /// After everything else that moves them.
+    /// After everything else that moves them, where the player sees it.
     internal void GoRound()
     {
+        const float Sight = 4.5f;                                         // metres from the eye
+        if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > Sight) return;
         Right.GoRound(who);
         Left.GoRound(who);
     }
