@@ -39,7 +39,8 @@ public sealed class BothHands(Walker guest)
     public void Mind()
     {
         if (Weigh(Left, ref left)) HangLeftArm();
-        across = Maths.Towards(across, guest.Arms is { Folded: true, Left.Out: > ClearOfLegs } ? 1 : 0, Haste * Time.Delta);
+        var before = guest.Doors.BetweenPosts || guest.Arms is { Folded: true, Left.Out: > ClearOfLegs };
+        across = Maths.Towards(across, before ? 1 : 0, Haste * Time.Delta);
         if (Held(Left) is { } thing)
         {
             var share = Maths.Smooth(across);

@@ -44,6 +44,9 @@ sealed class ElbowRoom(Shopper shopper)
         new(0.05f, 0.35f, 0.95f),
     ];
 
+    /// As ways: a lift's door is no wider than who goes through.
+    static readonly Vector3 BeforeBody = new(0.9f, 0.45f, 0.9f);
+
     /// What lies between a basket and the furniture beside somebody who goes that way.
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
@@ -65,7 +68,8 @@ sealed class ElbowRoom(Shopper shopper)
             nextLook = Time.Now + Every;
             way = Freest(basket, upper, forearm, Turning());
         }
-        return lean = Bearing.Sprung(lean, ways[way], ref speed, Swings, Time.Delta);
+        var to = shopper.Doors.BetweenPosts ? BeforeBody : ways[way];
+        return lean = Bearing.Sprung(lean, to, ref speed, Swings, Time.Delta);
     }
 
     /// How far the body turns on until the arm is there.
