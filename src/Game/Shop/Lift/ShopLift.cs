@@ -8,7 +8,7 @@ public sealed partial class ShopLift : Component
     const float DoorStepZ = -1;
     const float WayOut = -1.5f;                                           // z: so far riders go straight on…
     const float HalfWay = 0.5f;                                           // … and need so many metres to either side
-    const float InsideZ = -0.2f;
+    const float InsideZ = -0.14f;
     const float Between = 0.06f;                                          // metres off the middle, between the posts
     const float Beside = 0.2f;                                            // metres off the middle: inside, who is at somebody's side
     const float DoorHalf = 0.6f;                                          // metres, with its posts
