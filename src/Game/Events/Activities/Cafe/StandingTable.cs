@@ -74,7 +74,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         if (wiped < Wipes) return;
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
-        guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0.46f, 0, 0)), At(stand), Served, Enjoyed, Leave);
+        guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), Served, Enjoyed, Leave);
     }
 
     void Served()
