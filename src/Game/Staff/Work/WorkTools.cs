@@ -190,6 +190,7 @@ public sealed class WorkTools(Worker worker)
         var grip = MathF.Min(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along) + 0.12f * both, Stick * Body.WorldScale.Y);
         worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
         worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
+        worker.Arms.GoRound();
         worker.EaseArms();
     }
 
