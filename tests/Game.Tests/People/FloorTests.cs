@@ -46,8 +46,28 @@ public sealed class FloorTests : IDisposable
     public void Nobody_passes_behind_a_unit_at_the_wall_and_upper_storeys_do_not_matter_below()
     {
         Put(0, 0, 2, 1, wall: true);
-        Assert.All(Route(new(-3, 0, 0.4f), new(3, 0, 0.4f)), corner => Assert.True(corner.Z < 0));
+        var way = Route(new(-3, 0, -0.2f), new(3, 0, -0.2f));
+        Assert.NotEmpty(way);
+        Assert.All(way, corner => Assert.True(corner.Z < 0));
         Assert.Empty(Route(new(-3, 3.6f, 0), new(3, 3.6f, 0)));
+    }
+
+    [Fact]
+    public void Between_street_and_shop_the_way_leads_through_a_doorway_not_aslant_into_the_wall_beside_it()
+    {
+        ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, 14.85f);
+        var way = Route(new(-1.3f, 0, 3.3f), new(24, 0, -1.8f));
+        Assert.Equal(2, way.Count);
+        Assert.All(way, corner => Assert.InRange(corner.X, 14.6f, 15.1f));
+    }
+
+    [Fact]
+    public void Nobody_inside_takes_the_street_to_get_round_what_closes_the_shop()
+    {
+        ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, 14.85f);
+        Put(6, -3, 1, 8, wall: true);
+        foreach (var x in (float[])[ShopDoor.DoorX, 14.85f]) Put(x, 1.4f, 0.3f, 0.3f);
+        Assert.DoesNotContain(Route(new(ShopDoor.DoorX, 0, -1), new(14.85f, 0, -1)), corner => corner.Z > 0);
     }
 
     [Fact]

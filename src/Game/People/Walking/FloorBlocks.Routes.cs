@@ -118,6 +118,8 @@ partial class FloorBlocks
     {
         var at = ShopLift.BeforeDoors(Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));      // where somebody can get to
         point = new(at.X, at.Z);
+        var inside = point.Y < 0;
+        if (inside != nodes[0].Y < 0 && inside != nodes[1].Y < 0) return; // nobody inside goes round others by way of the street
         if (point.Y is > BeforeWall and < OnPavement || point.Y < 0 && point.X < ShopStyle.RoomLeft + Walker.Shoulder) return;
         foreach (var area in grown)
             if (point.X > area.X && point.X < area.X + area.Width && point.Y > area.Y && point.Y < area.Y + area.Height) return;
@@ -158,13 +160,15 @@ partial class FloorBlocks
         return !IntoWall(a, b);
     }
 
-    /// Between shop and street, but not through a doorway.
+    /// Between shop and street, but not through a doorway all the depth of the wall.
     static bool IntoWall(Vector2 a, Vector2 b)
     {
         if (a.Y < 0 == b.Y < 0 || ShopFloors.At(storey) > 0) return false;
-        var x = a.X + (b.X - a.X) * a.Y / (a.Y - b.Y);
-        var (door, half) = Doorway(x);
-        return MathF.Abs(x - door) > half + DoorPost;
+        var (inside, outside) = (At(BeforeWall), At(OnPavement));
+        var (door, half) = Doorway(inside);
+        return MathF.Max(MathF.Abs(inside - door), MathF.Abs(outside - door)) > half + DoorPost;
+
+        float At(float z) => float.Lerp(a.X, b.X, Math.Clamp((z - a.Y) / (b.Y - a.Y), 0, 1));
     }
 
     /// How many tables somebody walks past on the player's side.
