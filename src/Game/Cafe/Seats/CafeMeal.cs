@@ -10,6 +10,7 @@ public sealed class CafeMeal(Shopper guest)
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = SeatPlace.Serves + 0.08f;                        // seconds
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
+    const float HandBeside = 0.08f;                                       // metres from a cake's middle
     const int BitesEach = 3;
     const float SipChance = 0.35f;
     const float TalkChance = 0.5f;
@@ -64,7 +65,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return guest.StepToSeat(beside);
         yield return guest.Face(place.Facing);
         guest.Claim = place.Seat;
-        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height });
+        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Beside = HandBeside });
         yield return Wait.Seconds(SeatPose.Takes + Settled);
         if (!place.Keeps(guest)) yield break;
 

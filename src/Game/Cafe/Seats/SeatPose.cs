@@ -37,6 +37,9 @@ public sealed class SeatPose : Component
     const float HandHaste = 4;                                            // of a whole movement a second
     const float OverShoulder = 0.1f;                                      // metres, of a hand at the mouth
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
+    const float OverEdge = 0.08f;                                         // metres: on its way from the lap a hand rises first
+
+    static readonly Vector3 elbowAt = new(0.2f, 0.3f, 0.05f);               // metres to its side, over the seat and ahead
 
     float seated, reach;
     Vector3 stands;                                                       // where the body stood, or will
@@ -55,6 +58,9 @@ public sealed class SeatPose : Component
     /// A hand goes along with it: 1 the right one, -1 the left one.
     public Node? Holds;
     public int Hand = 1;
+
+    /// Metres from its middle to the wrist.
+    public float Beside { get; init; }
 
     /// Sits already, and moves on while the shop stands still.
     public bool OwnTime { get; init; }
@@ -105,7 +111,9 @@ public sealed class SeatPose : Component
     void Follow(float delta)
     {
         if (!Holds.Alive) return;
+        var from = Node.Position + Vector3.Transform(new(Hand * elbowAt.X, Height + elbowAt.Y, elbowAt.Z), Node.Rotation);
         var thing = Holds.Position + new Vector3(0, 0.03f, 0);
+        thing += Beside * Vector3.Normalize(from - thing);
         if (held != Holds) (held, behind, catchesUp) = (Holds, reach > 0 ? hand - thing : default, default);
         behind = Bearing.Sprung(behind, default, ref catchesUp, Crosses, delta);
         hand = thing + behind;
@@ -177,7 +185,8 @@ public sealed class SeatPose : Component
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         var share = Maths.Smooth(reach);
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
-        var to = side == Hand ? Vector3.Lerp(lap, hand, share) : lap;
+        var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + OverEdge };
+        var to = side == Hand ? Vector3.Lerp(Vector3.Lerp(lap, over, share), Vector3.Lerp(over, hand, share), share) : lap;
         var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
         var forward = float.Lerp(-0.3f, 0.3f, raised);                    // before the mouth an elbow comes forward
         var elbow = right * side + ahead * forward - Vector3.UnitY * 0.9f;
