@@ -87,7 +87,7 @@ sealed class BasketRack
     public Vector3 Crated => root.Position + new Vector3(CrateX, 0.2f, 0);
 
     /// Beside the stack, on the way in.
-    public Vector3 PassBy => root.Position + new Vector3(0.84f, 0, -0.34f);
+    public Vector3 PassBy => root.Position + new Vector3(0.72f, 0, -0.28f);
 
     /// `clear`: somebody works here, and the pole would stand before it.
     public void Show(int stacked, int used, bool gold, bool clear)

@@ -10,7 +10,7 @@ public sealed class LentBasket(Shopper shopper)
     const float FromDoor = 2.6f;                                          // … from so many metres
     const float PassesAfter = 0.36f;                                      // seconds from the stack until the left hand has it
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
-    static readonly Vector3 BeforeBelly = new(0.02f, 0.62f, 0.28f);
+    static readonly Vector3 BeforeBelly = new(0.02f, 0.68f, 0.3f);
 
     bool returnsBasket;
     float nearestCrate;
