@@ -201,19 +201,16 @@ public sealed class CafeMeal(Shopper guest)
     {
         if (guest.Goods.Basket is not { Alive: true } basket) yield break;
         yield return guest.Face(basket.Position - guest.Node.Position);
-        guest.Arms.ReachFor(basket.Position);
+        guest.Arms.ReachFor(basket.Position + ShoppersGoods.BasketHandle * basket.WorldScale);
         yield return Wait.Seconds(Grasps);
         TakeBasketUp();
-        guest.Arms.LetGo();
+        yield return Wait.Seconds(LentBasket.Passes);
     }
 
     void TakeBasketUp()
     {
         shade.IfAlive?.Destroy();
-        if (!guest.Goods.Basket.Alive || guest.Goods.Basket.Parent == guest.Node) return;
-        var size = new Vector3(guest.Goods.OwnBasketSize);
-        Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, size)
-            .OnDone(() => guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle));
+        if (guest.Goods.Basket is { Alive: true } basket && basket.Parent != guest.Node) guest.Lent.PassOver(basket);
     }
 
     /// To the mouth and back.

@@ -8,7 +8,7 @@ public sealed class LentBasket(Shopper shopper)
     const float Passed = 0.05f;                                           // … past the nearest point
     const float DoorZ = -0.5f;                                            // there it is thrown at the latest…
     const float FromDoor = 2.6f;                                          // … from so many metres
-    const float PassesAfter = 0.36f;                                      // seconds from the stack until the left hand has it
+    public const float Passes = 0.36f;                                    // seconds from where it stood until the left hand has it
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
     static readonly Vector3 BeforeBelly = new(0.02f, 0.68f, 0.3f);
 
@@ -44,13 +44,14 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Vip && Dice.Free.Value() < 0.3f) shopper.People.Say(shopper, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 
-    /// The right hand lifts it off the stack and gives it to the left one, before the body. It is never out of both.
-    void PassOver(Node basket)
+    /// The right hand lifts it from where it stands and gives it to the left one, before the body. It is never out of both.
+    public void PassOver(Node basket)
     {
+        basket.Attach(shopper.Node, keepWorld: true);
         shopper.Arms.HandBefore(BeforeBelly, looks: 0.3f, both: true);
         basket.ScaleTo(shopper.Goods.OwnBasketSize, 0.18f);
         shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
-        Tween.After(PassesAfter, () =>
+        Tween.After(Passes, () =>
         {
             if (shopper.Hands.Right.Thing != basket || !Carried(basket)) return;
             shopper.Hands.Right.Drop();

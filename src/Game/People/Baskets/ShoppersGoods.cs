@@ -180,7 +180,6 @@ public sealed class ShoppersGoods(Shopper shopper)
     public IEnumerator DropBasket()
     {
         if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
-        var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
         var fallen = shopper.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
@@ -211,10 +210,8 @@ public sealed class ShoppersGoods(Shopper shopper)
 
         shopper.Arms.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
-        Juice.HopTo(Basket, shopper.Node, restAt, restTurn, 0.3f, 0.12f);
-        shopper.Arms.LetGo();
-        yield return Wait.Seconds(0.3f);
-        shopper.Hands.Left.Take(Basket, BasketHandle);
+        shopper.Lent.PassOver(Basket);
+        yield return Wait.Seconds(LentBasket.Passes);
         for (var i = 0; i < fallen.Length; i++)
         {
             var (item, _, at, turn) = fallen[i];
