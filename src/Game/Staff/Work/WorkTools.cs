@@ -30,7 +30,7 @@ public sealed class WorkTools(Worker worker)
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop, tub, cloth;
-    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, push, bus, busTo, rest;
+    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, push, bus, busTo, wipe, wipeTo, rest;
     float over;
     Vector3 mopAt, studied;
 
@@ -52,11 +52,11 @@ public sealed class WorkTools(Worker worker)
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    /// Cloth and tub, while the mop leans against the table.
-    public void Bus(bool on)
+    /// A tub for the dishes. `wipes`: and a cloth, while the mop leans against the table.
+    public void Bus(bool on, bool wipes = false)
     {
         if (!mop.Alive) return;
-        busTo = on ? 1 : 0;
+        (busTo, wipeTo) = (on ? 1 : 0, wipes ? 1 : 0);
         if (!on) return;
         tub ??= StaffKit.Tub(Body, worker.Crew.Director.Catalog);
         cloth ??= StaffKit.Cloth(Body, worker.Crew.Director.Catalog);
@@ -85,6 +85,7 @@ public sealed class WorkTools(Worker worker)
         swab = Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step);
         push = Maths.Towards(push, worker.GaitSpeed > Pushes ? 1 : 0, step);
         bus = Maths.Towards(bus, busTo, step);
+        wipe = Maths.Towards(wipe, wipeTo, step);
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
         if (phone.Alive) HoldPhone();
@@ -162,8 +163,8 @@ public sealed class WorkTools(Worker worker)
     /// The left hand has it by the rim.
     void HoldTub()
     {
-        var share = Maths.Smooth(bus);
-        (tub!.Active, cloth!.Active, tub.Scale, cloth.Scale) = (share > 0, share > 0, new(share), new(share));
+        var (share, wiping) = (Maths.Smooth(bus), Maths.Smooth(wipe));
+        (tub!.Active, cloth!.Active, tub.Scale, cloth.Scale) = (share > 0, wiping > 0, new(share), new(wiping));
         if (share == 0) return;
         LeftHand(FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, share);
         (tub.Position, tub.Rotation) =
@@ -175,7 +176,7 @@ public sealed class WorkTools(Worker worker)
     /// the feet, and at work its head sweeps over the place: then both hands follow the stick.
     void HoldMop()
     {
-        var (at, pushed, leans) = (Maths.Smooth(swab), Maths.Smooth(push), Maths.Smooth(bus));
+        var (at, pushed, leans) = (Maths.Smooth(swab), Maths.Smooth(push), Maths.Smooth(wipe));
         var beat = Time.Now * Sweep;
         if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
         var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f + 0.3f * leans));

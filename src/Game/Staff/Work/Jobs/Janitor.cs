@@ -167,7 +167,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (wipes) yield return Squeeze(table.ClearerAt);
         Self.Doing = Worker.Activity.AtTable;
         yield return Self.Face(table.WipedAt(0) - Node.Position);
-        Tools.Bus(true);
+        Tools.Bus(true, wipes);
         yield return Wipe(table, wipes);
         yield return Wait.Seconds(0.75f);                                 // until the last plate is in
         Tools.Bus(false);
@@ -182,7 +182,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         {
             if (!Self.Attention.Given) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
-            Self.Arms.HandTo(at, 0.2f);
+            if (wipes) Self.Arms.HandTo(at, 0.2f);
             if (wipes && wiped >= puff)
             {
                 puff += TablePuff;
