@@ -222,6 +222,26 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void A_janitor_sweeps_with_both_hands_on_the_mop()
+    {
+        using var shop = Open(onShelf: 8);
+        var janitor = shop.Director.Hiring.Crew!.WorkerOf(Hire(shop, StaffRole.Janitor))!;
+        shop.Until(() => !janitor.Joining, 60, "a janitor inside");
+        janitor.StopCoroutines();
+        janitor.Tools.Swab(janitor.Node.Position + janitor.Node.Forward * 0.5f, true);
+        shop.Wait(1);
+        var stick = janitor.Node.Child("Mop")!;
+        for (var i = 0; i < 12; i++)                                      // a whole sweep
+        {
+            shop.Wait(0.1f);
+            Assert.InRange(Off(janitor.Arms.RightFist), 0, 0.07f);
+            Assert.InRange(Off(janitor.Arms.LeftFist), 0, 0.07f);
+        }
+
+        float Off(Vector3 hand) => Vector3.Cross(hand - stick.Position, stick.Up).Length();
+    }
+
+    [Fact]
     public void A_tap_on_somebody_tells_what_they_do_and_sends_them_on_a_break()
     {
         using var shop = Open(onShelf: 8);

@@ -34,9 +34,9 @@ static class StaffKit
     public static Node Mop(Node parent, MarketCatalog catalog) => Make("Mop", parent, catalog, static g =>
     {
         const int Strands = 13;
-        g.Color("D8A067").Tube(new(0, 0.08f, 0), new(0, 1.05f, 0), 0.017f, 8);
-        g.Color("EF6F5A").Tube(new(0, 0.9f, 0), new(0, 1.07f, 0), 0.025f, 8);
-        g.Ball(new Vector3(0, 1.07f, 0), new Vector3(0.026f, 0.02f, 0.026f), 1);
+        g.Color("D8A067").Tube(new(0, 0.08f, 0), new(0, 0.95f, 0), 0.017f, 8);
+        g.Color("EF6F5A").Tube(new(0, 0.8f, 0), new(0, 0.97f, 0), 0.025f, 8);
+        g.Ball(new Vector3(0, 0.97f, 0), new Vector3(0.026f, 0.02f, 0.026f), 1);
         g.Color("3E9D9B").Lathe(new(0, 0.045f, 0), [0.088f, 0, 0.076f, 0.03f, 0.03f, 0.052f, 0.023f, 0.11f], 10);
         for (var i = 0; i < Strands; i++)
         {

@@ -13,8 +13,8 @@ public sealed class WorkTools(Worker worker)
     const float Leans = 0.1f;                                             // radians aside
     const float Weight = 0.035f;                                          // metres that the hips go with a sweep, from foot to foot
     const float Ahead = 0.5f;                                             // of a sweep
-    const float Stick = 1;                                                // metres up to where the mop's handle ends
-    const float FromHand = 0.28f;                                         // metres from one hand on it to the other
+    const float Stick = 0.9f;                                             // metres up to where the mop's handle ends
+    const float FromHand = 0.12f;                                         // metres from one hand on it to the other
     const float PushWide = 0.13f;                                         // metres to the sides, on the way
     const float PushAhead = 0.47f;                                        // metres before the body
     const float Pushes = 0.25f;                                           // metres a second: slower feet don't push it
@@ -180,15 +180,15 @@ public sealed class WorkTools(Worker worker)
         var beat = Time.Now * Sweep;
         if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
         var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f + 0.3f * leans));
-        var before = (Head: FromBody(Stroke, 0.02f, PushAhead), Top: FromBody(0.14f, 0.95f, 0.2f));
+        var before = (Head: FromBody(Stroke, 0.02f, PushAhead), Top: FromBody(0, 0.92f, 0.25f));
         var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
         var head = Vector3.Lerp(Vector3.Lerp(beside.Head, before.Head, pushed), sweeping, at);
-        var top = Vector3.Lerp(Vector3.Lerp(beside.Top, before.Top, pushed), FromBody(0.18f, 0.95f, 0.23f), at);
+        var top = Vector3.Lerp(Vector3.Lerp(beside.Top, before.Top, pushed), FromBody(0.02f, 0.92f, 0.28f), at);
         var along = Vector3.Normalize(top - head);
         (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
-        // nearest to the chest, but on the stick
+        // one hand has it at waist height, two at its end
         var both = MathF.Max(at, pushed);
-        var grip = MathF.Min(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along) + 0.12f * both, Stick * Body.WorldScale.Y);
+        var grip = float.Lerp(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along), Stick * Body.WorldScale.Y, both);
         worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
         worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
         worker.Arms.GoRound();
