@@ -117,7 +117,7 @@ public sealed class Tagalong : Component
     protected override void LateStep()
     {
         Go();
-        if (animator.Alive) (hands ??= new(Node)).Step(shopper, animator, Toy.Thing.Alive);
+        if (animator.Alive) (hands ??= new(Node)).Step(shopper, animator);
         MindToy();
     }
 
