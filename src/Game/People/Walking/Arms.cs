@@ -17,8 +17,9 @@ public sealed class Arms(Walker who)
 
     const float Small = 0.5f;                                             // of a wave, where there is no room
 
-    // Metres right of, over and ahead of the body: the middle of a wave
-    static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);
+    // Metres right of, over and ahead of the body
+    static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
+    static readonly Vector3 WavesOut = new(0.46f, 0.7f, 0.05f);           // its outer end, as low as a child's head
     static readonly Vector3 WavesLow = new(0.1f, 0.7f, 0.26f);            // where there is no room
 
     readonly Stance stance = new();
@@ -152,14 +153,16 @@ public sealed class Arms(Walker who)
     {
         const float Shrinks = 4;                                          // a second
         const float Raised = 0.4f, High = 0.55f;                          // metres over the feet
-        narrow = Maths.Towards(narrow, on && HandsOff.Past(who, who.FromBody(WavesAt)) != who.FromBody(WavesAt) ? 1 : 0,
-            Shrinks * Time.Delta);
+        var crowded = on && (Taken(WavesAt) || Taken(WavesOut));
+        narrow = Maths.Towards(narrow, crowded ? 1 : 0, Shrinks * Time.Delta);
         if (!on) return;
         Right.Spread();
         if (narrow == 0 || Right.Fist is not { } hand) return;
         var swing = Vector3.Transform(hand - who.FromBody(WavesAt), Quaternion.Conjugate(who.Node.Rotation));
         var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised));
         Right.Put(who.Node, Right.Past(who, who.FromBody(WavesLow + Small * swing)), raised * Maths.Smooth(narrow));
+
+        bool Taken(Vector3 place) => HandsOff.Past(who, who.FromBody(place)) != who.FromBody(place);
     }
 
     /// After everything else that moves them, where the player sees it.

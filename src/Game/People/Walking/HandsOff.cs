@@ -26,18 +26,19 @@ static class HandsOff
             if (body.Walker is not { Alive: true } other || other == who.Holds || other.Holds == who) continue;
             var there = other.Node.Position + other.Bearing.Aside;
             if (MathF.Abs(there.X - own.X) > Near || MathF.Abs(there.Z - own.Z) > Near || MathF.Abs(there.Y - own.Y) > 0.4f) continue;
-            if (other != who) hand = Beside(hand, there, own, size: 1, Head);
+            if (other != who) hand = Beside(hand, there, own, size: 1, headSize: 1);
             if (other is Shopper { Companion: { Alive: true } child })
-                hand = Beside(hand, child.Position, own, Tagalong.Size, Head * Tagalong.Size * Tagalong.HeadSize);
+                hand = Beside(hand, child.Position, own, Tagalong.Size, Tagalong.HeadSize);
         }
         return hand;
     }
 
-    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float head)
+    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float headSize)
     {
         var high = (hand.Y - feet.Y) / size;
-        var half = float.Lerp(Trunk * size, head, Maths.Smooth((high - Chin) / Slope));
-        var room = (half + Fist) * (1 - Maths.Smooth((high - Crown) / Slope));
+        var crown = Chin + headSize * (Crown - Chin);
+        var half = size * float.Lerp(Trunk, Head * headSize, Maths.Smooth((high - Chin) / Slope));
+        var room = (half + Fist) * (1 - Maths.Smooth((high - crown) / Slope));
         var off = Crowd.Flat(hand - feet);
         var far = off.Length();
         if (far >= room) return hand;
