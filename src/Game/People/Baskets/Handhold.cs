@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Where a hand holds a good: not in its middle but beside it, at the outermost place that it touches.
 static class Handhold
 {
-    const int Ways = 16;                                                  // all round a good
+    const int Ways = 32;                                                  // all round a good
     const float Palm = 0.021f;                                            // metres from the middle of a hand to what it holds…
     const float Half = 0.022f;                                            // … and to its upper edge
     const float High = 0.24f;                                             // of a good's height: also from behind it, a hand is seen below
@@ -17,13 +17,16 @@ static class Handhold
         if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);
         float at = (MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) * Ways;
         int before = (int)at;
-        var far = float.Lerp(outline[before % Ways], outline[(before + 1) % Ways], at - before) + Palm;
+        var far = float.Lerp(outline[before % Ways], outline[(before + 1) % Ways], at - before);
         return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
+    /// Metres that it stands over the middle of the hand.
+    public static float Over(ProductDefinition product) => (1 - High) * product.Size.Y;
+
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
 
-    /// How far out it is from its axis, all round.
+    /// How far from its axis a hand is that touches it, all round.
     static float[] Measure(ProductDefinition product)
     {
         var outline = new float[Ways];
@@ -44,7 +47,7 @@ static class Handhold
             Vector3 Place(int corner) => Vector3.Transform(points[corner], place) - axis;
         }
         var least = MathF.Min(product.Size.X, product.Size.Z) / 2;
-        for (var i = 0; i < Ways; i++) if (outline[i] <= 0) outline[i] = least;
+        for (var i = 0; i < Ways; i++) if (outline[i] <= 0) outline[i] = least + Palm;
         return outline;
     }
 
@@ -57,13 +60,29 @@ static class Handhold
         if (b.Y > 0 != a.Y > 0 && b.Y > 0 != c.Y > 0) (a, b) = (b, a);
         else if (c.Y > 0 != a.Y > 0 && c.Y > 0 != b.Y > 0) (a, c) = (c, a);
         Vector3 p = Vector3.Lerp(a, b, a.Y / (a.Y - b.Y)), q = Vector3.Lerp(a, c, a.Y / (a.Y - c.Y)), edge = q - p;
+        var beside = edge.LengthSquared() > 0 ? Palm * Vector3.Normalize(new(edge.Z, 0, -edge.X)) : default;
         for (var i = 0; i < Ways; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / Ways);
-            var turn = x * edge.Z - z * edge.X;
-            if (MathF.Abs(turn) < 1e-9f) continue;
-            float along = (z * p.X - x * p.Z) / turn, far = (p.X * edge.Z - p.Z * edge.X) / turn;
-            if (along is >= 0 and <= 1) outline[i] = MathF.Max(outline[i], far);
+            Vector3 way = new(x, 0, z);
+            var far = MathF.Max(MathF.Max(PastEnd(p, way), PastEnd(q, way)), MathF.Max(PastSide(p + beside, edge, way), PastSide(p - beside, edge, way)));
+            outline[i] = MathF.Max(outline[i], far);
         }
+    }
+
+    /// Where a ray from the axis crosses a line beside the edge; 0: nowhere.
+    static float PastSide(Vector3 from, Vector3 edge, Vector3 way)
+    {
+        var turn = way.X * edge.Z - way.Z * edge.X;
+        if (MathF.Abs(turn) < 1e-9f) return 0;
+        var along = (way.Z * from.X - way.X * from.Z) / turn;
+        return along is >= 0 and <= 1 ? (from.X * edge.Z - from.Z * edge.X) / turn : 0;
+    }
+
+    /// Where it leaves the room that a hand needs round the edge's end; 0: it passes by.
+    static float PastEnd(Vector3 end, Vector3 way)
+    {
+        var off = way.X * end.Z - way.Z * end.X;
+        return MathF.Abs(off) < Palm ? Vector3.Dot(end, way) + MathF.Sqrt(Palm * Palm - off * off) : 0;
     }
 }
