@@ -16,7 +16,9 @@ public static class Juice
         var hop = new Sequence();
         hop.Append(item.JumpTo(localTarget, height, 1, duration).Ease(Ease.Linear));
         hop.Join(item.TurnTo(localRotation, duration).Ease(Ease.OutCubic));
-        if (endScale != null) hop.Join(item.ScaleTo(rest, duration * 0.75f).Ease(Ease.OutBack));
+        // what shrinks to fit in among others does so as it arrives there, not in the hand
+        if (endScale != null && rest.X < item.Scale.X) hop.Join(item.ScaleTo(rest, duration).Ease(Ease.InCubic));
+        else if (endScale != null) hop.Join(item.ScaleTo(rest, duration * 0.75f).Ease(Ease.OutBack));
         hop.Insert(duration, item.ScaleTo(rest * new Vector3(1.08f, 0.88f, 1.08f), LandSeconds).Ease(Ease.OutQuad));
         hop.Insert(duration + LandSeconds, item.ScaleTo(rest, SettleSeconds).Ease(Ease.OutBack));
         hop.With(item);

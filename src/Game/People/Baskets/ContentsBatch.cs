@@ -198,7 +198,7 @@ public sealed class ContentsBatch : Component, IRebake
         if (!batch.Alive)
         {
             building = true;
-            batch = new Node("Batch", Node).Add(new MeshRenderer());
+            batch = new Node("Batch", Node).Add(new MeshRenderer { Whole = true });
             building = false;
         }
         if (!batchMesh.Alive) batchMesh = new Mesh("CarriedBatch") { Passing = true };

@@ -132,6 +132,7 @@ partial class Section
         }
         if (unit == null) return null;
         if (Product != null) unit.Scale = new(Product.Scale);
+        Each(unit, true, static (renderer, whole) => renderer.Whole = whole);        // a hand turns it
         if (items.Count == 0) StepForward();
         Relabel();
         TellChanged();
