@@ -21,6 +21,7 @@ public sealed class AdmiredGood(Shopper shopper)
     public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);      // the left hand brings it there
     static readonly Vector3 Shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
+    const float Chin = 0.76f;                                             // metres over the floor, of who looks down
 
     // The way from the hand to the good, in shares: neither hides the other
     const float ToLeft = 1.2f;
@@ -59,9 +60,9 @@ public sealed class AdmiredGood(Shopper shopper)
         yield return Wait.Seconds(LooksFor);
         if (shopper.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
         {   // shows it to whoever looks on: up, with the face to the player, and back for another look
-            shopper.Arms.HandBefore(BeforeFace + Shows, looks: 0);
+            Raise(BeforeFace + Shows, looks: 0);
             yield return Wait.Seconds(more / 2);
-            shopper.Arms.HandBefore(BeforeFace);
+            Raise(BeforeFace);
             yield return Wait.Seconds(more / 2);
         }
         shopper.Head.Nod();
@@ -106,6 +107,13 @@ public sealed class AdmiredGood(Shopper shopper)
     {
         item.Attach(shopper.Node, keepWorld: true);
         (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
+        Raise(place, looks);
+    }
+
+    /// What is held under the face ends there: nobody hides their mouth.
+    void Raise(Vector3 place, float looks = 1)
+    {
+        if (place.Y < Chin) place.Y = MathF.Min(place.Y, Chin - Handhold.Over(product!));
         shopper.Arms.HandBefore(place, looks);
     }
 
