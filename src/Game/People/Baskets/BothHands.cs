@@ -61,7 +61,7 @@ public sealed class BothHands(Walker guest)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
         var (upper, forearm) = skirt.Value ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
-        if (guest is Shopper { Goods.Basket: { Alive: true } basket } && basket == Left.Thing) lean = room!.Lean(basket, upper, forearm);
+        if (room != null && Held(Left) is { } load) lean = room.Lean(load, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
         var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
         guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, share);
