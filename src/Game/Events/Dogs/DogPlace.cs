@@ -16,6 +16,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float StandsBehind = 0.08f;                                     // metres
     const float QueuesAside = 0.27f;                                      // metres from who queues
     const float QueuesBehind = 0.1f;                                      // metres
+    const float PastBasket = 0.62f;                                       // metres from who queues, on the basket's side…
+    const float BehindBasket = 0.3f;                                      // … and a little behind: clear of the next one's too
     const float OnlyBehind = 0.4f;                                        // metres, where there is room on neither side
     const float TalksAside = 0.48f;                                       // metres from who talks: never between the two…
     const float TalksBefore = 0.12f;                                      // … and clear of their baskets
@@ -103,13 +105,14 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         if (spot is { } kept && Vector3.Dot(ahead, spotFacing) > SameWay) return kept;
         spotFacing = ahead;
         var right = Right(ahead);
-        var (aside, behind) = queues ? (QueuesAside, QueuesBehind) : (StandsAside, StandsBehind);
         var basket = owner.Goods.Basket.Alive;
         var first = basket ? 1 : side;
         if (queues && MathF.Abs(right.Z) > 0.3f) first = -MathF.Sign(right.Z);         // where the player sees it
         foreach (var way in (ReadOnlySpan<int>)[first, -first])
         {
-            if (way < 0 && basket && !queues) continue;                   // its head would be in there
+            var past = way < 0 && basket;
+            if (past && !queues) continue;                                // its head would be in there
+            var (aside, behind) = queues ? InLine(past) : (StandsAside, StandsBehind);
             var place = NextTo(at, ahead, way * aside, behind);
             var before = at.Z > NearFront && place.Z > at.Z + 0.01f;
             if (before || FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true)) continue;
@@ -120,6 +123,9 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         spot = at - ahead * OnlyBehind;
         return spot.Value;
     }
+
+    static (float Aside, float Behind) InLine(bool pastBasket) =>
+        pastBasket ? (PastBasket, BehindBasket) : (QueuesAside, QueuesBehind);
 
     /// In the room, out of the doorway, and not before the player's eyes.
     Vector3 Kept(Vector3 place, Vector3 at, int floor)
