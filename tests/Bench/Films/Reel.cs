@@ -108,7 +108,7 @@ sealed class Reel
         new("phone", 3, 1.6f, () => Colleague(worker => worker.Doing == Worker.Activity.Phoning)),
         new("clerk", 10, 1.8f, () => Colleague(worker => worker.Doing == Worker.Activity.AtShelf)),
         new("cat", 4, 1.2f, () => Cat(asks: cat => cat.OnFloor || cat.Node.Position.Y < 0.1f)),
-        new("leap", 1, 1.3f, () => Cat(asks: cat => cat.Rig!.Pose == CatPose.Crouch)),
+        new("leap", 1, 1.3f, () => Cat(asks: cat => cat.Rig!.Pose == CatPose.Gather)),
         new("box", 2, 1, IntoBox),
     ];
 
@@ -187,7 +187,7 @@ sealed class Reel
     {
         if (shop.Cat is not { Alive: true, Rig.Alive: true, Walks.BoxSpot: { } box } cat) return null;
         if (cat.AtHome) cat.Walks.TryOut(post: false);
-        return cat.Rig.Pose == CatPose.Crouch && Crowd.Apart(cat.Node.Position, box) < 0.6f ? cat.Node : null;
+        return cat.Rig.Pose == CatPose.Gather && Crowd.Apart(cat.Node.Position, box) < 0.6f ? cat.Node : null;
     }
 
     // The strip ----------------------------------------------------------------------------------------------------------

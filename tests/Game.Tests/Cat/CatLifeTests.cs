@@ -82,7 +82,7 @@ public class CatLifeTests : InEmptyScene
 
         var aside = new Vector3(4, 0, 0);
         person.Node.Position = aside;
-        Assert.True(host.Until(() => rig.Pose == CatPose.Crouch, 2));
+        Assert.True(host.Until(() => rig.Pose == CatPose.Gather, 2));
         (person.Node.Position, person.Claim) = (down - new Vector3(0, 0, 1), down);      // she gathers for it, and somebody comes
         Wait(1);
         Assert.Equal(home.Y, cat.Node.Position.Y, 2);

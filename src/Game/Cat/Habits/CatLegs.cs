@@ -88,7 +88,7 @@ sealed class CatLegs(MarketCat cat)
         while (SomebodyInWay(Node.Position, to)) yield return null;
         yield return StandUp();
         yield return Turn(to - Node.Position);
-        Rig.Set(CatPose.Crouch, snappy: true);
+        Rig.Set(CatPose.Gather, snappy: true);
         yield return Wait.Seconds(Gathers);
         while (SomebodyInWay(Node.Position, to)) yield return null;       // came meanwhile
         if (perch != null)

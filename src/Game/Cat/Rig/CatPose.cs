@@ -96,6 +96,9 @@ public readonly record struct CatPose
         TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1,
     };
 
+    /// Before a leap. Her tail stays up as she stands: behind her may be a screen or a glass.
+    public static readonly CatPose Gather = Crouch with { TailLift = Stand.TailLift, TailCurl = Stand.TailCurl };
+
     public static readonly CatPose Rise = new()
     {
         Hips = -30, Neck = -8, Head = -2,
