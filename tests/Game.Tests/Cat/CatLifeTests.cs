@@ -92,6 +92,23 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void On_her_way_she_walks_round_legs_that_stepped_into_it()
+    {
+        Vector3 from = new(2, 0, 0), to = new(5, 0, 0), between = new(3.6f, 0, 0);
+        cat.Node.Position = from;
+        cat.Run(cat.Legs.Trot(to));
+        Assert.True(host.Until(() => cat.Node.Position.X > from.X + 0.3f, 3));
+        new Node("Person") { Position = between }.Add(new Walker());
+        var nearest = float.MaxValue;
+        Assert.True(host.Until(() =>
+        {
+            nearest = MathF.Min(nearest, Crowd.Apart(cat.Node.Position, between));
+            return Crowd.Apart(cat.Node.Position, to) < 0.1f;
+        }, 8));
+        Assert.InRange(nearest, 0.25f, 1);
+    }
+
+    [Fact]
     public void Where_the_next_in_line_stands_past_the_counters_end_she_leaps_down_and_up_before_it()
     {
         new Node("Next") { Position = new(1.4f, 0, 0) }.Add(new Walker());

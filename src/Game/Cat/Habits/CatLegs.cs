@@ -13,6 +13,10 @@ sealed class CatLegs(MarketCat cat)
     const float TurnSpeed = 450;                                          // degrees a second, on the spot
     const float ShortestHop = 0.15f;                                      // of a hop, while she still turns
     const int MostHops = 80;
+    const float Nose = 0.42f;                                             // metres before her middle, a hop further on
+    const float LegRoom = 0.26f;                                          // metres to whoever is there
+    const float LetsPass = 0.2f;                                          // seconds
+    const int MostWaits = 8;                                              // on one way: then she slips through
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
     const float LeapRoom = 0.4f;                                          // metres to people beside her leap
@@ -57,29 +61,50 @@ sealed class CatLegs(MarketCat cat)
 
     public IEnumerator Trot(Vector3 to)
     {
-        route.Clear();
-        if (!FloorBlocks.Detour(Node, to, route)) FloorBlocks.Route(Node.Position, to, route);
-        route.Add(to);
+        FindWay(to);
         if (route.Count == 1 && Crowd.Flat(to - Node.Position).Length() <= Near) yield break;
 
         yield return StandUp();
-        Rig.Walking = 0.9f;
-        int hops = 0;
-        for (int i = 0; i < route.Count; i++)
-            while (hops < MostHops)
+        var (hops, waits) = (0, 0);
+        while (route.Count > 0 && hops < MostHops)
+        {
+            var left = Crowd.Flat(route[0] - Node.Position);
+            if (left.Length() < Near)
             {
-                var left = Crowd.Flat(route[i] - Node.Position);
-                if (left.Length() < Near) break;
-                var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
-                var way = Maths.Look(step, Vector3.UnitY);
-                var facing = Maths.Turn(Node.Rotation, way, MostTurn);      // round a corner, not on its point
-                if (Maths.Degrees(facing, way) is > 1 and var aside) step *= MathF.Max(ShortestHop, MathF.Cos(aside * MathF.PI / 180));
-                if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(cat.ToParent(facing), 0.8f * HopSeconds);
-                hops++;
-                yield return Node.JumpTo(cat.ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
+                route.RemoveAt(0);
+                continue;
             }
+            if (waits < MostWaits && LegsAhead(left))
+            {
+                waits++;
+                Rig.Walking = 0;
+                yield return Wait.Seconds(LetsPass);
+                FindWay(to);                                              // who has stopped there is gone round
+                continue;
+            }
+            Rig.Walking = 0.9f;
+            var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
+            var way = Maths.Look(step, Vector3.UnitY);
+            var facing = Maths.Turn(Node.Rotation, way, MostTurn);            // round a corner, not on its point
+            if (Maths.Degrees(facing, way) is > 1 and var aside) step *= MathF.Max(ShortestHop, MathF.Cos(aside * MathF.PI / 180));
+            if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(cat.ToParent(facing), 0.8f * HopSeconds);
+            hops++;
+            yield return Node.JumpTo(cat.ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
+        }
         Rig.Walking = 0;
     }
+
+    void FindWay(Vector3 to)
+    {
+        route.Clear();
+        if (!FloorBlocks.Detour(Node, to, route)) FloorBlocks.Route(Node.Position, to, route);
+        route.Add(to);
+    }
+
+    /// Right before her nose. Who is among legs already had better get out.
+    bool LegsAhead(Vector3 left) =>
+        Crowd.Standing(Node.Position + Vector3.Normalize(left) * Nose, Node, LegRoom, walkersOnly: true)
+        && !Crowd.Standing(Node.Position, Node, LegRoom, walkersOnly: true);
 
     /// `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
     /// `boxed`: into a carton, where she lands with her legs under her.
