@@ -13,7 +13,7 @@ public sealed class CafeBar : Component, ICafeCounter
     /// They are made by the machine: no shelf ever holds them.
     public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
-    static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.37f);
+    static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.41f);
 
     readonly List<Shopper> queue = [];
     readonly Dictionary<Shopper, CafeBubble> orders = [];
@@ -50,7 +50,7 @@ public sealed class CafeBar : Component, ICafeCounter
     public Vector3 Handle => Node.Position + new Vector3(CafeBarModel.MachineX - 0.115f, 1.02f, -0.53f);
     public Vector3 OvenHandle => Node.Position + new Vector3(CafeBarModel.OvenX + 0.24f, 1.1f, -0.67f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
-    public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
+    public Vector3 BaristaSpot => Node.Position + new Vector3(-0.96f, 0, -0.84f);
     /// Clear of its open door.
     public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);
 

@@ -11,7 +11,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
 
     const float Turns = 0.45f;                                            // seconds from one end of the handle to the other
 
-    static readonly Vector3 toMachine = new(1, 0, 0.75f);                 // and the guest sees her face
+    static readonly Vector3 toMachine = new(0.6f, 0, 1);                 // and the guest sees her face
 
     CafeBar? Bar => Crew.Director.Cafe.Bar;
 
