@@ -85,7 +85,7 @@ sealed class CatLegs(MarketCat cat)
             Rig.Walking = 0.9f;
             var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
             var way = Maths.Look(step, Vector3.UnitY);
-            var facing = Maths.Turn(Node.Rotation, way, MostTurn);            // round a corner, not on its point
+            var facing = Maths.Turn(Node.Rotation, way, MostTurn);        // round a corner, not on its point
             if (Maths.Degrees(facing, way) is > 1 and var aside) step *= MathF.Max(ShortestHop, MathF.Cos(aside * MathF.PI / 180));
             if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(cat.ToParent(facing), 0.8f * HopSeconds);
             hops++;
