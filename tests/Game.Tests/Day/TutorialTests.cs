@@ -168,6 +168,22 @@ public class TutorialTests
         Assert.Equal(-1, paper.Data.tutorial);
     }
 
+    /// However many goods stand there already.
+    [Fact]
+    public void The_shelf_is_not_done_while_a_carton_waits_for_a_free_compartment()
+    {
+        using var paper = new PaperShop();
+        paper.State.Data.tutorial = (int)GuideStep.Stock;
+        paper.State.Add(PaperShop.Good("pasta"), 10);
+        var stage = new Stage(paper) { UnitCount = 1, ShelfUnits = 41, Mode = MarketMode.Shelf };
+        var guide = new MarketTutorial(stage);
+        Run(guide);
+        Assert.Equal(GuideStep.Stock, guide.Step);
+        paper.State.Pile.Clear();
+        Run(guide);
+        Assert.Equal(GuideStep.Prices, guide.Step);
+    }
+
     [Theory]                                                              // day, level, saved step, is the guide on
     [InlineData(1, 1, 0, true), InlineData(2, 1, 3, false), InlineData(1, 2, 3, false)]
     [InlineData(1, 1, -1, false), InlineData(1, 1, 99, false)]

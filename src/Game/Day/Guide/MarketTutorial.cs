@@ -7,7 +7,6 @@ public sealed class MarketTutorial
     const int LastDay = 1;
     const int LastLevel = 1;
     const int EnoughOnShelf = 4;                                          // units
-    const int PlentyOnShelf = 40;                                         // units
     const float LookAtBoxes = 1.6f;                                       // seconds
     const float PraiseFor = 3;                                            // seconds
     const float AdviseFor = 5;                                            // seconds
@@ -206,7 +205,7 @@ public sealed class MarketTutorial
         var section = product == null ? null : stage.SectionFor(product);
         var fitting = stage.FittingBoxes;
         var full = product != null ? section == null : fitting >= 1 && !stage.FreeSection;
-        if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
+        if (done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
         else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
         else if (product == null)
             Say(done > 0 ? "Bu koli bitti! Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstCarton);
