@@ -81,11 +81,14 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         {
             Hud.CloseModal();
             Voice?.Animals.Meow();
-            care.SetLook(chosen, field.Text, cheer: why != CatLook.Meeting);
+            care.SetLook(chosen, Written(), cheer: why != CatLook.Meeting);
             if (why == CatLook.Change) care.OpenCorner();
         }, 50));
         field.Entered = _ => done.Clicked?.Invoke();
     }
+
+    /// Without a name she takes the one that her coat suggests.
+    string Written() => string.IsNullOrWhiteSpace(field.Text) ? Suggestion(CatCoats.All[chosen].Name) : field.Text;
 
     void Choose(int next)
     {

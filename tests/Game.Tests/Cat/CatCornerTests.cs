@@ -102,6 +102,12 @@ public class CatCornerTests
         List<Label> labels = [];
         World.Gather(labels);
         Assert.DoesNotContain(labels, label => label.Text.Contains(Tr.DefaultCat, StringComparison.Ordinal));
+
+        director.CatCare.OpenLook();
+        shop.Tap("Coat6");
+        director.Hud.OpenCard!.Find<TextField>()!.Text = "";
+        shop.Tap("CatOk");
+        Assert.Equal((6, "Boncuk"), (director.CatCare.Coat, director.CatCare.Data.name));
     }
 
     [Fact]
