@@ -149,7 +149,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (Shop.Joy.On && pill!.Active) until = MathF.Min(until, since + Read);      // pennants hang there
+        if (Celebrates && pill!.Active) until = MathF.Min(until, since + Read);      // pennants hang there
         if (later.Count > 0 && NobodySpeaks)                              // one by one: somebody may step up meanwhile
         {
             var news = later[0];
