@@ -229,6 +229,19 @@ public class EditTests
         Assert.Equal((coins + 6300, goods, 1), (director.Purse.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
     }
 
+    /// It was no gift: only what comes back beyond what was spent today is a refund.
+    [Fact]
+    public void What_is_sold_again_comes_off_what_was_bought_today()
+    {
+        using var shop = Open();
+        var (purse, kept) = (shop.Director.Purse, shop.Director.Kept);
+        purse.Spend(18000, MoneyReason.Unit.Of("wall_shelf"));
+        purse.Earn(9000, MoneyReason.SellUnit);
+        Assert.Equal((9000, 0), (kept.Count(ShopDaySave.Invested), kept.Count(ShopDaySave.Gifts)));
+        purse.Earn(10000, MoneyReason.HomeSell);
+        Assert.Equal((0, 1000), (kept.Count(ShopDaySave.Invested), kept.Count(ShopDaySave.Gifts)));
+    }
+
     [Fact]
     public void A_colour_is_paid_for_only_when_it_is_kept()
     {

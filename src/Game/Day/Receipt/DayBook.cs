@@ -76,6 +76,8 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Day.Phase == DayPhase.Night || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written
         var line = MoneyReason.LineOf(change.Source);
+        var cents = (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2);
+        if (line == ReceiptLine.Returned) cents -= TakenBack(cents);
         Count(line switch
         {
             ReceiptLine.Own => null,
@@ -92,8 +94,16 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
         void Count(string? what)
         {
-            if (what != null) Shop.Kept.AddCount(what, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
+            if (what != null) Shop.Kept.AddCount(what, cents);
         }
+    }
+
+    /// What was bought today and is sold again was no gift: as much of the money as was spent today comes off that.
+    int TakenBack(int cents)
+    {
+        var back = Math.Min(cents, Shop.Kept.Count(ShopDaySave.Invested));
+        Shop.Kept.AddCount(ShopDaySave.Invested, -back);
+        return back;
     }
 
     public override IEnumerable<Finding> Check()

@@ -4,6 +4,7 @@ namespace Pennyway;
 public enum ReceiptLine
 {
     Beside,                                                               // the profit: gifts, refunds, what is bought for the shop
+    Returned,                                                             // comes off what was bought today; what is more is a refund
     Tasks, Chores, Garden,                                                // beside it too, each under its own name
     Extras,                                                               // tips and rewards, as goods went out for some of them
     Own,                                                                  // takings, goods, wages and power have lines of their own
@@ -36,7 +37,8 @@ public sealed class MoneyReason
         Season = new("season"), AlbumMedal = new("album_medal"), AlbumSet = new("album_set"), Letter = new("letter"),
         Week = new("week"), OpenDays = new("open_days"), Anniversary = new("anniversary"), CatFind = new("cat_find"),
         Away = new("away"), AwayTwice = new("away_twice"), FreeCash = new("free_cash"), StockRefund = new("stock_refund"),
-        OrderRefund = new("order_refund"), SellUnit = new("sell_fixture"), HomeSell = new("home_sell"), Cheat = new("cheat");
+        OrderRefund = new("order_refund"), Cheat = new("cheat"), SellUnit = new("sell_fixture", ReceiptLine.Returned),
+        HomeSell = new("home_sell", ReceiptLine.Returned);
 
     // bought for the shop, the cat and the flat
     public static readonly MoneyReason
