@@ -7,7 +7,6 @@ namespace Pennyway;
 partial class StaffCard
 {
     const float DeedHigh = 90;                                            // of the buttons at the foot
-    const float SureAfter = 0.5f;                                         // seconds: a quick double tap is no answer
 
     // Somebody who works here --------------------------------------------------------------------------------------------
 
@@ -220,7 +219,7 @@ partial class StaffCard
         void Press()
         {
             if (askedAt is not { } asked) Ask();
-            else if (Time.Real >= asked + SureAfter) staffing.Fire(member);
+            else if (Time.Real >= asked + Question) staffing.Fire(member);    // a quick double tap is no answer
         }
 
         void Ask()

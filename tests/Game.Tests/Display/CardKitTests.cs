@@ -43,7 +43,7 @@ public class CardKitTests
         content.SizeDelta = content.SizeDelta with { Y = 2000 };
         Press(Key.Enter);
         Assert.Equal(0, taken);                                           // meant for what opened the card
-        hud.Wait(DoubleTap);
+        hud.Wait(DoubleTap + 0.05f);
         Press(Key.Enter);
         Assert.Equal((1, 0), (taken, others));
 
@@ -59,7 +59,7 @@ public class CardKitTests
         card = hud.Shown.OpenModal(new(900, 700));
         hud.Shown.Close(card);
         Act(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
-        hud.Wait(DoubleTap);
+        hud.Wait(DoubleTap + 0.05f);
         Press(Key.Enter);
         Assert.Equal(2, taken);                                           // a lone button needs no colour
 

@@ -229,6 +229,25 @@ public class EditTests
         Assert.Equal((coins + 6300, goods, 1), (director.Purse.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
     }
 
+    [Theory]
+    [InlineData(0.1f), InlineData(0.3f), InlineData(0.5f)]                // seconds
+    public void A_double_click_on_sell_leaves_the_question_open(float between)
+    {
+        using var shop = Open();
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Shelves[0]);
+        director.Editing.OpenUnitCard(shelf);
+        shop.Wait(1);
+        List<Button> buttons = [];
+        director.Hud.OpenCard!.Gather(buttons);
+        var sell = CardKit.ScreenRect((RectNode)buttons.Single(button => button.Node.Name == "Sell").Node).Center;
+        shop.Host.Tap(sell.X, sell.Y);
+        shop.Wait(between);
+        shop.Host.Tap(sell.X, sell.Y);
+        shop.Wait(0.5f);
+        Assert.NotNull(World.Find("SellNow"));
+        Assert.True(shelf.Alive);
+    }
+
     /// It was no gift: only what comes back beyond what was spent today is a refund.
     [Fact]
     public void What_is_sold_again_comes_off_what_was_bought_today()

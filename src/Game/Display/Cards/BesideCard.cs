@@ -1,17 +1,16 @@
 namespace Pennyway;
 
-/// On the veil behind a card: a tap beside the card leaves it as its cross does.
+/// On the veil behind a card: a tap beside the card leaves it as its cross does, unless it was the second one
+/// on the button that opened it.
 sealed class BesideCard : Component, IClick
 {
-    const float Opens = 0.4f;                                             // seconds, in which a second tap was meant for what opened it
-
     readonly float from = Time.Real;
 
     public required Action Pressed { get; init; }
 
     public void Click(Touch? touch = null)
     {
-        if (touch != null && Time.Real > from + Opens && !OnCard(touch)) Pressed();
+        if (touch != null && Time.Real > from + CardKit.Question && !OnCard(touch)) Pressed();
     }
 
     bool OnCard(Touch touch) =>

@@ -4,15 +4,11 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
-    public const float DoubleTap = 0.25f;                                 // seconds that a new card is deaf…
-    const float UnaskedSeconds = 0.4f;                                    // … one that opened by itself…
-    public const float Question = 0.5f;                                   // … and a question
+    public const float DoubleTap = 0.4f;                                  // seconds that a new card is deaf…
+    public const float Question = 0.6f;                                   // … and a question, as long as the slowest double click
 
-    /// A card that opened by itself isn't answered by a tap that was meant for the shop behind it.
-    public static void Unasked(RectNode? card) => Deaf(card, UnaskedSeconds);
-
-    /// The second tap of a quick finger was meant for what opened the card. Cards that pop up are deaf by themselves;
-    /// who builds one anew in place of another, or asks whether the player is sure, says so here.
+    /// The second tap of a quick finger was meant for what opened the card, or for the shop if it opened by itself.
+    /// Cards that pop up are deaf by themselves; who builds one anew in place of another, or asks whether the player is sure, says so here.
     public static void Deaf(RectNode? card, float seconds = DoubleTap)
     {
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);

@@ -21,6 +21,7 @@ partial class UnitCard
         var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHigh + StackGap)) + 320));
         Header(card, icon, title, colour);
         Hud.CloseThen(card, back);
+        Deaf(card, Question);
 
         var body = Body(Column(card, 22));
         var about = Sized(Row(body, 34), 0, 0);
