@@ -97,4 +97,18 @@ public class HandTests : InEmptyScene
             Assert.InRange(Vector3.Transform(arm.At, body.ToLocal).Z, 0.38f, 0.52f);
         }
     }
+
+    /// Whichever way a hand comes to a flat card, it stays on one side of it.
+    [Fact]
+    public void No_fist_is_stuck_through_a_card()
+    {
+        const float beside = 0.008f;                                      // metres from the card to the middle of the fist, at least
+        var card = Catalog.Product("jump_rope")!;
+        for (var degrees = 0; degrees < 360; degrees += 5)
+        {
+            var hand = Handhold.Of(card, Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, degrees, 0)));
+            var off = Vector3.Abs(hand - card.Center) - card.Size / 2;
+            Assert.True(Vector3.Max(off, default).Length() > beside, $"{off} from the card at {degrees} degrees");
+        }
+    }
 }
