@@ -65,8 +65,9 @@ static class Handhold
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / Ways);
             Vector3 way = new(x, 0, z);
-            var far = MathF.Max(MathF.Max(PastEnd(p, way), PastEnd(q, way)), MathF.Max(PastSide(p + beside, edge, way), PastSide(p - beside, edge, way)));
-            outline[i] = MathF.Max(outline[i], far);
+            var ends = MathF.Max(PastEnd(p, way), PastEnd(q, way));
+            var sides = MathF.Max(PastSide(p + beside, edge, way), PastSide(p - beside, edge, way));
+            outline[i] = MathF.Max(outline[i], MathF.Max(ends, sides));
         }
     }
 
