@@ -39,6 +39,8 @@ public sealed class ChildWatch(MarketDirector shop)
                 if (Vector3.Distance(Middle(head), Middle(children[k].Head)) < HeadWide) Tell("two heads together", body);
             foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
                 if (Covers(animator.Find(hand)!, head)) Tell($"own {hand}, {animator.State}, before the face", body);
+            if (with.Admired.Held != null && with.Carried is [.., ({ } good, { Alive: true } item)] && Meets(good, item, head))
+                Tell("what its grown-up holds in the head", body);
             foreach (ref readonly var other in Crowd.Bodies)
             {
                 if (other.Walker is not { Alive: true, Unseen: false } who) continue;
@@ -57,6 +59,12 @@ public sealed class ChildWatch(MarketDirector shop)
 
     static bool Touches(Node basket, Node child) =>
         Geo.Sides.Any(side => Crowd.Apart(basket.Position + basket.Right * (side * HalfBasket), child.Position) < BasketWide);
+
+    static bool Meets(ProductDefinition good, Node item, Node head)
+    {
+        var off = Vector3.Abs(Vector3.Transform(Middle(head), item.ToLocal) * good.Scale - good.Center) - good.Size / 2;
+        return Vector3.Max(off, default).Length() < HeadWide / 2;
+    }
 
     /// As the player sees it.
     bool Covers(Node hand, Node head)

@@ -44,6 +44,10 @@ public sealed class AdmiredGood(Shopper shopper)
 
     public bool InHand => good.Alive;
 
+    /// What the hand has before the body: where, and how many metres it reaches aside.
+    public (Vector3 At, float Reach)? Held =>
+        good is { Alive: true } item && item.Parent == shopper.Node ? (item.Position, product!.Size.X / 2) : null;
+
     /// There is time for it: nobody stands behind and waits for the shelf.
     public bool TimeFor =>
         shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % ShopperLooksAt == 1)

@@ -196,6 +196,7 @@ static class WayThrough
         const float Other = 0.34f;                                        // metres between the middles
         const float Own = 0.3f;                                           // metres from its owner
         const float Carried = 0.4f;                                       // metres from a basket
+        const float Head = 0.27f;                                         // metres from what a hand holds; who stands minds no small step
         const float Soon = 0.6f;                                          // seconds
         const float Most = 0.4f;                                          // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
@@ -208,6 +209,7 @@ static class WayThrough
             place += Missing(off, comes, body.Node == owner ? Own : Other + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
                 place += Missing(place - basket.Position, comes, Carried);
+            if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, Head + held.Reach);
             if (other is Shopper { Companion: { Alive: true } child } && body.Node != owner)
                 place += Missing(place - child.Position, comes, Other);
         }
