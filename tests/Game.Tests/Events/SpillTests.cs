@@ -87,4 +87,19 @@ public class SpillTests
         Assert.True(shop.Director.Spills.Field.FindPlace(0, passage, 3.6f, null, out var place));
         Assert.False(shop.Director.MainTill.Line.Near(place, 0.9f));
     }
+
+    /// The first corner to sit down in hides the floor behind it.
+    [Theory]
+    [InlineData(0, 6.2f)]
+    [InlineData(1, 3.4f)]
+    public void Nothing_falls_behind_a_table_in_the_middle_of_a_room(int floor, float table)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves + ""","floors":2"""));
+        shop.Play();
+        shop.Wait(1);
+        var field = shop.Director.Spills.Field;
+        var behind = new Vector3(table, ShopFloors.Base(floor), -1.4f);
+        Assert.False(field.FindPlace(floor, behind, 0.3f, table, out _));
+        Assert.True(field.FindPlace(floor, behind, 3.6f, table, out _));
+    }
 }

@@ -7,11 +7,13 @@ partial class Spills
     const float FeelEvery = 420;                                          // pixels of rubbing
     const float TouchSlack = 0.08f;                                       // metres
     const float PraiseReach = 5;                                          // metres
+    const float ChairHigh = 1;                                            // metres: so high furniture hides what lies behind it
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
     static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkân!"];
 
     readonly List<MeshRenderer> parts = [];
+    readonly List<(Area Area, float FloorY, Thing Owner)> furniture = [];
     SpillSponge? sponge;
     float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
 
@@ -25,6 +27,9 @@ partial class Spills
             into.Add(new(pile.Node.Position + new Vector3(0, 0.5f, 0), new(1.1f, 1, 1.2f)));
             Parts(pile.Node, into);
         }
+        FloorBlocks.Areas(furniture);
+        foreach (var (area, ground, _) in furniture)
+            if (ShopFloors.At(ground) == floor) into.Add(Furniture(area, ShopFloors.Base(floor)));
         if (floor > 0) return;
         foreach (var place in GroundFloor.Line) Standing(place);
         foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
@@ -36,6 +41,9 @@ partial class Spills
         if (!Shop.Decor.Alive) return;
         foreach (var piece in Shop.Decor.Pieces)
             if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
+
+        static Bounds Furniture(Area area, float ground) =>
+            new(new(area.X + area.Width / 2, ground + ChairHigh / 2, area.Y + area.Height / 2), new(area.Width, ChairHigh, area.Height));
 
         void Standing(Vector3 place) => into.Add(new(place, new(0.2f, 0.02f, 0.2f)));        // nobody waits in a puddle
     }
