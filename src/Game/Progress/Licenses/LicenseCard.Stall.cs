@@ -17,7 +17,7 @@ partial class LicenseCard
     const float Largest = 172;                                            // good
     const float SideFrom = 1050;
     const float SideWide = 364;
-    const float SealWide = 170;                                           // room that the goods make for it
+    const float SealWide = 200;                                           // room that the goods make for it
 
     const int Stripes = 24;                                               // of the awning
 
