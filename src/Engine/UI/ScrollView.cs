@@ -86,10 +86,16 @@ public class ScrollView : Component, IDrag
     /// By steps of the wheel: upwards shows what lies above, or to the left where only that is possible.
     public void Turn(float notches)
     {
-        if (!Look(out var view, out var low, out var high)) return;
         var way = notches * Notch * Wheel;
+        Push(Vertical ? new(0, -way) : new(way, 0));
+    }
+
+    /// The sheet rolls along by so many canvas units, at most to its ends.
+    public void Push(Vector2 way)
+    {
+        if (!Look(out var view, out var low, out var high)) return;
         Velocity = default;
-        rolling += Along(Vertical ? new(0, -way) : new(way, 0));
+        rolling += Along(way);
         rolling += Over(rolling, view, low, high);
     }
 

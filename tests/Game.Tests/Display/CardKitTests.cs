@@ -31,6 +31,27 @@ public class CardKitTests
     }
 
     [Fact]
+    public void A_tap_on_the_mark_beside_a_row_turns_it_on_by_whole_tiles_until_its_end()
+    {
+        const float pitch = 200;
+        using var hud = new Hud();
+        var card = hud.Shown.OpenModal(new(900, 700));
+        var row = ScrollRow("Tiles", card, new(20, -150), new(3.5f * pitch, 200), 8 * pitch, 0, pitch);
+        hud.Wait(DoubleTap);
+        Assert.Equal(-3 * pitch, Turned(), 0);
+        Assert.Equal(-4.5f * pitch, Turned(), 0);
+        Assert.False(hud.Shows("Onward"));
+
+        float Turned()
+        {
+            var mark = hud.At("Onward");
+            hud.Host.Tap(mark.X, mark.Y);
+            hud.Wait(1);
+            return row.Anchored.X;
+        }
+    }
+
+    [Fact]
     public void Keys_work_on_a_card()
     {
         using var hud = new Hud();

@@ -14,7 +14,7 @@ static partial class ListKit
         var start = Math.Clamp(MathF.Round((focus - size.X / 2) / pitch) * pitch, 0, hidden);
         var content = UIBuild.Anchor(UIBuild.Rect("Content", row), new(0, 1), new(-start, 0), new(Math.Max(contentWidth, size.X), size.Y));
         var scroll = Slides(row, content, hidden > 0);
-        if (hidden > 0) MoreMark(frame, scroll, Math.Min(92, size.Y))();
+        if (hidden > 0) MoreMark(frame, scroll, Math.Min(92, size.Y))(pitch);
         return content;
     }
 
@@ -31,11 +31,17 @@ static partial class ListKit
         });
     }
 
-    /// A chevron right beside the row that `frame` is as large as, so that it covers no tile. Call the answer when the row has other tiles.
-    public static Action MoreMark(RectNode frame, ScrollView scroll, float high)
+    /// A chevron right beside the row that `frame` is as large as, so that it covers no tile: a tap on it turns the row on by the whole
+    /// tiles in sight. Call the answer with the way from tile to tile, again when the row has other tiles.
+    public static Action<float> MoreMark(RectNode frame, ScrollView scroll, float high)
     {
-        var more = Rounder(UIBuild.Panel("More", frame, ScrollMark.Thumb, raycast: false), RoundedFit.Full);
+        const float finger = 16;                                          // canvas units around it that take a tap too
+        const float gap = 0.1f;                                           // of a tile's way: the last one needs none after it
+        var pitch = 1f;
+        var more = Rounder(UIBuild.Panel("Onward", frame, ScrollMark.Thumb), RoundedFit.Full);
         UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, high));
+        UIBuild.Stretch(UIBuild.Rect("Finger", more.Node), 0, -finger, -finger, -finger).Add(new Image { Color = Clear });
+        more.Node.Add(new TipTap { Tapped = Onward });
         for (var side = -1; side <= 1; side += 2)
         {
             var arrow = Square("Arrow", more.Node, Palette.Cream);
@@ -43,7 +49,19 @@ static partial class ListKit
             arrow.Rect.LocalRotation = Maths.Euler(0, 0, 45 * side);
         }
         scroll.Moved += Show;
-        return Show;
+        return apart =>
+        {
+            pitch = apart;
+            Show();
+        };
+
+        void Onward()
+        {
+            MarketSounds.Shared?.Tap();
+            Juice.Squash(more.Node);
+            var tiles = MathF.Floor(scroll.Viewport!.Area.Width / pitch + gap);
+            scroll.Push(new(-pitch * MathF.Max(1, tiles), 0));
+        }
 
         void Show() =>
             more.Node.Active = scroll.Content!.Area.Width > scroll.Viewport!.Area.Width + 1 && scroll.Position.X < 0.98f;

@@ -43,7 +43,7 @@ sealed class HomeTray : HudPart
     readonly Upstairs home;
     readonly RectNode frame, row, content;
     readonly ScrollView scroll;
-    readonly Action markMore;
+    readonly Action<float> markMore;
 
     readonly List<HomeItem> cards = [];
     readonly Dictionary<int, (string Shows, RectNode Face)> made = [];
@@ -166,7 +166,7 @@ sealed class HomeTray : HudPart
         float free = FullWide - Ends;
         if (pitch * items.Count > free) pitch = free / MathF.Floor(free / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
-        markMore();
+        markMore(pitch);
         if (items.Count > 0) return;
         var nothing = Tr.Get("Tepsin boş: sekmelerden yeni eşya seç");
         made[-1] = ("", Nothing(content, "Empty", Catalog.Icon("cat_box"), nothing, -4, 140, content.SizeDelta.X - 40).Rect);

@@ -105,7 +105,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             Content = house, Viewport = area, Horizontal = size.X > window.X, Vertical = size.Y > window.Y,
             Elastic = true, Deceleration = 0.12f, Wheel = 60,
         });
-        if (size.X > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
+        if (size.X > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)(1);
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
         return house;
     }
