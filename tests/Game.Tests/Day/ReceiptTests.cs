@@ -65,6 +65,20 @@ public class ReceiptTests : IDisposable
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
+    /// A pack of salt costs no whole cents.
+    [Fact]
+    public void Presents_add_no_cent_to_what_the_sold_goods_cost()
+    {
+        var (book, salt) = (shop.Director.Book, PaperShop.Good("salt"));
+        book.Begin();
+        for (var packs = 1; packs < 5; packs++)
+        {
+            shop.Director.State.Add(salt, packs);
+            book.Given(salt, packs);
+            Assert.Equal(book.StockWorth(), book.Today!.StockStart);
+        }
+    }
+
     [Fact]
     public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit()
     {

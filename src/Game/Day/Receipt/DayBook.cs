@@ -41,7 +41,9 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     public int LastProfit => State.Data.lastProfit;
 
     /// All goods on shelves and on the way there, in cartons, in hand, put aside and on order, at what they cost. In cents.
-    public int StockWorth()
+    public int StockWorth() => Maths.Round(ExactWorth());
+
+    float ExactWorth()
     {
         float cents = 0;
         foreach (var unit in Grid.Units)
@@ -56,7 +58,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
             var paid = Shop.Orders.Paid(order.product);
             cents += paid > 0 ? paid : order.units * Shop.Prices.BoxCost(Catalog.Product(order.product));
         }
-        return Maths.Round(cents);
+        return cents;
     }
 
     /// Goods stand on a line of their own on the day's receipt; what stays in the shop is no cost of the day.
@@ -66,9 +68,10 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     }
 
     /// Goods that nobody paid for count as if they had been here since the morning: a present makes what was sold no cheaper.
+    /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.
     public void Given(ProductDefinition product, int units)
     {
-        if (Today != null) Today.StockStart += Maths.Round(Shop.Prices.UnitCost(product) * units);
+        if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * units);
     }
 
     /// All other money of the day, for the receipt and the purse.
