@@ -47,7 +47,7 @@ sealed class ShopSetup(MarketDirector shop)
         shoppers.Init(shop.Catalog, shop.Grid, shop.Till, shop.Sounds, shop.View, shop);
         shoppers.Pool!.Season = Year.At(shop.State.Day);                  // the first strollers are dressed before the shop is
         if (shop.Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(shop.Till, counter.Bounds, wallBehind: false);
-        shop.Till.Counter.BlockStep();
+        shop.Till.Counter.BlockClerkSide();
         shoppers.BroughtBack += (product, units) => shop.State.Add(product, units);
     }
 

@@ -129,4 +129,14 @@ public class LineTests
             return true;
         }
     }
+
+    [Fact]
+    public void Ways_behind_the_counter_keep_clear_of_the_open_drawer()
+    {
+        using var shop = new TillShop();
+        var (counter, drawer) = (shop.Till.Counter, shop.Till.Cash.OpenAt);
+        Assert.False(FloorBlocks.Open(Beside(-0.5f), Beside(1)));
+
+        Vector3 Beside(float metres) => counter.OnFloor(new(drawer.X + metres, 0, -0.75f));
+    }
 }

@@ -75,13 +75,15 @@ public sealed class Counter(Checkout till)
         return new(ToWorld(localCenter), right * size.X + up * size.Y + ahead * size.Z);
     }
 
-    /// Whoever passes behind the counter goes round the cashier's step.
-    public void BlockStep()
+    /// Whoever passes behind the counter goes round the cashier's step, and round the drawer, which may open at any moment.
+    public void BlockClerkSide()
     {
-        if (till.Node.Child(Names.ClerkStep) is not { } top) return;
-        var at = top.LocalPosition;
-        FloorBlocks.Add(top, WorldBox(at with { Y = at.Y / 2 }, new(clerkStep.X, at.Y, clerkStep.Y)), wallBehind: false, small: true);
+        if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, clerkStep);
+        if (Scanner.Alive) Block(Scanner, till.Cash.OpenAt, CashDrawer.OpenSize);
     }
+
+    void Block(Node owner, Vector3 top, Vector2 size) =>
+        FloorBlocks.Add(owner, WorldBox(top with { Y = top.Y / 2 }, new(size.X, top.Y, size.Y)), wallBehind: false, small: true);
 
     /// Metres by which a step lifts feet that are there; 0 beside the steps.
     public float Lifts(Vector3 feet)

@@ -10,6 +10,7 @@ partial class TillProps
     const float Column = 0.125f;                                          // metres
     const int Row = 4;                                                    // bins
     public const string Inside = "Inside";
+    public static readonly Vector2 DrawerSize = new(DrawerW, DrawerD);
 
     static readonly Color Wood = new(0.62f, 0.45f, 0.32f), Steel = new(0.66f, 0.68f, 0.72f);
 

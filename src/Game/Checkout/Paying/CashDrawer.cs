@@ -12,6 +12,8 @@ public sealed partial class CashDrawer(Checkout till)
     const float ShutFor = 0.26f;                                          // seconds
     const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
 
+    public static readonly Vector2 OpenSize = Opened * TillProps.DrawerSize;      // metres: its width and depth
+
     static readonly Quaternion Leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
     static readonly Vector3 DishTouch = new(0.16f, 0.06f, 0.16f);
     static readonly Color DishLight = new(1, 0.86f, 0.42f, 0.95f);

@@ -96,7 +96,7 @@ public sealed partial class Unit : Component
         if (IsTill)
         {
             Block(position + new Vector3(0, 0.5f, -ExtraTill.Back), new(1.935f, 1, 0.738f));
-            Till?.Counter.BlockStep();
+            Till?.Counter.BlockClerkSide();
             Counter?.LayLine([], float.MaxValue, null);
         }
         else
