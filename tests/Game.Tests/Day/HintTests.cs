@@ -90,6 +90,20 @@ public class HintTests
     }
 
     [Fact]
+    public void Nobody_is_told_to_buy_another_shelf_while_goods_wait_for_the_free_places_of_this_one()
+    {
+        var told = Told($",\"seen\":[{AllTold}]", 60, static shop =>
+        {
+            var kind = shop.Catalog.Unit("wall_shelf")!;
+            var shelf = shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
+            foreach (var other in shop.Catalog.Products) if (!kind.Keeps(other)) shop.Album.Record(other, 1);
+            var open = shop.Catalog.Products.Where(product => kind.Keeps(product) && shop.ProductOpen(product));
+            foreach (var waiting in open.Take(shelf.Sections.Count)) shop.Orders.Add(waiting, 1, 100);
+        });
+        Assert.DoesNotContain(told, static text => text.Contains("kur", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void No_place_is_left_for_a_new_product_while_others_wait_for_the_last_ones()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5));

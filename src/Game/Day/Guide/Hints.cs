@@ -175,9 +175,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
                 return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), button: elsewhere);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
-            if (Shop.Storeroom.IsPlaceLeft(product))
-                return Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
-                    && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
+            return Shop.Storeroom.IsPlaceLeft(product)                    // else others come first, and until then nobody needs another unit
+                && Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
+                && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         var full = Shop.Storeroom.HomeUnit(product) != null;
