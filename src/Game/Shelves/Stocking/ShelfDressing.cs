@@ -1,6 +1,7 @@
 namespace Pennyway;
 
 /// What lies in a compartment that is still free, of the kind that suits the unit, mostly on a lace runner: nothing new is ever bare.
+/// Where such pieces are sold the lace lies alone, so that nobody takes them for goods.
 static partial class ShelfDressing
 {
     const float Half = 0.36f;                                             // metres: of the runner
@@ -24,17 +25,16 @@ static partial class ShelfDressing
         Boards = new("Boards", 0.3f, 1, homely),
         Baskets = new("Baskets", 0, 1, homely),
         Cool = new("Cool", 0, 1.25f, Lemonade, Churn, Lemons),
-        Sweets = new("Sweets", 0.22f, 1, Jars, Bonbons, Lollies),
-        Playthings = new("Playthings", 0.27f, 1, Blocks, Train, Rings);
+        LaceAlone = new("Lace", 0.22f, 1, static _ => { });
 
     /// None where trays or ice wait for the goods already.
     static Set? For(Unit unit) => unit.Kind.Storage switch
     {
-        StorageKind.Candy => Sweets,
-        StorageKind.Toys => Playthings,
+        StorageKind.Candy or StorageKind.Toys => LaceAlone,
         StorageKind.Fresh => Baskets,
         _ when unit.InMiddle => null,
-        StorageKind.Dry or StorageKind.Home => Boards,
+        StorageKind.Dry => Boards,
+        StorageKind.Home => LaceAlone,
         StorageKind.Bakery or StorageKind.Cafe => Baskets,
         StorageKind.Cold or StorageKind.Deli => Cool,
         _ => null,
