@@ -170,6 +170,15 @@ public class StageTests
     }
 
     [Fact]
+    public void A_mesh_that_only_the_device_still_has_reads_as_empty()
+    {
+        var mesh = Cube();
+        mesh.Drop();
+        var open = mesh.Read();
+        Assert.True(open.Positions.IsEmpty && open.Corners(0).IsEmpty);
+    }
+
+    [Fact]
     public void What_is_joined_late_is_the_same_up_close_whatever_was_taken_from_it_before()
     {
         using var host = new HeadlessHost(height: 720, countDraws: true);

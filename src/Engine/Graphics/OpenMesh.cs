@@ -48,10 +48,10 @@ public readonly ref struct OpenMesh
     public ReadOnlySpan<byte> BoneCounts { get; }
     public ReadOnlySpan<(int Bone, float Weight)> Weights { get; }
 
-    /// Of one submesh, until the next is asked for.
+    /// Of one submesh, until the next is asked for; none of a mesh that only the device still has.
     public ReadOnlySpan<int> Corners(int submesh)
     {
-        if (small == null) return triangles![submesh];
+        if (small == null) return triangles?[submesh];
         var all = Room(small.Triangles[submesh].Count, ref corners);
         small.Triangles[submesh].Lay(all);
         return all;
