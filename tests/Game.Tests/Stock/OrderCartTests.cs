@@ -169,7 +169,7 @@ public class OrderCartTests
         director.Hud.OpenCard!.Gather(buttons, inactive: false);
         foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray())
             plus.Click();
-        Assert.Equal((shelf.Rows, "Yer kalmadı: ahşap raf ekle"), (director.Ordering.Cart.Count, shop.Toast));
+        Assert.Equal((shelf.Rows, "Boş yerler sepettekilerle doldu: ahşap raf ekle"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     [Theory]
@@ -233,19 +233,26 @@ public class OrderCartTests
     }
 
     /// A shelf has four compartments: the fifth and the sixth product have no place.
-    [Fact]
-    public void The_order_sheet_says_when_the_shelves_are_spoken_for()
+    [Theory]
+    [InlineData("on the shelf", "Yer kalmadı: ahşap raf ekle")]
+    [InlineData("in cartons", "Boş yerler diğer kolilere ayrıldı: ahşap raf ekle")]
+    [InlineData("in the basket", "Boş yerler sepettekilerle doldu: ahşap raf ekle")]
+    public void The_order_sheet_says_what_has_taken_the_shelves_places(string where, string told)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(1, ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]"""));
         shop.Play();
-        var hud = shop.Director.Hud;
-        foreach (var product in shop.Director.Catalog.Products.Where(shop.Director.Progress.IsUnlocked).Take(5))
-            shop.Director.Ordering.Sheet.AddToCart(product, 1, toast: false);
-        shop.Director.Ordering.Sheet.Show();
+        var (director, hud) = (shop.Director, shop.Director.Hud);
+        foreach (var (place, product) in director.Catalog.Products.Where(director.Progress.IsUnlocked).Take(4).Index())
+        {
+            if (where == "on the shelf") director.Grid.Units.First(static unit => !unit.IsTill).Sections[place].Restore(product, 1);
+            else if (where == "in cartons") director.State.Add(product, 1);
+            else director.Ordering.Sheet.AddToCart(product, 1, toast: false);
+        }
+        director.Ordering.Sheet.Show();
         shop.Wait(1);
         List<Label> infos = [];
         hud.OpenCard!.Gather(infos, inactive: false);
         infos.RemoveAll(label => label.Node.Name != "Info");
-        Assert.Equal([true, true], infos.Select(label => label.Text.Contains("Yer kalmadı: ahşap raf ekle", StringComparison.Ordinal)));
+        Assert.Equal([true, true], infos.Select(label => label.Text.Contains(told, StringComparison.Ordinal)));
     }
 }

@@ -94,15 +94,15 @@ sealed class OrderCard : HudPart
         Count.Node.Active = minus.Active = boxes > 0;
         UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
         stage.Refresh(product, tempts: missing == null);
-        stock.Show(product, snap, missing, full: now.MissingUnit == null);
+        stock.Show(product, snap, missing);
     }
 
-    /// The unit without which it has no place. What a neighbour asked for waits behind the counter, not on a shelf.
+    /// What it has no place without. What a neighbour asked for waits behind the counter, not on a shelf.
     string? MissingFor(OrderLine line, ProductDefinition product, in StockSnap snap)
     {
         if (stock.WishFor(product) != null) return null;
-        if (line.MissingUnit != null) return line.MissingUnit;
-        return snap.Room < 1 && sheet.Space.Taken(line) ? sheet.Space.UnitFor(product) : null;
+        if (line.MissingUnit != null) return OrderSheet.NoShelf(line.MissingUnit);
+        return snap.Room < 1 ? sheet.Space.WhyFull(line) : null;
     }
 
     static Color Ground(int boxes, string? missing)

@@ -47,14 +47,14 @@ partial class OrderSheet
     /// The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
     bool Unshelvable(ProductDefinition product)
     {
-        if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line || !Space.Taken(line)) return false;
-        refused = Space.MissingUnit(product) is { } unit ? NoShelf(unit) : NoRoom(Space.UnitFor(product));
+        if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line) return false;
+        if (Space.WhyFull(line) is not { } full) return false;
+        refused = Space.MissingUnit(product) is { } unit ? NoShelf(unit) : full;
         Hud.Refuse(refused);
         return true;
     }
 
     internal static string NoShelf(string unit) => Tr.F("Önce {0} al", Tr.Lowered(unit));
-    internal static string NoRoom(string unit) => Tr.F("Yer kalmadı: {0} ekle", Tr.Lowered(unit));
 
     bool CartFull(int boxes)
     {

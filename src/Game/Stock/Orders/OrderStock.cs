@@ -45,15 +45,15 @@ sealed class OrderStock : HudPart
         (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign),
             Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(wide / 2 - Sign - 8, Sign)));
 
-    /// `missing`: the unit that it waits for. `full`: the shop has that, without a free place.
-    public void Show(ProductDefinition product, in StockSnap snap, string? missing, bool full)
+    /// `missing`: what it waits for before it finds a place, in words.
+    public void Show(ProductDefinition product, in StockSnap snap, string? missing)
     {
         shown = product;
         var status = Shop.Stock.TagsOpen ? snap.Status : StockStatus.None;
         shelf.Active = missing == null;
         store.Active = missing == null || snap.Units + snap.Van > 0;
         ShowStatus(WishFor(product) ?? StockWords.NameOf(status), status, told: missing == null);
-        ShowMissing(product, missing, full);
+        ShowMissing(product, missing);
 
         OrderCard.Rewrite(onShelf, snap.Room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.Shelf}</b>/{snap.Room}", Word);
         var share = snap.Shelf / (float)Math.Max(1, snap.Room);
@@ -71,16 +71,15 @@ sealed class OrderStock : HudPart
         if (pill.Node.Active) OrderCard.Rewrite(pillText, word, SmallText);
     }
 
-    void ShowMissing(ProductDefinition product, string? missing, bool full)
+    void ShowMissing(ProductDefinition product, string? missing)
     {
         var leads = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         toShelf.Enabled = info.TakesTouches = leads;
         info.Node.Active = missing != null;
         if (missing == null) return;
 
-        var what = full ? OrderSheet.NoRoom(missing) : OrderSheet.NoShelf(missing);
         Sized(info.Rect, wide, store.Active ? InfoHigh : InfoHigh + Sign);
-        OrderCard.Rewrite(info, leads ? what + "\u00A0\u00A0›" : what, SmallText);
+        OrderCard.Rewrite(info, leads ? missing + "\u00A0\u00A0›" : missing, SmallText);
     }
 
     /// A neighbour asked for so many more than lie ready in a bag.

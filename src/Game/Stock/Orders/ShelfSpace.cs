@@ -25,17 +25,25 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         return free;
     }
 
-    /// Every free compartment that would take the product is spoken for by goods that came before it:
-    /// in cartons, on their way or in the cart.
-    public bool Taken(OrderLine line)
+    /// What leaves the product no place on a shelf, and what to buy for it; null while a free compartment is left.
+    /// Those goods come first that are in cartons or on their way, then those that were in the cart before.
+    public string? WhyFull(OrderLine line)
     {
         var (lines, product) = (list.All, line.Product!);
-        int free = Free(product), place = 0;
+        int free = Free(product), place = 0, cartons = 0, inCart = 0;
         while (lines[place] != line) place++;
         int turn = free < 1 ? 0 : Turn(product, place);
-        for (int i = 0; i < lines.Count && free > 0; i++)
-            if (lines[i].Product is { } other && other != product && Waits(other, i)) free--;
-        return free < 1;
+        for (int i = 0; i < lines.Count && free > cartons; i++)
+        {
+            if (lines[i].Product is not { } other || other == product || !Waits(other, i)) continue;
+            if (InShop(other)) cartons++;
+            else inCart++;
+        }
+        if (free > cartons + inCart) return null;
+        var unit = Tr.Lowered(UnitFor(product));
+        if (free < 1) return Tr.F("Yer kalmadı: {0} ekle", unit);
+        if (free <= cartons) return Tr.F("Boş yerler diğer kolilere ayrıldı: {0} ekle", unit);
+        return Tr.F("Boş yerler sepettekilerle doldu: {0} ekle", unit);
 
         bool Waits(ProductDefinition other, int at) =>
             other.Storage == product.Storage && shop.Stock.Of(other).Room < 1 && Turn(other, at) < turn;
