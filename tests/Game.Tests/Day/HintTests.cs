@@ -90,6 +90,22 @@ public class HintTests
     }
 
     [Fact]
+    public void The_new_product_that_is_told_of_is_what_a_filled_basket_brings_first()
+    {
+        var first = "";
+        var told = Told($",\"seen\":[{AllTold}]", 14, shop =>
+        {
+            var kind = shop.Catalog.Unit("wall_shelf")!;
+            shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0));
+            shop.Ordering.Sheet.ShowFirst([.. shop.Catalog.Products.Where(shop.Ordering.Orderable)]);
+            first = shop.Ordering.Cart.Lines.First().Key.DisplayName;
+            shop.Ordering.Cart.Clear();
+            shop.Hud.CloseModal(quiet: true);
+        });
+        Assert.Contains(told, text => text.StartsWith($"Yeni ürün <b>{first}</b>: toptancıdan", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Nobody_is_told_to_buy_another_shelf_while_goods_wait_for_the_free_places_of_this_one()
     {
         var told = Told($",\"seen\":[{AllTold}]", 60, static shop =>

@@ -165,7 +165,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     bool FreshHint()
     {
         if (State.Day < 2 || !Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting) return false;
-        if (NewestUnsold() is not { } product) return false;
+        if (NextUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
@@ -222,24 +222,12 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return TellFresh(text, () => Hud.ScreenOf(TowardsFloor(Cafe.Floor)), button: true);
     }
 
-    ProductDefinition? NewestUnsold()
+    /// The one that a filled cart would bring first.
+    ProductDefinition? NextUnsold()
     {
-        ProductDefinition? newest = null;
-        HashSet<ProductDefinition>? shelved = null;
-        foreach (var product in Catalog.Products)
-        {
-            if (newest != null && product.UnlockLevel < newest.UnlockLevel) continue;
-            if (Shop.Album.Known(product) || !Shop.ProductOpen(product)) continue;
-            shelved ??= OnShelves();
-            if (!shelved.Contains(product)) newest = product;
-        }
-        return newest;
-    }
-
-    HashSet<ProductDefinition> OnShelves()
-    {
-        var stocked = Grid.Units.SelectMany(static unit => unit.Sections).Where(static section => section.Count > 0);
-        return [.. stocked.Select(static section => section.Product).OfType<ProductDefinition>()];
+        var unsold = Catalog.Products.Where(product =>
+            Shop.ProductOpen(product) && !Shop.Album.Known(product) && Shop.Stock.Of(product).Shelf < 1);
+        return Shop.Ordering.NewInTurn(unsold).FirstOrDefault();
     }
 
     Vector2? UnitPoint(Unit unit)

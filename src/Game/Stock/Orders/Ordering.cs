@@ -24,6 +24,15 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 
     public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
 
+    /// What the shop takes up first of goods that it never had: the week's offers, then what the latest licence brought,
+    /// and of that the cheapest: more kinds for the money.
+    public IEnumerable<ProductDefinition> NewInTurn(IEnumerable<ProductDefinition> goods)
+    {
+        return goods.OrderByDescending(Shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(BoxPrice);
+
+        int Licensed(ProductDefinition product) => Licenses.Of(product) is { } license ? State.Data.licenses.IndexOf(license.Id) : -1;
+    }
+
     /// Pays for the cartons, books them and sends the van. What can't be ordered now is left out.
     public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)
     {

@@ -58,13 +58,11 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
 
     /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take;
     /// shelves that run empty need theirs first.
-    /// The week's offers lead, then what the latest licence brought, and of that the cheapest: more kinds for the money.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
         var goods = of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>();
-        var inTurn = goods.OrderByDescending(shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice);
-        foreach (var product in inTurn)
+        foreach (var product in shop.Ordering.NewInTurn(goods))
         {
             if (shop.Stock.Of(product) is not { Room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);
@@ -75,7 +73,6 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         }
         return wanted;
 
-        int Licensed(ProductDefinition product) => Licenses.Of(product) is { } license ? shop.State.Data.licenses.IndexOf(license.Id) : -1;
         bool Coming(ProductDefinition product) => InShop(product) || shop.Ordering.Cart.Of(product) > 0;
     }
 
