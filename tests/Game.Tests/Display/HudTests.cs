@@ -213,7 +213,7 @@ public class HudTests
     }
 
     [Fact]
-    public void A_goal_that_grows_under_the_mouse_stays_in_the_row_and_the_call_that_came_last_moves_up()
+    public void A_call_that_comes_under_the_mouse_hangs_at_the_rows_end_and_leaves_a_goal_room_to_grow()
     {
         using var hud = new Hud();
         RectNode buttons = Piece("Buttons", Pegs.Aim, 1400), dream = Piece("Dream", Pegs.Dream, 350), call = Piece("Call", Pegs.Call, 350);
@@ -227,7 +227,7 @@ public class HudTests
         dream.SizeDelta += new Vector2(50, 0);
         hud.Wait(0.1f);
         Assert.Equal((row, row), (dream.Anchored.Y, call.Anchored.Y));
-        Assert.InRange(CardKit.ScreenRect(call).X - CardKit.ScreenRect(dream).Max.X, 0, 20);
+        Assert.InRange(hud.Shown.Roam.Area.Width - call.Anchored.X - call.Area.Width, 20, 40);
 
         RectNode Piece(string name, int turn, float wide)
         {

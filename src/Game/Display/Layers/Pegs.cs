@@ -42,6 +42,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         public Area Box;                                                  // from the layer's lower left corner
         public Vector2 Place;
         public bool There;
+        public bool Calls => !Waits && Order.Peg == Peg.Row;
         public float FromCorner => Vector2.Dot(Place, spots[(int)Order.Peg].Aside);
     }
 
@@ -143,7 +144,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     Area? Kept(int which, Vector2 corner, Vector2 room)
     {
         var thing = hung[which];
-        var stays = aimed || thing is { Waits: false, Order.Peg: Peg.Row } && !Hud.Entering;
+        var stays = aimed || thing.Calls && !Hud.Entering;
         if (!stays || !thing.There) return null;
         var size = thing.Piece.Area.Size;
         var at = thing.Place - corner * (size - room);
@@ -151,11 +152,13 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         return InTheWay(which, box) == null ? box : null;
     }
 
+    /// A call that comes while the player chooses hangs at the row's far end, so that goals may grow and buttons come back before it.
     Area Free(int which, Vector2 room)
     {
         var (size, spot) = (hung[which].Piece.Area.Size, spots[(int)hung[which].Order.Peg]);
         var first = spot.Corner * (room - size) + spot.From;
         var (box, lane) = (first, 0);
+        if (aimed && hung[which] is { There: false, Calls: true }) box.X = room.X - Edge - size.X;
         while (true)
         {
             if (InTheWay(which, new(box.X, box.Y, size.X, size.Y)) is { } other)

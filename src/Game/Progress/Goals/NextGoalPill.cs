@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The pill that names the player's next goal and how far it is.
 sealed class NextGoalPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Most = 490;                                               // canvas units
+    const float Most = 468;                                               // canvas units: the row holds the buttons, both goals and a call
     static readonly Color plate = new(0.984f, 0.945f, 0.886f);
 
     readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, Most, plate, Palette.Mint, goals.Follow);
