@@ -25,6 +25,12 @@ public static class Main
         catch (Exception error) { return Task.FromException<T>(error); }
     }
 
+    public static Task Aside(Action work) => Aside(() =>
+    {
+        work();
+        return true;
+    });
+
     /// Ends at the start of the next frame. Main thread only.
     public static Task NextFrame(CancellationToken cancel = default)
     {

@@ -349,7 +349,6 @@ public class SaleTests
 
         static long InFile()
         {
-            Thread.Sleep(10);                                             // the file is written beside the game, in real time
             var coins = Regex.Match(Files.ReadText(JsonSaveService.ActiveFileName)!, "\"coin\":(\\d+)").Groups[1].Value;
             return long.Parse(coins, System.Globalization.CultureInfo.InvariantCulture);
         }

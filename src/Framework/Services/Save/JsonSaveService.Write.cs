@@ -90,7 +90,11 @@ public sealed partial class JsonSaveService
         }
 
         snapshot.MainMs = Time.Ms - start;
-        if (onWorker && Enqueue(snapshot)) return;
+        if (onWorker)
+        {
+            Enqueue(snapshot);
+            return;
+        }
 
         WriteFile(snapshot);
         snapshot.MainMs = Time.Ms - start;
@@ -133,22 +137,15 @@ public sealed partial class JsonSaveService
         }
     }
 
-    bool Enqueue(Snapshot snapshot)
+    void Enqueue(Snapshot snapshot)
     {
         lock (queueLock)
         {
             pending = snapshot;
-            if (!workerIdle.IsSet) return true;
+            if (!workerIdle.IsSet) return;
             workerIdle.Reset();
         }
-        if (ThreadPool.QueueUserWorkItem(_ => WriteWaiting())) return true;
-
-        lock (queueLock)
-        {
-            pending = null;
-            workerIdle.Set();
-        }
-        return false;
+        Main.Aside(WriteWaiting);
     }
 
     void WriteWaiting()
