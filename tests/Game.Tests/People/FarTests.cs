@@ -61,12 +61,7 @@ public class FarTests
     public void Who_is_called_on_the_way_to_a_lift_boards_it_at_its_door_not_from_afar()
     {
         using var shop = new SmallShop();
-        AddLift();
-        var shopper = shop.Send("pasta");
-        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
-        shopper.StopCoroutines();
-        var step = ShopLift.All[0].DoorStep(0);
-        shopper.Bearing.PutDown(step + new Vector3(-5, 0, -2));
+        var (shopper, step) = PutNearLift(shop, new(-5, 0, -2));
         shopper.TurnBack = () => true;
         shopper.Run(shopper.Leisure.Stroll(new(2, ShopFloors.Height, -1.5f)));
         Assert.True(shop.Until(() => shopper.Doors.AtLift, 30), shopper.Rescue.Describe());
@@ -149,12 +144,7 @@ public class FarTests
     public void Who_stands_at_the_wall_beside_a_lift_walks_past_its_doors_not_through_the_car()
     {
         using var shop = new SmallShop();
-        AddLift();
-        var shopper = shop.Send("pasta");
-        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
-        shopper.StopCoroutines();
-        var step = ShopLift.All[0].DoorStep(0);
-        shopper.Bearing.PutDown(step + new Vector3(2, 0, 0.7f));
+        var (shopper, step) = PutNearLift(shop, new(2, 0, 0.7f));
         shopper.Run(shopper.WalkTo(step + new Vector3(-2, 0, 0.7f)));
         Assert.True(shop.Until(() =>
         {
@@ -196,6 +186,18 @@ public class FarTests
             var child = shopper.Companion.Position;
             Assert.Equal((floor, inside, !inside), (ShopFloors.At(child.Y), child.Z > -0.5f, child.Z < -0.65f));
         }
+    }
+
+    /// Somebody with a good in the basket and nothing to do, so far from the lift's doorstep.
+    static (Shopper Shopper, Vector3 Step) PutNearLift(SmallShop shop, Vector3 away)
+    {
+        AddLift();
+        var shopper = shop.Send("pasta");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        shopper.StopCoroutines();
+        var step = ShopLift.All[0].DoorStep(0);
+        shopper.Bearing.PutDown(step + away);
+        return (shopper, step);
     }
 
     static void AddLift()
