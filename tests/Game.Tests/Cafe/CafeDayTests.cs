@@ -195,6 +195,10 @@ public class CafeDayTests
         Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.Top.Y, -0.05f, 0.5f));
         Assert.True(place.Keeps(guest), "gone before the plate is empty");
         Assert.True(director.Editing.Build.Seated(table.Unit));           // the player would like to take it away
+        var inTheWay = new Node("In the way") { Position = place.Approach }.Add(new Walker());
+        shop.Wait(30);
+        Assert.True(place.Keeps(guest), "got up into somebody");
+        inTheWay.Node.Destroy();
         shop.Until(() => place.State == SeatState.Dirty, 30, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
         Assert.InRange(director.Kept.Count(ShopDaySave.CafeTips), 25, 500);

@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class CafeMeal(Shopper guest)
 {
     const int Tries = 3;                                                  // to get to the table through a crowd
-    const float Near = 0.8f;                                              // metres
+    const float Near = 0.3f;                                              // metres
+    const float Aside = 0.5f;                                             // metres, while somebody else comes or goes there
     const float PutsDown = 0.3f;                                          // seconds
     const float Settled = 0.4f;                                           // seconds
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
@@ -16,7 +17,6 @@ public sealed class CafeMeal(Shopper guest)
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
-    const float SitsOn = 6;                                               // seconds, while somebody is where the guest gets up to
     const float StaysLeast = 40;                                          // seconds
     const float StaysMost = 65;                                           // seconds
     const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over …
@@ -44,13 +44,22 @@ public sealed class CafeMeal(Shopper guest)
     {
         (Seat, guest.Paid) = (place, true);                               // at the counter
         while (guest.Goods.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
-        var tries = 0;
-        do yield return guest.WalkTo(place.Approach);
-        while (!At(place) && place.Guest == guest && ++tries < Tries);
+        yield return ComeTo(place);
         var sits = At(place) && place.Guest == guest;
         if (sits) yield return Dine(place);
         TakeBasketUp();
         LeaveTable(messy: sits && place.Guest == guest && place.Table.Alive);
+    }
+
+    /// Through the gap behind a table one comes or goes at a time: the next waits a step aside.
+    IEnumerator ComeTo(SeatPlace place)
+    {
+        for (var tries = 0; tries < Tries && place.Guest == guest; tries++)
+        {
+            yield return guest.WalkTo(guest.FreeSpot(place.Approach, Aside));
+            while (!guest.TryClaim(place.Approach)) yield return null;
+            if (At(place)) yield break;
+        }
     }
 
     /// Who was held up on the way doesn't step over other tables.
@@ -58,26 +67,25 @@ public sealed class CafeMeal(Shopper guest)
 
     IEnumerator Dine(SeatPlace place)
     {
-        var (stands, beside) = (guest.Node.Position, place.Enter);
+        var (stands, beside) = (place.Approach, place.Enter);
         yield return guest.Face(beside - stands);
         PutBasketDown(place);
         yield return Wait.Seconds(PutsDown);
         yield return guest.StepToSeat(beside);
         yield return guest.Face(place.Facing);
-        guest.Claim = place.Seat;
         sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Beside = HandBeside });
         yield return Wait.Seconds(SeatPose.Takes + Settled);
+        guest.Claim = place.Seat;
         if (!place.Keeps(guest)) yield break;
 
         if (Cup.Alive && guest.Drink != null) yield return SetDown(Cup, guest.Drink, place);
         yield return EatUp(place, meal.Count > 0 ? meal[^1].Product : null);
         if (!place.Keeps(guest)) yield break;
 
+        while (!guest.TryClaim(stands)) yield return null;
         guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
         guest.Opinion.JudgeVisit();
         guest.People.Tables?.Stood(guest, place);
-        for (var waited = 0f; waited < SitsOn && Crowded(stands, beside); waited += Time.Delta) yield return null;
-        guest.Claim = beside;
         sitting.Rise(beside);
         yield return Wait.Seconds(SeatPose.Takes);
         yield return guest.Face(stands - beside);
@@ -87,10 +95,6 @@ public sealed class CafeMeal(Shopper guest)
         yield return Wait.Seconds(0.7f);
         guest.Play(Shopper.IdleState);
     }
-
-    /// Somebody else is at the gap behind the table, or about to get up into it.
-    bool Crowded(Vector3 stands, Vector3 beside) =>
-        Crowd.Standing(stands, guest.Node, WayThrough.Touching) || Crowd.Taken(beside, guest.Node, WayThrough.Touching);
 
     /// About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
     IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)

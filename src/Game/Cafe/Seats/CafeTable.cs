@@ -40,7 +40,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     // Clearing it --------------------------------------------------------------------------------------------------------
 
     const float Feet = 0.17f;                                             // metres from the table's edge
-    const float Aisle = 0.3f;                                             // metres from the unit
+    const float Aisle = 0.3f;                                             // metres before the unit
     const float Elbow = 0.45f;                                            // metres of room beside a body
 
     /// From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
@@ -52,7 +52,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     /// Before the table's edge, and in the aisle on that side; behind it, where nobody hides who sits there.
     public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
-    public Vector3 ClearerFrom => World(Beside, fromBehind || Busy ? Aisle : -unit.Kind.Depth - Aisle);
+    public Vector3 ClearerFrom => World(Beside, fromBehind || Busy ? SeatPlace.Behind : -unit.Kind.Depth - Aisle);
 
     /// A cloth goes round near the edge.
     public Vector3 WipedAt(float angle)

@@ -35,9 +35,10 @@ partial class CafeTables
         return guests == 1 ? -1 : guests;
     }
 
-    /// Somebody leans against the same spot, or would hide the face or be hidden.
+    /// Somebody comes or goes there, leans against the same spot, or would hide the face or be hidden.
     bool Tight(SeatPlace place)
     {
+        if (Crowd.Taken(place.Approach, place.Table.Node, WayThrough.Touching, walkersOnly: true)) return true;
         var picture = People.FreeFloor.PictureAt(place.Seat);
         foreach (var table in CafeTable.All)
             foreach (var other in table.Places)

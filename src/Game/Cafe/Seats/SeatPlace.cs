@@ -5,7 +5,7 @@ public sealed class SeatPlace(CafeTable table, int index)
 {
     public const float Serves = 0.6f;                                     // seconds from the basket to the plate: a hand keeps up
     const float Arc = 0.12f;                                              // metres: under the shoulder, over the table's edge
-    const float Behind = 0.3f;                                            // metres from the unit to whoever stands there
+    public const float Behind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;       // metres from the unit, where one can stand
     const float FlySeconds = 0.42f;
     const float CupHigh = 0.15f;                                          // metres
     const float CakeWide = 0.17f;                                         // metres

@@ -183,7 +183,7 @@ public sealed class FreeFloor(People shop)
         if (place.X < LeftEnd(place, floor) || place.X > shop.Grid.RoomEndOn(floor) - Room) return false;
         if (FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
         foreach (var till in shop.Tills.Every()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
-        return !BeforeBar(place, floor) && !BeforeLift(place, floor);
+        return !BeforeBar(place, floor) && !BeforeLift(place, floor) && !BehindTable(place, floor);
     }
 
     static float LeftEnd(Vector3 place, int floor)
@@ -194,6 +194,17 @@ public sealed class FreeFloor(People shop)
 
     bool BeforeBar(Vector3 place, int floor) =>
         shop.Bar is { } bar && MathF.Abs(bar.Spot.Y - ShopFloors.Base(floor)) < Crowd.SameStorey && Crowd.Apart(bar.Spot, place) < FromLine;
+
+    /// Where guests come to a table, and get up from it.
+    static bool BehindTable(Vector3 place, int floor)
+    {
+        foreach (var table in CafeTable.All)
+        {
+            if (table.Unit.Floor != floor) continue;
+            foreach (var seat in table.Places) if (Crowd.Apart(seat.Approach, place) < WayThrough.Touching) return true;
+        }
+        return false;
+    }
 
     /// Where people step out of one.
     static bool BeforeLift(Vector3 place, int floor)

@@ -269,20 +269,30 @@ partial class Walker
         for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
-    /// To a seat and back, where no way leads. Faces the way already.
+    /// From then on the place is this one's. False: somebody is there or about to be.
+    public bool TryClaim(Vector3 place)
+    {
+        if (Crowd.Taken(place, Node, WayThrough.Touching, walkersOnly: true)) return false;
+        Claim = place;
+        return true;
+    }
+
+    /// To a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.
     public IEnumerator StepToSeat(Vector3 place)
     {
         const float Shortest = 0.35f;                                     // seconds
         const float Pace = 0.6f;                                          // metres a second
-        var from = Node.Position;
+        var (from, claimed) = (Node.Position, Claim);
         var seconds = MathF.Max(Shortest, Crowd.Apart(place, from) / Pace);
         for (var share = 0f; share < 1;)
         {
             share = MathF.Min(share + Time.Delta / seconds, 1);
             Led(Vector3.Lerp(from, place, share), place - from, Pace);
+            Claim = claimed;
             yield return null;
         }
         ComeToRest(through: false);
+        Claim = claimed;
     }
 
     /// One frame on a way that somebody else works out.

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class Unit : Component
 {
     const float FingerReach = 30;                                         // metres
-    const float FreeBehind = 0.45f;                                       // metres: a low unit would hide who walks close behind it
+    public const float FreeBehind = 0.45f;                                // metres: a low unit would hide who walks close behind it
 
     readonly List<Section> sections = [];
     readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment

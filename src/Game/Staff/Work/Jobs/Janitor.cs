@@ -159,7 +159,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         Self.Doing = Worker.Activity.ToTable;
         Self.Hasten(Hurry);
-        yield return Self.WalkTo(table.ClearerFrom);
+        yield return Self.WalkTo(Self.FreeSpot(table.ClearerFrom, Worker.SideStep));
         Self.Refresh();
         if (Self.TurnedBack || !table.Alive) yield break;
         if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Self.Flat(table.ClearerFrom) > NearTable) yield break;
@@ -204,7 +204,6 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (Vector3.Dot(ahead, Node.Forward) < RightRound) yield return Self.Face(Node.Right - Node.Forward);
         yield return Self.Face(point - Node.Position);
         Self.Play(Walker.WalkState);
-        Self.Claim = point;
         Node.MoveToWorld(point, Takes).Ease(Ease.InOutSine).With(Node);
         yield return Wait.Seconds(Takes);
         Self.Play(Walker.IdleState);
