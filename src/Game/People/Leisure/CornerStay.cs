@@ -149,7 +149,7 @@ public sealed class CornerStay(Shopper shopper)
         yield return Wait.Seconds(Takes);
         glass.MoveTo(before, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
-        while (!Over(until))
+        while (!Over(until) || !shopper.TryClaim(stands))                 // nobody gets up into somebody
         {
             var friend = Friend();
             yield return friend != null && Tells(friend) ? Tell(friend) : Sip(glass, friend, before);
@@ -161,7 +161,6 @@ public sealed class CornerStay(Shopper shopper)
         sitting.Rise(beside);
         yield return Wait.Seconds(SeatPose.Takes);
         yield return shopper.StepToSeat(stands);
-        shopper.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);
     }
