@@ -85,6 +85,26 @@ public class StaffWorkTests
         Assert.Equal(25, Goods(director));
     }
 
+    [Theory]
+    [InlineData(0)]                                                       // beside a lift
+    [InlineData(1)]                                                       // beside the big bear
+    public void Who_fetches_a_carton_stands_before_the_pile_with_room_to_turn_and_nobody_gets_behind_it(int floor)
+    {
+        const float carton = 0.45f;                                       // metres from the body's middle to its far side
+        using var shop = Open(onShelf: 8, ""","floors":2""");
+        var crew = shop.Director.Hiring;
+        var worker = crew.Crew!.WorkerOf(Hire(shop, StaffRole.Stocker))!;
+        var (place, pile) = (crew.Crew.PilePlace(floor, worker), crew.Crew.PileOn(floor)!);
+        Assert.False(ShopLift.Blocked(place));
+        List<(Area Area, float FloorY, Thing Owner)> things = [];
+        FloorBlocks.Areas(things);
+        things.RemoveAll(thing => thing.Owner == pile || ShopFloors.At(thing.FloorY) != floor);
+        Assert.DoesNotContain(things, thing =>
+            place.X > thing.Area.X - carton && place.X < thing.Area.X + thing.Area.Width + carton
+            && place.Z > thing.Area.Y - carton && place.Z < thing.Area.Y + thing.Area.Height + carton);
+        Assert.True(FloorBlocks.Blocked(pile.Node.Position with { Z = -0.2f }, 0.01f));
+    }
+
     [Fact]
     public void Colleagues_board_a_lift_one_after_the_other()
     {

@@ -8,11 +8,10 @@ partial class Crew
     const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up…
     const float HandHigh = 1.25f;                                         // … up to here
 
-    /// Beside the cartons, then before them, where people also wait for the till.
+    /// At the cartons' near corner, out of the way of a lift beside them, then before them, where people also wait for the till.
     static readonly Vector3[] pileSteps =
     [
-        new(0.8f, 0, -0.12f), new(0.74f, 0, -0.58f), new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f),
-        new(0.95f, 0, -1.25f),
+        new(0.66f, 0, -0.52f), new(0.15f, 0, -0.85f), new(0.6f, 0, -1), new(1.7f, 0, -1), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f),
     ];
 
     const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
@@ -199,7 +198,7 @@ partial class Crew
     {
         var pile = PileAt(floor);
         foreach (var step in pileSteps)
-            if (!Crowd.Taken(pile + step, worker.Node, 0.3f, walkersOnly: true)) return pile + step;
+            if (!Crowd.Taken(pile + step, worker.Node, WayThrough.Touching, walkersOnly: true)) return pile + step;
         return pile + pileSteps[0];
     }
 }

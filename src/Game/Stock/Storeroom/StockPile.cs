@@ -86,7 +86,7 @@ public sealed partial class StockPile : Component
         }
     }
 
-    /// The room that people walk round.
+    /// The room that people walk round, up to the wall: nobody goes between it and the cartons.
     Bounds Footprint()
     {
         Vector3 low = Node.Position, high = low;
@@ -101,6 +101,7 @@ public sealed partial class StockPile : Component
                 var corner = Vector3.Transform(Slot(i) + new Vector3(x * size.X / 2, 0, z * size.Z / 2), Node.ToWorld);
                 (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
             }
+        high.Z = 0;
         return new((low + high) / 2, high - low);
     }
 
