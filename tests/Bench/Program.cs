@@ -44,6 +44,8 @@ return asked.Left switch
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     // how many shoppers are where, a line an hour
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
+    // legs that go through the cat
+    ["paws", var days] => Paws.Count(Number(days), seed, shop, from),
     // how much air is between till and first shelf
     ["door", var days, .. var folder] => DoorAir.Count(Number(days), seed, shop, First(folder)),
     // whose faces the player sees at each place

@@ -12,11 +12,15 @@ sealed class CatLegs(MarketCat cat)
     const float MostTurn = 50;                                            // degrees from one hop to the next
     const float TurnSpeed = 450;                                          // degrees a second, on the spot
     const float ShortestHop = 0.15f;                                      // of a hop, while she still turns
-    const int MostHops = 80;
-    const float Nose = 0.42f;                                             // metres before her middle, a hop further on
-    const float LegRoom = 0.26f;                                          // metres to whoever is there
-    const float LetsPass = 0.2f;                                          // seconds
-    const int MostWaits = 8;                                              // on one way: then she slips through
+    const float HerRoom = 0.14f;                                          // metres to furniture, beside her way…
+    const float HerCorner = 0.5f;                                         // … and to the wall where her box and her post stand
+    const float Nose = 0.2f;                                              // metres before her middle
+    const float LegRoom = 0.3f;                                           // metres from her middle to whose legs they are
+    const float Low = 0.05f;                                              // metres over the floor: higher up nobody walks into her
+    const float Soon = 0.6f;                                              // seconds that she sees them coming
+    const float LetsPass = 0.12f;                                         // seconds
+    const float SitsAfter = 1.5f;                                         // seconds of letting others pass
+    const float ChangesMind = 30;                                         // seconds on the counter, with people below
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
     const float LeapRoom = 0.4f;                                          // metres to people beside her leap
@@ -41,6 +45,9 @@ sealed class CatLegs(MarketCat cat)
         }
     }
 
+    bool OnFloor => High(Node.Position) < Low;
+    static float High(Vector3 at) => at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
+
     bool Standing => Rig.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
 
     public IEnumerator StandUp()
@@ -59,14 +66,17 @@ sealed class CatLegs(MarketCat cat)
         yield return Node.TurnTo(cat.ToParent(facing), MathF.Max(0.2f, Maths.Degrees(Node.Rotation, facing) / TurnSpeed));
     }
 
-    public IEnumerator Trot(Vector3 to)
+    public IEnumerator Trot(Vector3 to) => Trot(() => to);
+
+    /// Between nobody's legs: she goes round them, and sits down where they leave no way. `to`: asked again after each wait.
+    IEnumerator Trot(Func<Vector3> to)
     {
-        FindWay(to);
-        if (route.Count == 1 && Crowd.Flat(to - Node.Position).Length() <= Near) yield break;
+        FindWay(to());
+        if (route.Count == 1 && Crowd.Flat(route[0] - Node.Position).Length() <= Near) yield break;
 
         yield return StandUp();
-        var (hops, waits) = (0, 0);
-        while (route.Count > 0 && hops < MostHops)
+        var waited = 0f;
+        while (route.Count > 0)
         {
             var left = Crowd.Flat(route[0] - Node.Position);
             if (left.Length() < Near)
@@ -74,24 +84,35 @@ sealed class CatLegs(MarketCat cat)
                 route.RemoveAt(0);
                 continue;
             }
-            if (waits < MostWaits && LegsAhead(left))
+            if (PastLegs(left) is { } hop)
             {
-                waits++;
-                Rig.Walking = 0;
-                yield return Wait.Seconds(LetsPass);
-                FindWay(to);                                              // who has stopped there is gone round
+                yield return HopTo(hop);
+                waited = 0;
                 continue;
             }
-            Rig.Walking = 0.9f;
-            var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
-            var way = Maths.Look(step, Vector3.UnitY);
-            var facing = Maths.Turn(Node.Rotation, way, MostTurn);        // round a corner, not on its point
-            if (Maths.Degrees(facing, way) is > 1 and var aside) step *= MathF.Max(ShortestHop, MathF.Cos(aside * MathF.PI / 180));
-            if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(cat.ToParent(facing), 0.8f * HopSeconds);
-            hops++;
-            yield return Node.JumpTo(cat.ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
+            if (waited < SitsAfter && waited + LetsPass >= SitsAfter) Rig.Set(CatPose.Sit);
+            waited += LetsPass;
+            yield return GiveWay();
+            FindWay(to());                                                // who has stopped there is gone round
         }
         Rig.Walking = 0;
+    }
+
+    IEnumerator HopTo((Vector3 At, Quaternion Facing) place)
+    {
+        Rig.Walking = 0.9f;
+        if (!Standing) Rig.Set(CatPose.Stand, snappy: true);
+        if (Maths.Degrees(Node.Rotation, place.Facing) > 1) Node.TurnTo(cat.ToParent(place.Facing), 0.8f * HopSeconds);
+        yield return Node.JumpTo(cat.ToParent(place.At), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
+    }
+
+    /// Where a hop that way leads her, and how she is turned then.
+    (Vector3 At, Quaternion Facing) Hopped(Vector3 step)
+    {
+        var way = Maths.Look(step, Vector3.UnitY);
+        var facing = Maths.Turn(Node.Rotation, way, MostTurn);            // round a corner, not on its point
+        if (Maths.Degrees(facing, way) is > 1 and var off) step *= MathF.Max(ShortestHop, MathF.Cos(off * MathF.PI / 180));
+        return (Node.Position + step, facing);
     }
 
     void FindWay(Vector3 to)
@@ -101,21 +122,78 @@ sealed class CatLegs(MarketCat cat)
         route.Add(to);
     }
 
-    /// Right before her nose. Who is among legs already had better get out.
-    bool LegsAhead(Vector3 left) =>
-        Crowd.Standing(Node.Position + Vector3.Normalize(left) * Nose, Node, LegRoom, walkersOnly: true)
-        && !Crowd.Standing(Node.Position, Node, LegRoom, walkersOnly: true);
+    // Among legs -------------------------------------------------------------------------------------------------------------
+
+    static readonly float[] past = [0, 30, -30, 60, -60];                 // degrees beside her way
+    static readonly float[] aside = [0, 45, -45, 90, -90, 135, -135, 180];
+
+    /// The next hop on her way, or a little beside it; none while legs are there.
+    (Vector3, Quaternion)? PastLegs(Vector3 left)
+    {
+        var ahead = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
+        foreach (var turn in past)
+        {
+            var place = Hopped(Vector3.Transform(ahead, Maths.Euler(0, turn, 0)));
+            if (ToLegs(place) > LegRoom && (turn == 0 || Free(place.At))) return place;
+        }
+        return null;
+    }
+
+    /// For a moment she stays there, or hops aside for who comes right at her.
+    IEnumerator GiveWay()
+    {
+        var (most, best) = (ToLegs((Node.Position, Node.Rotation)), ((Vector3, Quaternion)?)null);
+        if (most < LegRoom && OnFloor)
+            foreach (var turn in aside)
+            {
+                var place = Hopped(Vector3.Transform(Hop * Node.Forward, Maths.Euler(0, turn, 0)));
+                if (ToLegs(place) is var room && room > most && Free(place.At)) (most, best) = (room, place);
+            }
+        if (best is { } free) yield return HopTo(free);
+        Rig.Walking = 0;
+        if (best == null) yield return Wait.Seconds(LetsPass);
+    }
+
+    bool Free(Vector3 at) =>
+        at.X > ShopStyle.RoomLeft + HerCorner && !FloorBlocks.Blocked(at, HerRoom) && !FloorBlocks.ThroughWall(Node.Position, at);
+
+    /// From her middle and her nose.
+    static float ToLegs((Vector3 At, Quaternion Facing) she) =>
+        MathF.Min(ToLegs(she.At), ToLegs(she.At + Vector3.Transform(Nose * Vector3.UnitZ, she.Facing)));
+
+    /// Metres to whoever is nearest, there or about to be.
+    static float ToLegs(Vector3 point)
+    {
+        var nearest = float.MaxValue;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } who || MathF.Abs(body.Node.Position.Y - point.Y) > Crowd.SameStorey) continue;
+            nearest = MathF.Min(nearest, Passes(body.Node.Position, who.Bearing.Travel));
+            if (who is Shopper { Companion: { Alive: true } child }) nearest = MathF.Min(nearest, Passes(child.Position, who.Bearing.Travel));
+        }
+        return nearest;
+
+        float Passes(Vector3 at, Vector3 travel)
+        {
+            var off = Crowd.Flat(point - at);
+            if (travel.LengthSquared() > 0.01f) off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, Soon);
+            return off.Length();
+        }
+    }
 
     /// `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
     /// `boxed`: into a carton, where she lands with her legs under her.
     public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false)
     {
-        while (SomebodyInWay(Node.Position, to)) yield return null;
-        yield return StandUp();
-        yield return Turn(to - Node.Position);
-        Rig.Set(CatPose.Gather, snappy: true);
-        yield return Wait.Seconds(Gathers);
-        while (SomebodyInWay(Node.Position, to)) yield return null;       // came meanwhile
+        do
+        {
+            while (SomebodyInWay(Node.Position, to)) yield return GiveWay();
+            yield return StandUp();
+            yield return Turn(to - Node.Position);
+            Rig.Set(CatPose.Gather, snappy: true);
+            yield return Wait.Seconds(Gathers);
+        }
+        while (SomebodyInWay(Node.Position, to));                         // came meanwhile
         if (perch != null)
         {
             if (perch() is not { Y: > 0 } now) yield break;
@@ -150,15 +228,18 @@ sealed class CatLegs(MarketCat cat)
     bool SomebodyInWay(Vector3 from, Vector3 to)
     {
         if (Crowd.Taken(to, Node, LeapRoom, walkersOnly: true)) return true;
-        for (float share = 0; share < 1; share += 0.25f)
-            if (Crowd.Standing(Vector3.Lerp(from, to, share), Node, LeapRoom, walkersOnly: true)) return true;
+        for (float share = 0; share <= 1; share += 0.25f) if (ToLegs(Vector3.Lerp(from, to, share)) < LeapRoom) return true;
         return false;
     }
 
     public IEnumerator LeaveCounter()
     {
         Vector3 down;
-        while (SomebodyInWay(cat.Home, down = Down)) yield return null;
+        while (SomebodyInWay(cat.Home, down = Down))
+        {
+            if (cat.OutFor > ChangesMind) cat.GoHomeNow();                // she hasn't left her place yet
+            yield return null;
+        }
         yield return Leap(down, HopOff, 0.4f);
         yield return RoundCounter(true, down);
     }
@@ -191,8 +272,8 @@ sealed class CatLegs(MarketCat cat)
         yield return RoundCounter(false, Down);
         do
         {
-            yield return Trot(Down);
-            yield return null;
+            yield return Trot(() => Down);
+            yield return GiveWay();
         }
         while (SomebodyInWay(Node.Position, cat.Home));
         yield return Leap(cat.Home, HopOn, 0.45f);

@@ -212,7 +212,7 @@ public sealed partial class MarketCat : Component
     }
 
     /// While nobody sees it.
-    void GoHomeNow()
+    internal void GoHomeNow()
     {
         StopCoroutines();
         Node.StopTweens();
