@@ -17,6 +17,7 @@ sealed class CatLegs(MarketCat cat)
     const float Nose = 0.2f;                                              // metres before her middle
     const float LegRoom = 0.3f;                                           // metres from her middle to whose legs they are
     const float Low = 0.05f;                                              // metres over the floor: higher up nobody walks into her
+    const float Counter = 1.8f;                                           // metres: so long
     const float Soon = 0.6f;                                              // seconds that she sees them coming
     const float LetsPass = 0.12f;                                         // seconds
     const float SitsAfter = 1.5f;                                         // seconds of letting others pass
@@ -47,6 +48,7 @@ sealed class CatLegs(MarketCat cat)
 
     bool OnFloor => High(Node.Position) < Low;
     static float High(Vector3 at) => at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
+    bool OnCounter(Vector3 at) => MathF.Abs(at.Y - cat.Home.Y) < Low && Crowd.Apart(at, cat.Home) < Counter;
 
     bool Standing => Rig.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
 
@@ -266,9 +268,54 @@ sealed class CatLegs(MarketCat cat)
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
 
-    /// To where she can leap up to her place, up, and sit.
+    /// To a place on the counter, on the floor, or on something low that stands there.
+    public IEnumerator GoTo(Vector3 at)
+    {
+        if (OnCounter(at))
+        {
+            if (!OnCounter(Node.Position)) yield return GoUp();
+            yield return cat.Pace(at);
+            yield break;
+        }
+        yield return GetDown();
+        if (High(at) < Low)
+        {
+            yield return Trot(at);
+            yield break;
+        }
+        yield return Trot(Before(at));
+        yield return Leap(at, HopOff, 0.4f);
+    }
+
+    /// From wherever she sits.
+    IEnumerator GetDown()
+    {
+        if (OnFloor) yield break;
+        if (!OnCounter(Node.Position))
+        {
+            yield return Leap(Before(Node.Position), HopOff, 0.4f);
+            yield break;
+        }
+        yield return cat.Pace(cat.Home);
+        yield return LeaveCounter();
+    }
+
+    /// On the floor, on the player's side of what stands there.
+    static Vector3 Before(Vector3 seat) =>
+        FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - FromHome), HerRoom);
+
+    /// Up to her place, and sits.
     public IEnumerator GoHome()
     {
+        yield return GoUp();
+        yield return Node.TurnTo(cat.ToParent(cat.HomeTurn), 0.25f);
+        cat.Back();
+    }
+
+    /// To where she can leap up to her place, and up.
+    IEnumerator GoUp()
+    {
+        yield return GetDown();
         yield return RoundCounter(false, Down);
         do
         {
@@ -277,7 +324,5 @@ sealed class CatLegs(MarketCat cat)
         }
         while (SomebodyInWay(Node.Position, cat.Home));
         yield return Leap(cat.Home, HopOn, 0.45f);
-        yield return Node.TurnTo(cat.ToParent(cat.HomeTurn), 0.25f);
-        cat.Back();
     }
 }

@@ -107,7 +107,7 @@ partial class MarketCat
         return till.Counter.ToWorld(along with { X = MathF.Min(along.X, BesideSign), Z = belt.LocalPosition.Z });
     }
 
-    IEnumerator Pace(Vector3 to)
+    internal IEnumerator Pace(Vector3 to)
     {
         var way = Crowd.Flat(to - Node.Position);
         if (way.Length() < CatLegs.Near) yield break;

@@ -27,20 +27,78 @@ partial class MarketCat
         if (place == Place.Company) GoHomeNow();
     }
 
-    /// On her own legs, as soon as the work is done; from another storey she is there at once.
-    public void WalkHome()
+    bool coming;
+
+    /// To somebody's work, on her own legs wherever she was. False: a hand is on her.
+    public bool Join(Vector3 at, Quaternion facing)
     {
-        if (place != Place.Company) return;
-        if (ShopFloors.At(Node.Position.Y) > 0) GoHomeNow();
-        else if (Node.Position.Y > home.Y / 2) Run(Settle());             // she is on the counter
-        else
+        if (stroking || !Rig.Alive) return false;
+        EndVisit();
+        Walks.Break();
+        (place, nextMood, coming) = (Place.Company, Time.Now + Held, true);
+        Instead(Come());
+        return true;
+
+        IEnumerator Come()
         {
-            Leave();
-            Run(Legs.GoHome());
+            if (ShopFloors.At(at.Y) != ShopFloors.At(Node.Position.Y)) Node.Position = PastPicture(at);
+            yield return Legs.GoTo(at);
+            yield return Node.TurnTo(ToParent(facing), 0.25f);
+            Set(Doing.Sit, Held);
+            coming = false;
         }
     }
 
-    /// Beside somebody's work, wherever she was. False: a hand is on her.
+    /// On her own legs, as soon as the work is done; on another storey only out of the picture.
+    public void WalkHome()
+    {
+        if (place != Place.Company) return;
+        if (ShopFloors.At(Node.Position.Y) > 0) Instead(Vanish());
+        else if (Node.Position.Y > home.Y / 2) Instead(Settle());         // she is on the counter
+        else
+        {
+            Leave();
+            Instead(Legs.GoHome());
+        }
+
+        IEnumerator Vanish()
+        {
+            yield return Legs.GoTo(PastPicture(Node.Position));
+            GoHomeNow();
+        }
+    }
+
+    /// Ends what she was about to do. In the middle of a leap she lands first.
+    void Instead(IEnumerator next)
+    {
+        StopCoroutines();
+        Run(Land());
+
+        IEnumerator Land()
+        {
+            Vector3 was;
+            do
+            {
+                was = Node.Position;
+                yield return null;
+            }
+            while (Node.Position != was);
+            Rig!.Walking = 0;
+            Rig.Asleep = false;
+            Rig.Set(CatPose.Stand);
+            yield return next;
+        }
+    }
+
+    /// Along the aisle of that storey, where nobody looks, or at its end.
+    Vector3 PastPicture(Vector3 at)
+    {
+        at.Y = ShopFloors.Base(ShopFloors.At(at.Y));
+        for (var i = 0; i < 20 && till?.Shop?.People.Limelight.Shows(at) == true; i++) at.X += 0.5f;
+        return FloorBlocks.Off(at, 0.2f);
+    }
+
+    /// Beside somebody's work at once, while nobody sees it. False: a hand is on her.
     public bool Attend(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;
@@ -49,19 +107,23 @@ partial class MarketCat
         return true;
     }
 
-    /// A box is a box: she leaps in and is gone but for her ears; or out of it again.
-    public void LeapTo(Vector3 at, bool box)
+    /// A box is a box: she leaps in and is gone but for her ears; or out of it again. One leap after the other.
+    /// `still`: whether it waits for her when she has come.
+    public void LeapTo(Vector3 at, bool box, Func<bool>? still = null)
     {
-        if (place == Place.Company) Run(InOrOut(at, box));
+        if (place == Place.Company) Run(InOrOut(at, box, still));
     }
 
-    IEnumerator InOrOut(Vector3 at, bool box)
+    IEnumerator InOrOut(Vector3 at, bool box, Func<bool>? still)
     {
-        yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f);
+        while (coming) yield return null;
+        coming = true;
+        yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f, still == null ? null : () => still() ? at : null);
         yield return Legs.Turn(-Vector3.UnitZ);
-        if (box) Rig!.Set(CatPose.Box);
+        if (box && Crowd.Apart(at, Node.Position) < CatLegs.Near) Rig!.Set(CatPose.Box);
         else Set(Doing.Sit, Held);
         sounds?.Animals.Meow();
+        coming = false;
     }
 
     /// A paw for something: pat, pat.

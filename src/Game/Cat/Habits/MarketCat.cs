@@ -106,7 +106,7 @@ public sealed partial class MarketCat : Component
     protected override void OnEnabled()
     {
         Crowd.Add(Node, 0.2f, null);
-        if (Away || Strolling) GoHomeNow();                               // whoever put her aside for a picture ended her walk
+        if (Away || Strolling || coming) GoHomeNow();                     // whoever put her aside for a picture ended her walk
     }
 
     protected override void OnDisabled() => Crowd.Remove(Node);
@@ -147,7 +147,7 @@ public sealed partial class MarketCat : Component
         bool watching = Time.Now < noticeUntil && mood is not (Doing.Sleep or Doing.Groom);
         if (Away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
         if (watching) return noticeAt;
-        if (place == Place.Company) return mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
+        if (place == Place.Company) return !coming && mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
         return OnCounterLook();
     }
 
@@ -217,6 +217,7 @@ public sealed partial class MarketCat : Component
         StopCoroutines();
         Node.StopTweens();
         EndVisit();
+        coming = false;
         (Node.Position, Node.Rotation) = (home, homeRotation);
         Rig!.Happy = false;
         Walks.Break();

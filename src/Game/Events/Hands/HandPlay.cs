@@ -101,7 +101,7 @@ abstract class HandPlay(MarketDirector shop)
     protected void Invite(Vector3 at, Vector3 looks)
     {
         if (!Shop.CatCare.Met || Shop.Routines.CatInBed || Shop.Cat is not { Alive: true, Node.Active: true } cat) return;
-        if (cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
+        if (cat.Join(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
     }
 
     protected Friend Join(Vector3 at, float yaw, bool child = true) => Friend.Join(Shop, Props, at, yaw, child);

@@ -13,6 +13,7 @@ sealed class CartonsRoutine : Routine
     const float Middle = -2.15f;                                          // metres
     const float FoldSeconds = 0.16f;
     const float Flat = 0.08f;                                             // of its height
+    const float Within = 0.45f;                                           // metres from the last one's middle: she is in it, or leaps
 
     static readonly Vector3 stackAt = new(-2.88f, 0.02f, -1.5f);
     static readonly int[] order = [2, 3, 0, 1];                           // the short flaps lie below
@@ -20,7 +21,7 @@ sealed class CartonsRoutine : Routine
     readonly FoldBox[] boxes;
     readonly int[] folded;
     int flat;
-    bool inside;                                                          // she sits in the last one
+    bool wants;                                                           // she sits in the last one, or will
 
     public override int Id => RoutineIds.Cartons;
     public override (Vector3, Vector3, float) View => Won
@@ -38,15 +39,17 @@ sealed class CartonsRoutine : Routine
             var node = (boxes[i] = new(Props, Catalog, open: true)).Node;
             node.Position = new(Middle + (i - (boxes.Length - 1) / 2f) * Apart, Half, RowZ + i % 2 * 0.05f);
             node.LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0);
+            FloorBlocks.Add(node, new(node.Position, Small * FoldBox.Size), wallBehind: false, small: true);
             node.Scale = default;
             node.ScaleTo(Small, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
         }
         Sounds.Work.Lift();
-        Invite(boxes[^1].Node.Position with { Y = 0.03f }, -Vector3.UnitZ);
-        inside = Company != null;
-        if (inside) Company!.LeapTo(boxes[^1].Node.Position with { Y = 0.13f } + new Vector3(0, 0, 0.09f), box: true);
+        Invite(BesideLast, -Vector3.UnitZ);
+        wants = Company != null;
+        Company?.LeapTo(boxes[^1].Node.Position with { Y = 0.13f } + new Vector3(0, 0, 0.09f), box: true, still: () => wants);
     }
 
+    Vector3 BesideLast => boxes[^1].Node.Position with { Y = 0 } + new Vector3(0.52f, 0, -0.1f);
     static float Half => (FoldBox.Size.Y / 2 + FoldBox.Board) * Small;
 
     Vector3 Top(int i) => boxes[i].Node.Position + new Vector3(0, Half, 0);
@@ -67,10 +70,11 @@ sealed class CartonsRoutine : Routine
 
     void Fold(int i)
     {
-        if (inside && i == boxes.Length - 1)
+        var hers = wants && i == boxes.Length - 1;
+        if (hers) wants = false;
+        if (hers && Crowd.Apart(Company!.Node.Position, boxes[i].Node.Position) < Within)
         {
-            inside = false;                                               // out she comes, and then it can be folded
-            Company!.LeapTo(boxes[i].Node.Position with { Y = 0 } + new Vector3(0.52f, 0, -0.1f), box: false);
+            Company!.LeapTo(BesideLast, box: false);                      // out she comes, and then it can be folded
             Juice.Squash(boxes[i].Node, 0.08f, 0.3f, new(Small));
             Buzz();
             return;

@@ -36,7 +36,15 @@ static class CatBed
     }
 
     /// She comes to it, awake.
-    public static void Call(MarketCat cat, Node bed) => cat.Attend(PlaceIn(bed), bed.Rotation);
+    public static void Call(MarketCat cat, Node bed) => cat.Join(PlaceIn(bed), bed.Rotation);
+
+    /// She sleeps there already.
+    public static void Lay(MarketCat cat, Node bed)
+    {
+        cat.Attend(PlaceIn(bed), bed.Rotation);
+        cat.LieDown(asleep: true);
+        cat.Rig?.Snap(Asleep);
+    }
 
     public static bool Holds(MarketCat cat, Node bed) => Crowd.Apart(cat.Node.Position, PlaceIn(bed)) < 0.01f;
 

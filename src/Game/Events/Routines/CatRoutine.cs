@@ -85,7 +85,7 @@ sealed class CatRoutine : Routine
     {
         base.End();
         if (Won) return;
-        cat.ComeIn();
+        cat.WalkHome();
         bed.Destroy();
     }
 }

@@ -99,10 +99,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (Shop.Cat is not { Alive: true } cat) return;
         if (!catBed.Alive) catBed = CatBed.Make(Shop);
         if (TillSign is { Active: true } sign) sign.Active = false;       // the bed lies in its place
-        if (CatBed.Holds(cat, catBed)) return;
-        CatBed.Call(cat, catBed);
-        cat.LieDown(asleep: true);
-        cat.Rig?.Snap(CatBed.Asleep);
+        if (!CatBed.Holds(cat, catBed)) CatBed.Lay(cat, catBed);
     }
 
     Node? TillSign => Shop.MainTill.Node.Child(Names.TillSign);
