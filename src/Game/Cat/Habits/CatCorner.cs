@@ -63,8 +63,8 @@ public sealed class CatCorner : Component
             g.Color(card).Box(new(0, 0.09f, 0.15f * side), new(0.34f, 0.18f, 0.02f), 0.004f);
             g.Box(new(0.17f * side, 0.09f, 0), new(0.02f, 0.18f, 0.3f), 0.004f);
         }
-        // a flap in front only: over the back hangs her tail
-        g.Color(new Color(0.8416f, 0.6832f, 0.5072f)).Box(new(0, 0.19f, -0.2f), new(0.34f, 0.01f, 0.1f), 0, Maths.Euler(-35, 0, 0));
+        // a flap in front only, from the rim down: over the back hangs her tail, and over the front her bow
+        g.Color(new Color(0.8416f, 0.6832f, 0.5072f)).Box(new(0, 0.15f, -0.2f), new(0.34f, 0.01f, 0.1f), 0, Maths.Euler(-35, 0, 0));
         g.Color(new Color(0.78f, 0.7f, 0.9f)).Ball(new(0, 0.05f, 0), new Vector3(0.15f, 0.04f, 0.13f), 2, 0.15f);
     }
 }

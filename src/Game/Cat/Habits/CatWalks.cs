@@ -243,7 +243,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.5f);
     }
 
-    static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.4f)) with { Y = 0 };
+    static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.5f)) with { Y = 0 };
 
     IEnumerator Hide(Vector3 seat)
     {
