@@ -46,6 +46,8 @@ return asked.Left switch
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
     // legs that go through the cat
     ["paws", var days] => Paws.Count(Number(days), seed, shop, from),
+    // a tall dog's head in baskets
+    ["muzzles", var days] => Muzzles.Count(Number(days), seed, grown),
     // how much air is between till and first shelf
     ["door", var days, .. var folder] => DoorAir.Count(Number(days), seed, shop, First(folder)),
     // whose faces the player sees at each place

@@ -17,7 +17,7 @@ partial class Gait
     /// Corners and the middles between them.
     static readonly (int X, int Z)[] rim = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
 
-    static Node? BasketOf(Shopper shopper) =>
+    internal static Node? BasketOf(Shopper shopper) =>
         shopper.Goods.Basket is { Alive: true, Scale.X: > 0.5f } basket && shopper.Hands.Left.Thing == basket ? basket : null;
 
     void Carry(Shopper who, Node basket)
@@ -69,7 +69,7 @@ partial class Gait
         rim.Select(at => Vector3.Transform(middle + new Vector3(at.X * half.X, 0, at.Z * half.Z), basket.ToWorld));
 
     /// Metres that a ball reaches into it.
-    static float Inside(Node basket, Vector3 at, float radius)
+    internal static float Inside(Node basket, Vector3 at, float radius)
     {
         var off = Vector3.Abs(Vector3.Transform(at, basket.ToLocal) - middle) - half;
         return MathF.Max(0, radius - MathF.Max(off.X, MathF.Max(off.Y, off.Z)) * basket.WorldScale.X);

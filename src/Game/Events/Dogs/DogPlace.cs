@@ -7,6 +7,7 @@ enum DogStay { Street, Heel, Beside, Line, Car, Back }
 sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
     public const float Body = 0.18f;                                      // metres around it
+    const float Head = 0.22f;                                             // metres before its middle
 
     const float HeelAside = 0.32f;                                        // metres from its owner, who walks
     const float HeelBehind = 0.36f;                                       // metres
@@ -113,9 +114,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
             var past = way < 0 && basket;
             if (past && !queues) continue;                                // its head would be in there
             var (aside, behind) = queues ? InLine(past) : (StandsAside, StandsBehind);
-            var place = NextTo(at, ahead, way * aside, behind);
-            var before = at.Z > NearFront && place.Z > at.Z + 0.01f;
-            if (before || FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true)) continue;
+            var place = NotBefore(at, NextTo(at, ahead, way * aside, behind));
+            if (FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true)) continue;
             side = way;
             spot = place;
             return place;
@@ -131,13 +131,19 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     Vector3 Kept(Vector3 place, Vector3 at, int floor)
     {
         place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromEnd);
-        if (at.Z > NearFront) place.Z = MathF.Min(place.Z, at.Z);
+        place = NotBefore(at, place);
         var offDoor = place.X - ShopDoor.DoorX;
         if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && MathF.Abs(offDoor) < FromDoor)
             place.X = ShopDoor.DoorX + (offDoor < 0 ? -FromDoor : FromDoor);
-        place = FloorBlocks.Off(OutOfCloseUp(WayThrough.OutOfTheWay(place, owner.Node), floor), Body);
+        place = WayThrough.OutOfTheWay(place, owner.Node);
+        var head = Head * Ahead(owner.Node);                              // it looks where its owner does: into nobody's basket
+        place = WayThrough.OutOfTheWay(place + head, owner.Node) - head;
+        place = FloorBlocks.Off(OutOfCloseUp(place, floor), Body);
         return place with { Y = ShopFloors.Base(floor) };
     }
+
+    /// Near the shop's front it stands no nearer to it than its owner.
+    static Vector3 NotBefore(Vector3 at, Vector3 place) => at.Z > NearFront ? place with { Z = MathF.Min(place.Z, at.Z) } : place;
 
     /// Steps back when the player looks closely at the shelf behind it.
     Vector3 OutOfCloseUp(Vector3 place, int floor)

@@ -42,6 +42,7 @@ sealed class HeelDog : ShopDog
     }
 
     protected override bool Sits => sat > 0;
+    public DogStay Stays => place.Stays;
 
     protected override void Go()
     {
