@@ -36,7 +36,7 @@ static class Clips
         // above, clear of the widest hair, it swings from the elbow while the body sways against it
         Motion.Once("Wave", 2, ".12: sp 4/-2 hd 5 rA -6/20/34; .26: sp 1/0 hd 1/3 rA 46/44/70; .38: sp -2/2 hd -3/6 rA 30/90/24; .5: sp -3/3 hd -5/9 rA 10/120/4; .64: sp 0/-1 hd -2/5 rA 12/118/36; .78: sp -1/3 hd -3/10 rA 10/114/4; .94: sp 0/-1 hd -2/5 rA 12/118/36; 1.11: sp -1/3 hd -3/10 rA 10/114/4; 1.28: sp 0/-1 hd -2/5 rA 12/118/36; 1.46: sp -1/2 hd -2/9 rA 10/114/6; 1.6: sp 0/1 hd -1/7 rA 20/100/16; 1.72: sp 1 hd 0/4 rA 40/60/50; 1.84: sp 1 hd 0/2 rA 26/28/48"),
         Motion.Once("Cheer", 1.4f, ".18: bL 25/45 bA -14/20/40 sp 8; .52: hip 12 bA 10/132/8 hd -14; .74: bL 15/28 bA 10/120/30 hd -8; .95: bA 10/128/15 hd -8"),
-        Motion.Once("Sigh", 1.2f, ".3: sp -6 hd -10 bA 8/18/20; .7: sp 14 hd 24 bA 12/6/4 bL 6/12; .9: sp 13 hd 22 bA 12/6/4 bL 6/12"),
+        Motion.Once("Sigh", 1.2f, ".3: sp -6 hd -10 bA 8/18/20; .7: sp 14 hd 24 bA 12/12/4 bL 6/12; .9: sp 13 hd 22 bA 12/12/4 bL 6/12"),
         Motion.Once("Angry", 1.5f, ".2: bA -10/28/95 sp 8 hd 10; .45: rL 40/60 bA -10/30/98 sp 8 hd 8; .55: bA -8/30/92 sp 12 hd 12; .8: rL 22/34 bA -10/30/98 sp 8 hd 8/0/10; .88: bA -8/30/92 sp 11 hd 10/0/8; 1.05: rL 22/34 bA -10/30/98 sp 8 hd 8/0/-10; 1.14: bA -8/30/92 sp 11 hd 10/0/-6"),
         Motion.Once("Clap", 2, Claps()),
         Motion.Once("Putter", 3, ".5: sp 10/0/18 rA 50/6/60; 1.2: hd 12/0/18 rA 62/-4/48 sp 4/0/6; 1.9: lA 55/4/55 sp 8/0/-12; 2.4: hd 0/8/-14"),
@@ -46,7 +46,7 @@ static class Clips
         Motion.Once("Idle2", 2.4f, ".5: hd 0/0/38 sp 0/0/8; 1.1: hd 0/4/38 sp 0/0/8; 1.6: hd 0/0/-30 sp 0/0/-5; 1.9: hd 0/-4/-30 sp 0/0/-5"),
         // a finger at the chin: did I forget anything?
         Motion.Once("Idle3", 2.6f, ".45: rA 44/10/112 hd -3/8/-5 sp 2; .9: rA 46/10/110 hd -2/-9/-7 sp 2/-2; 1.1: rA 45/10/114 hd -2/-9/-7 sp 2/-2; 1.5: rA 44/10/112 hd -4/11/6 sp 1/2; 1.85: rA 30/12/88 hd 0/6/3"),
-        Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/4/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/4/60; 1.2: bL 6/12"),
+        Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/12/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/12/60; 1.2: bL 6/12"),
         Motion.Once("Idle5", 2.8f, ".6: bA 10/130/20 sp -12 hd -16; 1.3: bA 10/134/12 sp -12/8 hd -16/6; 1.9: bA 10/132/16 sp -12/-6 hd -16/-4"),
         // what time is it? The watch comes up to the face: behind a counter, the face would sink to the watch
         Motion.Once("Idle6", 3, ".4: lA 57/-6/97 hd 12/0/-14; 1: lA 59/-6/99 hd 14/0/-16; 1.6: lA 57/-6/97 hd 12/0/-14; 2: hd -4 sp -2"),

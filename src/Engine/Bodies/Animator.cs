@@ -27,6 +27,9 @@ public class Animator : Component
         }
     }
 
+    /// Wears something wide round the hips: so many radians further out arms hang, raised ones less.
+    public float ArmsOut { get; set; }
+
     /// Treads where it stands: states that get somewhere have movements for it, taken up in mid-step.
     public bool OnSpot
     {
@@ -124,7 +127,19 @@ public class Animator : Component
         Bind();
         for (var i = 0; i < Pose.Bones; i++)
             if (bones[i] is { } bone) bone.LocalRotation = rest[i] * pose.Turns[i];
+        if (ArmsOut > 0)
+        {
+            HoldOut(Bone.UpperArmL, -1);
+            HoldOut(Bone.UpperArmR, 1);
+        }
         if (bones[0] is { } hips) hips.LocalPosition = hipsRest + pose.Hips;
+    }
+
+    void HoldOut(Bone arm, int side)
+    {
+        if (bones[(int)arm] is not { } bone) return;
+        var hangs = -Vector3.Transform(side * Vector3.UnitX, pose.Turns[(int)arm]).Y;
+        if (hangs > 0) bone.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * hangs * ArmsOut) * bone.LocalRotation;
     }
 
     /// Bones go by the names of `Bone`; how they stand when first asked for is their rest.

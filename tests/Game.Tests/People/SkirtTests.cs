@@ -13,11 +13,7 @@ public class SkirtTests : InEmptyScene
     public void No_foot_comes_through_a_skirt(string skirt, string hair, float turns = 0)
     {
         const float pace = 1.05f, frame = 1 / 60f;
-        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
-        var body = pool.Take()!;
-        pool.Dress(body, ["Body_2", "Face_B1", hair, "Shoes_5", .. skirt.StartsWith("Top", StringComparison.Ordinal) ? [skirt, "Bottom_14"] : new[] { "Top_7", skirt }]);
-        pool.Merge(body);
-        pool.Activate(body);
+        var body = InSkirt(skirt, hair);
         var (cloth, shoes, animator) = (Garment.Of(skirt)!.Mesh, Garment.Of("Shoes_5")!.Mesh, body.Node.Get<Animator>()!);
         animator.Play("Walk");
         float most = 0;
@@ -29,6 +25,33 @@ public class SkirtTests : InEmptyScene
             most = MathF.Max(most, Outside(cloth, Shown(cloth, animator), Shown(shoes, animator), body.Node.Position));
         }
         Assert.InRange(most, 0, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("Bottom_45")]
+    [InlineData("Bottom_46")]                                             // the widest
+    [InlineData("Top_50")]                                                // a dress
+    [InlineData("Top_40")]                                                // long coats
+    [InlineData("Top_64")]
+    public void No_hand_comes_through_a_skirt(string skirt)
+    {
+        const float beside = 0.43f;                                       // metres from the middle: of arms held out only the hands
+        var body = InSkirt(skirt, "Hair_5");
+        var (cloth, skin, animator) = (Garment.Of(skirt)!.Mesh, Garment.Of("Body_2")!.Mesh, body.Node.Get<Animator>()!);
+        int[] hands = [.. Enumerable.Range(0, skin.Positions.Length).Where(i => MathF.Abs(skin.Positions[i].X) > beside)];
+        foreach (var clips in (Clip[][])[Catalog.GrownClips!, Catalog.ElderClips!, Catalog.ChildClips!])
+            foreach (var state in (string[])["Walk", "Idle", "Sway", "Sigh", "Idle4"])
+            {
+                animator.States = clips;
+                animator.Play(state);
+                for (int i = 0; i < 50; i++)
+                {
+                    host.Step(1 / 30f);
+                    var (hangs, shown) = (Shown(cloth, animator), Shown(skin, animator));
+                    var deep = hands.Max(hand => Inside(cloth, hangs, shown[hand], body.Node.Position));
+                    Assert.True(deep < 0.01f, $"{100 * deep:0.0} cm at {animator.Progress:0.00} of {state}");
+                }
+            }
     }
 
     /// The player dresses staff anew wherever they are.
@@ -63,6 +86,30 @@ public class SkirtTests : InEmptyScene
             }
             return most;
         }
+    }
+
+    PoolBody InSkirt(string skirt, string hair)
+    {
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_B1", hair, "Shoes_5", .. skirt.StartsWith("Top", StringComparison.Ordinal) ? [skirt, "Bottom_14"] : new[] { "Top_7", skirt }]);
+        pool.Merge(body);
+        pool.Activate(body);
+        return body;
+    }
+
+    /// How far the cloth hangs outside of a point at its height, in metres.
+    static float Inside(Mesh pattern, Vector3[] cloth, Vector3 point, Vector3 middle)
+    {
+        const float waist = 0.5f;                                         // metres over the floor: higher up are sleeves
+        float most = 0;
+        int[] corners = pattern.Triangles[0];
+        var way = point - middle with { Y = point.Y };
+        for (int i = 0; i < corners.Length; i += 3)
+            if (pattern.Positions[corners[i]].Y < waist
+                && Left(point + way, way, cloth[corners[i]], cloth[corners[i + 1]], cloth[corners[i + 2]]) is { } left)
+                most = MathF.Max(most, (1 - left) * way.Length());
+        return most;
     }
 
     /// The farthest that a corner of a shoe lies outside of the cloth at its height, in metres.

@@ -168,7 +168,11 @@ public sealed class Outfit : Component
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
         OutfitMerge.Fill(merged, finer, lap);
         (fine, Head) = (finer != null, OutfitMerge.Head);
-        if (Node.Get<Animator>() is { } animator) animator.Narrow = OutfitMerge.LongSkirt;
+        if (Node.Get<Animator>() is { } animator)
+        {
+            animator.Narrow = OutfitMerge.LongSkirt;
+            if (lap == null) animator.ArmsOut = OutfitMerge.ArmsOut;
+        }
         if (Node.Child(Garment.Stature) is { } stature)
         {
             var build = OutfitMerge.Build;

@@ -45,6 +45,9 @@ static class OutfitMerge
 
     internal static HeadOutline? Head { get; private set; }
 
+    /// Radians that arms hang further out than beside trousers, so that no hand swings through a skirt.
+    internal static float ArmsOut { get; private set; }
+
     /// One that the heels of a full stride would come out of.
     internal static bool LongSkirt { get; private set; }
 
@@ -210,12 +213,25 @@ static class OutfitMerge
         var all = new int[materials.Count][];
         for (int i = 0; i < all.Length; i++) all[i] = Filled(corners[i]);
         into.Triangles = all;
-        if (level == 0) Head = new(positions);
+        if (level == 0) (Head, ArmsOut) = (new(positions), hangs < 9 ? PastHips() : 0);
         positions.Clear();
         normals.Clear();
         colors.Clear();
         counts.Clear();
         weights.Clear();
+    }
+
+    static float PastHips()
+    {
+        const float Shoulder = 0.15f;                                     // metres from the middle
+        const float Arm = 0.44f;                                          // metres, with the hand
+        const float Hand = 0.035f;                                        // metres, half of it
+        const float Close = 0.14f;                                        // radians that any arm hangs out
+        const float Low = 0.38f;                                          // metres over the floor: there hands swing…
+        const float High = 0.52f;                                         // … up to there
+        float wide = 0;
+        foreach (var at in positions) if (at.Y is > Low and < High) wide = MathF.Max(wide, MathF.Abs(at.X));
+        return MathF.Max(0, MathF.Asin((wide + Hand - Shoulder) / Arm) - Close);
     }
 
     enum Hidden : byte { No, UnderCloth, InBoots }
