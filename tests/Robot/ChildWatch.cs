@@ -8,7 +8,7 @@ public sealed class ChildWatch(MarketDirector shop)
     const float BasketWide = 0.21f;                                       // metres from the middle of a child to half a basket's
     const float HalfBasket = 0.06f;                                       // metres from its middle
     const float Hand = 0.045f;                                            // metres, half of it
-    const int Told = 16;                                                  // kinds
+    const int Told = 40;                                                  // kinds
 
     static readonly Vector3 middle = new(0, 0.26f, 0.02f);                // of a head, seen from its joint
     static readonly Vector3[] face = [new(0.09f, 0.236f, 0.27f), new(-0.09f, 0.236f, 0.27f), new(0, 0.13f, 0.28f)];       // eyes and mouth
@@ -49,6 +49,9 @@ public sealed class ChildWatch(MarketDirector shop)
                 if (who is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == who.Node && Touches(basket, body))
                     Tell($"{name} basket in it", body);
                 foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
+                    if (who.BoneOf(hand) is { } wrist && InHair(wrist, body, head))
+                        Tell($"{name} {hand}, {Does(who)}, in the hair", body);
+                foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
                     if (who.BoneOf(hand) is { } there && Covers(there, head))
                         Tell($"{name} {hand}, {who.Node.Get<Animator>()!.State}, before the face", body);
             }
@@ -64,6 +67,28 @@ public sealed class ChildWatch(MarketDirector shop)
     {
         var off = Vector3.Abs(Vector3.Transform(Middle(head), item.ToLocal) * good.Scale - good.Center) - good.Size / 2;
         return Vector3.Max(off, default).Length() < HeadWide / 2;
+    }
+
+    /// Fingers or knuckles touch the head, with hair and hat.
+    static bool InHair(Node wrist, Node child, Node head)
+    {
+        const float Knuckles = 0.06f;                                     // metres from the wrist
+        const float Half = 0.03f;                                         // metres, of a hand
+        const float High = 0.2f;                                          // of the head, from its middle up and down
+        if (child.Get<Outfit>()?.Head is not { } outline) return false;
+        var place = head.ToWorld;
+        var size = new Vector3(place.M11, place.M12, place.M13).Length();
+        var hand = wrist.Position + Vector3.Normalize(wrist.Position - wrist.Parent!.Position) * Knuckles;
+        var off = hand - HeadOutline.MiddleOf(place);
+        var turn = MathF.Atan2(off.X, off.Z) - MathF.Atan2(place.M31, place.M33);
+        var (aside, up) = (Crowd.Flat(off).Length() / (size * outline.Reach(turn) + Half), off.Y / (size * High + Half));
+        return aside * aside + up * up < 1;
+    }
+
+    static string Does(Walker who)
+    {
+        var state = who.Node.Get<Animator>()?.State ?? "";
+        return who is Worker worker ? $"{worker.Data.role} {worker.Doing}, {state}" : state;
     }
 
     /// As the player sees it.
