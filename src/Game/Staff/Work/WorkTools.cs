@@ -185,12 +185,13 @@ public sealed class WorkTools(Worker worker)
         var head = Vector3.Lerp(Vector3.Lerp(beside.Head, before.Head, pushed), sweeping, at);
         var top = Vector3.Lerp(Vector3.Lerp(beside.Top, before.Top, pushed), FromBody(0.02f, 0.92f, 0.28f), at);
         var along = Vector3.Normalize(top - head);
-        (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
-        // one hand has it at waist height, two at its end
+        // one hand has it at waist height, two at its end: the stick comes as near as the left arm is short
         var both = MathF.Max(at, pushed);
         var grip = float.Lerp(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along), Stick * Body.WorldScale.Y, both);
-        worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
         worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
+        along = Vector3.Normalize(Vector3.Lerp(along, Vector3.Normalize(worker.Arms.LeftFist - head), both));
+        worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
+        (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
         worker.Arms.GoRound();
         worker.EaseArms();
     }
