@@ -17,11 +17,12 @@ public sealed class BothHands(Walker guest)
 
     static readonly Vector3 Before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
 
-    readonly ElbowRoom? room = guest is Shopper shopper ? new(shopper) : null;
+    readonly ElbowRoom? leftRoom = guest is Shopper shopper ? new(shopper, -1) : null;
+    readonly ElbowRoom? rightRoom = guest is Shopper shopper ? new(shopper, 1) : null;
     bool? skirt;
     float left, right;                                                    // how far an arm has given in to its load
     float across;                                                         // how far what the left hand carries has come before the body
-    Vector3 lean;
+    Vector3 leftLean, rightLean;
 
     public HandLoad Left { get; } = new();
     public HandLoad Right { get; } = new();
@@ -38,7 +39,11 @@ public sealed class BothHands(Walker guest)
     /// Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.
     public void Mind()
     {
-        if (Weigh(Left, ref left)) HangLeftArm();
+        if (Weigh(Left, ref left))
+        {
+            var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
+            Hang(guest.Arms.Left, Left, leftRoom, ref leftLean, Vector3.One, share);
+        }
         var before = guest.Doors.BetweenPosts || guest.Arms is { Folded: true, Left.Out: > ClearOfLegs };
         across = Maths.Towards(across, before ? 1 : 0, Haste * Time.Delta);
         if (Held(Left) is { } thing)
@@ -52,20 +57,19 @@ public sealed class BothHands(Walker guest)
         if (Weigh(Right, ref right))
         {
             var share = ArmHeld * Maths.Smooth(right) * (1 - guest.Arms.Right.Out);
-            guest.Arms.Right.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, share);
+            Hang(guest.Arms.Right, Right, rightRoom, ref rightLean, mirrored, share);
         }
         if (Held(Right) is { } bag) Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
     }
 
-    void HangLeftArm()
+    void Hang(Arm arm, HandLoad load, ElbowRoom? room, ref Vector3 lean, Vector3 mirror, float share)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
-        var (upper, forearm) = skirt.Value ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
-        if (room != null && Held(Left) is { } load) lean = room.Lean(load, upper, forearm);
+        var (upper, forearm) = skirt.Value ? (UpperOverSkirt * mirror, ForearmOverSkirt * mirror) : (UpperArm * mirror, Forearm * mirror);
+        if (room != null && Held(load) is { } thing) lean = room.Lean(thing, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
-        var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
-        guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, share);
-        guest.Arms.Left.GoRound(guest);
+        arm.Hang(guest.Node, upper + lean, forearm + lean, share);
+        arm.GoRound(guest);
     }
 
     Node? Held(HandLoad load) => load.Thing is { Alive: true } thing && thing.Parent == guest.Node ? thing : null;

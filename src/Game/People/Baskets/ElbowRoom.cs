@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// Where the left arm goes with its basket: beside the body, or so far ahead, back or out
-/// that the basket hangs clear of knees, neighbours, their baskets and furniture.
-sealed class ElbowRoom(Shopper shopper)
+/// Where an arm goes with its basket or bag: beside the body, or so far ahead, back or out
+/// that it hangs clear of knees, neighbours, their baskets and furniture. `side`: 1 the right arm, -1 the left.
+sealed class ElbowRoom(Shopper shopper, int side)
 {
     const float Every = 0.06f;                                            // seconds between two looks round
     const float Ahead = 0.25f;                                            // seconds that it foresees
@@ -30,7 +30,7 @@ sealed class ElbowRoom(Shopper shopper)
     const float Effort = 0.03f;                                           // what a way costs…
     const float Habit = 0.015f;                                           // … and a change of it
 
-    /// What both halves of the arm lean out of their way: right, up, ahead. The last one holds it before the body.
+    /// What both halves of a left arm lean out of their way: right, up, ahead. The last one holds it before the body.
     static readonly Vector3[] ways =
     [
         default,
@@ -68,9 +68,11 @@ sealed class ElbowRoom(Shopper shopper)
             nextLook = Time.Now + Every;
             way = Freest(basket, upper, forearm, Turning());
         }
-        var to = shopper.Doors.BetweenPosts ? BeforeBody : ways[way];
-        return lean = Bearing.Sprung(lean, to, ref speed, Swings, Time.Delta);
+        var to = side < 0 && shopper.Doors.BetweenPosts ? BeforeBody : ways[way];
+        return lean = Bearing.Sprung(lean, Mirrored(to), ref speed, Swings, Time.Delta);
     }
+
+    Vector3 Mirrored(Vector3 way) => way with { X = -side * way.X };
 
     /// How far the body turns on until the arm is there.
     Quaternion Turning()
@@ -95,7 +97,7 @@ sealed class ElbowRoom(Shopper shopper)
         {
             var cost = Effort * ways[i].Length() + (i == way ? 0 : Habit);
             if (cost >= least) continue;                                  // however free it is
-            var at = now + Vector3.Transform(Hand(ways[i]), turn);
+            var at = now + Vector3.Transform(Hand(Mirrored(ways[i])), turn);
             foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along, post) + Into(at - along, post));
             if (narrow)
             {
@@ -120,7 +122,8 @@ sealed class ElbowRoom(Shopper shopper)
     {
         var (here, count, drum) = (shopper.Node.Position, 0, Drum * size);
         Child(shopper, default);
-        if (shopper.BoneOf(Bone.LowerLegL) is { } knee && shopper.BoneOf(Bone.FootL) is { } foot)
+        var (shin, sole) = side < 0 ? (Bone.LowerLegL, Bone.FootL) : (Bone.LowerLegR, Bone.FootR);
+        if (shopper.BoneOf(shin) is { } knee && shopper.BoneOf(sole) is { } foot)
         {
             Add(knee.Position, default, Knee, Own);
             Add(foot.Position, default, Knee, Own);
