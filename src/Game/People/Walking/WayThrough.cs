@@ -189,6 +189,9 @@ static class WayThrough
         return false;
     }
 
+    const float Head = 0.27f;                                             // metres from a child to what a hand holds…
+    const float BothHeads = 0.39f;                                        // … and to another child
+
     /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
     /// `owner`: whom it goes along with.
     public static Vector3 OutOfTheWay(Vector3 place, Node owner)
@@ -196,8 +199,7 @@ static class WayThrough
         const float Other = 0.34f;                                        // metres between the middles
         const float Own = 0.3f;                                           // metres from its owner
         const float Carried = 0.4f;                                       // metres from a basket
-        const float Head = 0.27f;                                         // metres from what a hand holds; who stands minds no small step
-        const float Soon = 0.6f;                                          // seconds
+        const float Soon = 0.8f;                                          // seconds
         const float Most = 0.4f;                                          // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
@@ -211,7 +213,7 @@ static class WayThrough
                 place += Missing(place - basket.Position, comes, Carried);
             if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, Head + held.Reach);
             if (other is Shopper { Companion: { Alive: true } child } && body.Node != owner)
-                place += Missing(place - child.Position, comes, Other);
+                place += Missing(place - child.Position, comes, BothHeads);
         }
         return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
 
@@ -252,19 +254,19 @@ static class WayThrough
         // Metres to the middle
         const float Legs = 0.34f;                                         // a step away from them, or hands would be in its hair
         const float Own = 0.28f;                                          // of whom it goes along with
-        const float Basket = 0.3f;
-        const float Other = 0.35f;
-        const float BacksOff = 1.6f;                                      // metres a second, from what has come too near
+        const float Basket = 0.34f;
+        const float BacksOff = 2.4f;                                      // metres a second, from what has come too near
         var (here, back) = (small.Position, BacksOff * Time.Delta);
         var most = MathF.Max(Crowd.Apart(next, here), back);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true } walker) continue;
+            if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
             var carton = body.Radius - Walker.Radius;                     // as high as a small head
             Round(body.Node.Position, carton + (body.Node == owner ? Own : Legs));
-            if (walker is not Shopper { Goods.Basket: var basket, Companion: var child }) continue;
+            if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
             if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, Basket);
-            if (child.Alive && child != small) Round(child.Position, Other);
+            if (shopper.Admired.Held is { } held) Round(held.At, Head + held.Reach);
+            if (child.Alive && child != small) Round(child.Position, BothHeads);
         }
         var far = Crowd.Apart(next, here);
         return far > most ? Vector3.Lerp(here, next, most / far) : next;
@@ -272,7 +274,7 @@ static class WayThrough
         void Round(Vector3 there, float apart)
         {
             var straight = next;
-            if (!KeepsOff(small, there, apart, back, ref next)) return;
+            if (!KeepsOff(small, there with { Y = here.Y }, apart, back, ref next)) return;
             var along = Vector3.Cross(next - straight, Vector3.UnitY);
             next += Vector3.Dot(along, next - here) < 0 ? -along : along;
         }
