@@ -198,7 +198,9 @@ public sealed class Arms(Walker who)
     public Vector3 RaiseHand(Vector3 point, bool left = false)
     {
         if (!who.FindRig()) return point;
-        (left ? Left : Right).Put(who.Node, point);
+        var arm = left ? Left : Right;
+        arm.Put(who.Node, point);
+        arm.GoRound(who);
         return left ? LeftFist : RightFist;
     }
 

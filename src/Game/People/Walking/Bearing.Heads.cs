@@ -11,24 +11,17 @@ partial class Bearing
 
     Vector3 bend, bendSpeed;
     Vector3? head;                                                        // its middle a frame ago, if it didn't bend
-    float headYaw, headSize;                                              // radians; of a body that isn't scaled
-    Outfit? outfit;
+    readonly Skull skull = new();
 
     /// After all else has posed the body.
     internal void NoteHead()
     {
-        head = null;
-        if (!who.FindRig() || who.HeadBone is not { Alive: true } neck) return;
-        var place = neck.ToWorld;
-        head = HeadOutline.MiddleOf(place) - bend;
-        (headYaw, headSize) = (MathF.Atan2(place.M31, place.M33), new Vector3(place.M11, place.M12, place.M13).Length());
-        outfit ??= who.Node.Get<Outfit>();
+        skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);
+        head = skull.Middle - bend;
     }
 
-    float HeadReach(Vector3 way) => headSize * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - headYaw) ?? 0);
-
     /// Metres that two heads need from middle to middle.
-    float BothHeads(Walker other, Vector3 off) => HeadReach(off) + other.Bearing.HeadReach(-off) + Air;
+    float BothHeads(Walker other, Vector3 off) => skull.Reach(off) + other.Bearing.skull.Reach(-off) + Air;
 
     /// 0 to 1: how far the head may bow ahead before it is in somebody else's.
     internal float RoomToBow

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
 /// A child and the grown-up beside it hold hands while both have one free.
-sealed class HandInHand(Node child)
+[Order(Late = -390)]                                                       // after both have their pose
+sealed class HandInHand(Shopper grownUp, Animator body) : Component
 {
     // A second
     const float TakesHold = 2;
@@ -26,14 +27,13 @@ sealed class HandInHand(Node child)
     /// 0 to 1.
     public float Held => Maths.Smooth(held);
 
-    /// After both bodies have their pose.
-    public void Step(Shopper? grownUp, Animator body)
+    protected override void LateStep()
     {
-        if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
+        if (!grownUp.Alive || !grownUp.FindRig()) return;
 
         var shown = grownUp.FromBody(default);                            // who gives way stands beside its place
-        var way = child.Position - shown;
-        var together = SideBySide(way, grownUp.Node) && !grownUp.Gestures && !grownUp.Arms.Right.Busy
+        var way = Node.Position - shown;
+        var together = SideBySide(way) && !grownUp.Gestures && !grownUp.Arms.Right.Busy
             && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
         held = Maths.Towards(held, together ? 1 : 0, (together ? TakesHold : LetsGo) * Time.Delta);
         if (held <= 0) return;
@@ -42,14 +42,17 @@ sealed class HandInHand(Node child)
         var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
         var meet = (shown + way * ToChild) with { Y = shown.Y + High };
         grownUp.Arms.Right.Put(grownUp.Node, meet, hold, hangs: true);
-        arm.Put(child, grownUp.Arms.RightFist, hold);
+        grownUp.Arms.Right.GoRound(grownUp);
+        grownUp.EaseArms();
+        arm.Put(Node, grownUp.Arms.RightFist, hold);
     }
 
     /// Both look the same way, the child to the grown-up's right: no arm goes across a chest.
-    bool SideBySide(Vector3 way, Node grownUp)
+    bool SideBySide(Vector3 way)
     {
         var (slack, turned) = held > 0 ? (Slack, TurnedAway) : (0, Alike);
-        return way.Length() < Near + slack && Vector3.Dot(way, grownUp.Right) > Aside - slack
-            && MathF.Abs(Vector3.Dot(way, grownUp.Forward)) < Ahead + slack && Maths.Degrees(child.Rotation, grownUp.Rotation) < turned;
+        return way.Length() < Near + slack && Vector3.Dot(way, grownUp.Node.Right) > Aside - slack
+            && MathF.Abs(Vector3.Dot(way, grownUp.Node.Forward)) < Ahead + slack
+            && Maths.Degrees(Node.Rotation, grownUp.Node.Rotation) < turned;
     }
 }

@@ -13,6 +13,7 @@ static class HandsOff
     // Metres over a grown-up's feet
     const float Chin = 0.7f;                                              // of who stoops on the way
     const float Crown = 1.2f;
+    const float Face = 0.99f;                                             // the middle of the head
     const float Slope = 0.1f;                                             // from neck to cheeks, and over the crown
 
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
@@ -26,18 +27,27 @@ static class HandsOff
             if (body.Walker is not { Alive: true } other || other == who.Holds || other.Holds == who) continue;
             var there = other.Node.Position + other.Bearing.Aside;
             if (MathF.Abs(there.X - own.X) > Near || MathF.Abs(there.Z - own.Z) > Near || MathF.Abs(there.Y - own.Y) > 0.4f) continue;
-            if (other != who) hand = Beside(hand, there, own, size: 1, headSize: 1);
-            if (other is Shopper { Companion: { Alive: true } child })
-                hand = Beside(hand, child.Position, own, Tagalong.Size, Tagalong.HeadSize);
+            if (other != who) hand = Beside(hand, there, own, size: 1, Head, Crown);
+            if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>() is { } little)
+                hand = BesideChild(hand, little.Head, own);
         }
         return hand;
     }
 
-    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float headSize)
+    /// Its head is as high as hands are, and never still.
+    static Vector3 BesideChild(Vector3 hand, Skull head, Vector3 own)
+    {
+        const float size = Tagalong.Size;
+        if (head.Middle is not { } middle) return hand;
+        var under = middle - new Vector3(0, size * Face, 0);
+        return Beside(hand, under, own, size, head.Reach(hand - middle), Chin + Tagalong.HeadSize * (Crown - Chin));
+    }
+
+    /// `head`: metres, half of it; `crown`: of a body of that size.
+    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float head, float crown)
     {
         var high = (hand.Y - feet.Y) / size;
-        var crown = Chin + headSize * (Crown - Chin);
-        var half = size * float.Lerp(Trunk, Head * headSize, Maths.Smooth((high - Chin) / Slope));
+        var half = float.Lerp(size * Trunk, head, Maths.Smooth((high - Chin) / Slope));
         var room = (half + Fist) * (1 - Maths.Smooth((high - crown) / Slope));
         var off = Crowd.Flat(hand - feet);
         var far = off.Length();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A child beside its grown-up: trots to catch up, stops smoothly, waves back, and cheers when it has to wait.
-[Order(Late = -390)]
+[Order(Late = -410)]                                                       // before the grown-ups' hands, which go round it
 public sealed class Tagalong : Component
 {
     // Of a grown-up
@@ -47,6 +47,7 @@ public sealed class Tagalong : Component
     float nextHop, speed, leaderPace, leaderStood, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
+    internal Skull Head { get; } = new();
     public float GreetedAt { get; private set; } = -100;
     bool Greeting => Time.Now < greetUntil;
 
@@ -54,6 +55,7 @@ public sealed class Tagalong : Component
     {
         (leader, shopper) = (grownUp, grownUp.Get<Shopper>());
         animator = Node.Get<Animator>();
+        if (shopper.Alive && animator.Alive) hands = Node.Add(new HandInHand(shopper, animator));
         side = AtHand;
         Node.Position = Target();
         lastLeader = grownUp.Position;
@@ -111,13 +113,13 @@ public sealed class Tagalong : Component
         Toy.Hang(Node, toyArm.Fist ?? Node.Position);
         if (otherHold is not { } hold) return;
         if (!otherArm.Bound) otherArm.Bind(animator);
-        otherArm.Put(Node, Vector3.Transform(hold, toy.ToWorld), 1 - hands!.Held);
+        otherArm.Put(Node, Vector3.Transform(hold, toy.ToWorld), 1 - (hands?.Held ?? 0));
     }
 
     protected override void LateStep()
     {
         Go();
-        if (animator.Alive) (hands ??= new(Node)).Step(shopper, animator);
+        Head.Note(Node, animator?.Find(Bone.Head));
         MindToy();
     }
 
