@@ -12,6 +12,7 @@ public sealed class Tagalong : Component
     const float PavementZ = 0.45f;
     const float Room = 0.3f;                                              // around a child that waits…
     const float Slim = 0.15f;                                             // … and at least
+    const float AtPlay = 0.05f;                                           // around a child that plays, from its table
     const float BehindInLine = 0.28f;                                     // its grown-up…
     const float BeforeInLine = 0.2f;                                      // … and nearer to the player: it covers no face
     const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
@@ -277,7 +278,7 @@ public sealed class Tagalong : Component
         if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)
         {
             plays = true;
-            return table;
+            return FloorBlocks.Off(WayThrough.OutOfTheWay(table, grownUp), AtPlay);
         }
         if (PlaceInLine(grownUp) is { } place) return place;
         if (grownUp.Position.Z > PavementZ)
