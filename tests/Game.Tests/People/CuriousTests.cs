@@ -16,8 +16,12 @@ public class CuriousTests
 
         shop.Until(() => Sitting() != null, 200, "somebody on the bench");
         var body = Sitting()!.Node;
+        var inTheWay = new Node("In the way") { Position = Sitting()!.Corner.Place!.Value - new Vector3(0, 0, 0.5f) }.Add(new Walker());
         shop.Wait(3);
         director.Day.Close();
+        shop.Wait(5);
+        Assert.True(body.Get<SeatPose>() is { Rising: false }, "got up into somebody");
+        inTheWay.Node.Destroy();
         shop.Until(() => people.Present == 0, 120, "an empty shop");
         Assert.Null(body.Get<SeatPose>());
         Assert.Equal(0, director.Sales.Served);
