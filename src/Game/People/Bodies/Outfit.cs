@@ -135,6 +135,23 @@ public sealed class Outfit : Component
     void Build(Mesh?[]? finer = null)
     {
         Undo();
+        ChoosePieces();
+        if (candidates.Count < 2)
+        {
+            foreach (var lonely in candidates) apart.Add(lonely.Skin);
+            candidates.Clear();
+            return;
+        }
+        Sew(finer);
+        GiveStature();
+        WearAsOne();
+        candidates.Clear();
+        OutfitMerge.Forget();
+    }
+
+    /// Those with the same lists as the innermost; the others are drawn apart.
+    void ChoosePieces()
+    {
         Node.Gather(found);
         foreach (var piece in found)
         {
@@ -145,45 +162,41 @@ public sealed class Outfit : Component
         }
         found.Clear();
 
-        if (candidates.Count > 0)
+        for (int i = 1; i < candidates.Count; i++)
         {
-            int streams = candidates[0].Streams;
-            for (int i = 0; i < candidates.Count; i++)
-                if (candidates[i].Streams != streams)
-                {
-                    apart.Add(candidates[i].Skin);
-                    candidates.RemoveAt(i--);
-                }
+            if (candidates[i].Streams == candidates[0].Streams) continue;
+            apart.Add(candidates[i].Skin);
+            candidates.RemoveAt(i--);
         }
-        if (candidates.Count < 2)
-        {
-            foreach (var lonely in candidates) apart.Add(lonely.Skin);
-            candidates.Clear();
-            return;
-        }
+    }
 
+    void Sew(Mesh?[]? finer)
+    {
         merged = merged.IfAlive ?? new Mesh("Outfit") { Passing = true };
-        var root = TopBone();
         var fingers = finer == null ? null : GrowFingers();
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
         OutfitMerge.Fill(merged, finer, lap);
         (fine, Head) = (finer != null, OutfitMerge.Head);
-        if (Node.Get<Animator>() is { } animator)
-        {
-            animator.Narrow = OutfitMerge.LongSkirt;
-            if (lap == null) animator.ArmsOut = OutfitMerge.ArmsOut;
-        }
-        if (Node.Child(Garment.Stature) is { } stature)
-        {
-            var build = OutfitMerge.Build;
-            float deep = MathF.Sqrt(build.X * build.Y);                   // between both, so that short legs needn't take long steps
-            stature.Scale = new(build.X, build.Y, deep);
-            // the head of a short wide body stays round, that of a tall one doesn't grow with it
-            float slim = MathF.Pow(build.X, -0.5f), wide = MathF.Pow(build.X, 0.5f);
-            if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(slim, wide / build.Y, wide / deep);
-        }
+        if (Node.Get<Animator>() is not { } animator) return;
+        animator.Narrow = OutfitMerge.LongSkirt;
+        if (lap == null) animator.ArmsOut = OutfitMerge.ArmsOut;
+    }
 
-        var first = candidates[0].Skin;
+    /// The head of a short wide body stays round, that of a tall one doesn't grow with it.
+    void GiveStature()
+    {
+        if (Node.Child(Garment.Stature) is not { } stature) return;
+        var build = OutfitMerge.Build;
+        float deep = MathF.Sqrt(build.X * build.Y);                       // between both, so that short legs needn't take long steps
+        stature.Scale = new(build.X, build.Y, deep);
+        float slim = MathF.Pow(build.X, -0.5f), wide = MathF.Pow(build.X, 0.5f);
+        if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(slim, wide / build.Y, wide / deep);
+    }
+
+    /// The innermost piece carries the mesh of all.
+    void WearAsOne()
+    {
+        var (first, root) = (candidates[0].Skin, TopBone());
         var bounds = Reach(root, first);
         carrier = first;
         (carrierMesh, carrierBones, carrierRoot) = (first.Mesh, first.Bones, first.Root);
@@ -193,14 +206,12 @@ public sealed class Outfit : Component
         first.LocalBounds = bounds;
         first.Materials = OutfitMerge.Materials();
         first.Mesh = merged;
-        if (Screen.Live) merged.Drop();
+        if (Screen.Live) merged!.Drop();
         for (int i = 1; i < candidates.Count; i++)
         {
             candidates[i].Skin.Hidden = true;
             folded.Add(candidates[i].Skin);
         }
-        candidates.Clear();
-        OutfitMerge.Forget();
     }
 
     /// Of the right hand, then of the left.
