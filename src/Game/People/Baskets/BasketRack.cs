@@ -115,7 +115,8 @@ sealed class BasketRack
         Gather();
         foreach (var (x, z, yaw) in floor.AsSpan(0, Math.Clamp(used - 1, 0, floor.Length)))
         {
-            var basket = new Node("Basket", root) { LocalPosition = new(x, 0.004f - BasketModel.Foot, z), LocalRotation = Maths.Euler(0, yaw, 0) };
+            var basket = new Node("Basket", root) { LocalRotation = Maths.Euler(0, yaw, 0) };
+            basket.LocalPosition = new(x, 0.004f - BasketModel.Foot, z);
             BasketModel.Piled(basket, catalog, top: true);
             catalog.Shadow(basket, new(0, BasketModel.Foot, 0), new(0.42f, 0.32f), false, 0.8f);
             strewn.Add(basket);

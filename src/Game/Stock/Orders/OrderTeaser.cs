@@ -35,7 +35,8 @@ sealed class OrderTeaser : HudPart
 
     (Sprite? Icon, string Heading, string Way, Color Ink) Update(License license)
     {
-        var icon = Shop.Progress.UpdateIn(license) is [{ Icon.Alive: true } fresh, ..] ? fresh.Icon : Shop.Licensing.Card.LicensePicture(license);
+        var fresh = Shop.Progress.UpdateIn(license).FirstOrDefault()?.Icon;
+        var icon = fresh.IfAlive ?? Shop.Licensing.Card.LicensePicture(license);
         return (icon, Tr.F("{0} lisansına yeni ürünler geldi", license.Name),
             Tr.F("Güncelle · {0}", Money.Whole(Shop.Progress.UpdatePrice(license))), buyInk);
     }
