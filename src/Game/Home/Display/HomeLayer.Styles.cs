@@ -75,7 +75,7 @@ partial class HomeLayer
         int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length;
         int pick = floors ? floor : wall;
         var place = new Vector2(room, TileHigh + 10);
-        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), place, count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
+        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), place, count * TileStep, (pick + 0.5f) * TileStep, TileStep);
         for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
     }
 

@@ -98,7 +98,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     void Stamps(RectNode well)
     {
-        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = InSight * Pitch;
+        const float length = SeasonPrizes.Stamps * Pitch, sight = InSight * Pitch;
         var focus = Pitch * Math.Max(0, season.Stamps - 1) + sight / 2;
         var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, focus, Pitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp, 8 + Pitch * stamp);

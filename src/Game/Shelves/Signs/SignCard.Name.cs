@@ -82,9 +82,10 @@ partial class SignCard
     void Logos(RectNode rows, List<Choice> choices, string first, Action<Choice> pick)
     {
         const float pitch = LogoWide + StackGap;
+        const float rest = 6;                                             // canvas units of the last gap that neither row nor list has
         var chosen = Math.Max(0, choices.FindIndex(choice => choice.Key == first));
-        var (space, window) = (Room(rows, 0, LogoHigh), new Vector2(6 * pitch - 6, LogoHigh));
-        var list = ScrollRow("Logos", space, default, window, choices.Count * pitch, (chosen + 0.5f) * pitch, pitch);
+        var (space, window) = (Room(rows, 0, LogoHigh), new Vector2(6 * pitch - rest, LogoHigh));
+        var list = ScrollRow("Logos", space, default, window, choices.Count * pitch - rest, (chosen + 0.5f) * pitch, pitch);
         var row = UIBuild.Stretch(Row(list), 0, 0, 8, 8);
         var tiles = new Image[choices.Count];
         for (var i = 0; i < tiles.Length; i++)
