@@ -72,7 +72,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var project = TownProject.All[chosen];
         Empty(view);
         UIBuild.Stretch(Square("Sky", view, UIKit.Lighter(Palette.Sky, 0.6f)).Rect);
-        CardKit.Picture("Sun", view, Catalog.Icon("sun"), Middle, default, 300);
+        CardKit.Picture("Sun", view, Catalog.Icon("sun"), new(0.82f, 0.72f), default, 170);
         var showing = UIBuild.Stretch(UIBuild.Rect("Film", view));
         if (filmAfter > 0) Tween.After(filmAfter, () => Film(project, showing), showing).Real();
         else Film(project, showing);
