@@ -5,6 +5,8 @@ namespace Pennyway;
 /// Dots and counts on buttons, and how they come up.
 partial class MarketHud
 {
+    const float LateTap = 0.5f;                                           // seconds
+
     readonly NewsDot?[] newsDots = new NewsDot?[Enum.GetValues<NewsAt>().Length];
 
     public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
@@ -31,6 +33,10 @@ partial class MarketHud
         if (show) Pop((RectNode)node, pop);
         return true;
     }
+
+    /// Its time is up: it fades, and a tap that comes too late isn't meant for what lies below.
+    public static void Lapse(RectNode control) =>
+        control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTap).Real().With(control).OnDone(control.Destroy);
 
     /// Pops a control up where it rests, also while it was still sliding in.
     public void Pop(RectNode control, float seconds)

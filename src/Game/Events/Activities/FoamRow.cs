@@ -40,7 +40,13 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
     public void Follow()
     {
         if (!face.Alive) return;
-        if (Time.Real >= until || Hud.ModalOpen || anchor() is not { } point || !Hud.Roam.FromScreen(point, out var at))
+        if (Time.Real >= until)
+        {
+            MarketHud.Lapse(face);
+            face = null;
+            return;
+        }
+        if (Hud.ModalOpen || anchor() is not { } point || !Hud.Roam.FromScreen(point, out var at))
         {
             Hide();
             return;

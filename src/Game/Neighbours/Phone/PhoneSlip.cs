@@ -68,7 +68,8 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         now = next;
         if (next.Order == null)
         {
-            if (slip.Alive) slip.Active = false;
+            if (slip.Alive) MarketHud.Lapse(slip);
+            slip = null;
             return true;
         }
         Empty();

@@ -37,8 +37,10 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
     {
         if (!face.Alive) return;
         if (Pointer.IsMouse && ScreenRect(face).Contains(Pointer.At)) until += Time.RealDelta;
-        if (Time.Real >= until) Hide();
-        else UIKit.SetBar(bar, (until - Time.Real) / (until - from));
+        UIKit.SetBar(bar, (until - Time.Real) / (until - from));
+        if (Time.Real < until) return;
+        MarketHud.Lapse(face);
+        face = null;
     }
 
     public void Hide()
