@@ -89,6 +89,31 @@ public class ActivityTests
     }
 
     [Theory]
+    [InlineData("latte", true), InlineData("tea_glass", false)]
+    public void A_picture_is_poured_into_foam_only_and_a_tap_that_comes_too_late_reaches_nothing_behind_it(string drink, bool foams)
+    {
+        using var shop = Open();
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        Look(shop, Cafe.Floor);
+        shop.Until(() => bar.Order != null, 300, "an order");
+        bar.Waiting!.Drink = director.Catalog.Product(drink);
+        director.Camera.Roam(bar.Order!.Value.X, instant: true);
+        shop.Wait(0.2f);
+        director.Features.Tap(director.ScreenPoint(bar.Order!.Value)!.Value);
+        shop.Wait(0.5f);
+        Assert.Equal((true, foams), (bar.Brewing, World.Find("Foam1") != null));
+        if (!foams) return;
+
+        var at = CardKit.ScreenRect((RectNode)World.Find("Foam1")!).Center;
+        shop.Wait(2);                                                     // its time is up
+        shop.Host.Tap(at.X, at.Y);
+        Assert.True(Ui.Over(at));
+        Assert.Equal((MarketMode.Roam, Cafe.Floor), (director.Mode, director.ViewFloor));
+        shop.Wait(0.6f);
+        Assert.False(Ui.Over(at));
+    }
+
+    [Theory]
     [InlineData(1, 1, 100), InlineData(1, 0.5f, 50), InlineData(1, 1.5f, 175), InlineData(1, 3, 325), InlineData(10, 1, 200)]
     public void Tips_grow_with_the_level_and_the_work(int level, float share, int cents) =>
         Assert.Equal(cents, Activities.TipFor(level, share));

@@ -9,6 +9,7 @@ sealed class LatteArt(Activities all)
     const float Loved = 0.3f;                                             // of the drink's price
 
     static readonly string[] pictures = ["heart", "flower", "cat"];
+    static readonly string[] foamy = ["latte", "cappuccino", "cocoa"];
 
     FoamRow? row;
     Shopper? who;
@@ -27,7 +28,7 @@ sealed class LatteArt(Activities all)
     void Offer(Shopper guest)
     {
         (who, poured) = (guest, -1);
-        if (!all.On(Cafe.Floor)) return;
+        if (!all.On(Cafe.Floor) || !foamy.Contains(guest.Drink?.Id)) return;
         row ??= new(Shop);
         row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, OverMachine, Pour);
     }
