@@ -82,8 +82,10 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 
     void Stroked()
     {
+        var task = Shop.Quests.Asking(Deeds.Cat);
         Shop.Report(Deeds.Cat);
         Bond.Stroked();
+        if (task != null) WorldFx.Float(Quests.Way(task.kind, task.progress, task.target), Cat!.OverHead, WorldFx.Coral, Catalog.Font);
     }
 
     void BondRose(int level)
