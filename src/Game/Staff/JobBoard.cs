@@ -10,7 +10,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     const float SheetHigh = 760;
     const float Pitch = 558;                                              // from one sheet to the next
     const float Photo = 262;
-    const float SkillHigh = 50;                                           // of each after the first
+    const float Idle = 0.55f;                                             // how clearly a skill shows that this job has no use for
     const float Follows = 0.09f;                                          // seconds from one sheet to the next
     const float Lands = 0.28f;                                            // seconds of each
 
@@ -18,16 +18,15 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 
     public void Show(StaffRole role)
     {
-        var unused = (Skills.Count - Skills.In(role).Length) * SkillHigh;
-        var card = Hud.OpenModal(new(1760, 960 - unused));
+        var card = Hud.OpenModal(new(1760, 960));
         NewFaces(Header(card, StaffRoles.Tag(role).Icon, StaffRoles.Name(role), Palette.Sky), role);
         Hud.CloseThen(card, staffing.BackFromBoard);
-        var board = Cork(card, 30, 136, 1700, 796 - unused);
+        var board = Cork(card, 30, 136, 1700, 796);
         var candidates = Shop.Staff.Candidates(role);
         var wanted = Shop.Staff.Wanted(role);
         for (var i = 0; i < candidates.Count; i++)
         {
-            var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh - unused, i);
+            var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh, i);
             Fill(paper, candidates[i], candidates[i] == wanted);
             Settle(paper.Parent!, Lands, Follows * i);
         }
@@ -66,7 +65,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }
     }
 
-    /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, with what it does there.
+    /// A photo that says something, the name, and the skills: of those that count in this job the strongest is marked, with what it does
+    /// there. The others are paid for too, and show faintly.
     void Fill(RectNode paper, StaffSave candidate, bool wanted)
     {
         var sheet = Padded(UIBuild.Stretch(Column(paper, 4)), 18, 18);
@@ -79,6 +79,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         var skills = Skills.In(candidate.role);
         var best = skills.MaxBy(one => Skills.Of(candidate, one.Skill));
         foreach (var (skill, does) in skills) Skill(sheet, candidate, skill, skill == best.Skill ? does : null);
+        foreach (var skill in Enumerable.Range(0, Skills.Count).Except(skills.Select(static one => one.Skill)))
+            Skill(sheet, candidate, skill, null).Add(new CanvasGroup { Alpha = Idle, BlocksTouches = false });
         Room(sheet);
         var wage = Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
         Filling(Line(sheet, wage, 34, align: Align.Center).Rect, high: 48);
@@ -108,7 +110,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     }
 
     /// `does`: what it is good for, when it is the strongest.
-    static void Skill(RectNode sheet, StaffSave candidate, int skill, string? does)
+    static RectNode Skill(RectNode sheet, StaffSave candidate, int skill, string? does)
     {
         const float dot = 35, apart = 42;
         var strongest = does != null;
@@ -125,6 +127,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         name.Bold = strongest;
         Filling(name.Rect, high: 44);
         Skills.Dots(Room(row, 4 * apart + dot, 50), Skills.Of(candidate, skill), new(dot / 2, -25), apart, dot);
+        return block;
     }
 
     public void ShowPosts(StaffSave candidate, IReadOnlyList<int> posts)
