@@ -14,12 +14,12 @@ static class StoreyFloor
     /// An upper storey's boards.
     public static void Dress(Layers to, int floor, float end)
     {
-        BroadRug(to.Solid, floor, BroadX);
         if (floor == Cafe.Floor)
         {
             Tiles(to.Solid, end);                                         // its tables bring their own rugs
             return;
         }
+        BroadRug(to.Solid, floor, BroadX);
         if (floor == 1) Road(to.Solid, end);
         for (float x = First; x + Long(floor) < end - 0.4f; x += Nooks.Every)
         {
