@@ -5,11 +5,12 @@ namespace Pennyway;
 /// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
 sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
 {
-    const float Apron = 2.6f;                                             // metres before the first row: the room never ends in the picture
+    const float Apron = 8;                                                // metres before the first row: the room never ends in the picture
     const float Panel = 0.86f;                                            // metres up to the rail
     const float Skirting = 0.12f;                                         // metres
     public const float OverRail = 5;                                      // metres of wall over the topmost rail: in the largest room no sky may show
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
+    const float DeepestShade = 2.6f;                                      // metres before the first row
 
     static readonly Color Trim = new(1, 0.97f, 0.91f);
     static readonly Color Plinth = new(0.86f, 0.7f, 0.56f);
@@ -57,7 +58,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     /// Walls and floor sink towards plum near the viewer, which frames the lit end. It is in the paint and costs nothing.
     Color Dusk(Vector3 at, Color paint)
     {
-        var part = 0.42f * Math.Clamp((hd - NearestShade - at.Z) / (hd - NearestShade - front), 0, 1);
+        var part = 0.42f * Math.Clamp((hd - NearestShade - at.Z) / (room.Depth - NearestShade + DeepestShade), 0, 1);
         return Color.Lerp(paint, Plum.Linear(), part).With(paint.A);
     }
 
