@@ -47,13 +47,14 @@ partial class Flat
         return null;
     }
 
-    /// A place for one more piece in a room, or none. Small things go on a table when the floor is full.
+    /// A place for one more piece in a room, or none. Small things go on a table when the floor is full, and a table lamp at once.
     public HomePlaced? FindSpot(int index, HomeItem item)
     {
         if (!Open(index) || !Takes(index, item)) return null;
         var room = Room(index);
         var at = new HomePlaced { id = item.Id, room = room.Id, onWall = item.OnWall };
         if (item.OnWall) return FindHook(room, item, at);
+        if (item is { Small: true, Kind: HomeKind.Lamp } && FindTop(at) is { } top) return top;
         // what one makes do with leaves its place to the piece it waits for, and to others only when nothing else is free
         var makeshift = Makeshift.In(room) is { } thing && Count(index, thing.Until) == 0 ? thing : (Makeshift?)null;
         bool replaces = makeshift?.Until == item.Kind;
@@ -110,6 +111,7 @@ partial class Flat
                     for (at.x = cells.X; at.x < cells.X + cells.Wide; at.x++)
                         if (MayStay(at)) return at;
         }
+        at.on = null;
         return null;
     }
 
