@@ -13,7 +13,7 @@ static class DecorIcons
             .Blossom(64, 52, 11, "F46F5E")
             .Body(Box(4, 64, 92, 32, 8), "DE9F62").Flat(Box(4, 70, 92, 6, 0), "B5713A", 0.5f).Flat(Heart(50, 86, 6), "FFF1D8"),
         ["string_lights"] = pen => pen.Body(Line(6, $"M2 16Q26 50 50 34Q74 20 98 50"), "5F7A6A")
-            .Bulb(15, 38, "FFC94F").Bulb(38, 46, "F46F5E").Bulb(61, 38, "62B4F0").Bulb(84, 50, "FFC94F"),
+            .Bulb(15, 38, "FFB44F").Bulb(38, 46, "FFB44F").Bulb(61, 38, "FFB44F").Bulb(84, 50, "FFB44F"),
         ["flower_buckets"] = pen => pen.Body(Join(Oval(16, 44, 14), Oval(34, 40, 14)), "5FB36B").Blossom(14, 30, 13, "FFC94F")
             .Blossom(36, 26, 13, "F783A0").Blossom(25, 44, 10, "FFC94F")
             .Body(Corners(4, 4, 52, 46, 52, 41, 96, 9, 96), "AEB9CC").Flat(Box(7, 60, 37, 6, 0), "7D8FB4", 0.7f)
@@ -22,8 +22,9 @@ static class DecorIcons
             .Body(Corners(4, 54, 65, 97, 65, 92, 98, 59, 98), "62B4F0").Flat(Box(57, 72, 36, 5, 0), "3F7FC0", 0.6f),
         ["rug"] = pen => pen.Turn(-8).Body(Line(5, $"M8 30H92M8 42H92M8 54H92M8 66H92M8 76H92"), "FFE7C2")
             .Body(Box(12, 20, 76, 62, 4), "E8584E")
-            .Flat(Box(19, 27, 62, 48, 2), "FFD88A").Flat(Box(24, 32, 52, 38, 2), "4FB7A6")
-            .Flat(Corners(1, 50, 34, 70, 51, 50, 68, 30, 51), "FFF1D8").Flat(Corners(1, 50, 42, 60, 51, 50, 60, 40, 51), "E8584E"),
+            .Flat(Box(18, 26, 64, 50, 2), "34466F").Flat(Box(22, 30, 56, 42, 2), "FFF1D8")
+            .Flat(Corners(1, 32, 36, 40, 51, 32, 66, 24, 51), "E8584E").Flat(Corners(1, 50, 36, 58, 51, 50, 66, 42, 51), "3F7FC8")
+            .Flat(Corners(1, 68, 36, 76, 51, 68, 66, 60, 51), "F2B441"),
         ["hanging_plants"] = pen => pen.Body(Join(Oval(34, 46, 11), Oval(50, 41, 13), Oval(66, 46, 11)), "5FB36B")
             .Flat(Line(4, $"M50 3L25 50M50 3L75 50"), "B5713A").Body(Oval(50, 4, 6), "FFC94F")
             .Body(Corners(8, 20, 48, 80, 48, 69, 79, 31, 79), "DE9F62").Flat(Box(23, 55, 54, 6, 0), "B5713A", 0.5f).Vine(20, 52, 4)
