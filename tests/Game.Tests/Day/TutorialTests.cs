@@ -18,6 +18,7 @@ public class TutorialTests
         public bool ModalOpen { get; set; }
         public bool OrdersOpen { get; set; }
         public int CartBoxes { get; set; }
+        public bool CartTooDear { get; set; }
         public int UnitCount { get; set; }
         public int ShelfUnits { get; set; }
         public bool Carrying => false;
@@ -129,7 +130,9 @@ public class TutorialTests
         Expect(GuideStep.Order, "Order");
         (stage.ModalOpen, stage.OrdersOpen) = (true, true);
         Expect(GuideStep.Order, "Plus");
-        stage.CartBoxes = 1;
+        (stage.CartBoxes, stage.CartTooDear) = (2, true);
+        Expect(GuideStep.Order, "Minus");
+        (stage.CartBoxes, stage.CartTooDear) = (1, false);
         Expect(GuideStep.Order, "Send");
         paper.Orders.Add(PaperShop.Good("pasta"), 1, 0);
         (stage.ModalOpen, stage.OrdersOpen) = (false, false);

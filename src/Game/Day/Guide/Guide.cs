@@ -40,6 +40,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
     bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.IsOpen;
     int IGuideStage.CartBoxes => Shop.Ordering.Cart.Count;
+    bool IGuideStage.CartTooDear => !Shop.Purse.CanAfford((int)Shop.Ordering.Cart.Cost);
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;

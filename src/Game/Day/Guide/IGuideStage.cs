@@ -14,6 +14,7 @@ public interface IGuideStage
     bool ModalOpen { get; }
     bool OrdersOpen { get; }
     int CartBoxes { get; }
+    bool CartTooDear { get; }                                             // for the purse
 
     // The layout
     int UnitCount { get; }

@@ -152,8 +152,9 @@ public sealed class MarketTutorial
         else if (stage.OrdersOpen)
         {
             stage.Coach(null);
-            if (stage.CartBoxes > 0) stage.PointFromLeft("Send");         // above it stand the boxes of the last good
-            else stage.Point(stage.OnScreen("Plus"));
+            if (stage.CartBoxes < 1) stage.Point(stage.OnScreen("Plus"));
+            else if (stage.CartTooDear) stage.Point(stage.OnScreen("Minus"));
+            else stage.PointFromLeft("Send");                             // above it stand the boxes of the last good
         }
         else if (mode != MarketMode.Roam) Clear();
         else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki koli ısmarla.", stage.OnScreen("Order"));
