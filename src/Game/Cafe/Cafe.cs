@@ -53,7 +53,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     {
         if (Shop.ViewFloor != Floor) return false;
         return Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", EmptyOven)
-            || Shop.Hints.Once("barhint", "Tezgâhta kahve bekleyen var: kahve makinesine dokun", IdleMachine);
+            || Shop.Hints.Once("barhint", "Tezgâhta içecek bekleyen var: kahve makinesine dokun", IdleMachine);
     }
 
     Vector2? EmptyOven() => Bar?.Oven.Baking == null ? OvenOnScreen : null;

@@ -290,12 +290,14 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : line + "\n" + slip.ManagerNote;
     }
 
-    /// Who just spent the shop's money, and how much.
+    /// Who just spent the shop's money, on what, and how much.
     public void ShowSpent(StaffRole buyer, long cents)
     {
         var (colour, icon) = StaffRoles.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
-        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown ?? StaffRoles.Name(buyer));
+        var name = Staff.Of(buyer)?.Shown ?? StaffRoles.Name(buyer);
+        var told = Tr.F(buyer == StaffRole.Barista ? "{0} pişiriyor" : "{0} sipariş verdi", name);
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, told);
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

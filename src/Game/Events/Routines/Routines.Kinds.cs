@@ -52,7 +52,7 @@ partial class Routines
         new(RoutineIds.Garden)
         {
             Evening = false,
-            Name = _ => ("flower", "Çiçekleri sula"),
+            Name = _ => ("flower", "Saksıları sula"),
             Fits = routines => routines.Shop.Garden.Thirsty.Any(),
             Tip = default,
             Reward = (_, _) => Tr.Get("Bir saksı bir gün erken büyür"),

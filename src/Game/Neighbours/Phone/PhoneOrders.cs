@@ -257,8 +257,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when Shop.Day.ShoppersIn && Rests => "Kalabalık geçince",
-        _ when !Working => "Dükkân açılınca topla",
+        _ when Shop.Day.ShoppersIn && Rests => "Sipariş: kalabalık geçince",
+        _ when !Working => "Sipariş: dükkân açılınca",
         _ => null,
     };
 

@@ -38,7 +38,7 @@ partial class Crew
             Worker.Activity.OnPatrol => Tr.Get("Dükkânı kolaçan ediyorum"),
             Worker.Activity.WatchingThief => Tr.Get("Şu adamdan gözümü ayırmıyorum"),
             Worker.Activity.AtTheDoor => Tr.Get("Hırsızı kapıda durduruyorum!"),
-            Worker.Activity.Brewing => Tr.Get("Kahve yapıyorum, kokusunu aldın mı?"),
+            Worker.Activity.Brewing => Tr.Get("İçecek hazırlıyorum, kokusunu aldın mı?"),
             Worker.Activity.AtOven => Tr.Get("Fırının başındayım, sakın kapağı açma!"),
             Worker.Activity.AtBar when director.Bakery.Oven is { Ready: true, Stuck: true } => Tr.Get("Tepsi hazır ama depo dolu"),
             Worker.Activity.AtBar when OvenRests => Tr.Get("Fırın dinleniyor, bugünlük yeter"),
