@@ -133,10 +133,10 @@ sealed class ElbowRoom(Shopper shopper, int side)
             var other = body.Node;
             if (other == shopper.Node || !other.Alive) continue;
             var there = other.Position + (body.Walker?.Bearing.Aside ?? default);
-            if (MathF.Abs(there.Y - here.Y) > 0.5f || Crowd.Flat(there - here).LengthSquared() > Reach * Reach) continue;
             var comes = ((body.Walker?.Bearing.Travel ?? default) - shopper.Bearing.Travel) * Ahead;
-            Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
             Child(body.Walker, comes);
+            if (!Close(there)) continue;
+            Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
             if (body.Walker is not Shopper { Trolley.CartUser: false, Hands.Left.Thing: { Alive: true } theirs }) continue;
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
@@ -153,8 +153,10 @@ sealed class ElbowRoom(Shopper shopper, int side)
 
         void Child(Walker? grownUp, Vector3 comes)
         {
-            if (grownUp is Shopper { Companion: { Alive: true } child }) Add(child.Position, comes, Small, Hard);
+            if (grownUp is Shopper { Companion: { Alive: true } child } && Close(child.Position)) Add(child.Position, comes, Small, Hard);
         }
+
+        bool Close(Vector3 there) => MathF.Abs(there.Y - here.Y) <= 0.5f && Crowd.Apart(there, here) <= Reach;
     }
 
     static float Into(Vector3 at, in Post post)

@@ -26,12 +26,14 @@ static class HandsOff
         {
             if (body.Walker is not { Alive: true } other || other == who.Holds || other.Holds == who) continue;
             var there = other.Node.Position + other.Bearing.Aside;
-            if (MathF.Abs(there.X - own.X) > Near || MathF.Abs(there.Z - own.Z) > Near || MathF.Abs(there.Y - own.Y) > 0.4f) continue;
-            if (other != who) hand = Beside(hand, there, own, size: 1, Head, Crown);
-            if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>() is { } little)
+            if (other != who && Close(there)) hand = Beside(hand, there, own, size: 1, Head, Crown);
+            if (other is Shopper { Companion: { Alive: true } child } && Close(child.Position) && child.Get<Tagalong>() is { } little)
                 hand = BesideChild(hand, little.Head, own);
         }
         return hand;
+
+        bool Close(Vector3 there) =>
+            MathF.Abs(there.X - own.X) <= Near && MathF.Abs(there.Z - own.Z) <= Near && MathF.Abs(there.Y - own.Y) <= 0.4f;
     }
 
     /// Its head is as high as hands are, and never still.

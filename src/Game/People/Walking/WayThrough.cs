@@ -81,19 +81,20 @@ static class WayThrough
             }
             if (count == Most || !body.Node.Alive || body.With == who.Node) continue;
             var off = body.Node.Position - here;
-            if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
+            if (MathF.Abs(off.Y) > 0.4f) continue;
             var walker = body.Walker.IfAlive;
-            off.Y = 0;
-            if (walker is not null) off = Nearer(off, off + walker.Bulk - who.Bulk);
-            var reach = UpTo(Reach(body, room), Touching, off, toTarget);
             var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
-            others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
-            if (count < Most && walker is Shopper { Companion: { Alive: true } child })
+            if (walker is Shopper { Companion: { Alive: true } child } && Seen(child.Position - here))        // also one that plays far from them
             {
                 var small = Crowd.Flat(child.Position - here);
                 var childsRoom = UpTo(who.TakesMore + (room < Room ? Child / 2 : Child), 0.05f, small, toTarget);
                 others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), childsRoom, later);
             }
+            if (count == Most || !Seen(off)) continue;
+            off.Y = 0;
+            if (walker is not null) off = Nearer(off, off + walker.Bulk - who.Bulk);
+            var reach = UpTo(Reach(body, room), Touching, off, toTarget);
+            others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
             if (count == Most || travel.LengthSquared() > 0.01f) continue;
             var behind = body.Node.Position + BehindThem;
             if (!FloorBlocks.Blocked(behind, FloorBlocks.TooNarrow) && ShopLift.BeforeDoors(behind) == behind) continue;
@@ -102,6 +103,8 @@ static class WayThrough
         }
         return count;
     }
+
+    static bool Seen(Vector3 off) => MathF.Abs(off.X) <= Sight && MathF.Abs(off.Z) <= Sight;
 
     static Vector3 Nearer(Vector3 one, Vector3 other) => other.LengthSquared() < one.LengthSquared() ? other : one;
 
@@ -204,16 +207,16 @@ static class WayThrough
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true } other) continue;
-            var off = place - body.Node.Position;
-            if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
+            if (body.Walker is not { Alive: true } other || MathF.Abs(place.Y - body.Node.Position.Y) > 0.4f) continue;
             var comes = other.Bearing.Travel - along;
+            if (other is Shopper { Companion: { Alive: true } child } && body.Node != owner)
+                place += Missing(place - child.Position, comes, BothHeads);
+            var off = place - body.Node.Position;
+            if (!Seen(off)) continue;
             place += Missing(off, comes, body.Node == owner ? Own : Other + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
                 place += Missing(place - basket.Position, comes, Carried);
             if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, Head + held.Reach);
-            if (other is Shopper { Companion: { Alive: true } child } && body.Node != owner)
-                place += Missing(place - child.Position, comes, BothHeads);
         }
         return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
 
