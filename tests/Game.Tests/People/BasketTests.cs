@@ -104,6 +104,20 @@ public class BasketTests
     }
 
     [Fact]
+    public void A_carried_one_keeps_off_a_lifts_door()
+    {
+        const float front = -0.6f;                                        // z, of the posts
+        using var shop = new TillShop();
+        var (director, shopper) = (shop.Director, shop.Bring(2));
+        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", x: 3, seen: static _ => true);
+        shopper.StopCoroutines();
+        shopper.Bearing.PutDown(lift.DoorStep(0) + new Vector3(0, 0, 0.12f));
+        shopper.Node.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
+        shop.Wait(1);
+        Assert.InRange(shopper.Goods.Basket!.Position.Z, shopper.Node.Position.Z, front - 0.04f);
+    }
+
+    [Fact]
     public void Whatever_is_bought_lies_between_the_walls()
     {
         const float wide = 0.128f;                                        // metres, from the basket's middle to its walls

@@ -44,7 +44,7 @@ public sealed class BothHands(Walker guest)
             var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
             Hang(guest.Arms.Left, Left, leftRoom, ref leftLean, Vector3.One, share);
         }
-        var before = guest.Doors.BetweenPosts || guest.Arms is { Folded: true, Left.Out: > ClearOfLegs };
+        var before = guest.Doors.Confined || guest.Arms is { Folded: true, Left.Out: > ClearOfLegs };
         across = Maths.Towards(across, before ? 1 : 0, Haste * Time.Delta);
         if (Held(Left) is { } thing)
         {

@@ -44,18 +44,21 @@ sealed class ElbowRoom(Shopper shopper, int side)
         new(0.05f, 0.35f, 0.95f),
     ];
 
-    /// As ways: a lift's door is no wider than who goes through.
+    /// As ways: in a lift, or in a door that is no wider than who goes through.
     static readonly Vector3 BeforeBody = new(0.9f, 0.45f, 0.9f);
 
-    /// What lies between a basket and the furniture beside somebody who goes that way.
+    /// What lies between a basket and the furniture, or a lift, beside somebody who goes that way.
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
         const float Aside = 0.3f;                                         // metres
         const float Soon = 0.25f;                                         // metres
         const float Half = 0.2f;                                          // metres
         var at = from + heading * Soon + new Vector3(-heading.Z, 0, heading.X) * Aside;
-        return Crowd.Flat(FloorBlocks.Off(at, Half) - at);
+        return Crowd.Flat(Off(at, Half) - at);
     }
+
+    /// Moved out of furniture and of a lift's posts.
+    static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
 
     int way;
     float nextLook, faced, lookedAt;                                      // seconds; degrees
@@ -68,7 +71,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
             nextLook = Time.Now + Every;
             way = Freest(basket, upper, forearm, Turning());
         }
-        var to = side < 0 && shopper.Doors.BetweenPosts ? BeforeBody : ways[way];
+        var to = side < 0 && shopper.Doors.Confined ? BeforeBody : ways[way];
         return lean = Bearing.Sprung(lean, Mirrored(to), ref speed, Swings, Time.Delta);
     }
 
@@ -91,7 +94,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
         var (line, wide) = (Crowd.Flat(along), (Drum + Corner) * size);
         var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * Swings);
         var near = Near(size);
-        var narrow = FloorBlocks.Blocked(shopper.Node.Position, Reach);
+        var narrow = !shopper.Doors.Confined && Off(shopper.Node.Position, Reach) != shopper.Node.Position;
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
@@ -167,5 +170,5 @@ sealed class ElbowRoom(Shopper shopper, int side)
     }
 
     static float IntoFurniture(Vector3 at, Vector3 along, float radius) =>
-        (FloorBlocks.Off(at + along, radius) - at - along).Length() + (FloorBlocks.Off(at - along, radius) - at + along).Length();
+        (Off(at + along, radius) - at - along).Length() + (Off(at - along, radius) - at + along).Length();
 }

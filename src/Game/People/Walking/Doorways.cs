@@ -27,8 +27,8 @@ public sealed class Doorways(Walker who)
     /// Its doors are open for this one.
     public bool AtLift => heldLift.Alive;
 
-    /// On the way in or out between a lift's posts.
-    internal bool BetweenPosts => AtLift && who.Bearing.Walks;
+    /// In a lift, or on the way through a door that is no wider than who goes through.
+    internal bool Confined => Riding && cabin.Lift.Alive || Passes && who.Bearing.Walks;
 
     /// In an open door: from here on it is through it, whatever calls.
     internal bool Passes => heldLift.Alive || heldDoor.Alive;

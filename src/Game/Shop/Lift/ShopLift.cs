@@ -14,6 +14,7 @@ public sealed partial class ShopLift : Component
     const float DoorHalf = 0.6f;                                          // metres, with its posts
     const float CarHalf = 0.395f;                                         // metres
     const float PostsZ = -0.8f;                                           // a head before them still touches them
+    const float HalfHead = 0.2f;                                          // metres, with a hat
     const float SillZ = -0.5f;
     const float Funnel = 1.5f;                                            // metres to a side for each metre away: so wide opens the way there
     public const float OpenTime = 0.38f;                                  // seconds
@@ -48,11 +49,14 @@ public sealed partial class ShopLift : Component
     }
 
     /// Whoever doesn't ride passes before the doors and their posts, also on the way to what stands beside them.
-    public static Vector3 BeforeDoors(Vector3 at)
+    /// `half`: metres, of what is slimmer than a head.
+    public static Vector3 BeforeDoors(Vector3 at, float half = HalfHead)
     {
-        if (at.Z is < PostsZ or > 0) return at;
+        var slimmer = HalfHead - half;
+        if (at.Z < PostsZ + slimmer || at.Z > 0) return at;
         var floor = ShopFloors.At(at.Y);
-        foreach (var lift in all) at.Z = MathF.Min(at.Z, PostsZ + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf) / Funnel);
+        foreach (var lift in all)
+            at.Z = MathF.Min(at.Z, PostsZ + slimmer + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf + slimmer) / Funnel);
         return at;
     }
 
