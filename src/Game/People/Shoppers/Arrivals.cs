@@ -215,7 +215,7 @@ public sealed class Arrivals(People people)
         body.Name = arrival.Name;
         people.Place(body);
         people.Pool!.Activate(arrival.Body);
-        var shopper = body.Add(new Shopper { Drink = arrival.Drink, Bundle = arrival.Bundle });
+        var shopper = body.Add(new Shopper { Drink = arrival.Drink, Bundle = arrival.Bundle, Companion = arrival.ChildBody?.Node });
         if (arrival.Trip != null) shopper.AtMachine.BeginTrip(arrival.Trip);
         Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!people.Shoppers.Contains(shopper))
@@ -229,7 +229,6 @@ public sealed class Arrivals(People people)
         {
             arrival.ChildBody.Node.Name = "Child";
             people.Pool.Activate(arrival.ChildBody);
-            shopper.Companion = arrival.ChildBody.Node;
             Follow(arrival.ChildBody.Node, shopper.Node);
         }
         if (arrival.Umbrella >= 0) shopper.Umbrella = new(shopper, people, arrival.Umbrella);

@@ -10,7 +10,9 @@ public sealed partial class ShopLift : Component
     const float HalfWay = 0.5f;                                           // … and need so many metres to either side
     const float InsideZ = -0.14f;
     const float Between = 0.06f;                                          // metres off the middle, between the posts
-    const float Beside = 0.2f;                                            // metres off the middle: inside, who is at somebody's side
+    const float Shares = 0.1f;                                            // metres off the middle: inside, who has a child or a dog along…
+    const float Beside = 0.2f;                                            // … and the child, on the other side…
+    const float ChildZ = -0.28f;                                          // … and nearer to the door
     const float DoorHalf = 0.6f;                                          // metres, with its posts
     const float CarHalf = 0.395f;                                         // metres
     const float PostsZ = -0.8f;                                           // a head before them still touches them
@@ -39,7 +41,7 @@ public sealed partial class ShopLift : Component
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
     /// In the car: in its middle, or `accompanied` beside a child or a dog.
-    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Between : 0, 0, 0);
+    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Shares : 0, 0, 0);
 
     /// The same place, but between the posts: nobody walks through them, however many want to pass.
     public Vector3 BetweenPosts(int floor, Vector3 at)
@@ -110,7 +112,7 @@ public sealed partial class ShopLift : Component
         {
             if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
             var aside = grownUp.X - lift.AtOn(floor);
-            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, InsideZ);
+            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, ChildZ);
         }
         return spot;
     }
