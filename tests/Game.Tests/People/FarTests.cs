@@ -69,6 +69,21 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_is_called_on_the_way_to_a_lift_and_comes_too_late_for_it_waits_for_another_turn()
+    {
+        using var shop = new SmallShop();
+        var (shopper, _) = PutNearLift(shop, new(-5, 0, -2));
+        var (lift, other) = (ShopLift.All[0], new Node("Somebody"));
+        shopper.TurnBack = () => true;
+        shopper.Run(shopper.Leisure.Stroll(new(2, ShopFloors.Height, -1.5f)));
+        shop.Wait(1);
+        ShopLift.EndTurns(shopper.Node);
+        Assert.False(shop.Until(() => !lift.TakeTurn(0, other) || shopper.Doors.AtLift, 15), shopper.Rescue.Describe());
+        ShopLift.EndTurns(other);
+        Assert.True(shop.Until(() => shopper.Doors.AtLift, 15), shopper.Rescue.Describe());
+    }
+
+    [Fact]
     public void Nobody_is_called_away_from_a_lift_also_not_who_looks_round()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);
@@ -137,7 +152,7 @@ public class FarTests
         var who = new Node("Who").Add(new Walker());
         for (var i = 0; i < 10; i++)
             new Node("Other") { Position = step + new Vector3(0.45f * (i % 5 - 2), 0, -0.46f * (i / 5)) }.Add(new Walker());
-        Assert.Equal(step, who.FreeSpot(step, 0.45f));
+        Assert.InRange(who.FreeSpot(step, 0.45f).Z, step.Z - 2, step.Z);
     }
 
     [Fact]

@@ -57,7 +57,6 @@ public sealed class Doorways(Walker who)
         if (!boarding.Alive || !landing.Alive) yield break;
 
         yield return ComeTo(boarding, from);
-        if (boarding.Alive && who.On(from)) yield return ComeAllTheWay(boarding.DoorStep(from));
         if (!boarding.Alive || !who.On(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
@@ -127,6 +126,7 @@ public sealed class Doorways(Walker who)
             {                                                             // it moves with the room's end
                 step = lift.DoorStep(floor);
                 yield return who.WalkTo(step.Value);
+                if (who.On(floor)) yield return ComeAllTheWay(step.Value);
             }
         }
         while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // came too late for it
