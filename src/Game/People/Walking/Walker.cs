@@ -111,12 +111,13 @@ public partial class Walker : Component
     protected internal virtual float TakesMore => 0;
 
     /// A place near the wanted one where nobody and nothing stands, if need be a step further from the wall,
-    /// or nearer to it where no door is; with none left, the wanted one.
+    /// or nearer to it where no door is, or in a crowd some steps further; with none left, the wanted one.
     public Vector3 FreeSpot(Vector3 want, float step)
     {
         var row = new Vector3(0, 0, Row);
         if (FindSpot(want, step, out var spot) || FindSpot(want - row, step, out spot)) return spot;
-        return !InDoorsWay(want + row) && FindSpot(want + row, step, out spot) ? spot : want;
+        if (!InDoorsWay(want + row) && FindSpot(want + row, step, out spot)) return spot;
+        return FindSpot(want - 2 * row, step, out spot) || FindSpot(want - 3 * row, step, out spot) ? spot : want;
     }
 
     /// Nobody gives way to before a door. False when the places there are taken: the spot is then the wanted one, and somebody else's.
