@@ -215,6 +215,19 @@ public sealed class WalkTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.5f, false)]                                             // comes along the shelf
+    [InlineData(0.1f, true)]                                              // was there first, and has to get out
+    public void Nobody_gets_in_between_somebody_at_a_shelf_and_the_shelf(float from, bool passes)
+    {
+        FloorBlocks.Add(new Node("Shelf", world), new(new(0, 0.8f, -0.225f), new(9, 1.6f, 0.45f)), wallBehind: true, inRow: true);
+        At(0, -1.1f, yaw: 0);
+        var person = At(from, -0.65f, yaw: -90);
+        for (var step = 0; step < 40; step++)
+            person.Node.Position = WayThrough.Step(person, person.Node.Position - new Vector3(0.03f, 0, 0));
+        Assert.Equal(passes, person.Node.Position.X < 0);
+    }
+
+    [Theory]
     [InlineData(1, false)]                                                // one person in the way
     [InlineData(5, false)]                                                // a line across it
     [InlineData(1, true)]                                                 // on the very spot

@@ -56,15 +56,17 @@ partial class FloorBlocks
         if (!Open(from, to)) Lead(from, to, into);
     }
 
-    /// Metres to both sides: nobody squeezes through less.
-    public const float TooNarrow = 0.15f;
+    const float TooNarrow = 0.15f;                                        // metres to both sides: nobody squeezes through less
+    const float AtFurniture = 0.6f;                                       // metres
+
+    /// Nobody passes between who stands there and the unit or the wall that they stand at.
+    public static bool ClosedBehind(Vector3 place) => Blocked(place + new Vector3(0, 0, AtFurniture), TooNarrow);
 
     /// The same, and also round the people who stand about there. False when they leave no way through.
     public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
         const float Half = 0.17f;                                         // metres
         const float Around = 3.5f;                                        // metres
-        const float AtFurniture = 0.6f;                                   // metres
         into.Clear();
         var from = who.Position;
         Gather(from, to);
@@ -78,7 +80,7 @@ partial class FloorBlocks
             var area = new Area(at.X - half, at.Z - half, 2 * half, 2 * half);
             var by = MathF.Min(MathF.Min(Gap(area, from), Gap(area, to)) - 0.02f, Margin);
             if (by < 0) continue;
-            var atWall = Blocked(at + new Vector3(0, 0, AtFurniture), TooNarrow);
+            var atWall = ClosedBehind(at);
             grown.Add(Grow(atWall ? area with { Height = 2 * half + AtFurniture } : area, by));
             grownWallBehind.Add(atWall);
         }

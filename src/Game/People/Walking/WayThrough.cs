@@ -97,7 +97,7 @@ static class WayThrough
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
             if (count == Most || travel.LengthSquared() > 0.01f) continue;
             var behind = body.Node.Position + BehindThem;
-            if (!FloorBlocks.Blocked(behind, FloorBlocks.TooNarrow) && ShopLift.BeforeDoors(behind) == behind) continue;
+            if (!KeepsOut(here, body.Node.Position) && ShopLift.BeforeDoors(behind) == behind) continue;
             off += BehindThem;
             others[count++] = new(new(off.X, off.Z), default, UpTo(reach, 0.1f, off, toTarget), later);
         }
@@ -245,10 +245,25 @@ static class WayThrough
     /// True: the step was changed for somebody.
     static bool KeepsOff(Node who, ref Vector3 next)
     {
+        const float AtShelf = 0.3f;                                       // metres: enough to close the way between somebody and a shelf
         var held = false;
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } && body.Node != who) held |= KeepsOff(who, body.Node.Position, Touching, 0, ref next);
+        {
+            if (body.Walker is not { Alive: true } other || body.Node == who) continue;
+            var there = body.Node.Position;
+            held |= KeepsOff(who, there, Touching, 0, ref next);
+            var free = next;
+            if (other.Bearing.Walks || !KeepsOff(who, there + BehindThem, AtShelf, 0, ref free) || !KeepsOut(who.Position, there)) continue;
+            (next, held) = (free, true);
+        }
         return held;
+    }
+
+    /// Nobody gets in between somebody and the shelf they stand at; whoever is there already comes out to any side.
+    static bool KeepsOut(Vector3 who, Vector3 there)
+    {
+        const float Inside = 0.2f;                                        // metres
+        return Crowd.Apart(who, there + BehindThem) > Inside && FloorBlocks.ClosedBehind(there);
     }
 
     /// A child or a dog runs round people's legs, baskets and other children. `owner`: whom it goes along with.
