@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.
 public sealed class CatCorner : Component
 {
-    static readonly Vector3 Size = new(0.34f, 0.5f, 0.3f);                // metres, of either
+    static readonly Vector3 Size = new(0.34f, 0.5f, 0.38f);               // metres, of either
     static readonly Color card = new(0.82f, 0.64f, 0.44f);
 
     Node post = null!, box = null!;
@@ -57,14 +57,14 @@ public sealed class CatCorner : Component
 
     static void BuildBox(Geo g)
     {
-        g.Color(card).Box(new(0, 0.01f, 0), new(0.34f, 0.02f, 0.3f));
+        g.Color(card).Box(new(0, 0.01f, 0), new(0.34f, 0.02f, 0.38f));
         foreach (float side in Geo.Sides)
         {
-            g.Color(card).Box(new(0, 0.09f, 0.15f * side), new(0.34f, 0.18f, 0.02f), 0.004f);
-            g.Box(new(0.17f * side, 0.09f, 0), new(0.02f, 0.18f, 0.3f), 0.004f);
+            g.Color(card).Box(new(0, 0.09f, 0.19f * side), new(0.34f, 0.18f, 0.02f), 0.004f);
+            g.Box(new(0.17f * side, 0.09f, 0), new(0.02f, 0.18f, 0.38f), 0.004f);
         }
-        // a flap in front only, from the rim down: over the back hangs her tail, and over the front her bow
-        g.Color(new Color(0.8416f, 0.6832f, 0.5072f)).Box(new(0, 0.15f, -0.2f), new(0.34f, 0.01f, 0.1f), 0, Maths.Euler(-35, 0, 0));
+        // a flap in front only: over the back hangs her tail
+        g.Color(new Color(0.8416f, 0.6832f, 0.5072f)).Box(new(0, 0.15f, -0.24f), new(0.34f, 0.01f, 0.1f), 0, Maths.Euler(-35, 0, 0));
         g.Color(new Color(0.78f, 0.7f, 0.9f)).Ball(new(0, 0.05f, 0), new Vector3(0.15f, 0.04f, 0.13f), 2, 0.15f);
     }
 }

@@ -75,7 +75,7 @@ public sealed class CatWalks(MarketCat cat)
     /// To what she has just been given, unless she has other plans.
     public void TryOut(bool post) => GoAndPlay(post ? PostSpot!.Value : InBox, post);
 
-    Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.05f);       // she looks over the edge, and her bow stays inside
+    Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.09f);       // she looks over the edge, and her bow stays inside
 
     void GoAndPlay(Vector3 spot, bool post)
     {
@@ -243,7 +243,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.5f);
     }
 
-    static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.5f)) with { Y = 0 };
+    static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.55f)) with { Y = 0 };
 
     IEnumerator Hide(Vector3 seat)
     {
