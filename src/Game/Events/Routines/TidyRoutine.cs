@@ -58,7 +58,7 @@ sealed partial class TidyRoutine : Routine
         Shop.Baskets.Strew(true);
         Shop.Baskets.Landed += Lands;
         PutAside(World.First<GardenBasket>()?.Node);
-        Invite(rack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
+        if (Shop.Cat.IfAlive is { Away: false } cat) Invite(cat.Home, new(0.75f, 0, 1));       // no room for her between the baskets
     }
 
     public override void Press(Vector2 at)
