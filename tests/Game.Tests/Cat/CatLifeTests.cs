@@ -109,6 +109,38 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void Where_legs_leave_no_way_she_waits_and_goes_on_once_they_have_gone()
+    {
+        var to = new Vector3(5, 0, 0);
+        cat.Node.Position = new(3, 0, 0);
+        var person = new Node("Person") { Position = to }.Add(new Walker());
+        cat.Run(cat.Legs.Trot(to));
+        Assert.False(host.Until(() => Crowd.Apart(cat.Node.Position, to) < 0.25f, 10));
+        person.Node.Position = new(9, 0, 0);
+        Assert.True(host.Until(() => Crowd.Apart(cat.Node.Position, to) < 0.1f, 5));
+    }
+
+    [Fact]
+    public void To_somebodys_work_and_home_again_she_goes_on_her_own_legs()
+    {
+        const float leap = 0.2f;                                          // metres, the most in a frame
+        var (work, was, farthest) = (new Vector3(4, 0, 0), cat.Node.Position, 0f);
+        Assert.True(cat.Join(work, Quaternion.Identity));
+        Assert.True(host.Until(() => Comes(work), 10));
+        Wait(1);
+        cat.WalkHome();
+        Assert.True(host.Until(() => Comes(home), 10));
+        Assert.InRange(farthest, 0, leap);
+
+        bool Comes(Vector3 to)
+        {
+            farthest = MathF.Max(farthest, Vector3.Distance(was, cat.Node.Position));
+            was = cat.Node.Position;
+            return Vector3.Distance(was, to) < CatLegs.Near;
+        }
+    }
+
+    [Fact]
     public void Where_the_next_in_line_stands_past_the_counters_end_she_leaps_down_and_up_before_it()
     {
         new Node("Next") { Position = new(1.4f, 0, 0) }.Add(new Walker());
