@@ -8,11 +8,8 @@ partial class Crew
     const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up…
     const float HandHigh = 1.25f;                                         // … up to here
 
-    /// At the cartons' near corner, out of the way of a lift beside them, then before them, where people also wait for the till.
-    static readonly Vector3[] pileSteps =
-    [
-        new(0.66f, 0, -0.52f), new(0.15f, 0, -0.85f), new(0.6f, 0, -1), new(1.7f, 0, -1), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f),
-    ];
+    /// At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
+    static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(0.15f, 0, -0.85f), new(0.6f, 0, -1)];
 
     const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
     const int FrontsKept = 24;
