@@ -13,6 +13,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const float SmellsWithin = 8;                                         // metres; what the player sprays she smells anywhere
     const float FindAfter = 5;                                            // seconds into the morning…
     const float FindWaits = 1;                                            // … and so many more while a card is open
+    const float CountOver = 0.1f;                                         // metres over her paw prints
 
     float sneezesFrom;
 
@@ -85,7 +86,9 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         var task = Shop.Quests.Asking(Deeds.Cat);
         Shop.Report(Deeds.Cat);
         Bond.Stroked();
-        if (task != null) WorldFx.Float(Quests.Way(task.kind, task.progress, task.target), Cat!.OverHead, WorldFx.Coral, Catalog.Font);
+        if (task == null) return;
+        var count = Quests.Way(task.kind, task.progress, task.target);
+        WorldFx.Cheer(count, Cat!.OverHead + new Vector3(0, CountOver, 0), WorldFx.Coral, Catalog.Rounded, Catalog.Font);
     }
 
     void BondRose(int level)
