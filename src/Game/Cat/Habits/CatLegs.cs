@@ -170,8 +170,9 @@ sealed class CatLegs(MarketCat cat)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } who || MathF.Abs(body.Node.Position.Y - point.Y) > Crowd.SameStorey) continue;
-            nearest = MathF.Min(nearest, Passes(body.Node.Position, who.Bearing.Travel));
-            if (who is Shopper { Companion: { Alive: true } child }) nearest = MathF.Min(nearest, Passes(child.Position, who.Bearing.Travel));
+            var travel = who.Bearing.Travel;
+            nearest = MathF.Min(nearest, Passes(body.Node.Position, travel));
+            if (who is Shopper { Companion: { Alive: true } child }) nearest = MathF.Min(nearest, Passes(child.Position, travel));
         }
         return nearest;
 

@@ -118,12 +118,14 @@ partial class MarketCat
     {
         while (coming) yield return null;
         coming = true;
-        yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f, still == null ? null : () => still() ? at : null);
+        yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f, still == null ? null : There);
         yield return Legs.Turn(-Vector3.UnitZ);
         if (box && Crowd.Apart(at, Node.Position) < CatLegs.Near) Rig!.Set(CatPose.Box);
         else Set(Doing.Sit, Held);
         sounds?.Animals.Meow();
         coming = false;
+
+        Vector3? There() => still!() ? at : null;
     }
 
     /// A paw for something: pat, pat.

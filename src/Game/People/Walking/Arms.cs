@@ -152,7 +152,8 @@ public sealed class Arms(Walker who)
     internal void Wave(bool on)
     {
         const float Shrinks = 4;                                          // a second
-        const float Raised = 0.4f, High = 0.55f;                          // metres over the feet
+        const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
+        const float High = 0.55f;                                         // … and where it waves
         var crowded = on && (Taken(WavesAt) || Taken(WavesOut));
         narrow = Maths.Towards(narrow, crowded ? 1 : 0, Shrinks * Time.Delta);
         if (!on) return;

@@ -84,7 +84,7 @@ static class WayThrough
             if (MathF.Abs(off.Y) > 0.4f) continue;
             var walker = body.Walker.IfAlive;
             var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
-            if (walker is Shopper { Companion: { Alive: true } child } && Seen(child.Position - here))        // also one that plays far from them
+            if (walker is Shopper { Companion: { Alive: true } child } && Seen(child.Position - here))    // also one that plays far off
             {
                 var small = Crowd.Flat(child.Position - here);
                 var childsRoom = UpTo(who.TakesMore + (room < Room ? Child / 2 : Child), 0.05f, small, toTarget);
