@@ -147,7 +147,8 @@ public sealed class Arm(int side)
     public void GoRound(Walker who)
     {
         if (Fist is not { } hand || HandsOff.Past(who, hand) is var free && free == hand) return;
-        Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - hand, bend: elbow!.Position - shoulder!.Position);
+        Limb.Turn(shoulder!, hand, free, 1);                              // all of the arm first: its elbow goes on pointing the same way
+        Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
     /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.
