@@ -65,7 +65,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         arrow = Icon(UIBuild.Face(button), "arrow", Middle, default, 78).Rect;
         arrow.ScaleTo(1.18f, 0.42f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(arrow);
         var mark = UIBuild.Panel("Mark", face, Palette.Cream, raycast: false);
-        UIBuild.Anchor(mark.Rect, Vector2.One, new(-6, -6), new(52));
+        UIBuild.Anchor(mark.Rect, Vector2.One, new(4, 4), new(52));
         UIKit.Lift(mark, Palette.Coral, 3, 3, 0.25f);
         UIBuild.Stretch(UIBuild.Text("Text", mark.Node, "!", 40, Palette.Coral).Rect);
         face.Active = false;

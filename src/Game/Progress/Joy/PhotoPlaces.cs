@@ -41,7 +41,7 @@ static class PhotoPlaces
         ["promenade_lights"] = (new(TownPainter.LanternsX + NextLamps, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.48f, 0), 32),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 0.88f, -3.7f), new(0, 1.2f, 0), 51),
         ["street_festival"] = (new(-2.95f, 0, 13.5f), 0, new(0, 1.1f, -3.5f), new(0, 0.98f, 0), 49),
-        ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.7f), new(0, 1.05f, 0), 50),
+        ["playground"] = (new(25.92f, 0, 38.7f), 180, new(0, 1.9f, -3.7f), new(0, 1.05f, 0), 50),
         ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6.1f), new(0, 1.08f, 0), 27),
     };
 

@@ -9,7 +9,7 @@ partial class TownGifts
     void PromenadeLights(Node root)
     {
         const float span = 7;                                             // metres from lamp to lamp
-        const float z = 45.8f, OverBulb = 3.72f;
+        const float z = 45.8f, InBulb = 3.2f;
         At(z);
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
             Piece("Lanterns", root, new(side[0] + 2 * span, 0, z), () =>
@@ -20,7 +20,7 @@ partial class TownGifts
                 if (near && side[0] < 0) Evening();
             });
 
-        void Pole(float x) => Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, OverBulb, z), new(x, 5.5f, z), 0.05f, near ? 8 : 3);
+        void Pole(float x) => Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, InBulb, z), new(x, 5.5f, z), 0.05f, near ? 8 : 3);
     }
 
     /// From one lamp to the next.
