@@ -117,6 +117,24 @@ public class BasketTests
         Assert.InRange(shopper.Goods.Basket!.Position.Z, shopper.Node.Position.Z, front - 0.04f);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_that_is_not_off_the_stack_stays_in_the_lift_when_its_shopper_goes_home(bool goesHome)
+    {
+        using var shop = new TillShop();
+        var (director, shopper) = (shop.Director, shop.Bring(2));
+        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", x: 3, seen: static _ => true);
+        shopper.StopCoroutines();
+        shopper.Bearing.PutDown(lift.DoorStep(0));
+        director.Baskets.Back(shopper);
+        if (goesHome) shopper.Lent.BringBack();
+        shopper.Run(shopper.Doors.Ride(0, 1, lift.Node.Position.X));
+        shop.Until(() => shopper.Doors.BetweenStoreys, "a shut door", 10);
+        shop.Wait(0.1f);
+        Assert.Equal(goesHome, !shopper.Hands.Left.Thing.Alive);
+    }
+
     [Fact]
     public void Whatever_is_bought_lies_between_the_walls()
     {

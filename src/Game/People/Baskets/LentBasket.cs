@@ -12,7 +12,7 @@ public sealed class LentBasket(Shopper shopper)
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
     static readonly Vector3 BeforeBelly = new(0.02f, 0.68f, 0.3f);
 
-    bool returnsBasket;
+    bool leaves;
     float nearestCrate;
 
     /// Nothing in the hand yet: the rack by the door has one.
@@ -96,12 +96,31 @@ public sealed class LentBasket(Shopper shopper)
         shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && shopper.Carried.Count == 0
             && !shopper.Meal.Cup.Alive && !shopper.Doors.SideDoor(shopper.People.Layout).Alive;
 
-    public void BringBack() => (returnsBasket, nearestCrate) = (shopper.People.Baskets?.Holds(shopper) == true, float.MaxValue);
+    public void BringBack() => (leaves, nearestCrate) = (true, float.MaxValue);
 
-    /// Thrown from where the crate is nearest.
+    /// On the way to the crate.
+    public bool GoesBack => leaves && shopper.People.Baskets is { There: true } rack && rack.Holds(shopper);
+
     public void Mind()
     {
-        if (!returnsBasket || shopper.Node.Position.Y > 1 || shopper.People.Baskets is not { There: true } rack) return;
+        if (!leaves) return;
+        if (GoesBack) Pass(shopper.People.Baskets!);
+        else if (shopper.Doors.BetweenStoreys) LeaveInLift();
+    }
+
+    /// One that came by the lift, not off the stack, goes where it came from.
+    void LeaveInLift()
+    {
+        if (shopper.Goods.Basket is not { Alive: true } own || shopper.Hands.Left.Thing != own) return;
+        shopper.Hands.Left.Drop();
+        shopper.Goods.Basket = null;
+        own.Destroy();
+    }
+
+    /// Thrown from where the crate is nearest.
+    void Pass(Baskets rack)
+    {
+        if (shopper.Node.Position.Y > 1) return;
         var away = rack.Away(shopper.Node.Position);
         var last = shopper.Node.Position.Z > DoorZ && away < FromDoor;
         if (!last && (away > ThrowsFrom || away < nearestCrate + Passed))
@@ -109,7 +128,7 @@ public sealed class LentBasket(Shopper shopper)
             nearestCrate = away > ThrowsFrom ? float.MaxValue : MathF.Min(away, nearestCrate);
             return;
         }
-        returnsBasket = false;
+        leaves = false;
         Throw(rack);
     }
 

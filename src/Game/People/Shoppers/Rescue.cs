@@ -118,7 +118,7 @@ public sealed partial class Rescue(Shopper shopper)
             }
             shopper.Play(Walker.WaveState);
             yield return Wait.Seconds(0.6f);
-            yield return shopper.Trolley.CartUser ? shopper.Trolley.Return(store) : shopper.Doors.LeaveShop(store);
+            yield return shopper.GoOut(store);
             GoneOnce();
             yield break;
         }
@@ -129,7 +129,7 @@ public sealed partial class Rescue(Shopper shopper)
         {
             var onStreet = shopper.Node.Position.Y < 1 && shopper.Node.Position.Z > store.Door.Z - 0.3f;
             if (onStreet) yield return shopper.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return shopper.Trolley.CartUser ? shopper.Trolley.Return(store) : shopper.Doors.LeaveShop(store);
+            else yield return shopper.GoOut(store);
         }
         shopper.People.Release(shopper);
     }

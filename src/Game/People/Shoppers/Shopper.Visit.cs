@@ -30,7 +30,7 @@ partial class Shopper
             yield return Part(store);
         }
         goesHome = true;
-        yield return Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store);
+        yield return GoOut(store);
         Rescue.GoneOnce();
     }
 
@@ -86,11 +86,15 @@ partial class Shopper
     /// A word with a neighbour and a wave at closing time; an empty basket goes back.
     IEnumerator Part(StoreLayout store)
     {
-        if (!Paid) Lent.BringBack();
+        Lent.BringBack();
         if (Trolley.CartUser) yield break;
         if (Paid) yield return Chat.WithNeighbour(begins: true);
         yield return Goodbye.Say(store);
     }
+
+    /// Trolleys and the shop's baskets go back by the main door.
+    internal IEnumerator GoOut(StoreLayout store) =>
+        Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store, byMainDoor: Lent.GoesBack);
 
     // Coming in --------------------------------------------------------------------------------------------------
 

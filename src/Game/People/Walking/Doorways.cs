@@ -16,10 +16,13 @@ public sealed class Doorways(Walker who)
     int heldLiftFloor;
     ShopEntrance? heldDoor;
     (ShopLift? Lift, int Floor) cabin;                                     // in which somebody stands
-    Crowd.Body? away;                                                     // between two storeys
+    Crowd.Body? away;
 
     /// From the moment a lift opens for boarding until the rider has stepped out.
     public bool Riding { get; private set; }
+
+    /// Behind a lift's shut door.
+    internal bool BetweenStoreys => away != null;
 
     /// Stands at a lift or a narrow door, until it is free and opens.
     public bool AwaitsTurn { get; private set; }
@@ -240,9 +243,9 @@ public sealed class Doorways(Walker who)
         return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(layout.Inside.X - x) ? aside : null;
     }
 
-    public IEnumerator LeaveShop(StoreLayout layout)
+    public IEnumerator LeaveShop(StoreLayout layout, bool byMainDoor = false)
     {
-        if (SideDoor(layout) is { } aside)
+        if (!byMainDoor && SideDoor(layout) is { } aside)
         {
             yield return ComeTo(aside, inwards: false);
             if (aside.Alive)
