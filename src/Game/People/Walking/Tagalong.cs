@@ -91,18 +91,17 @@ public sealed class Tagalong : Component
     /// To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
     static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
-    const float Wide = 0.2f;                                              // metres: such a toy takes both hands
     readonly Arm toyArm = new(1), otherArm = new(-1);
-    Vector3? otherHold;
+    Vector3 otherHold;
 
-    /// In the right hand, until somebody takes it away.
+    /// In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
 
     public void Hug(Node toy, ProductDefinition product)
     {
         if (toy.Find<MeshRenderer>() is { } shape) shape.Whole = true;
         Toy.Take(toy, Handhold.Of(product, toRight) / product.Scale, HandLoad.HalfTurn);
-        otherHold = product.Size.X >= Wide ? Handhold.Of(product, toLeft) / product.Scale : null;
+        otherHold = Handhold.Of(product, toLeft) / product.Scale;
         Cheer();
     }
 
@@ -112,9 +111,8 @@ public sealed class Tagalong : Component
         if (!toyArm.Bound) toyArm.Bind(animator);
         toyArm.Put(Node, Vector3.Transform(BeforeBelly, Node.ToWorld));
         Toy.Hang(Node, toyArm.Fist ?? Node.Position);
-        if (otherHold is not { } hold) return;
         if (!otherArm.Bound) otherArm.Bind(animator);
-        otherArm.Put(Node, Vector3.Transform(hold, toy.ToWorld), 1 - (hands?.Held ?? 0));
+        otherArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.Held ?? 0));
     }
 
     protected override void LateStep()
