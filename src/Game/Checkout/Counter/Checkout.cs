@@ -55,6 +55,8 @@ public class Checkout : Component
     /// The shop in which it stands; none for one that stands alone.
     public MarketDirector? Shop { get; set; }
 
+    public Cashier? Cashier => Shop?.Hiring.Crew?.ClerkAt(this)?.Job as Cashier;
+
     /// What the player sees of the payment; none at the other tills.
     public TillLayer? Layer => Active ? Shop?.TillView.Layer : null;
 

@@ -87,7 +87,11 @@ public sealed class PaperBag(Checkout till)
         {
             bag = null;
             if (till.Thanks.Now) Tween.After(Follows, () => Unfailing.Do(till, () => Give(full, shopper)), full).Real();
-            else Unfailing.Do(till, () => shopper.Goods.TakeBag(full));
+            else
+            {
+                Unfailing.Do(till, () => shopper.Goods.TakeBag(full));
+                till.Cashier?.Take(full);
+            }
         }
         else foreach (var (_, item) in packed) Hops.Vanish(item);
         packed.Clear();

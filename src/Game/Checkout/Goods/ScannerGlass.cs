@@ -16,7 +16,7 @@ public sealed class ScannerGlass(Checkout till)
         var (product, item) = till.Belt[index];
         till.Belt.TakeOff(index);
         if (till.CardOnly) till.Serving.IfAlive?.Arms.Bring(item, 0.85f);      // its own hands do it, as far as the bag
-        else (till.Shop?.Hiring.Crew?.ClerkAt(till)?.Job as Cashier)?.Take(item);
+        else till.Cashier?.Take(item);
         var steps = new Sequence();
         steps.With(item);
         till.Noises?.Touch(product, Handling.Tap);
