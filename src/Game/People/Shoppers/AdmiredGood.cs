@@ -5,7 +5,7 @@ public sealed class AdmiredGood(Shopper shopper)
 {
     const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on…
     const float Sideways = 125;                                           // … and when the next good stands at hand
-    const float LooksFor = 0.7f;                                          // seconds
+    const float LooksFor = 0.5f;                                          // seconds
     const float Nods = 0.24f;                                             // seconds
     const float Fetches = 0.3f;                                           // seconds until the hand and the basket meet
     const float TakesHold = 0.22f;                                        // seconds
@@ -59,7 +59,9 @@ public sealed class AdmiredGood(Shopper shopper)
         slot = shopper.Goods.BasketSlot(item, product);
         shopper.Carried.Add((product, item));
         item.StopTweens();
-        Hold(item, product, BeforeFace);
+        Grasp(item, product);
+        yield return Wait.Seconds(TakesHold);                             // it may stand higher than the hand comes
+        Raise(BeforeFace);
         yield return shopper.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
         yield return Wait.Seconds(LooksFor);
         if (shopper.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
@@ -101,17 +103,17 @@ public sealed class AdmiredGood(Shopper shopper)
         {
             if (good != item) return;
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
-            Hold(item, product, place, looks);
+            Grasp(item, product);
+            Raise(place, looks);
             item.ScaleTo(product.Scale / shopper.Node.WorldScale.X, TakesHold);      // in the basket it had shrunk
         }, item);
         return true;
     }
 
-    void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
+    void Grasp(Node item, ProductDefinition what)
     {
         item.Attach(shopper.Node, keepWorld: true);
         (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
-        Raise(place, looks);
     }
 
     /// What is held under the face ends there: nobody hides their mouth.
