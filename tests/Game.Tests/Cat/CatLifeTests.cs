@@ -92,6 +92,17 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void She_stays_at_home_when_people_come_below_as_she_gathers_and_do_not_leave()
+    {
+        cat.CanRoam = true;
+        cat.Walks.Wander();
+        Assert.True(host.Until(() => rig.Pose == CatPose.Gather, 20));
+        foreach (var below in (Vector3[])[new(1.3f, 0, 0), new(0.8f, 0, 0.5f)]) new Node("Person") { Position = below }.Add(new Walker());
+        Assert.True(host.Until(() => cat.AtHome, 40));
+        Assert.Equal(home, cat.Node.Position);
+    }
+
+    [Fact]
     public void On_her_way_she_walks_round_legs_that_stepped_into_it()
     {
         Vector3 from = new(2, 0, 0), to = new(5, 0, 0), between = new(3.6f, 0, 0);

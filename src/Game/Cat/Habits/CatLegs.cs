@@ -21,7 +21,7 @@ sealed class CatLegs(MarketCat cat)
     const float Soon = 0.6f;                                              // seconds that she sees them coming
     const float LetsPass = 0.12f;                                         // seconds
     const float SitsAfter = 1.5f;                                         // seconds of letting others pass
-    const float ChangesMind = 30;                                         // seconds on the counter, with people below
+    const float ChangesMind = 30;                                         // seconds at home, with people below
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
     const float LeapRoom = 0.4f;                                          // metres to people beside her leap
@@ -186,11 +186,20 @@ sealed class CatLegs(MarketCat cat)
 
     /// `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
     /// `boxed`: into a carton, where she lands with her legs under her.
-    public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false)
+    public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false) =>
+        Leap(() => to, height, seconds, perch, boxed);
+
+    /// `where`: asked again after each wait.
+    IEnumerator Leap(Func<Vector3> where, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false)
     {
+        Vector3 to;
         do
         {
-            while (SomebodyInWay(Node.Position, to)) yield return GiveWay();
+            while (SomebodyInWay(Node.Position, to = where()))
+            {
+                if (cat.OutFor > ChangesMind && Vector3.Distance(Node.Position, cat.Home) < Near) cat.ChangeMind();
+                yield return GiveWay();
+            }
             yield return StandUp();
             yield return Turn(to - Node.Position);
             Rig.Set(CatPose.Gather, snappy: true);
@@ -237,14 +246,8 @@ sealed class CatLegs(MarketCat cat)
 
     public IEnumerator LeaveCounter()
     {
-        Vector3 down;
-        while (SomebodyInWay(cat.Home, down = Down))
-        {
-            if (cat.OutFor > ChangesMind) cat.GoHomeNow();                // she hasn't left her place yet
-            yield return null;
-        }
-        yield return Leap(down, HopOff, 0.4f);
-        yield return RoundCounter(true, down);
+        yield return Leap(() => Down, HopOff, 0.4f);
+        yield return RoundCounter(true, Node.Position);
     }
 
     /// Between the clerk's side and the shop she passes the counter's end.

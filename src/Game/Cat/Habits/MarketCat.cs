@@ -211,16 +211,22 @@ public sealed partial class MarketCat : Component
         Walks.Rest(Dice.Free.Range(50f, 90f));
     }
 
+    /// She hasn't left her place yet, and stays.
+    internal void ChangeMind()
+    {
+        StopCoroutines();
+        Walks.Break();
+        Back();
+    }
+
     /// While nobody sees it.
     internal void GoHomeNow()
     {
-        StopCoroutines();
         Node.StopTweens();
         EndVisit();
         coming = false;
         (Node.Position, Node.Rotation) = (home, homeRotation);
         Rig!.Happy = false;
-        Walks.Break();
-        Back();
+        ChangeMind();
     }
 }
