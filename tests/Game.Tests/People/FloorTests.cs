@@ -80,6 +80,21 @@ public sealed class FloorTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(1.1f, true)]
+    public void Round_others_people_pass_the_far_wall_only_where_a_basket_has_room(float gap, bool passes)
+    {
+        const float end = 6;                                              // x of the far wall
+        FloorBlocks.EndAt(0, end);
+        Put(end - gap - 2.5f, -2.4f, 5, 0.9f);
+        foreach (var z in (float[])[-0.6f, -1.3f]) new Node("Person", world) { Position = new(4, 0, z) }.Add(new Walker());
+        var asker = new Node("Asker", world) { Position = new(4.8f, 0, -1) };
+        List<Vector3> way = [];
+        Assert.Equal(passes, FloorBlocks.Detour(asker, new(0, 0, -1), way));
+        Assert.All(way, corner => Assert.InRange(corner.X, -2, end - 0.5f));
+    }
+
+    [Theory]
     [InlineData(6, -0.25f)]                                               // along the window
     [InlineData(-9, -4)]
     public void From_the_room_to_the_street_and_back_leads_only_the_door(float x, float z)

@@ -19,6 +19,7 @@ partial class FloorBlocks
     static readonly List<Area> sights = [];                               // between the player and who sits at a table
     static readonly List<Vector2> nodes = [];
     static float storey;
+    static float farthest;                                                // x: no way inside leads nearer to the far wall
     static float[] cost = new float[8];
     static int[] previous = new int[8];
     static bool[] settled = new bool[8];
@@ -34,6 +35,7 @@ partial class FloorBlocks
     static void Gather(Vector3 from, Vector3 to)
     {
         storey = from.Y;
+        farthest = float.PositiveInfinity;
         grown.Clear();
         grownWallBehind.Clear();
         sights.Clear();
@@ -67,9 +69,11 @@ partial class FloorBlocks
     {
         const float Half = 0.17f;                                         // metres
         const float Around = 3.5f;                                        // metres
+        const float Basket = 0.5f;                                        // metres to the far wall: less, and a basket would be in it
         into.Clear();
         var from = who.Position;
         Gather(from, to);
+        farthest = MathF.Max(from.X, BeforeEnd(from, Basket));
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.Alive || body.Node == who || body.With == who) continue;
@@ -119,8 +123,8 @@ partial class FloorBlocks
     static void Corner(Vector2 point)
     {
         var at = ShopLift.BeforeDoors(Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));      // where somebody can get to
-        point = new(at.X, at.Z);
-        var inside = point.Y < 0;
+        var inside = at.Z < 0;
+        point = new(inside ? MathF.Min(at.X, farthest) : at.X, at.Z);
         if (inside != nodes[0].Y < 0 && inside != nodes[1].Y < 0) return; // nobody inside goes round others by way of the street
         if (point.Y is > BeforeWall and < OnPavement || point.Y < 0 && point.X < ShopStyle.RoomLeft + Walker.Shoulder) return;
         foreach (var area in grown)
