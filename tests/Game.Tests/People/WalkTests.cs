@@ -146,14 +146,16 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void Nobody_walks_through_what_was_set_up_meanwhile_or_stays_in_it()
     {
-        var (walks, stands) = (At(0, 0), At(2.4f, 0.2f));
-        walks.Run(walks.WalkTo(new(5, 0, 0)));
+        var (walks, under, stands) = (At(0, 0), At(1.7f, -0.25f), At(2.4f, 0.35f));
+        foreach (var person in (Person[])[walks, under]) person.Run(person.WalkTo(new(person.Node.Position.X + 5, 0, 0)));
         host.Wait(1);
+        Assert.InRange(under.Node.Position.X, 2.1f, 2.9f);
         FloorBlocks.Add(new Node("Stand", world), new(new(2.5f, 0.5f, 0), new(1, 1, 0.8f)), wallBehind: false);
+        host.Wait(0.1f);
         Assert.True(host.Until(() =>
         {
-            Assert.False(FloorBlocks.Blocked(walks.Node.Position, 0.01f));
-            return walks.Node.Position.X > 4.9f;
+            Assert.False(FloorBlocks.Blocked(walks.Node.Position, 0.01f) || FloorBlocks.Blocked(under.Node.Position, 0.01f));
+            return under.Node.Position.X > 6.6f && walks.Node.Position.X > 4.9f;
         }, 12));
         Assert.False(FloorBlocks.Blocked(stands.Node.Position, 0.01f));
     }

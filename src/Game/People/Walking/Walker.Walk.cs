@@ -122,6 +122,8 @@ partial class Walker
             if (plan != routed)                                           // something else led it away meanwhile
             {
                 if (idly || !On(ShopFloors.At(target.Y))) break;
+                var inside = FloorBlocks.Blocked(Node.Position, Shoulder);
+                if (inside) Bearing.PutDown(FloorBlocks.Off(Node.Position, Radius), softly: true);      // it was set up on top of them
                 target = Reached(target);
                 (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
