@@ -116,9 +116,10 @@ static class Tailor
         };
     }
 
+    /// It stays whole when the back bends above it.
     public static void Belt(Sculpt p, Ink ink, float y, float off)
     {
-        p.In(ink, Trunk);
+        p.In(ink, _ => new(Bone.Hips));
         p.Loft(16, End.Hem, End.Hem, Up, [Figure.Ring(y - 0.017f, off), Figure.Ring(y + 0.017f, off)]);
     }
 

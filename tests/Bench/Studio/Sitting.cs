@@ -1,5 +1,5 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -47,6 +47,7 @@ sealed class Sitting
         new("skirts", 4, WalkInSkirts),
         new("seats", 4, SitAndCrouch) { Frames = 60 },                    // in whatever hangs, until they sit
         new("sits", 6, SitDown) { Frames = 1 },                           // from the first step on
+        new("laps", 4, SitInShirts),
         new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
         new("boots", 3, TrousersInBoots),
         new("aprons", 4, WalkInAprons),
@@ -114,6 +115,28 @@ sealed class Sitting
             }
             studio.Wait(4);
         }
+    }
+
+    /// Leaning over a cup, from four sides, as seen across the room.
+    void SitInShirts()
+    {
+        string[][] worn =
+        [
+            ["Top_29", "Bottom_8"], ["Top_74", "Bottom_2"], ["Top_70", "Bottom_53"], ["Top_7", "Bottom_3"],
+            ["Top_37", "Bottom_10"], ["Top_17", "Bottom_40"], ["Top_50"], ["Top_51"],
+        ];
+        var sitting = new List<Node>();
+        for (var row = 0; row < 4; row++)
+            for (var i = 0; i < worn.Length; i++)
+            {
+                var body = Stand(neighbour, i, row, row * 45 - 90, Idle, worn: worn[i]);
+                body.Get<Animator>()!.Enabled = true;
+                var cup = new Node("Cup", studio.Scene) { Position = body.Position + body.Forward * 0.42f + new Vector3(0, 0.5f, 0) };
+                body.Add(new SeatPose { Holds = cup });
+                sitting.Add(body);
+            }
+        studio.Wait(60);
+        foreach (var body in sitting) PhotoStudio.DrawAsFar(body, away: 1);
     }
 
     /// In the middle of a step, crouching, getting up and sitting.
