@@ -39,6 +39,7 @@ static class Figure
 
     public static Func<Vector3, Hold> Arm(int side) => side > 0 ? rightArm : leftArm;
     public static Func<Vector3, Hold> Leg(int side) => side > 0 ? rightLeg : leftLeg;
+    public static Func<Vector3, Hold> Thigh(int side) => side > 0 ? _ => new(Bone.UpperLegR) : _ => new(Bone.UpperLegL);
     public static Func<Vector3, Hold> Foot(int side) => side > 0 ? _ => new(Bone.FootR) : _ => new(Bone.FootL);
     public static Func<Vector3, Hold> Hand(int side) => side > 0 ? _ => new(Bone.HandR) : _ => new(Bone.HandL);
 

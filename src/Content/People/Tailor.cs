@@ -143,12 +143,13 @@ static class Tailor
         p.Loft(14, End.Cap, End.Open, Up,
             [new(new(0, 0.425f, 0), 0.13f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f),
                 Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
-        float[] heights = low < 0.2f ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.38f];
+        bool shorts = low > 0.2f;
+        float[] heights = shorts ? [0.45f, 0.38f] : [0.45f, 0.34f, 0.25f];
         if (low < 0.12f) heights = [.. heights, 0.18f];
         heights = [.. heights, low + 0.03f, low];
         foreach (int side in Figure.Sides)
         {
-            p.Bones = Figure.Leg(side);
+            p.Bones = shorts ? Figure.Thigh(side) : Figure.Leg(side);     // a bent knee comes out of shorts, and leaves their hem round
             p.Loft(8, End.Cap, End.Cuff, -Up, [.. heights.Select((y, i) =>
             {
                 float loose = off + wide * Soft(0.42f, low, y) + baggy * Soft(0.46f, 0.36f, y) * Soft(low, low + 0.11f, y);

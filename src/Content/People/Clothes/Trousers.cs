@@ -32,7 +32,7 @@ static class Trousers
         Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.235f, off: 0.018f);
         foreach (int side in Figure.Sides)
         {
-            p.In(row.Trim, Figure.Leg(side));
+            p.In(row.Trim, Figure.Thigh(side));
             p.Ball(new(side * 0.172f, 0.315f, 0.004f), new(0.016f, 0.038f, 0.036f), columns: 8, rows: 5);
         }
     }
