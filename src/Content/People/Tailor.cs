@@ -147,10 +147,11 @@ static class Tailor
         float[] heights = shorts ? [0.45f, 0.38f] : [0.45f, 0.34f, 0.25f];
         if (low < 0.12f) heights = [.. heights, 0.18f];
         heights = [.. heights, low + 0.03f, low];
+        int sides = p.Coarse || low < 0.12f ? 8 : 12;                     // who sits shows short legs from their end: round ones
         foreach (int side in Figure.Sides)
         {
             p.Bones = shorts ? Figure.Thigh(side) : Figure.Leg(side);     // a bent knee comes out of shorts, and leaves their hem round
-            p.Loft(8, End.Cap, End.Cuff, -Up, [.. heights.Select((y, i) =>
+            p.Loft(sides, End.Cap, End.Cuff, -Up, [.. heights.Select((y, i) =>
             {
                 float loose = off + wide * Soft(0.42f, low, y) + baggy * Soft(0.46f, 0.36f, y) * Soft(low, low + 0.11f, y);
                 return Figure.LegRing(side, y, loose, 0.75f - 0.1f * Soft(0.2f, 0.06f, y), i == heights.Length - 2 ? cuff : null);
