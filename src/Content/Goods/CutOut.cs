@@ -11,7 +11,8 @@ sealed class CutOut
     const int Hole = 5;                                                   // cells of the smallest hole
     const int Ring = 16;                                                  // cells of the smallest patch that may have one
     const int Under = 2;                                                  // cells that a patch reaches under smaller ones
-    const float Alike = 0.07f;                                            // tones so close are one colour
+    const float Alike = 0.07f;                                            // tones so close are one colour…
+    const float Woven = 0.35f;                                            // … and so close in a pattern too fine for a far view: it would get holes
     const float Flat = 0.995f;                                            // so far the corners of a flat face look its way
     const float Lift = 0.0009f;                                           // metres that a small patch lies before a large one
     const float Tucked = 0.006f;                                          // metres that an edge under another lies behind it
@@ -104,7 +105,8 @@ sealed class CutOut
 
     Mesh Draw(string name, int most)
     {
-        var patches = Patches();
+        var patches = Patches(Alike);
+        if (patches.Count > most) patches = Patches(Woven);
         Thin(patches, most);
         List<(Vector3 At, Vector3 Normal, Color Color)> corners = [];
         foreach (var patch in patches) Lay(patch, corners);
@@ -119,7 +121,7 @@ sealed class CutOut
     }
 
     /// Cells of one colour that hang together, the largest patch first: the smaller ones lie on it.
-    List<Patch> Patches()
+    List<Patch> Patches(float alike)
     {
         List<List<int>> found = [];
         Array.Fill(patchOf, -1);
@@ -146,10 +148,10 @@ sealed class CutOut
             Split(inside, i, color, weight, patches);
         }
         return patches;
-    }
 
-    bool HangTogether(int from, int to) =>
-        Seen(to) && patchOf[to] == -1 && cells[to].Side == cells[from].Side && Apart(cells[to].Tone, cells[from].Tone) < Alike;
+        bool HangTogether(int from, int to) =>
+            Seen(to) && patchOf[to] == -1 && cells[to].Side == cells[from].Side && Apart(cells[to].Tone, cells[from].Tone) < alike;
+    }
 
     static Vector3 Tone(Color color) => Vector3.SquareRoot(new(color.R, color.G, color.B));
 
