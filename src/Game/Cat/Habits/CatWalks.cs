@@ -10,6 +10,8 @@ public sealed class CatWalks(MarketCat cat)
     const float FarthestNap = 20;                                         // metres
     const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
     const float FlickEvery = 2;                                           // seconds
+    const float StepsForward = 0.07f;                                     // metres; in a box, to stand: further back her legs would go through it
+    const float Settles = 0.34f;                                          // seconds
 
     float next;                                                           // game time
     bool mealWaiting, eating;
@@ -243,17 +245,18 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.5f);
     }
 
+    static Vector3 Standing(Vector3 seat) => seat - new Vector3(0, 0, StepsForward);
     static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.55f)) with { Y = 0 };
 
     IEnumerator Hide(Vector3 seat)
     {
-        var front = Before(seat);
-        yield return Legs.Trot(front);
-        yield return Legs.Leap(seat, 0.3f, 0.4f, boxed: true);
+        yield return Legs.Trot(Before(seat));
+        yield return Legs.Leap(Standing(seat), 0.3f, 0.4f, boxed: true);
         yield return Legs.Turn(-Vector3.UnitZ);
         Rig.Set(CatPose.Box);
+        yield return cat.Node.MoveTo(cat.ToParent(seat), Settles);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
-        yield return LeapOut(front);
+        yield return LeapOut(seat);
     }
 
     /// From a box into which she was put by hand.
@@ -264,17 +267,20 @@ public sealed class CatWalks(MarketCat cat)
 
         IEnumerator ComeHome()
         {
-            yield return LeapOut(Before(seat));
+            yield return LeapOut(seat);
             yield return Legs.GoHome();
         }
     }
 
-    IEnumerator LeapOut(Vector3 front)
+    /// She stretches once she is out: in there is no room for it.
+    IEnumerator LeapOut(Vector3 seat)
     {
+        Rig.Set(CatPose.Stand);
+        yield return cat.Node.MoveTo(cat.ToParent(Standing(seat)), Settles);
+        yield return Legs.Leap(Before(seat), 0.25f, 0.4f);
         cat.Set(Doing.Stretch, MarketCat.Held);
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, MarketCat.Held);
-        yield return Legs.Leap(front, 0.25f, 0.4f);
     }
 
     // Meals ------------------------------------------------------------------------------------------------------
