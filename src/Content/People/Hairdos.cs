@@ -220,8 +220,8 @@ static class Hairdos
         Band(p, 0.04f, 1.36f);
         foreach (int side in Figure.Sides)
         {
-            Puff(p, new(side * 0.285f, 1.3f, -0.03f), 0.088f, root: 1.34f);
-            Puff(p, new(side * 0.265f, 1.215f, -0.1f), 0.095f, root: 1.26f);
+            Puff(p, new(side * 0.262f, 1.3f, -0.03f), 0.075f, root: 1.34f);
+            Puff(p, new(side * 0.245f, 1.215f, -0.1f), 0.085f, root: 1.26f);
         }
     }
 
