@@ -4,6 +4,7 @@ namespace Pennyway;
 sealed class DogModel
 {
     const float CollarWide = 0.072f;                                      // metres from its middle
+    const float Middle = 0.045f;                                          // metres from its legs up to the middle of its trunk
     const float FromMuzzle = 0.2f;                                        // metres that a hand must be ahead for the ring to lie there
 
     readonly Node trunk, head, tail;
@@ -18,6 +19,17 @@ sealed class DogModel
         var middle = Vector3.Transform(Neck(Kind), trunk.ToWorld);
         var round = Crowd.Flat(hand - middle - head.Forward * FromMuzzle);
         return middle + Vector3.Normalize(round) * CollarWide * Kind.Head;
+    }
+
+    /// The same point of a lead, but over its back instead of through it.
+    public Vector3 OverBack(Vector3 at)
+    {
+        var off = Vector3.Transform(at, trunk.ToLocal);
+        var girth = Kind.Girth;
+        if (MathF.Abs(off.X) >= girth || off.Z < -girth || off.Z > Kind.Long) return at;
+
+        var high = MathF.Sqrt(girth * girth - off.X * off.X);
+        return MathF.Abs(off.Y - Middle) < high ? Vector3.Transform(off with { Y = Middle + high }, trunk.ToWorld) : at;
     }
 
     public DogModel(Node parent, MarketCatalog catalog, DogKind kind)

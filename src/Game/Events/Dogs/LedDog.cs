@@ -131,7 +131,7 @@ abstract class LedDog : Component
         {
             float t = i / (LeadPoints - 1f);
             var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0) + aside * MathF.Sin(1.5f * MathF.Tau * t);
-            leadAt[i] = Vector3.Transform(at with { Y = MathF.Max(at.Y, floor) }, local);
+            leadAt[i] = Vector3.Transform(Body.OverBack(at with { Y = MathF.Max(at.Y, floor) }), local);
         }
         lead.Points = leadAt;
         lead.From = lead.To = lead.To.With(1 - Fades * faded);
