@@ -26,7 +26,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float Pavement = 0.36f;                                         // as near as it comes to it outside
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there
     const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
-    const float CarAside = 0.2f;                                          // metres from the lift's middle
+    const float CarAside = 0.16f;                                         // metres from the lift's middle
     const float CarZ = -0.23f;                                            // z: in the car
     const float CarHalf = 0.43f;                                          // metres, of its width
     const float CarDeep = -0.62f;                                         // z: of its back

@@ -55,11 +55,13 @@ sealed class HeelDog : ShopDog
             (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));
             way.Forget();
         }
+        var boards = place.Stays == DogStay.Car && DogPlace.CarOf(Node.Position, ShopFloors.At(Node.Position.Y)) != null;
+        if (boards) look = RoundInCar(look);
         var over = Busy ? null : way.Over(goal);
         if (way.Jumps is { } across) Node.Position = across;
         Node.Position = Node.Position with { Y = goal.Y };
         if (spinLeft > 0 && over == null && Crowd.Flat(goal - Node.Position).Length() < AtPlace) Chase();
-        else Trot(goal, Sniffs ? ToFriend : look, Busy, over, pace);
+        else Trot(goal, Sniffs ? ToFriend : look, Busy, over, pace, turned: boards);
 
         var sits = !Striding && !Busy && still > SitsAfter && place.Settles;
         sat = sits ? sat + Time.Delta : 0;
@@ -67,6 +69,14 @@ sealed class HeelDog : ShopDog
         else if (moment != Moment.Chases) EndMoment();
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
         Tie(Hand, Owner.Faded);
+    }
+
+    /// A car is narrower than a dog is long: it turns round as it comes in, its nose past its owner and not through the wall.
+    Vector3 RoundInCar(Vector3 look)
+    {
+        if (Node.Forward.Z <= 0) return look;
+        var toOwner = MathF.Sign(Owner.Node.Position.X - Node.Position.X);
+        return look * 0.3f + new Vector3(toOwner, 0, 0);
     }
 
     bool Seen(Vector3 at) => Owner.People.Limelight.Shows(at);

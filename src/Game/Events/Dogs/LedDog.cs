@@ -58,8 +58,8 @@ abstract class LedDog : Component
         return dog;
     }
 
-    /// `over`: a corner on the way there. `pace`: metres a second of who is followed.
-    protected void Trot(Vector3 target, Vector3 look, bool stays, Vector3? over = null, float pace = 0)
+    /// `over`: a corner on the way there. `pace`: metres a second of who is followed. `turned`: looks there on its way, too.
+    protected void Trot(Vector3 target, Vector3 look, bool stays, Vector3? over = null, float pace = 0, bool turned = false)
     {
         var way = Crowd.Flat((over ?? target) - Node.Position);
         var (next, left) = (way.Length(), Crowd.Flat(target - Node.Position).Length());
@@ -73,7 +73,7 @@ abstract class LedDog : Component
             var step = MathF.Min(next, speed * Time.Delta);
             Node.Position = WayThrough.Step(Node, Leader.Node, Node.Position + way / next * step);
             stride += step / Stride;
-            look = way / next;
+            if (!turned) look = way / next;
         }
         if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
     }
