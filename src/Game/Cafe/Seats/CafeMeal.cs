@@ -69,6 +69,7 @@ public sealed class CafeMeal(Shopper guest)
     {
         var (stands, beside) = (place.Approach, place.Enter);
         yield return guest.Face(beside - stands);
+        yield return guest.StepToSeat(place.AtBasket);
         PutBasketDown(place);
         yield return Wait.Seconds(PutsDown);
         yield return guest.StepToSeat(beside);
@@ -89,11 +90,12 @@ public sealed class CafeMeal(Shopper guest)
         sitting.Rise(beside);
         yield return Wait.Seconds(SeatPose.Takes);
         yield return guest.Face(stands - beside);
-        yield return guest.StepToSeat(stands);
+        yield return guest.StepToSeat(place.AtBasket);
         yield return BendForBasket();
         guest.Play(Shopper.WaveState);
         yield return Wait.Seconds(0.7f);
         guest.Play(Shopper.IdleState);
+        yield return guest.StepToSeat(stands);
     }
 
     /// About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
