@@ -11,6 +11,7 @@ partial class CashDrawer
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;                                               // notes come first
     const int MostPieces = 4;                                             // pieces named one by one
+    const float NoteInDrawer = 0.89f;                                     // times its size
     const float NoteEnd = 0.4f;                                           // of a compartment's depth, from its middle
     const float CoinEnd = -0.28f;
     const float HintSeconds = 5;                                          // to read it; the next piece ends it
@@ -208,7 +209,7 @@ partial class CashDrawer
         return at * radius;
     }
 
-    /// Into the compartment of its largest note; ones without a compartment of their own go to the twenties.
+    /// Into the compartment of its largest note; what is too large to be given as change lies under the drawer.
     void StoreNote()
     {
         var cash = note.IfAlive;
@@ -216,14 +217,29 @@ partial class CashDrawer
         if (!cash.Alive) return;
         if (drawer.Alive)
         {
-            var bin = Math.Clamp(Array.IndexOf(Denominations, Banknotes.Split(till.Payment.Given)[0]), 0, NoteBins - 1);
             binNote = cash;
+            var bin = Array.IndexOf(Denominations, Banknotes.Split(till.Payment.Given)[0]);
+            if (bin < 0)
+            {
+                SlipUnder(cash);
+                return;
+            }
             var turn = Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0);
-            till.Hops.Start(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), turn, seconds: 0.3f, height: 0.1f);
+            till.Hops.Start(cash, drawerMoney[bin], new(NoteInDrawer), new(0, 0.044f, 0.004f), turn, seconds: 0.3f, height: 0.1f);
             return;
         }
         till.Hops.Stop(cash, finish: false);
         cash.MoveTo(cash.LocalPosition - new Vector3(0, 0, 0.32f), 0.25f);
         cash.ScaleTo(0, 0.25f).Ease(Ease.InCubic).OnDone(cash.Destroy);
+    }
+
+    /// Off the counter, and in from the side.
+    void SlipUnder(Node cash)
+    {
+        const float Falls = 0.26f;                                        // seconds
+        const float Slips = 0.16f;                                        // seconds
+        Vector3 beside = new(0.34f * till.Counter.Side, -0.012f, 0.03f), under = beside with { X = 0.12f * till.Counter.Side };
+        var hop = till.Hops.Start(cash, drawer!, new(NoteInDrawer), beside, Quaternion.Identity, Falls, height: 0.14f);
+        hop.Insert(Falls, cash.MoveTo(under, Slips));
     }
 }
