@@ -21,8 +21,10 @@ static class Handhold
         return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
-    /// Metres that it stands over the middle of the hand.
-    public static float Over(ProductDefinition product) => (1 - High) * product.Size.Y;
+    /// Where a hand holds it that would be so high: what is under the face ends there, and nobody hides their mouth.
+    /// All in metres over the floor.
+    public static float UnderChin(ProductDefinition product, float high, float chin) =>
+        high < chin ? MathF.Min(high, chin - (1 - High) * product.Size.Y) : high;
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
 

@@ -116,12 +116,8 @@ public sealed class AdmiredGood(Shopper shopper)
         (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
     }
 
-    /// What is held under the face ends there: nobody hides their mouth.
-    void Raise(Vector3 place, float looks = 1)
-    {
-        if (place.Y < Chin) place.Y = MathF.Min(place.Y, Chin - Handhold.Over(product!));
-        shopper.Arms.HandBefore(place, looks);
-    }
+    void Raise(Vector3 place, float looks = 1) =>
+        shopper.Arms.HandBefore(place with { Y = Handhold.UnderChin(product!, place.Y, Chin) }, looks);
 
     /// The good, to its place there. False: one of them is gone.
     public bool IntoBasket()

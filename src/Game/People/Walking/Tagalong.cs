@@ -91,7 +91,9 @@ public sealed class Tagalong : Component
     /// To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
     static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
+    const float Chin = 0.43f;                                             // metres over the floor, of a child that trots
     readonly Arm toyArm = new(1), otherArm = new(-1);
+    Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy
     Vector3 otherHold;
 
     /// In both hands, until somebody takes it away.
@@ -101,6 +103,8 @@ public sealed class Tagalong : Component
     {
         if (toy.Find<MeshRenderer>() is { } shape) shape.Whole = true;
         Toy.Take(toy, Handhold.Of(product, toRight) / product.Scale, HandLoad.HalfTurn);
+        var high = Node.WorldScale.Y;
+        toyHand = BeforeBelly with { Y = Handhold.UnderChin(product, BeforeBelly.Y * high, Chin) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
         Cheer();
     }
@@ -109,7 +113,7 @@ public sealed class Tagalong : Component
     {
         if (Toy.Thing is not { Alive: true } toy || toy.Parent != Node || !animator.Alive) return;
         if (!toyArm.Bound) toyArm.Bind(animator);
-        toyArm.Put(Node, Vector3.Transform(BeforeBelly, Node.ToWorld));
+        toyArm.Put(Node, Vector3.Transform(toyHand, Node.ToWorld));
         Toy.Hang(Node, toyArm.Fist ?? Node.Position);
         if (!otherArm.Bound) otherArm.Bind(animator);
         otherArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.Held ?? 0));
