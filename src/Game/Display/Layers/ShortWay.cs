@@ -16,7 +16,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
         shelfToTill.Node.Active = false;
         tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => Shop.ShelfView.ShelfFromTill());
-        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(40, -146), new(240, 104));
+        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(150, -24), new(240, 104));     // clear of the price board
         tillToShelf.Node.Active = false;
     }
 
