@@ -105,7 +105,9 @@ public class ActivityTests
         if (!foams) return;
 
         var at = CardKit.ScreenRect((RectNode)World.Find("Foam1")!).Center;
-        shop.Wait(2);                                                     // its time is up
+        shop.Wait(3);
+        Assert.True(bar.Brewing);                                         // the cup waits for its picture
+        shop.Wait(0.7f);                                                  // its time is up
         shop.Host.Tap(at.X, at.Y);
         Assert.True(Ui.Over(at));
         Assert.Equal((MarketMode.Roam, Cafe.Floor), (director.Mode, director.ViewFloor));

@@ -111,6 +111,9 @@ public sealed class CafeBar : Component, ICafeCounter
 
     // The machine --------------------------------------------------------------------------------------------------
 
+    /// True as long as a picture for the foam may come: the cup waits for it.
+    public Func<bool>? Foaming { get; set; }
+
     /// Makes the drink of who waits; false when nobody does or the machine is busy.
     public bool Brew(float seconds)
     {
@@ -131,6 +134,8 @@ public sealed class CafeBar : Component, ICafeCounter
         sounds?.Work.Steam();
         WorldFx.Steam(Node.Position + spout + new Vector3(0, 0.3f, 0));
         yield return Wait.Seconds((1 - Grinding) * seconds);
+        while (Foaming?.Invoke() == true) yield return null;
+        Foaming = null;
 
         Brewing = false;
         if (!guest.Alive || !queue.Remove(guest))

@@ -41,6 +41,9 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);
     }
 
+    public int Count => shown.Count;
+    public RectNode this[int index] => shown[index].Rect;
+
     /// How far to the right there is room for what reaches so high: beside the purse and the chips below it.
     /// Both are shares of the picture.
     public float RoomAt(float high)

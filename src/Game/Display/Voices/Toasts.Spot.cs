@@ -150,6 +150,7 @@ partial class Toasts
                 block = block with { X = block.X + away.X, Y = block.Y + away.Y };
                 if (block.Width >= 2 && block.Height >= 2 && block.Height <= area.Height / 2) AddBlock(block, area.Height, high);
             }
+        for (int i = 0; i < Shop.Book.Chips.Count; i++) AddBlock(InSafeArea(Shop.Book.Chips[i], area), area.Height, high);
         if (Hud.CoachBubble.Shown is { } coach) AddBlock(InSafeArea(coach, area), area.Height, high);
     }
 
@@ -179,6 +180,7 @@ partial class Toasts
         key.Add(MenuDressing.Showing);
         key.Add(Hud.ModalOpen);
         key.Add(Hud.Docks.Shown);
+        key.Add(Shop.Book.Chips.Count);
         key.Add((int)area.Width);
         key.Add((int)area.Height);
         if (view.Alive)

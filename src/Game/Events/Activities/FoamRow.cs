@@ -15,6 +15,9 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
     Func<Vector2?> anchor = null!;
     float until;
 
+    /// Somebody may still choose.
+    public bool Offers => face.Alive && Time.Real < until;
+
     public void Show(Sprite?[] pictures, float seconds, Func<Vector2?> over, Action<int> pick)
     {
         Hide();

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
-    const float Offered = 2.3f;                                           // seconds
+    const float Offered = 4;                                              // seconds
     const float Liked = 0.1f;                                             // of the drink's price
     const float Loved = 0.3f;                                             // of the drink's price
 
@@ -31,6 +31,7 @@ sealed class LatteArt(Activities all)
         if (!all.On(Cafe.Floor) || !foamy.Contains(guest.Drink?.Id)) return;
         row ??= new(Shop);
         row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, OverMachine, Pour);
+        if (Shop.Cafe.Bar is { } bar) bar.Foaming = () => row.Offers;
     }
 
     Vector2? OverMachine() => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
