@@ -7,6 +7,7 @@ public sealed class DoorTurns
     const float Passes = 30;                                              // … and through it: then something went wrong
 
     readonly List<Node> line = [];
+    float shut;                                                           // until then nobody's turn comes
     float since;                                                          // when it became the first one's turn, or they came for it
 
     /// False while it is somebody else's. `open`: the first one stands in the door already, and nobody walks into them.
@@ -14,10 +15,12 @@ public sealed class DoorTurns
     {
         if (!line.Contains(who)) line.Add(who);
         while (line[0] != who && !(line[0].Alive && Time.Now - since < (open ? Passes : Comes))) End(line[0]);
-        if (line[0] != who) return false;
+        if (line[0] != who || Time.Now < shut) return false;
         since = Time.Now;
         return true;
     }
+
+    public void Rest(float seconds) => shut = Time.Now + seconds;
 
     public void End(Node who)
     {

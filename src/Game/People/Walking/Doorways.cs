@@ -110,6 +110,7 @@ public sealed class Doorways(Walker who)
         if (away != null) return;
         who.Play(Walker.IdleState);
         away = Crowd.Lift(who.Node);
+        cabin.Lift.IfAlive?.SetOff(cabin.Floor);
         ShopLift.EndTurns(who.Node);
     }
 

@@ -21,6 +21,7 @@ public sealed partial class ShopLift : Component
     const float Funnel = 1.5f;                                            // metres to a side for each metre away: so wide opens the way there
     public const float OpenTime = 0.38f;                                  // seconds
     const float FollowTime = 0.1f;                                        // seconds
+    const float Rides = 0.7f;                                             // seconds that its doors stay shut behind a rider
 
     static readonly List<ShopLift> all = [];
 
@@ -144,6 +145,12 @@ public sealed partial class ShopLift : Component
         if (floor >= Floors) return true;
         while (turns.Count < Floors) turns.Add(new());
         return turns[floor].Take(who, open: floor < riders.Length && riders[floor] > 0);
+    }
+
+    /// Behind its shut doors somebody sets off: the car comes back a moment later.
+    public void SetOff(int floor)
+    {
+        if (floor < turns.Count) turns[floor].Rest(Rides);
     }
 
     public static void EndTurns(Node who)
