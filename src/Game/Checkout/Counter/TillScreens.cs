@@ -107,7 +107,7 @@ public sealed class TillScreens(Checkout till)
     void RollDisplay(Node text)
     {
         displayRoll?.Kill();
-        text.LocalPosition = displayRest - new Vector3(0, 0.018f, 0);
+        text.LocalPosition = displayRest - Vector3.Transform(new(0, 0.018f, 0), text.LocalRotation);    // along the leaning board
         displayRoll = text.MoveTo(displayRest, 0.16f).Ease(Ease.OutCubic);
     }
 
