@@ -8,6 +8,7 @@ partial class Spills
     const float TouchSlack = 0.08f;                                       // metres
     const float PraiseReach = 5;                                          // metres
     const float ChairHigh = 1;                                            // metres: so high furniture hides what lies behind it
+    const int TipStep = 5;                                                // cents
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
     static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkân!"];
@@ -102,7 +103,7 @@ partial class Spills
         WorldFx.Bubbles(spill.Center, 3, 1.1f);
 
         var tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
-        if (janitor != null) tip = Maths.Round(tip * SmileShare(janitor.Data));
+        if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), TipStep);
         Shop.Purse.Earn(tip, MoneyReason.Spill, Field.ScreenOf(spill));
         Shop.Report(Deeds.Spill);
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
