@@ -9,7 +9,7 @@ partial class CafeTables
     const float TipShare = 0.08f;                                         // of the bill
     const float TipComfort = 1.25f;                                       // times as much for each comfort of the table
 
-    static readonly Vector3 overTable = new(0, 0.5f, 0);
+    static readonly Vector3 overTable = new(0, 0.9f, 0);             // metres: over the head of whoever clears it
 
     readonly List<ProductDefinition> order = [];
 
