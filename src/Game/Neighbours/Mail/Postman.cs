@@ -66,7 +66,7 @@ public sealed class Postman : Walker
     protected override void Carry()
     {
         if (!envelope.Alive) return;
-        envelope.Position = Node.Position + Node.Forward * 0.28f + new Vector3(0, 1.05f, 0);
+        envelope.Position = FromBody(new(0, 1.05f, 0.28f));
         envelope.Rotation = Node.Rotation;
         Arms.ReachFor(envelope.Position);
     }

@@ -66,7 +66,7 @@ public sealed class Courier : Walker
     protected override void Carry()
     {
         if (!stack.Alive) return;
-        stack.Position = Node.Position + Vector3.Transform(held, Node.Rotation);
+        stack.Position = FromBody(held);
         stack.Rotation = Node.Rotation;
         Arms.HandBefore(hand, both: true);
     }

@@ -203,7 +203,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
 
     // What he holds ------------------------------------------------------------------------------------------------------------
 
-    Vector3 InHands => Node.Position + Node.Forward * CrateAhead + new Vector3(0, CrateUp, 0);
+    Vector3 InHands => FromBody(new(0, CrateUp, CrateAhead));
 
     protected override void Carry()
     {
