@@ -111,20 +111,11 @@ partial class StockPile
         return new(x, row * StepRise + PalletTop + size.Y / 2, z);
     }
 
-    /// A worker takes stock: the product's carton twitches, or one from below looks out of the hatch.
+    /// A worker takes stock: the product's carton twitches. One from below is first seen in the worker's arms.
     public void FetchCue(ProductDefinition? product)
     {
         if (product == null || !Showcasing || Staging || !Running) return;
         var slot = staged.IndexOf(product.Id);
-        if (slot >= 0 && cartons[slot].Stands)
-        {
-            Juice.Squash(cartons[slot].Root, 0.1f, 0.22f);
-            return;
-        }
-        FlapLeaves();
-        var fetched = Carton.Stand("Fetched", Node, catalog);
-        (fetched.LocalPosition, fetched.Scale) = (new(0, -0.35f, Narrow ? -0.27f : -0.2f), new(0.85f));
-        fetched.MoveTo(new(0, 0.62f, 0), 0.32f, Axis.Y).Ease(Ease.OutCubic)
-            .OnDone(() => fetched.ScaleTo(0, 0.16f).Ease(Ease.InBack).OnDone(fetched.Destroy));
+        if (slot >= 0 && cartons[slot].Stands) Juice.Squash(cartons[slot].Root, 0.1f, 0.22f);
     }
 }
