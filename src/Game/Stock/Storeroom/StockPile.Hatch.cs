@@ -86,12 +86,16 @@ partial class StockPile
         build(geo);
     });
 
+    /// The front one lies on the floor: it only lifts, and falls back.
     void FlapLeaves()
     {
         if (!leafFront.Alive || !leafBack.Alive) return;
         leafFront.StopTweens(finish: true);
         leafBack.StopTweens(finish: true);
-        leafFront.PunchTurn(new(26, 0, 0), 0.5f, 3, 0.5f);
+        var lift = new Sequence();
+        lift.With(leafFront);
+        lift.Append(leafFront.TurnTo(Maths.Euler(26, 0, 0), 0.12f).Ease(Ease.OutQuad));
+        lift.Append(leafFront.TurnTo(Quaternion.Identity, 0.38f).Ease(Ease.OutBounce));
         leafBack.PunchTurn(new(10, 0, 0), 0.5f, 3, 0.5f);
     }
 }
