@@ -137,7 +137,7 @@ static class Hairdos
     // Tails of the right side or the middle, from root to tip
     static readonly Vector3[] plait =
     [
-        new(0.2f, 1.13f, -0.15f), new(0.27f, 1.07f, -0.19f), new(0.3f, 0.97f, -0.2f), new(0.305f, 0.86f, -0.2f),
+        new(0.13f, 1.1f, -0.2f), new(0.155f, 1.02f, -0.23f), new(0.155f, 0.92f, -0.21f), new(0.145f, 0.81f, -0.19f),
     ];
     static readonly Vector3[] sidePlait =
     [
