@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves.
+/// The round rug on the free floor, where neighbours stop to chat, and runners along the shelves.
 /// Flat enough for everybody to walk over.
 partial class WallDecor
 {
@@ -33,20 +33,9 @@ partial class WallDecor
                 OnRug(turn + 0.003f, 1.09f, 0.0045f), OnRug(turn - 0.003f, 1.09f, 0.0045f),
             ]);
         }
-
-        var ball = GroundFloor.Rug + V(-0.52f, 0.076f, 0.32f);            // at the far edge, where nobody stops
-        g.Color("A98BE0").Ball(ball, new(0.066f), 2);
-        g.Color("CDBBF2");
-        foreach (var lean in (Vector3[])[new(20, 0, 30), new(-50, 0, -20), new(80, 20, 10)])
-            g.Ball(ball, new(0.07f, 0.012f, 0.07f), 1, 0, Maths.Euler(lean.X, lean.Y, lean.Z));
-        var thread = new Vector3[13];
-        for (var i = 0; i < thread.Length; i++)
-            thread[i] = ball + V(0.04f + 0.036f * i, -0.055f, -0.05f - 0.06f * Sin(i * 0.75f) * Min(1, i / 4f));
-        g.Color("9A79D6").Path(0.008f, 3, thread);
         foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
-        catalog.Shadow(rug, ball with { Y = LayerDepth.OnRug }, new(0.24f, 0.2f), true, 0.9f);
         catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), RugReach * 2.55f, true, 0.9f);
         StoreyFloor.BroadRug(g, 0, BroadRug);
         PlainRug = g.Bake("PlainRug", room);
