@@ -181,7 +181,7 @@ partial class CashDrawer
                 var coin = TillProps.Coin(catalog);
                 coin.Attach(till.Node);
                 (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * till.Counter.Side, 0, -0.08f), new(1.5f));
-                ToHand(coin, hand, 0.15f + 0.08f * i, 0.32f, i, spins: true);
+                ToHand(coin, hand, 0.06f + 0.05f * i, 0.26f, i, spins: true);
             }
     }
 

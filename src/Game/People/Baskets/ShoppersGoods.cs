@@ -147,7 +147,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        shopper.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
+        if (!shopper.Paying.TakesChange) shopper.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
         shopper.Noises?.Bag();
         if (shopper.Trolley.CartUser && Basket.Alive)
         {

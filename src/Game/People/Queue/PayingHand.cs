@@ -51,6 +51,9 @@ public sealed class PayingHand(Shopper shopper)
     /// Where the hand takes something over the counter.
     public Vector3 TakingPoint => shopper.FromBody(Taking);
 
+    /// The right hand is held open for it.
+    public bool TakesChange => handShut > 0;
+
     bool Pays => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == shopper;
 
     /// The player stands there and scans.
@@ -145,6 +148,7 @@ public sealed class PayingHand(Shopper shopper)
         if (shopper.People.Closed)
         {   // others want to go home as well: a nod on the way
             thanks = false;
+            shopper.Arms.LetGo();
             shopper.Head.Nod();
             yield break;
         }
