@@ -10,7 +10,7 @@ static class StoreyCorner
     public static void Build(Node storey, MarketCatalog catalog, int floor)
     {
         var to = new Layers(catalog);
-        Pallet(to);
+        Pallet(to, storey, catalog);
         if (floor != 2) Props.Bunting(to.Solid, StoreyModel.Bay.From - 0.1f, StoreyModel.Bay.To + 0.1f, 2.56f, 0.14f, -0.1f);
         if (floor == 1)
         {
@@ -22,16 +22,17 @@ static class StoreyCorner
         to.Bake("Corner", storey, 100);
     }
 
-    /// The storey's cartons are piled on it.
-    static void Pallet(Layers to)
+    /// The storey's cartons are piled on it, until a hatch takes its place.
+    static void Pallet(Layers to, Node storey, MarketCatalog catalog)
     {
         Vector3 at = StoreyRoom.Pallet;
         to.OnFloor(at.X, at.Z, 1.6f, 1.3f, 0.75f);
-        var g = to.Solid;
+        var g = new Geo { Skin = new(catalog.Toon) };
         g.Color("C99A66");
         for (int i = -1; i <= 1; i++) g.Box(at.X, 0.05f, at.Z + 0.39f * i, 1.24f, 0.1f, 0.1f, 0.006f);
         for (int i = 0; i < 6; i++)
             g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(at.X - 0.525f + 0.21f * i, 0.115f, at.Z, 0.16f, 0.03f, 0.95f, 0.006f);
+        g.BakeParts(Names.StockPallet, storey, 100);
     }
 
     /// A round rug, a bear as large as a child, blocks to build with, and a ball that rolled away.

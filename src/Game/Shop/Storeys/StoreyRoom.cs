@@ -67,7 +67,7 @@ public sealed class StoreyRoom
     void BringPile()
     {
         var pile = new Node($"Pile{Floor + 1}", shop.Node) { Position = node.Position + Pallet };
-        shop.Storeroom.Add(pile.Add(new StockPile { Floor = Floor }));
+        shop.Storeroom.Add(pile.Add(new StockPile { Floor = Floor, StoreysPallet = node.Child(Names.StockPallet) }));
     }
 
     /// Each frame.

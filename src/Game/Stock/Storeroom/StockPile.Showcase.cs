@@ -74,6 +74,7 @@ partial class StockPile
         if (show) BuildHatch();
         if (hatch.Alive) hatch.Active = platform!.Active = show;
         if (scenePallet?.Get<MeshRenderer>() is { } own) own.Hidden = show;
+        StoreysPallet?.Active = !show;
         for (var i = 0; i < cartons.Count; i++)
         {
             var carton = cartons[i];

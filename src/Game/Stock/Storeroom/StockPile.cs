@@ -12,6 +12,7 @@ public sealed partial class StockPile : Component
     // Set before Init
     public int Floor { get; init; }
     public bool Narrow { get; init; }                                     // two abreast and three deep, else the other way round
+    public Node? StoreysPallet { get; init; }                             // stands in the room, not in the pile
     public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
 
     readonly PilePlan plan = new();
