@@ -9,6 +9,7 @@ public sealed class RoomTag : Component
     const float High = 0.11f;                                             // metres: half its height
     const float Gap = 0.05f;                                              // from one tag to the next
     const float Still = 0.14f;                                            // more before a hidden one comes back
+    const float Calm = 0.5f;                                              // seconds that nothing may lie on it before it does
     const float FaceAt = 1.25f;                                           // from the feet, in the body's own size
     const float Face = 0.2f;                                              // metres, half of one
     const float Head = 0.32f;                                             // metres: what a nearer head hides
@@ -21,6 +22,10 @@ public sealed class RoomTag : Component
     static readonly List<RoomTag> all = [];
 
     bool hidden;
+    float free;                                                           // seconds that nothing has lain on it
+
+    /// Metres that everything counts as wider.
+    float More => hidden ? Still : 0;
 
     /// Half its width in metres.
     public float Half { get; init; } = 0.2f;
@@ -89,7 +94,7 @@ public sealed class RoomTag : Component
     bool Mistaken(in Sight sight, Node eye)
     {
         if (Node.Parent is not { } owner || owner.Get<Shopper>() == null) return false;
-        var own = new Sight(eye, FaceOf(owner), 0, 0);
+        var own = new Sight(eye, FaceOf(owner), More, More);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Walker.Alive || body.Node == owner || !body.Node.ActiveInTree) continue;
@@ -106,11 +111,13 @@ public sealed class RoomTag : Component
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
+        var sight = new Sight(eye.Node, at, Half + More, High + More);
         var throughFront = from.Z < Front != at.Z < Front;
         var cut = throughFront || Cut(eye, at, Half) || ShopLift.Cuts(at, Half);
         var hide = cut || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
             || Behind(sight) || SaidOver(sight) || RatedOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+        free = hide ? 0 : free + Time.Delta;
+        hide |= hidden && free < Calm;
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;
