@@ -152,6 +152,7 @@ public sealed class Doorways(Walker who)
     {
         const float besideDoor = 0.6f;                                    // metres
         const float offDoor = 0.15f;                                      // metres
+        const float pressed = 0.34f;                                      // metres from body to body
         const float every = 0.3f;                                         // seconds
         const float looksAfter = 0.6f;                                    // seconds
         const float looksEvery = 2.7f;                                    // seconds
@@ -167,7 +168,8 @@ public sealed class Doorways(Walker who)
         var (waited, looksAt) = (0f, looksAfter);
         while (!take())
         {
-            if (Walker.InDoorsWay(who.Node.Position))                     // others kept this one from getting there
+            if (Walker.InDoorsWay(who.Node.Position)                      // others kept this one from getting there…
+                || Crowd.Standing(who.Node.Position, who.Node, pressed, walkersOnly: true))        // … or can't get past
             {
                 yield return GoAside();
                 yield return FaceDoor();
