@@ -22,7 +22,7 @@ public class NameTagTests
         Assert.True(Shown());
         Stand(aside, nearer);
         Assert.Equal(shown, Shown());
-        Stand(6, 0);
+        for (var frame = 0; frame < 40; frame++) Stand(6, 0);             // it comes back when nobody was in its way for a while
         Assert.True(Shown());
 
         bool Shown() => owner.Child("NameTag")!.Children.All(part => part.Active);
