@@ -99,7 +99,7 @@ sealed class Reel
         new("upstairs", 4, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && worker.Node.Position.Y > 1)),
         new("brew", 4, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.Brewing, Arms.Reaching: true })),
         new("oven", 2, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtOven, Arms.Reaching: true })),
-        new("table", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
+        new("table", 3, 2.2f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
         new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol)),
         new("cashier", 2, 1.5f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtTill, Arms.Reaching: true })),
         new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > Walks })),
@@ -148,9 +148,10 @@ sealed class Reel
     /// In this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
 
+    /// The basket is put down next. Who has eaten has an opinion of the seat.
     static bool SitsDown(Shopper one) =>
-        one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null
-        && one.Node.Forward.Z < -0.5f && Crowd.Apart(place.Approach, one.Node.Position) < 0.1f;
+        one is { Meal.Seat: { } place, Opinion.SeatStars: 0 } && one.Node.Get<SeatPose>() == null
+        && Crowd.Apart(place.AtBasket, one.Node.Position) < 0.1f;
 
     Node? Shopper(Func<Shopper, bool> does) => shop.People.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
 
@@ -244,10 +245,15 @@ sealed class Reel
     void HideWhoStandsBefore(Vector3 way)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other.Node != strip!.Who
+            if (body.Walker is { Alive: true } other && !BelongsThere(other)
                 && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near)
                 other.HideThisFrame();
     }
+
+    /// Who is followed, whoever leads them by the hand, and guests at their tables.
+    bool BelongsThere(Walker other) =>
+        other.Node == strip!.Who || other is Shopper { Companion: { } child } && child == strip.Who
+        || other.Node.Get<SeatPose>() != null;
 
     static Color32[] Middle(Color32[] screen)
     {
