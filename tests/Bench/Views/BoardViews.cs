@@ -110,7 +110,7 @@ sealed class BoardViews : CardStates
         {
             Shop.Camera.Roam(Shop.Camera.RoamXShowing(worker.Node.Position, 0.5f), instant: true);
             Hands.Wait(0.3);
-            if (Shop.ScreenPoint(worker.Node.Position + new Vector3(0, 0.5f, 0)) is { } at) Hands.Tap(at);
+            if (Shop.ScreenPoint(worker.Node.Position + new Vector3(0, 0.95f, 0)) is { } at) Hands.Tap(at);
             Hands.Wait(0.8);
             Take("bubble-" + worker.Data.role);
             Hands.Wait(9);

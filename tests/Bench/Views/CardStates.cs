@@ -49,6 +49,7 @@ abstract class CardStates
     protected void Leave()
     {
         Shop.Hud.CloseModal(quiet: true);
+        if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();             // a tap may have led behind the till
         Hands.Wait(1);
     }
 
