@@ -72,7 +72,7 @@ partial class ShopRobot
         }
         if (shop.Bird.MayBuy ? shop.Purse.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
             if (buttons.Named("Bird") is { } bird) return bird;
-        if (buttons.Named("Accept") is { } accept) return Busy(shop) ? buttons.Named("Close") : accept;
+        if (buttons.Named("Accept") is { } accept) return Busy(shop) ? buttons.Named("Decline") : accept;
         if (buttons.Named("GiveUp") is not { } giveUp) return null;
         if (shop.Phone.Order is { } order && order.lines.Find(line => line.have < line.want && !shop.Phone.Stranded.ContainsKey(line.product)) is { } line)
         {

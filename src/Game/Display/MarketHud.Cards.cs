@@ -160,9 +160,8 @@ partial class MarketHud
         back();
     }
 
-    /// Buttons by which a card is left, the way back to another first, then the cross.
-    /// A card that brings something has only the button that takes it.
-    static readonly string[] waysOut = ["Back", "Close", "End", "Cancel", "Ok", "Pin", "Collect", "NameOk"];
+    /// Buttons by which a card is left, the way back to another first, then the cross. None of them refuses, pays or spends.
+    static readonly string[] waysOut = ["Back", "Close", "Cancel", "Ok", "Pin", "NameOk"];
 
     /// The back key presses the open card's cross or what stands for it.
     /// True also when it has none: the card keeps the key to itself.

@@ -27,8 +27,9 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         int tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(Size);
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
+        Hud.Close(face);
         var body = Body(Column(face, 20));
-        BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, phone.LookAtBird);
+        BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, Shop.Bird.Open);
 
         var halves = Filling(Row(body, 36));
         var left = Sized(Column(halves, 4), 560, 0);
@@ -42,7 +43,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         foreach (var (product, units, _) in lines) Wish(right, product, units);
         for (int i = lines.Length; i < FewLines; i++) Room(right);
         var answers = Filling(Row(right), 124);
-        Act(answers, "Close", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
+        Act(answers, "Decline", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
         Main(Act(answers, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 0, 120, () => phone.Accept(call), 46));
     }
 

@@ -35,7 +35,9 @@ partial class PhoneOrders
     void Listen()
     {
         if (Ringing) RingOn();
-        else if (Order == null && !rider.Alive && !stool.Packed && !Hud.ModalOpen) AwaitCall();
+        if (Ringing || Hud.ModalOpen) return;
+        if (offer != null) LetRing();                                     // its card was put away without an answer
+        else if (Order == null && !rider.Alive && !stool.Packed) AwaitCall();
     }
 
     void AwaitCall()
@@ -62,16 +64,18 @@ partial class PhoneOrders
 
     public void Ring()
     {
-        if (Ringing || Order != null) return;
+        if (offer != null || Order != null) return;
         offer = MakeOffer();
         if (offer == null)
         {
             nextCall = Clock + AfterNone;
             return;
         }
-        (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
+        LetRing();
         Portrait(offer);                                                  // taken while it rings, so that the card opens at once
     }
+
+    void LetRing() => (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
 
     public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
         && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
@@ -97,13 +101,6 @@ partial class PhoneOrders
         Hud.CloseModal(quiet: true);
         OfferCard.Show(call, Tr.Get(says));
         Shop.Sayings.Told(says);
-    }
-
-    /// From the offer's card to the bird's: the caller rings again meanwhile.
-    public void LookAtBird()
-    {
-        if (!Ringing && offer != null) (Ringing, ringLeft, ringAgain) = (true, RingSeconds, RingEvery);
-        Shop.Bird.Open();
     }
 
     public void Accept(PhoneOrderSave call)

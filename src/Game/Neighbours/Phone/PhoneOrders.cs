@@ -90,7 +90,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             held = null;
         }
         if (Working && !Shop.Day.Closed && Progress.Level >= FromLevel && !Shop.Guided) Listen();
-        else if (Ringing) Hush();
+        else if (Ringing || !Hud.ModalOpen) Hush();
         if (!counterPhone.Alive && Progress.Level >= FromLevel) counterPhone = CounterPhone.Create(Shop.Node, Catalog);
         if (counterPhone.Alive) counterPhone.Ringing = Ringing;
         ShowSlip();
