@@ -24,7 +24,7 @@ public sealed class CafeMeal(Shopper guest)
 
     static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
-    static readonly Vector2 ShadeSize = new(0.46f, 0.38f);                // metres, under the basket
+    static readonly Vector2 ShadeSize = new(0.38f, 0.46f);                // metres, under the basket
 
     SeatPose? sitting;
     Node? shade;
@@ -199,7 +199,7 @@ public sealed class CafeMeal(Shopper guest)
         guest.Hands.Left.Drop();
         var table = place.Table.Node;
         shade = guest.People.Catalog.Shadow(table, Vector3.Transform(place.Basket, table.ToLocal), ShadeSize, round: true, 0.8f);
-        var turn = Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation;
+        var turn = Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation * HandLoad.QuarterTurn;
         Juice.HopTo(guest.Goods.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), turn, 0.35f, 0.2f);
     }
 

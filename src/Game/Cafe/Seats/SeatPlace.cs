@@ -6,7 +6,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public const float Serves = 0.6f;                                     // seconds from the basket to the plate: a hand keeps up
     const float Arc = 0.12f;                                              // metres: under the shoulder, over the table's edge
     public const float Behind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;       // metres from the unit, where one can stand
-    const float StandsOff = 0.25f;                                        // metres behind a basket, for who puts it down or takes it
+    const float PastBasket = 0.35f;                                       // metres that one goes on before it is put down: it stays behind
     const float FlySeconds = 0.42f;
     const float CupHigh = 0.15f;                                          // metres
     const float CakeWide = 0.17f;                                         // metres
@@ -31,7 +31,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     /// From there one sits down.
     public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
     /// On the way there, with the basket's place at hand.
-    public Vector3 AtBasket => World(new(Spot.Enter.X, 0, Spot.Basket.Y + StandsOff));
+    public Vector3 AtBasket => World(new(Spot.Enter.X, 0, MathF.Max(Spot.Enter.Y, Spot.Basket.Y - PastBasket)));
     public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));
 
     /// The guest may stay: nobody moved or sold the table.

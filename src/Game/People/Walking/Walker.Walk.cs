@@ -284,7 +284,9 @@ partial class Walker
     {
         const float Shortest = 0.35f;                                     // seconds
         const float Pace = 0.6f;                                          // metres a second
+        const float There = 0.02f;                                        // metres
         var (from, claimed) = (Node.Position, Claim);
+        if (Crowd.Apart(place, from) < There) yield break;
         var seconds = MathF.Max(Shortest, Crowd.Apart(place, from) / Pace);
         for (var share = 0f; share < 1;)
         {
