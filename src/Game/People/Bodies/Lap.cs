@@ -26,6 +26,9 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
     const float Apart = 0.09f;                                            // aside to a knee's middle
     const float KneeAt = 0.19f;                                           // ahead to it
 
+    const float Behind = 0.12f;                                           // to a shirt's back, where bags begin…
+    const float Pressed = 0.27f;                                          // … that are so much thinner before a chair's back
+
     const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
 
@@ -34,6 +37,9 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
 
     /// What a bone's share becomes.
     public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
+
+    /// What hangs on the back.
+    public Vector3 Press(Vector3 p) => p with { Z = p.Z + MathF.Max(-p.Z - Behind, 0) * (1 - Pressed) * Share };
 
     /// `hem`: where the cloth ends on somebody who stands.
     public (Vector3 Point, Vector3 Facing) Lay(Vector3 p, Vector3 facing, float hem)

@@ -283,6 +283,7 @@ static class OutfitMerge
         var isBottom = Outfit.InGroup(name, "Bottom") && press > (hasLegs ? 0 : TuckedIn);
         var tucked = boot > 0 && hasLegs;
         var lies = lap != null && Garment.Of(name)?.Hangs < 9;
+        var leans = lap != null && Outfit.InGroup(name, "Bag");
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)
@@ -312,6 +313,7 @@ static class OutfitMerge
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
+            if (leans) p = lap!.Value.Press(p);
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
             if (hasColors)
