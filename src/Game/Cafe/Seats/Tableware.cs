@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// What stands and lies on a café table: clean plates, one before a guest, crumbs and a ring of coffee after one.
+/// What stands and lies on a café table: clean plates, one before a guest, crumbs after one.
 public static class Tableware
 {
     public const float Size = 1.2f;
@@ -24,7 +24,7 @@ public static class Tableware
     /// For whoever comes next; a guest's own covers it.
     public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, Covered, 0), 0.9f * Size);
 
-    /// Left behind: crumbs, a ring of coffee, a napkin in a ball.
+    /// Left behind on the plate: crumbs, a napkin in a ball.
     public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>
     {
         g.Skin = new(catalog.Toon);
@@ -35,24 +35,7 @@ public static class Tableware
             var high = r * 0.6f + (far < 0.06f ? 0.009f : 0.002f);
             g.Color(i % 2 == 0 ? "D9964A" : "F0CE93").Ball(new(cos * far, high, sin * far), new(r, r * 0.7f, r), 0);
         }
-        Ring(g, new(0.045f, 0.0022f, 0.1f), 0.04f, 0.028f, "A9703F");      // towards the table's middle: at the rim it would hang over
         g.Color("FBEFD9").Ball(new(-0.02f, 0.026f, 0.012f), new(0.04f, 0.026f, 0.034f), 1, 0.35f);
         g.Color("F7A3B5").Ball(new(-0.012f, 0.038f, -0.004f), new(0.022f, 0.016f, 0.02f), 1, 0.3f);
     });
-
-    static void Ring(Geo g, Vector3 at, float outer, float inner, string paint)
-    {
-        g.Color(paint);
-        for (var i = 0; i < 11; i++)
-        {
-            var (from, to) = (Way(i), Way(i + 1));
-            g.Poly(Vector3.UnitY, [at + from * inner, at + from * outer, at + to * outer, at + to * inner]);
-        }
-
-        static Vector3 Way(int i)
-        {
-            var (sin, cos) = SinCos(i * PI / 6.5f);
-            return new(cos, 0, sin);
-        }
-    }
 }
