@@ -9,6 +9,7 @@ sealed class Drawings : Studio
     readonly LabelSheet sheet = new();
     readonly Dictionary<ProductDefinition, Good> goods = [];
     readonly Dictionary<ProductDefinition, Mesh> meshes = [];
+    readonly Dictionary<(ProductDefinition, int Taken, bool Morsel), Mesh?> parts = [];
     string? lettered;                                                     // the language that stands on the packs
 
     public Drawings(MarketCatalog catalog)
@@ -40,6 +41,13 @@ sealed class Drawings : Studio
         model.Keep();
         model.Add(new MeshRenderer { Mesh = mesh, Materials = [sheet.Paint.Material!] });
         return model;
+    }
+
+    public override Mesh? Part(ProductDefinition product, int taken, bool morsel)
+    {
+        if (!parts.TryGetValue((product, taken, morsel), out var part))
+            parts[(product, taken, morsel)] = part = Goods.Part(product.Look.Family, goods[product], taken, morsel, sheet.Paint);
+        return part;
     }
 
     public override Sprite? Photograph(ProductDefinition product) => GoodsPhotos.Of(product);

@@ -9,6 +9,21 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// How much larger than life it is made.
     public float Scale { get; init; } = 1;
 
+    /// So many of its bites or sips are gone…
+    public int Taken { get; init; }
+    /// … and this is only what the last of them took.
+    public bool Morsel { get; init; }
+
+    /// Of what is in it.
+    public float Left => 1 - (float)Taken / ProductDefinition.Bites;
+
+    /// One of several pieces is there: the last is eaten first.
+    public bool Has(int piece, int of)
+    {
+        int goesWith = ProductDefinition.Bites - piece * ProductDefinition.Bites / of;
+        return Morsel ? goesWith == Taken : goesWith > Taken;
+    }
+
     /// Low and deep: people look down on it.
     public bool Lies => D > H * 1.25f;
 

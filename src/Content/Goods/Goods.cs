@@ -83,6 +83,18 @@ static class Goods
         return mesh;
     }
 
+    /// What is left of it, or what was taken, as large and in the same place as before. Null: nothing, or it looks as it did.
+    public static Mesh? Part(string family, Good good, int taken, bool morsel, Surface paint)
+    {
+        var recipe = recipes[family];
+        Geo whole = Near(recipe, good, paint), part = Near(recipe, good with { Taken = taken, Morsel = morsel }, paint);
+        if (part.TriangleCount == 0 || part.TriangleCount == whole.TriangleCount) return null;
+        var mesh = part.BakeMesh(good.Id + " part", out _);
+        Weld.Join(mesh);
+        Move(mesh, Fit(whole.BakeMesh(good.Id, out _).Bounds, good));
+        return mesh;
+    }
+
     /// As fine as its share of triangles allows.
     static Geo Near(Action<Geo, Good> recipe, Good good, Surface paint)
     {

@@ -50,8 +50,9 @@ static class Slices
         float wide = r.W, deep = r.D, high = r.H;
         if (r.Id == "brownie")
         {
-            foreach (var (x, y) in ((float, float)[])[(-0.25f, 0), (0.25f, 0), (0, 0.5f)])
-                g.Put(V(x * wide, y * high, 0), default, piece =>
+            (float X, float Y)[] pile = [(-0.25f, 0), (0.25f, 0), (0, 0.5f)];
+            for (int i = 0; i < pile.Length; i++)
+                if (r.Has(i, pile.Length)) g.Put(V(pile[i].X * wide, pile[i].Y * high, 0), default, piece =>
                 {
                     piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.46f, high * 0.4f, deep * 0.5f, 0.004f);
                     piece.Color("8A5638").Box(0, high * 0.44f, 0, wide * 0.46f, high * 0.1f, deep * 0.5f, 0.003f);

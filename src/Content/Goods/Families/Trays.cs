@@ -20,6 +20,11 @@ static class Trays
         float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
         string tray = Paint(r);
         float bed = rim * 0.55f;
+        if (r.Morsel)
+        {
+            fillings[r.Motif](g, r, bed);
+            return;
+        }
         g.Color(tray);
         if (r.Motif == "cookie")
         {
@@ -291,6 +296,7 @@ static class Trays
     {
         for (int i = 0; i < 4; i++)
         {
+            if (!r.Has(i, 4)) continue;
             var at = Circle(90 * i + 45, 0.03f, bed);
             g.Color(i % 2 == 0 ? "F0C47E" : "DDA55A").Lathe(at, [0.02f, 0, 0.0235f, 0.007f, 0.021f, 0.014f, 0, 0.013f], 9);
             g.Color(i % 2 == 0 ? "rd" : "ch").Top(at.X, bed + 0.0145f, at.Z, 0.011f, 0.011f, 7);
@@ -302,7 +308,7 @@ static class Trays
     {
         string[] paints = ["F58FAE", "F6D04D", "B79AE8"];
         for (int i = 0; i < 3; i++)
-            g.Put(V((i - 1) * 0.05f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(-Lean, 0, i * 6 - 6), one =>
+            if (r.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(-Lean, 0, i * 6 - 6), one =>
             {
                 one.Color(paints[i]).Lathe([0.016f, 0, 0.025f, 0.006f, 0.025f, 0.014f], 10);
                 one.Color("FFFDF7").Lathe([0.022f, 0.014f, 0.022f, 0.022f], 10);
@@ -314,7 +320,7 @@ static class Trays
     static void Baklava(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 3; i++)
-            g.Put(V((i - 1) * 0.05f, bed, 0), V(0, 45, 0), one =>
+            if (r.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed, 0), V(0, 45, 0), one =>
             {
                 one.Color("B9722A").Box(0, 0.009f, 0, 0.05f, 0.018f, 0.05f, 0.002f);
                 one.Color("F2BC55").Box(0, 0.022f, 0, 0.052f, 0.01f, 0.052f, 0.003f);

@@ -11,8 +11,8 @@ public sealed class CafeMeal(Shopper guest)
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = SeatPlace.Serves + 0.08f;                        // seconds
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
+    const float BiteUnder = 0.03f;                                        // metres from the mouth down to a cake
     const float HandBeside = 0.08f;                                       // metres from a cake's middle
-    const int BitesEach = 3;
     const float SipChance = 0.35f;
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
@@ -28,6 +28,7 @@ public sealed class CafeMeal(Shopper guest)
 
     SeatPose? sitting;
     Node? shade;
+    int sips;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
 
     /// The place it has at a table.
@@ -81,6 +82,7 @@ public sealed class CafeMeal(Shopper guest)
 
         if (Cup.Alive && guest.Drink != null) yield return SetDown(Cup, guest.Drink, place);
         yield return EatUp(place, meal.Count > 0 ? meal[^1].Product : null);
+        yield return Sip(last: true);
         if (!place.Keeps(guest)) yield break;
 
         while (!guest.TryClaim(stands)) yield return null;
@@ -102,22 +104,22 @@ public sealed class CafeMeal(Shopper guest)
     IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)
     {
         var until = Time.Now + Dice.Free.Range(StaysLeast, StaysMost);
-        var (cake, bites) = (default(Node), 0);
+        var (cake, pastry, bites) = (default(Node), default(ProductDefinition), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
         while (place.Keeps(guest) && !guest.People.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
             if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn(Time.Now - until) != true) break;
             if (!cake.Alive && Next() is { Item: { } item } next)
             {
-                (cake, bites) = (item, 0);
-                yield return SetDown(item, next.Product, place);
+                (cake, pastry, bites) = (item, next.Product, 0);
+                yield return SetDown(item, pastry, place);
             }
             var savours = meal.Count == 0 && bites >= Tasted && Time.Now < until - LastBites;
-            if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
+            if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Sip(last: false);
             else if (cake.Alive && !savours)
             {
-                yield return Lift(cake, bite: true);
-                if (++bites == BitesEach && cake.Alive) cake.Destroy();
+                yield return Bite(cake, pastry!, ++bites);
+                if (bites == ProductDefinition.Bites) cake = null;
             }
             if (!tasted) guest.People.Tables?.Tasted(guest);
             tasted = true;
@@ -219,12 +221,58 @@ public sealed class CafeMeal(Shopper guest)
         if (guest.Goods.Basket is { Alive: true } basket && basket.Parent != guest.Node) guest.Lent.PassOver(basket);
     }
 
-    /// To the mouth and back.
-    IEnumerator Lift(Node thing, bool bite)
+    /// A piece of several, or out of the only one; the last is gone.
+    IEnumerator Bite(Node food, ProductDefinition product, int taken)
     {
-        if (!thing.Alive || !sitting.Alive) yield break;
-        var home = thing.LocalPosition;                                   // the table may sink and rise meanwhile
-        sitting.Holds = thing;
+        if (!food.Alive || !sitting.Alive) yield break;
+        var piece = Piece(food, product, taken);
+        var (eaten, home) = (piece ?? food, food.LocalPosition);          // the table may sink and rise meanwhile
+        yield return Lift(eaten, BiteUnder);
+        if (!eaten.Alive || !sitting.Alive) yield break;
+        if (guest.People.Sight.Sees(guest.Node, inShop: false))
+        {
+            WorldFx.Leaves(eaten.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
+            guest.People.Sounds.Crunch();
+        }
+        var gone = piece != null || taken == ProductDefinition.Bites;
+        eaten.ScaleTo(gone ? 0 : eaten.Scale.X * 0.82f, 0.12f);
+        yield return Wait.Seconds(0.4f);
+        if (gone) eaten.IfAlive?.DestroyNow();
+        yield return PutBack(eaten, home);
+    }
+
+    /// Out of those on the plate; null: there is only one.
+    static Node? Piece(Node food, ProductDefinition product, int taken)
+    {
+        if (product.Part(taken, morsel: true) is not { } mesh || food.Find<MeshRenderer>() is not { } whole || food.Parent is not { } plate) return null;
+        var (middle, lies) = (mesh.Bounds.Center, whole.Node);
+        var piece = new Node("Piece", plate)
+        {
+            Position = Vector3.Transform(middle, lies.ToWorld), Rotation = lies.Rotation, Scale = lies.WorldScale / plate.WorldScale,
+        };
+        new Node("Mesh", piece) { LocalPosition = -middle }.Add(new MeshRenderer { Mesh = mesh, Materials = whole.Materials });
+        if (taken < ProductDefinition.Bites) whole.Mesh = product.Part(taken)!;
+        else food.ScaleTo(0, 0.2f).Delay(Grasps).OnDone(food.Destroy);    // nobody leaves an empty tray on the plate
+        return piece;
+    }
+
+    /// The drink sinks with the first ones; a little is kept for the last.
+    IEnumerator Sip(bool last)
+    {
+        if (Cup is not { Alive: true } cup || !sitting.Alive) yield break;
+        var home = cup.LocalPosition;
+        yield return Lift(cup, SeatPose.Sip);
+        if (!cup.Alive || !sitting.Alive) yield break;
+        sips = last ? ProductDefinition.Bites : Math.Min(sips + 1, ProductDefinition.Bites - 1);
+        if (guest.Drink?.Part(sips) is { } left) cup.Find<MeshRenderer>()!.Mesh = left;
+        yield return Wait.Seconds(0.7f);
+        yield return PutBack(cup, home);
+    }
+
+    /// To the mouth.
+    IEnumerator Lift(Node thing, float under)
+    {
+        sitting!.Holds = thing;
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;
@@ -232,23 +280,19 @@ public sealed class CafeMeal(Shopper guest)
         for (var share = 0f; share < 1;)                                  // who bent down to the table sits up meanwhile
         {
             share = MathF.Min(share + Time.Delta / Raises, 1);
-            thing.Position = Vector3.Lerp(stood, sitting.Mouth - new Vector3(0, bite ? 0.03f : SeatPose.Sip, 0), Maths.Smooth(share));
+            thing.Position = Vector3.Lerp(stood, sitting.Mouth - new Vector3(0, under, 0), Maths.Smooth(share));
             yield return null;
             if (!thing.Alive || !sitting.Alive) yield break;
         }
-        if (bite)
+    }
+
+    IEnumerator PutBack(Node thing, Vector3 home)
+    {
+        if (thing.Alive)
         {
-            thing.ScaleTo(thing.Scale.X * 0.82f, 0.12f);
-            if (guest.People.Sight.Sees(guest.Node, inShop: false))
-            {
-                WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
-                guest.People.Sounds.Crunch();
-            }
+            thing.MoveTo(home, Raises).Ease(Ease.InOutSine);
+            yield return Wait.Seconds(Raises);
         }
-        yield return Wait.Seconds(bite ? 0.4f : 0.7f);
-        if (!thing.Alive) yield break;
-        thing.MoveTo(home, Raises).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(Raises);
         if (sitting.Alive) sitting.Holds = Cup.Alive && sitting.AtHand(Cup) ? Cup : null;         // it stays warm in the hand
     }
 

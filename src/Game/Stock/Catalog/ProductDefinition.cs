@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class ProductDefinition
 {
     const float DefaultMarkup = 1.1f;
+    public const int Bites = 3;                                           // or sips, until nothing is left of it
 
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
@@ -42,6 +43,9 @@ public sealed class ProductDefinition
     /// Somebody has asked for its picture.
     public bool Pictured => icon.Alive;
     public Sprite? Icon => icon = icon.IfAlive ?? Studio?.Photograph(this);
+
+    /// After so many bites or sips: what is left of it, or the `morsel` that went last. Null: nothing, or it looks as it did.
+    public Mesh? Part(int taken, bool morsel = false) => Studio?.Part(this, taken, morsel);
 
     public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;

@@ -9,6 +9,8 @@ public class Studio
     public virtual Sprite? Portrait(IReadOnlyList<string> worn) => null;
 
     public virtual Node? Model(ProductDefinition product) => null;
+    /// What is left of it after so many bites, or what the last one took.
+    public virtual Mesh? Part(ProductDefinition product, int taken, bool morsel) => null;
     public virtual Sprite? Photograph(ProductDefinition product) => null;
     /// Puts the player's language onto the packs, before a shop is built.
     public virtual void PrintLabels() { }
