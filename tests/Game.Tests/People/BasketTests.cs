@@ -153,19 +153,40 @@ public class BasketTests
     public void Nothing_lies_in_anything_else_in_a_basket_or_a_trolley()
     {
         const float touch = 0.002f;                                       // metres
-        const int many = 8;                                               // as much as a basket surely holds
+        const int side = 4;                                               // so many stand side by side in a basket…
+        const int many = 8;                                               // … and so many on each other, if they are tins
         using var shop = new TillShop();
-        foreach (var goods in shop.Director.Catalog.Products.Chunk(many))
-            foreach (var next in (Func<Node, ProductDefinition?, float, (Vector3, Quaternion, Vector3?)>[])[new BasketHeap().Next, new TrolleyTub().Next])
-            {
-                var boxes = Boxes(goods, next);
-                for (var i = 0; i < boxes.Length; i++)
-                    for (var k = 0; k < i; k++)
-                    {
-                        var gap = Vector3.Abs(boxes[i].Middle - boxes[k].Middle) - boxes[i].Half - boxes[k].Half;
-                        Assert.True(MathF.Max(gap.X, MathF.Max(gap.Y, gap.Z)) > -touch, $"{goods[i].Id} is in {goods[k].Id} by {-gap}");
-                    }
-            }
+        var tins = Enumerable.Repeat(shop.Director.Catalog.Product("soup")!, many).ToArray();
+        foreach (var goods in shop.Director.Catalog.Products.Chunk(side).Append(tins)) KeepApart(goods, new BasketHeap().Next);
+        foreach (var goods in shop.Director.Catalog.Products.Chunk(many)) KeepApart(goods, new TrolleyTub().Next);
+
+        static void KeepApart(ProductDefinition[] goods, Func<Node, ProductDefinition?, float, (Vector3, Quaternion, Vector3?)> next)
+        {
+            var boxes = Boxes(goods, next);
+            for (var i = 0; i < boxes.Length; i++)
+                for (var k = 0; k < i; k++)
+                {
+                    var gap = Vector3.Abs(boxes[i].Middle - boxes[k].Middle) - boxes[i].Half - boxes[k].Half;
+                    Assert.True(MathF.Max(gap.X, MathF.Max(gap.Y, gap.Z)) > -touch, $"{goods[i].Id} is in {goods[k].Id} by {-gap}");
+                }
+        }
+    }
+
+    /// A broad lid carries another thing; a whisk, a bottle's neck or a bag's seam doesn't.
+    [Theory]
+    [InlineData("soup", true)]
+    [InlineData("crackers", true)]
+    [InlineData("whisk", false)]
+    [InlineData("water_bottle", false)]
+    [InlineData("pasta", false)]
+    [InlineData("cake", false)]
+    public void A_thing_lies_only_on_what_can_carry_it(string below, bool carries)
+    {
+        using var shop = new TillShop();
+        var (mirror, carrier) = (shop.Director.Catalog.Product("mirror")!, shop.Director.Catalog.Product(below)!);
+        var boxes = Boxes([carrier, carrier, carrier, carrier, mirror], new BasketHeap().Next);
+        var (lowest, top) = (boxes[4].Middle.Y - boxes[4].Half.Y, boxes[0].Middle.Y + boxes[0].Half.Y);
+        Assert.Equal(carries, lowest > top - 0.01f);
     }
 
     /// Of each good, where it lies: its middle, and half of its size.
