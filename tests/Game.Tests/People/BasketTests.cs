@@ -120,19 +120,19 @@ public class BasketTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void One_that_is_not_off_the_stack_stays_in_the_lift_when_its_shopper_goes_home(bool goesHome)
+    public void Who_finds_nothing_leaves_the_basket_in_the_crate_wherever_it_came_from(bool offTheStack)
     {
         using var shop = new TillShop();
-        var (director, shopper) = (shop.Director, shop.Bring(2));
-        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", x: 3, seen: static _ => true);
-        shopper.StopCoroutines();
-        shopper.Bearing.PutDown(lift.DoorStep(0));
-        director.Baskets.Back(shopper);
-        if (goesHome) shopper.Lent.BringBack();
-        shopper.Run(shopper.Doors.Ride(0, 1, lift.Node.Position.X));
-        shop.Until(() => shopper.Doors.BetweenStoreys, "a shut door", 10);
-        shop.Wait(0.1f);
-        Assert.Equal(goesHome, !shopper.Hands.Left.Thing.Alive);
+        var (shopper, rack) = (shop.Send(1), shop.Director.Baskets);
+        shop.Until(() => rack.Holds(shopper), "a basket");
+        if (!offTheStack) rack.Back(shopper);
+        var used = rack.Used;
+        shop.Director.Grid.Shelves[0].Sections[0].Restore(null, 0);
+        shop.Until(() => shopper.ExitedShop, "an empty-handed neighbour", 120);
+        Assert.False(shopper.Goods.Basket.Alive);
+        shop.Wait(1);
+        Assert.Equal(used + 1, rack.Used);
+        Assert.Empty(rack.Check());
     }
 
     [Fact]

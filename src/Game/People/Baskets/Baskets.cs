@@ -147,7 +147,11 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     {
         bool gold = golden == who;
         if (gold) goldFlies = basket;
-        else if (holders.Remove(who)) flying.Add(basket);
+        else
+        {
+            if (!holders.Remove(who)) SpareOne();
+            flying.Add(basket);
+        }
         var place = gold ? rack!.Golden : rack!.Used(Used + flying.Count - 1);
         Juice.HopTo(basket, rack.Root, place.LocalPosition, place.LocalRotation, Toss, TossHigh, place.Scale).OnDone(() =>
         {
@@ -157,6 +161,14 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
             basket.Destroy();
             Redraw();
         });
+    }
+
+    /// For one that somebody had brought along: there are never more than the rack holds.
+    void SpareOne()
+    {
+        if (stacked > 0) stacked--;
+        else if (holders.Count > 0) holders.Remove(holders.First());
+        else Used--;
     }
 
     /// However a visit ends, its basket is in the crate afterwards.
@@ -236,8 +248,9 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
             yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.Most}", rack.Middle);
         if (There && FloorBlocks.Blocked(PassBy, Walker.Shoulder))
             yield return new("something stands where people pass the baskets", PassBy);
-        foreach (var shopper in holders)
-            if (shopper is { Alive: true, ExitedShop: true, Goods.Basket.Alive: true })
+        if (!There) yield break;
+        foreach (var shopper in People.Shoppers)
+            if (shopper is { Alive: true, ExitedShop: true, Trolley.CartUser: false, Goods.Basket.Alive: true })
                 yield return new($"{shopper.Name} carries a basket out of the shop", shopper.Node.Position);
     }
 }

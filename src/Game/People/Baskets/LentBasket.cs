@@ -96,25 +96,17 @@ public sealed class LentBasket(Shopper shopper)
         shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && shopper.Carried.Count == 0
             && !shopper.Meal.Cup.Alive && !shopper.Doors.SideDoor(shopper.People.Layout).Alive;
 
-    public void BringBack() => (leaves, nearestCrate) = (true, float.MaxValue);
+    /// Whoever turns round before the shop keeps their own.
+    public void BringBack() => (leaves, nearestCrate) = (shopper.BeenInside && !Awaited, float.MaxValue);
 
-    /// On the way to the crate.
-    public bool GoesBack => leaves && shopper.People.Baskets is { There: true } rack && rack.Holds(shopper);
+    /// On the way to the crate, with whatever basket it is.
+    public bool GoesBack =>
+        leaves && shopper.People.Baskets is { There: true }
+            && shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && !shopper.Trolley.CartUser;
 
     public void Mind()
     {
-        if (!leaves) return;
         if (GoesBack) Pass(shopper.People.Baskets!);
-        else if (shopper.Doors.BetweenStoreys) LeaveInLift();
-    }
-
-    /// One that came by the lift, not off the stack, goes where it came from.
-    void LeaveInLift()
-    {
-        if (shopper.Goods.Basket is not { Alive: true } own || shopper.Hands.Left.Thing != own) return;
-        shopper.Hands.Left.Drop();
-        shopper.Goods.Basket = null;
-        own.Destroy();
     }
 
     /// Thrown from where the crate is nearest.

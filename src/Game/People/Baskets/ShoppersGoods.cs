@@ -157,10 +157,11 @@ public sealed class ShoppersGoods(Shopper shopper)
         }
         if (shopper.Lent.BagBeside(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
-        if (Basket.Alive)
+        if (Basket is { Alive: true } empty)
         {
-            target = Basket.Parent == shopper.Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, shopper.Node.ToLocal);
-            Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
+            target = empty.Parent == shopper.Node ? empty.LocalPosition : Vector3.Transform(empty.Position, shopper.Node.ToLocal);
+            empty.ScaleTo(0, 0.18f).Ease(Ease.InBack).OnDone(empty.Destroy);
+            Basket = null;
         }
         BagInto(shopper.Hands.Left, bag, target);
     }
