@@ -28,6 +28,7 @@ partial class CashDrawer
         till.Noises?.Drawer();
         if (note.Alive)
         {
+            till.Cashier?.Take(note);
             var turn = Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0);
             till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, seconds: 0.3f, height: 0.12f);
         }
@@ -215,6 +216,7 @@ partial class CashDrawer
         var cash = note.IfAlive;
         note = null;
         if (!cash.Alive) return;
+        till.Cashier?.Take(cash);
         if (drawer.Alive)
         {
             binNote = cash;

@@ -12,6 +12,7 @@ public sealed class Payment(Checkout till)
     const float EasyReach = 0.13f;                                        // of the screen's height, around what is held out
     const float CardReach = 0.13f * 1.4f;                                 // of it, around the card on the reader
     const float OverCounter = 0.95f;                                      // metres
+    const float OutOfPocket = 0.5f;                                       // seconds until the hand is over the counter
     const float OfferedCard = 1.6f;                                       // times its size
     const float OfferedCash = 1.65f;                                      // times their size
 
@@ -47,6 +48,7 @@ public sealed class Payment(Checkout till)
             var item = Method == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
             HoldOut(shopper, item, Method == PayMethod.Card ? OfferedCard : OfferedCash);
             if (till.CardOnly) till.PauseFor(till.Reader.Touch(shopper, item));
+            else if (cash) till.PauseFor(OutOfPocket);
         }
         SetStep(PayStep.Offer);
     }
