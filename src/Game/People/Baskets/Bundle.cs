@@ -98,7 +98,10 @@ public static class Bundle
     /// A paper bag with two loaves and a leek.
     static void Bread(Geo g)
     {
-        g.Color("C99A66").Path(0.006f, 4, new(-0.05f, -0.1f, -0.04f), new(-0.035f, 0, 0), new(0.035f, 0, 0), new(0.05f, -0.1f, -0.04f));
+        foreach (float z in (ReadOnlySpan<float>)[-0.088f, 0.064f])       // a handle on each side, wider than the hand
+            g.Color("A8703A").Path(0.008f, 5,
+                new(-0.08f, -0.13f, z), new(-0.078f, -0.06f, z * 0.8f), new(-0.045f, 0, z * 0.1f),
+                new(0.045f, 0, z * 0.1f), new(0.078f, -0.06f, z * 0.8f), new(0.08f, -0.13f, z));
         g.Color(Paper).Box(0, -0.215f, -0.012f, 0.21f, 0.23f, 0.164f, 0.012f);
         g.Color("FFF3DC").Box(0, -0.2f, -0.012f, 0.214f, 0.07f, 0.168f, 0.012f);
         Loaf(-0.055f, -0.035f, -0.05f, 0.03f, "DD9146");
