@@ -6,6 +6,8 @@ public class Checkout : Component
     const float OnCounter = 0.3f;                                         // metres from the place
     const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
     const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
+    const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
+    const float Hastiest = 0.4f;                                          // of them
 
     public Checkout()
     {
@@ -51,6 +53,9 @@ public class Checkout : Component
     public bool CardOnly { get; set; }
     public bool AutoServe { get; set; }
     public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
+
+    /// Of the time that a thing takes from the belt into the bag: a cashier's hand is free before the next one.
+    public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, Hastiest, 1);
 
     /// The shop in which it stands; none for one that stands alone.
     public MarketDirector? Shop { get; set; }

@@ -21,9 +21,9 @@ public sealed class ScannerGlass(Checkout till)
         steps.With(item);
         till.Noises?.Touch(product, Handling.Tap);
         var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + TillBelt.Up(product);
-        steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
+        steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f * till.Pace).Ease(Ease.OutQuad));
         steps.Call(() => till.Noises?.Touch(product, Handling.Scan));
-        steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
+        steps.Append(item.TurnBy(new(0, 180, 0), 0.26f * till.Pace).Ease(Ease.InOutSine));
         if (Weighs(product)) Weigh(steps, product);
         steps.Call(() => till.Sale.Count(product, item));
         till.Bag.PackAfter(steps, product, item);
@@ -37,8 +37,8 @@ public sealed class ScannerGlass(Checkout till)
     {
         var weight = WeightOf(product);
         steps.Call(() => till.Noises?.Belt());
-        steps.Append(Tween.Value(0, weight, 0.5f, Show).Ease(Ease.OutCubic));
-        steps.Wait(0.15f);
+        steps.Append(Tween.Value(0, weight, 0.5f * till.Pace, Show).Ease(Ease.OutCubic));
+        steps.Wait(0.15f * till.Pace);
 
         void Show(float now)
         {
