@@ -92,15 +92,15 @@ static class Tops
     {
         const float off = 0.019f;
         Tailor.Top(p, row.Cloth, row.Trim, hem: 0.44f, sleeve: 0.325f, off, arm: i => i == 5 ? row.Trim : null, collar: false);
-        Tailor.Points(p, row.Trim, off);
-        p.Mark(Figure.Front, new(0, 0.865f), new(0.07f, 0.105f), 12, off + 0.002f, row.Trim, dome: 0.001f, outline: Triangle);
+        Tailor.Collar(p, row.Trim, off, high: 0.955f);
+        p.Flap(Figure.Front, off + 0.005f, dome: 0.003f, shirtFront);
         foreach (float y in new[] { 0.56f, 0.63f }) Tailor.Button(p, 0.018f, y, radius: 0.011f, off + 0.003f, row.Buttons);
         Tailor.Patch(p, x: 0.085f, y: 0.765f, wide: 0.022f, high: 0.01f, off + 0.004f, row.Buttons);
-
-        // the shirt that shows between the lapels, with a point below
-        static float Triangle(float angle) =>
-            0.5f / Cos(Abs(IEEERemainder(angle - PI, Tau / 3)) - PI / 3);
     }
+
+    /// What shows between the lapels.
+    static readonly Vector2[] shirtFront =
+        [new(-0.062f, 0.922f), new(-0.031f, 0.84f), new(0, 0.758f), new(0.031f, 0.84f), new(0.062f, 0.922f), new(0, 0.926f)];
 
     static void Tie(Sculpt p, Ink ink, float off)
     {
