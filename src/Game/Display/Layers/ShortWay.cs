@@ -3,6 +3,9 @@ namespace Pennyway;
 /// The short way between shelf and till: a button in each close-up that leads to the other while people wait.
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
+    const float LeastWide = 240;                                          // canvas units, of the way back to the shelf
+    const float Beside = 28;                                              // canvas units, at either end of its words
+
     Button? shelfToTill, tillToShelf;
     Label? shelfToTillText;
     Unhurried called;
@@ -16,7 +19,9 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
         shelfToTill.Node.Active = false;
         tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => Shop.ShelfView.ShelfFromTill());
-        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(150, -24), new(240, 104));     // clear of the price board
+        var back = tillToShelf.Node.Find<Label>()!;
+        var wide = MathF.Max(LeastWide, back.Preferred(back.Text).X + 2 * Beside);
+        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(150, -24), new(wide, 104));    // clear of the price board
         tillToShelf.Node.Active = false;
     }
 
