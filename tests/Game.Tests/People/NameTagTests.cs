@@ -47,12 +47,32 @@ public class NameTagTests
         var (speaker, other) = TwoInside(shop);
         SendAway();
         (speaker.Node.Position, other.Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
-        shop.Director.People.Say(speaker, "Merhaba, nasılsın?", 2);
-        var words = speaker.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!;
-        Vector3 face = shop.Director.View!.ToView(other.Node.Position + new Vector3(0, 0.92f, 0)), low = Corner(-1), high = Corner(1);
+        var (low, high) = Says(shop.Director, speaker, "Merhaba, nasılsın?");
+        var face = shop.Director.View!.ToView(other.Node.Position + new Vector3(0, 0.92f, 0));
         Assert.False(face.X > low.X && face.X < high.X && face.Y > low.Y && face.Y < high.Y, $"face at {face}, words from {low} to {high}");
+    }
 
-        Vector3 Corner(int side) => shop.Director.View.ToView(words.Place + side * (words.Half.X * shop.Director.View.Node.Right + words.Half.Y * shop.Director.View.Node.Up));
+    [Theory]
+    [InlineData(0.5f, 0)]                                                 // side by side
+    [InlineData(0.3f, 1)]                                                 // one behind the other
+    public void What_two_say_at_once_can_be_read(float aside, float behind)
+    {
+        using var shop = new LiveShop();
+        var (one, other) = TwoInside(shop);
+        SendAway();
+        (one.Node.Position, other.Node.Position) = (new(X, 0, -3), new(X + aside, 0, -3 + behind));
+        var (low, high) = Says(shop.Director, one, "Dizi bitti, çok ağladım.");
+        var (from, to) = Says(shop.Director, other, "Başka nerede olacağım!");
+        Assert.True(from.X > high.X || to.X < low.X || from.Y > high.Y || to.Y < low.Y, $"from {low} to {high}, and from {from} to {to}");
+    }
+
+    /// Where the words hang in the picture.
+    static (Vector3 Low, Vector3 High) Says(MarketDirector shop, Shopper who, string line)
+    {
+        shop.People.Say(who, line, 2);
+        var words = who.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!;
+        var half = words.Half.X * shop.View!.Node.Right + words.Half.Y * shop.View.Node.Up;
+        return (shop.View.ToView(words.Place - half), shop.View.ToView(words.Place + half));
     }
 
     static (Shopper, Shopper) TwoInside(LiveShop shop)

@@ -53,7 +53,7 @@ static class FreeAir
         return found;
     }
 
-    /// The heads of all others on that storey, what they think of the shop, and the boards there.
+    /// The heads of all others on that storey, what they say and think of the shop, and the boards there.
     static void Look(Node eye, Node who)
     {
         heads.Clear();
@@ -65,6 +65,11 @@ static class FreeAir
             if (StarPills.Over(walker) is { } given) Keep(signs, eye, given.Position, new(StarPills.HalfWide, StarPills.HalfHigh));
             if (walker is Shopper { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
         }
+        var said = SpeechSight.All;
+        for (var i = 0; i < said.Count; i++)
+            if (said[i] is { Alive: true } words && words.Speaker != who
+                && MathF.Abs(words.Speaker.Position.Y - who.Position.Y) <= Crowd.SameStorey)
+                Keep(signs, eye, words.Place, words.Half);
         var boards = RoomBoard.All;
         for (var i = 0; i < boards.Count; i++)
             if (ShopFloors.At(boards[i].Node.Position.Y) == ShopFloors.At(who.Position.Y))
