@@ -60,6 +60,7 @@ partial class Bearing
     void ComeApart(Vector3 here, float delta)
     {
         var before = bend;
+        bend += OffChildren(here + bend);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
@@ -76,7 +77,7 @@ partial class Bearing
     /// Half of what will be missing where they come closest in the next moment.
     Vector3 OffHeads(Vector3 here)
     {
-        var aside = Vector3.Zero;
+        var aside = OffChildren(here);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
@@ -86,5 +87,22 @@ partial class Bearing
             if (missing > 0 && off.Length() > 0.01f) aside -= missing / 2 * Vector3.Normalize(off);
         }
         return Bent(aside);
+    }
+
+    /// A chin comes into no child's hair: all that is missing, as a child doesn't bend.
+    Vector3 OffChildren(Vector3 here)
+    {
+        const float Over = 0.48f;                                         // metres: from so high up a head is over a child's
+        var aside = Vector3.Zero;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not Shopper { Companion: { Alive: true } child }) continue;
+            if (Crowd.Apart(child.Position, here) > WidestHeads || child.Get<Tagalong>()?.Head is not { Middle: { } there } small) continue;
+            var (off, high) = (Crowd.Flat(there - here), (here.Y - there.Y) / Over);
+            if (MathF.Abs(high) >= 1 || off.Length() < 0.01f) continue;
+            var missing = (skull.Reach(off) + small.Reach(-off)) * MathF.Sqrt(1 - high * high) + Air - off.Length();
+            if (missing > 0) aside -= missing * Vector3.Normalize(off);
+        }
+        return aside;
     }
 }
