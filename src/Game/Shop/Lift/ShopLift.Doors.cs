@@ -2,21 +2,22 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// What a lift looks like on each storey: a lit cabin, two pairs of sliding panels, the storey's number and a lamp over them.
+/// What a lift looks like on each storey: a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.
 partial class ShopLift
 {
     const float Moves = 0.8f;                                             // seconds
     const float LampSeconds = 2;
 
-    // Metres of a panel from the middle
-    const float Shut = 0.0748f;                                           // the inner pair
-    const float Behind = 0.215f;                                          // the outer pair
-    const float Aside = 0.347f;                                           // both, open
-    const float InnerZ = -0.549f;
-    const float OuterZ = -0.528f;
+    const float PanelWide = 0.118f;                                       // metres
+    const float Aside = 0.394f;                                           // metres of a panel from the middle, behind a post
 
+    /// Metres from the middle while they are shut.
     static readonly (int Side, float Shut, float Z)[] panelPlaces =
-        [(-1, Shut, InnerZ), (1, Shut, InnerZ), (-1, Behind, OuterZ), (1, Behind, OuterZ)];
+    [
+        (-1, 0.0588f, -0.549f), (1, 0.0588f, -0.549f),
+        (-1, 0.1735f, -0.528f), (1, 0.1735f, -0.528f),
+        (-1, 0.288f, -0.507f), (1, 0.288f, -0.507f),
+    ];
 
     [Fresh] readonly List<Node[]> panels = [];
     [Fresh] readonly List<Node> lamps = [];
@@ -105,9 +106,9 @@ partial class ShopLift
             var panel = Geo.Shared("LiftPanel", at, g =>
             {
                 g.Skin = new(catalog.Toon);
-                g.Color("FCDEAD").Box(0, 1.02f, 0, 0.15f, 2, 0.018f, 0.006f);
-                g.Color("F0BD80").Box(0, 0.55f, -0.011f, 0.095f, 0.72f, 0.005f);
-                g.Color("CCEBF2").Box(0, 1.42f, -0.011f, 0.095f, 0.72f, 0.005f);
+                g.Color("FCDEAD").Box(0, 1.02f, 0, PanelWide, 2, 0.018f, 0.006f);
+                g.Color("F0BD80").Box(0, 0.55f, -0.011f, 0.068f, 0.72f, 0.005f);
+                g.Color("CCEBF2").Box(0, 1.42f, -0.011f, 0.068f, 0.72f, 0.005f);
             });
             panel.LocalPosition = new(place.Side * place.Shut, 0, place.Z);
             return panel;
@@ -126,31 +127,31 @@ partial class ShopLift
 
     static void Cabin(Geo g)
     {
-        foreach (var side in Geo.Sides) g.Color("E8C79B").Box(side * 0.412f, 1.15f, -0.2825f, 0.036f, 2.3f, 0.545f);
+        foreach (var side in Geo.Sides) g.Color("E8C79B").Box(side * 0.432f, 1.15f, -0.2825f, 0.036f, 2.3f, 0.545f);
         g.Color("579999").Box(0, 2.325f, -0.31f, 0.9f, 0.05f, 0.62f, 0.015f);
         g.Glow = 0.18f;
-        g.Color("FCE8C2").Box(0, 1.15f, -0.0375f, 0.8f, 2.3f, 0.015f);
-        g.Color("ED806E").Box(0, 0.45f, -0.048f, 0.79f, 0.9f, 0.006f);
+        g.Color("FCE8C2").Box(0, 1.15f, -0.0375f, 0.84f, 2.3f, 0.015f);
+        g.Color("ED806E").Box(0, 0.45f, -0.048f, 0.83f, 0.9f, 0.006f);
         g.Glow = 0.45f;
-        g.Color("FFF2BF").Box(0, 2.05f, -0.3f, 0.79f, 0.02f, 0.515f);
+        g.Color("FFF2BF").Box(0, 2.05f, -0.3f, 0.83f, 0.02f, 0.515f);
         g.Glow = 0;
         g.Color("D1EBF2").Box(0, 1.42f, -0.05f, 0.56f, 0.7f, 0.008f, 0.01f);
         g.Color("EDC06B").Tube(new(-0.3f, 0.95f, -0.085f), new(0.3f, 0.95f, -0.085f), 0.02f, 8);
-        const float board = 0.1975f;
+        const float board = 0.2075f;
         for (int i = 0; i < 4; i++)
-            g.Color(i % 2 == 0 ? "C79975" : "E6C094").Box(-0.395f + (i + 0.5f) * board, 0.0045f, -0.3075f, board, 0.006f, 0.525f);
+            g.Color(i % 2 == 0 ? "C79975" : "E6C094").Box((i - 1.5f) * board, 0.0045f, -0.3075f, board, 0.006f, 0.525f);
     }
 
     /// Posts, a header with the number's dial, the sill and the call button.
     static void Frame(Geo g)
     {
-        g.Color("579999").Box(0, 2.15f, -0.58f, 0.88f, 0.32f, 0.05f, 0.02f);
-        foreach (var side in Geo.Sides) g.Box(side * 0.35f, 1, -0.58f, 0.16f, 2, 0.05f, 0.015f);
-        g.Color("EDC06B").Box(0, 0.008f, -0.58f, 0.6f, 0.016f, 0.14f, 0.006f);
-        g.Box(0.35f, 1.05f, -0.612f, 0.085f, 0.17f, 0.018f, 0.008f);
+        g.Color("579999").Box(0, 2.15f, -0.58f, 0.9f, 0.32f, 0.05f, 0.02f);
+        foreach (var side in Geo.Sides) g.Box(side * 0.3925f, 1, -0.58f, 0.115f, 2, 0.05f, 0.015f);
+        g.Color("EDC06B").Box(0, 0.008f, -0.58f, 0.7f, 0.016f, 0.14f, 0.006f);
+        g.Box(0.3925f, 1.05f, -0.612f, 0.085f, 0.17f, 0.018f, 0.008f);
         g.Ball(new(0, 2.15f, -0.606f), new(0.155f, 0.155f, 0.014f), 2);
         g.Color("FFF7EC").Ball(new(0, 2.15f, -0.612f), new(0.13f, 0.13f, 0.014f), 2);
-        g.Color("ED806E").Ball(new(0.35f, 1.05f, -0.624f), new(0.026f, 0.026f, 0.012f), 1);
+        g.Color("ED806E").Ball(new(0.3925f, 1.05f, -0.624f), new(0.026f, 0.026f, 0.012f), 1);
     }
 
     void Slide(int floor, bool open)

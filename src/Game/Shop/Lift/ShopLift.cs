@@ -14,7 +14,7 @@ public sealed partial class ShopLift : Component
     const float Beside = 0.22f;                                           // … and the child, on the other side…
     const float ChildZ = -0.28f;                                          // … and nearer to the door
     const float DoorHalf = 0.6f;                                          // metres, with its posts
-    const float CarHalf = 0.395f;                                         // metres
+    const float CarHalf = 0.415f;                                         // metres
     const float PostsZ = -0.8f;                                           // a head before them still touches them
     const float HalfHead = 0.2f;                                          // metres, with a hat
     const float SillZ = -0.5f;
