@@ -263,6 +263,8 @@ sealed class BoardViews : CardStates
     void Live()
     {
         Shop.Day.Open();
+        Shop.Phone.Cancel();
+        Shop.Camera.GoToFloor(0, instant: true);
         Hands.Wait(4);
         Shop.Phone.Ring();
         Shop.Thieves.Send();
