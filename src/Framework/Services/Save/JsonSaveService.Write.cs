@@ -29,6 +29,8 @@ public sealed partial class JsonSaveService
     static long lastSequence, writtenSequence;
     static byte[]? knownSave, knownBackup;                        // how the files begin that were read or written here: no two saves begin alike
 
+    static readonly MemoryStream written = new();                 // the last save as bytes; kept, for it is long
+
     const int Beginning = 64;                                     // bytes, with the moment of writing among them
 
     readonly object queueLock = new();
@@ -216,12 +218,12 @@ public sealed partial class JsonSaveService
 
     static long Replace(Snapshot snapshot)
     {
-        using var bytes = new MemoryStream(snapshot.Length + 96);
-        using (var text = new StreamWriter(bytes, SaveDocument.Utf8, leaveOpen: true)) snapshot.Write(text);
-        Files.Write(TemporaryFile, bytes.GetBuffer().AsSpan(0, (int)bytes.Length));
+        written.SetLength(0);
+        using (var text = new StreamWriter(written, SaveDocument.Utf8, leaveOpen: true)) snapshot.Write(text);
+        Files.Write(TemporaryFile, written.GetBuffer().AsSpan(0, (int)written.Length));
         Files.Replace(TemporaryFile, ActiveFileName, BackupFile);
         Remember();
-        return bytes.Length;
+        return written.Length;
     }
 
     void Report()
