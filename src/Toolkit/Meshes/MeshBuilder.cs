@@ -353,17 +353,26 @@ public partial class MeshBuilder
         const int Most = 8;
         const int Longest = 1 << 16;
 
-        [ThreadStatic] static Stack<List<T>>? lists;
+        [ThreadStatic] static List<List<T>>? lists;                       // the longest last
 
-        internal static List<T> Take() => lists is { Count: > 0 } ? lists.Pop() : [];
+        internal static List<T> Take()
+        {
+            if (lists is not { Count: > 0 }) return [];
+            var longest = lists[^1];
+            lists.RemoveAt(lists.Count - 1);
+            return longest;
+        }
 
         internal static void Hang(ref List<T> list)
         {
-            lists ??= new();
-            if (lists.Count < Most && list.Capacity is > 0 and <= Longest)
+            lists ??= [];
+            if (list.Capacity is > 0 and <= Longest)
             {
                 list.Clear();
-                lists.Push(list);
+                int place = lists.Count;
+                while (place > 0 && lists[place - 1].Capacity > list.Capacity) place--;
+                lists.Insert(place, list);
+                if (lists.Count > Most) lists.RemoveAt(0);
             }
             list = [];
         }
