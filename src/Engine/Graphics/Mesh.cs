@@ -20,7 +20,7 @@ public class Mesh : Thing
     (int, Bounds)[]? reaches;
     MeshHolds? holds;
     SmallMesh? small;                                    // in place of the arrays, while nobody reads them
-    List<MeshPiece>[]? owed;                             // by submesh, what it is to be joined from; until then the coarse twin answers for it
+    List<List<MeshPiece>>? owed;                         // by submesh, what it is to be joined from; until then the coarse twin answers for it
     bool dropped, measuredSections;
 
     public Mesh(string name)
@@ -96,7 +96,7 @@ public class Mesh : Thing
     }
 
     /// One submesh a group. Coarse twins are joined too, pieces without one go in as they are.
-    public static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
+    public static void Combine(Mesh into, List<List<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
 
     /// Takes away the piece that was joined last to a submesh, and had so many corners;
     /// the others stay as they are. Call `Changed` after it.
@@ -203,7 +203,7 @@ public class Mesh : Thing
         Array.ConvertAll(triangles, corners => new FewSteps(corners, alike)));
 
     /// Joins it later, if at all.
-    internal void Owe(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
+    internal void Owe(List<List<MeshPiece>> groups)
     {
         if (Passing) GiveBack();
         Empty(groups.Count);

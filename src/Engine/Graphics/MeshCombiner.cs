@@ -7,7 +7,7 @@ static class MeshCombiner
 {
     [ThreadStatic] static int[]? renumbered;
 
-    internal static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
+    internal static void Combine(Mesh into, List<List<MeshPiece>> groups)
     {
         float tallest = Tallest(groups);
         if (tallest > 0 && into is { Late: true, OnDevice: null }) into.Owe(groups);
@@ -22,7 +22,7 @@ static class MeshCombiner
     }
 
     /// Of those that have a coarse twin; 0: none has.
-    static float Tallest(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
+    static float Tallest(List<List<MeshPiece>> groups)
     {
         float tallest = 0;
         foreach (var group in groups)
@@ -35,7 +35,7 @@ static class MeshCombiner
         return tallest;
     }
 
-    internal static void Join(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups, bool far)
+    internal static void Join(Mesh into, List<List<MeshPiece>> groups, bool far)
     {
         int vertices = 0;
         bool normals = false, tangents = false, colors = false, uvs = false;

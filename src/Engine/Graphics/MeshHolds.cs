@@ -6,10 +6,13 @@ namespace Engine;
 /// a view works out a matrix for each of these ways, not for every corner anew.
 sealed class MeshHolds
 {
-    static readonly Dictionary<ulong, ushort> known = [];   // ways of the mesh that is being read
+    // Of the mesh that is being read
+    static readonly Dictionary<ulong, ushort> known = [];
+    static readonly List<(int Bone, float Share)> sharesRead = [];
+    static readonly List<int> endsRead = [];
 
-    readonly List<(int Bone, float Share)> shares = [];
-    readonly List<int> ends = [];                        // of each way in `shares`
+    readonly (int Bone, float Share)[] shares;
+    readonly int[] ends;                                 // of each way in `shares`
 
     /// By corner: the bone that holds it, or after all bones the way in which several do.
     internal ushort[] Of { get; private set; }
@@ -21,6 +24,8 @@ sealed class MeshHolds
         Of = Spare.Take<ushort>(corners);
         Array.Clear(Of);
         known.Clear();
+        sharesRead.Clear();
+        endsRead.Clear();
         for (int i = 0, next = 0; i < corners && i < counts.Length; next += counts[i++])
         {
             if (counts[i] == 0) continue;
@@ -33,14 +38,15 @@ sealed class MeshHolds
             ref var at = ref CollectionsMarshal.GetValueRefOrAddDefault(known, Way(all), out bool there);
             if (!there)
             {
-                at = (ushort)(mesh.BindPoses.Length + ends.Count);
+                at = (ushort)(mesh.BindPoses.Length + endsRead.Count);
                 float sum = 0;
                 foreach (var (_, weight) in all) sum += weight;
-                foreach (var (bone, weight) in all) shares.Add((bone, weight / sum));
-                ends.Add(shares.Count);
+                foreach (var (bone, weight) in all) sharesRead.Add((bone, weight / sum));
+                endsRead.Add(sharesRead.Count);
             }
             Of[i] = at;
         }
+        (shares, ends) = ([.. sharesRead], [.. endsRead]);
     }
 
     /// A number for the bones, each with its share in 255 steps.
@@ -55,7 +61,7 @@ sealed class MeshHolds
         return way;
     }
 
-    internal int Count => ends.Count;
+    internal int Count => ends.Length;
 
     /// Nobody asks for single corners any more.
     internal void GiveCorners()
@@ -68,7 +74,7 @@ sealed class MeshHolds
     internal void Blend(Span<Vector4> rows, int bones)
     {
         int next = 0, into = bones * 3;
-        foreach (int end in CollectionsMarshal.AsSpan(ends))
+        foreach (int end in ends)
         {
             Vector4 x = default, y = default, z = default;
             for (; next < end; next++)
