@@ -63,7 +63,7 @@ sealed class SmallShop : IDisposable
     public Section Stock(string id, int units)
     {
         var product = Catalog.Product(id) ?? throw new ArgumentException("no product " + id);
-        foreach (var unit in Grid.Shelves.Reverse())
+        foreach (var unit in Grid.Shelves.AsEnumerable().Reverse())
             foreach (var section in unit.Sections)
             {
                 if (section.Product != null || !section.Accepts(product)) continue;

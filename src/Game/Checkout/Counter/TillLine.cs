@@ -15,7 +15,7 @@ public sealed class TillLine(Checkout till)
     Vector3? aside;
 
     public int Count => queue.Count;
-    public IReadOnlyList<Shopper> Shoppers => queue;
+    public List<Shopper> Shoppers => queue;
     public int Waiting => arrived.Count;                                  // at their place
     public event Action? Changed;
     public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;

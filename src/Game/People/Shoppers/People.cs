@@ -109,7 +109,7 @@ public sealed class People : Component
     public Trolleys? Trolleys { get; set; }
 
     /// In the order they came.
-    public IReadOnlyList<Shopper> Shoppers => present;
+    public List<Shopper> Shoppers => present;
 
     /// With those who are about to step onto the street.
     public int Present => present.Count + Arrivals.Coming.Count;

@@ -48,9 +48,9 @@ public sealed partial class StoreGrid : Component
     bool LiftAtStart { get; set; }
 
     /// Every placed unit, in the order they came; the ones that hold goods; the extra tills.
-    public IReadOnlyList<Unit> Units => units;
-    public IReadOnlyList<Unit> Shelves => shelves;
-    public IReadOnlyList<Unit> Tills => tills;
+    public List<Unit> Units => units;
+    public List<Unit> Shelves => shelves;
+    public List<Unit> Tills => tills;
 
     public event Action? Changed;
     public event Action<Section>? SectionChanged;

@@ -20,7 +20,7 @@ public sealed partial class Unit : Component
     public int Cell { get; private set; }                                 // the first one it takes in its row
     public int Floor { get; set; }
     public float CellWidth { get; private set; }
-    public IReadOnlyList<Section> Sections => sections;
+    public List<Section> Sections => sections;
 
     public bool HoldsGoods
     {

@@ -50,7 +50,7 @@ public sealed partial class Errands(Crew room)
     float lookedAt = -StaleAfter;
 
     MarketDirector Shop => room.Director;
-    IReadOnlyList<Unit> Units => Shop.Grid.Shelves;
+    List<Unit> Units => Shop.Grid.Shelves;
 
     /// Counts the looks: an answer holds until the next one.
     int Look { get; set; }
