@@ -29,9 +29,9 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     StockReason ClerkHold { get; set; }
 
     public bool ClerkOrders =>
-        Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
+        Staff.Works(StaffRole.Clerk) && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
-    public bool ClerkLate => Shop.Day.Fraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+    public bool ClerkLate => Shop.Day.Fraction >= ClerkLastShare && Staff.AutoOrder && Staff.Works(StaffRole.Manager);
 
     bool StoreroomFull => Shop.Storeroom.Used >= Shop.Storeroom.Capacity;
 

@@ -31,7 +31,7 @@ partial class Tills
             ? Shop.Purse.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld))
             : null;
 
-    public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Optional<IEconomyService>()?.Soft);
+    public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Purse.Currency);
 
     /// How coins bow on their way to the purse; null: as they like.
     public float? Bend(Vector2 from)

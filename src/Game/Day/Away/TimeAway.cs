@@ -81,7 +81,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 
     (int Cents, int Welcome, bool ByCat) Earned(float hours)
     {
-        var managed = Shop.Staff.OfActive(StaffRole.Manager) != null;
+        var managed = Shop.Staff.Works(StaffRole.Manager);
         int traded = managed ? Trade(hours) : 0, watched = Watch(hours);
         var welcome = hours >= GiftHours && State.Day >= GiftFromDay ? Welcome : 0;
         return (Math.Max(traded, watched), welcome, !managed || watched > traded);

@@ -91,7 +91,11 @@ public sealed class ShopDaySave : DayFiguresSave
         if (phase is < PhaseNone or > PhaseClosed) phase = PhaseNone;
     }
 
-    DayCountSave? Row(string id) => counts?.Find(row => row != null && row.id == id);
+    DayCountSave? Row(string id)
+    {
+        foreach (var row in counts ?? []) if (row?.id == id) return row;
+        return null;
+    }
 
     [OnSerializing]
     void Gather(StreamingContext context)

@@ -30,7 +30,7 @@ partial class ShelfView
     /// The storeroom has what a shelf lacks, and nobody is there to bring it.
     bool EmptyHint(string key, float rest)
     {
-        if (Shop.Staff.OfActive(StaffRole.Stocker) != null || !Shop.Hints.Due(key)) return false;
+        if (Shop.Staff.Works(StaffRole.Stocker) || !Shop.Hints.Due(key)) return false;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
@@ -39,12 +39,13 @@ partial class ShelfView
                 var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 if (Shop.Mode == MarketMode.Till) Shop.Hints.TellAt(key, rest, text, "Back");
-                else Shop.Hints.Tell(key, rest, text, () => section.Alive ? Point(section) : null, button: false);
+                else Shop.Hints.Tell(key, rest, text, PointerTo(section), button: false);
                 return true;
             }
         return false;
     }
 
+    Func<Vector2?> PointerTo(Section section) => () => section.Alive ? Point(section) : null;
     Vector2? Point(Section section) => Shop.ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
 
     /// What the staff order anyway is no matter for the player.

@@ -11,7 +11,11 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     /// In the order of hiring.
     public List<StaffSave> Members => state.Data.staff;
 
-    public StaffSave? Of(StaffRole role) => Members.Find(member => member.role == role);
+    public StaffSave? Of(StaffRole role)
+    {
+        foreach (var member in Members) if (member.role == role) return member;
+        return null;
+    }
 
     public bool Employs(StaffRole role) => Of(role) != null;
 

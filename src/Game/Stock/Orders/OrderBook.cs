@@ -102,7 +102,12 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
 
     static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
-    static StockSave? Row(List<StockSave> list, string id) => list.Find(row => row?.product == id);
+
+    static StockSave? Row(List<StockSave> list, string id)
+    {
+        foreach (var row in list) if (row?.product == id) return row;
+        return null;
+    }
 
     static void Raise(List<StockSave> list, string id, int by)
     {

@@ -188,9 +188,7 @@ public sealed class PriceBook
         dear.Clear();
         if (state.Data.wholesale is { } kept && kept.week == Week)
         {
-            theme = Array.Find(ThemesKeys, row => row.Aisle == kept.aisle);
-            deals.AddRange(Known(kept.deals));
-            dear.AddRange(Known(kept.dear));
+            Restore(kept);
             return;
         }
         Draw();
@@ -200,6 +198,13 @@ public sealed class PriceBook
             deals = [.. deals.Select(product => product.Id)], dear = [.. dear.Select(product => product.Id)],
         };
         state.MarkDirty();
+    }
+
+    void Restore(WholesaleWeek kept)
+    {
+        theme = Array.Find(ThemesKeys, row => row.Aisle == kept.aisle);
+        deals.AddRange(Known(kept.deals));
+        dear.AddRange(Known(kept.dear));
     }
 
     IEnumerable<ProductDefinition> Known(List<string>? ids) => (ids ?? []).Select(catalog.Product).OfType<ProductDefinition>();
