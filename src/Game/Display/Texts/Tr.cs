@@ -100,7 +100,7 @@ public static partial class Tr
 
     static string? Filled(string pattern, object?[] values)
     {
-        if (Array.Exists(values, value => Thing(value) != null)) values = [.. values.Select(Worded)];
+        if (Array.Exists(values, value => Thing(value) != null)) values = Worded(pattern, values);
         if (pattern.Contains('[', StringComparison.Ordinal)) pattern = WithCounts(pattern, values);
         if (Language is "tr" or "ko") pattern = WithEndings(pattern, values);
         try
@@ -111,9 +111,10 @@ public static partial class Tr
         {
             return null;
         }
-
-        object? Worded(object? value, int place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value;
     }
+
+    static object?[] Worded(string pattern, object?[] values) =>
+        [.. values.Select((value, place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value)];
 
     /// The pattern with the suffixes and particles that its values ask for.
     static string WithEndings(string pattern, object?[] values)
