@@ -152,6 +152,24 @@ public class StageTests
     }
 
     [Fact]
+    public void A_nearer_sign_covers_all_of_one_behind_it_whatever_the_order_of_their_parts()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        foreach (var (name, away, order) in new[] { ("Stars", 5, 2), ("Thought", 9, 8) })
+        {
+            var sign = new Node(name) { Position = new(0, 0, away) };
+            foreach (var (part, above) in new[] { ("Picture", 1), ("Back", 0) })
+            {
+                var made = Put(Cube(name + part), new(0, 0, away), glass);
+                (made.Order, made.Sign) = (order + above, sign);
+            }
+        }
+        Put(Cube("Pane"), new(0, 0, 3), glass).Order = 7;
+        Assert.Equal("Pane ThoughtBack ThoughtPicture StarsBack StarsPicture", Drawn(camera));
+    }
+
+    [Fact]
     public void The_coarse_twin_stands_in_while_the_thing_is_low_on_screen()
     {
         using var host = new HeadlessHost(height: 720, countDraws: true);

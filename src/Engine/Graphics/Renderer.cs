@@ -14,6 +14,8 @@ public abstract class Renderer : Component
     public bool Hidden { get => hidden; set { if (hidden == value) return; hidden = value; Stage.Replace(this); } }
     /// Among see-through things: higher is drawn later.
     public int Order { get => order; set { if (order == value) return; order = value; Stage.Restage(this); } }
+    /// What it is a part of, with its own order in there: a sign is drawn as one, and covers those behind it.
+    public Node? Sign { get; set; }
     public Color? Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Replace(this); } }
 
     /// Seen from all sides, as in a hand: never drawn as its mesh's coarse twin, which may be a front without a back.

@@ -6,6 +6,8 @@ namespace Engine;
 /// What one camera sees of it.
 static partial class Stage
 {
+    const int SignOrder = 8;                                              // over whatever lies on the things behind them
+
     internal static void Gather(Camera camera, DrawList list)
     {
         Update();
@@ -37,7 +39,9 @@ static partial class Stage
             if (kind.Pass == Pass.Blended)
             {
                 blended[blendedCount] = i;
-                blendedKeys[blendedCount++] = BlendKey(owners[item], kind, group, item, depth);
+                blendedKeys[blendedCount++] = owners[item].Sign is { Alive: true } sign
+                    ? SignKey(owners[item], kind, item, Vector3.Dot(sign.Position, forward) - depthOfEye)
+                    : BlendKey(owners[item], kind, group, item, depth);
                 continue;
             }
             if (seen[group]++ == 0)
@@ -208,6 +212,14 @@ static partial class Stage
         ulong order = (ulong)Math.Clamp(owner.Order + 2048, 0, 4095);
         ulong far = rank == 1 ? ~Ascending(depth) : 0;
         return top << 63 | order << 51 | (ulong)rank << 49 | far << 17 | (uint)(rank == 1 ? item : group) & 0x1FFFF;
+    }
+
+    /// Signs from far to near, and each one's parts by their order.
+    static ulong SignKey(Renderer owner, DrawGroup kind, int item, float depth)
+    {
+        ulong top = kind.Material is { OnTop: true } ? 1ul : 0;
+        uint part = (uint)Math.Clamp(owner.Order, 0, 31) << 12 | (uint)item & 0xFFF;
+        return top << 63 | (SignOrder + 2048ul) << 51 | 1ul << 49 | (ulong)~Ascending(depth) << 17 | part;
     }
 
     /// A float's bits, so that larger numbers are larger.

@@ -1,13 +1,27 @@
 namespace Pennyway;
 
-/// Keeps a label of the world parallel to the picture.
+/// Keeps a label of the world parallel to the picture. Of two that overlap the nearer one is read.
 public sealed class Billboard : Component
 {
+    static readonly List<Renderer> parts = [];
+
     public Camera? View;
+
+    bool whole;
 
     protected override void LateStep()
     {
+        if (!whole) Join();
         if (!View.Alive) View = Camera.Main;
         if (View.Alive) Node.Rotation = View.Node.Rotation;
+    }
+
+    /// Its maker has hung everything on it by now.
+    void Join()
+    {
+        whole = true;
+        Node.Gather(parts);
+        foreach (var part in parts) part.Sign = Node;
+        parts.Clear();
     }
 }

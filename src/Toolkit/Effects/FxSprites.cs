@@ -87,7 +87,7 @@ public static class FxSprites
         while (!renderer.Alive && idle.TryPop(out renderer)) { }
         if (renderer.Alive) renderer.Node.Active = true;
         else renderer = new Node("Fx", Root).Add(new SpriteRenderer());
-        (renderer.Sprite, renderer.Color, renderer.Order) = (sprite, colour, order);
+        (renderer.Sprite, renderer.Color, renderer.Order, renderer.Sign) = (sprite, colour, order, null);
         renderer.FlipX = renderer.FlipY = false;
         return renderer;
     }

@@ -344,6 +344,7 @@ static partial class WorldFx
         (words.Style, words.Materials) = (floating, [inFront]);
         if (font.Alive) words.Font = font;
         node.Add(words);
+        node.Add(new Billboard());
         var steps = new Sequence();
         steps.With(node);
         if (Clock(unscaled: false)) steps.Real();
@@ -376,6 +377,7 @@ static partial class WorldFx
         var board = new Vector2(words.Preferred(text).X + 0.13f * size, high);
         WorldPill.Back(node, rounded, Cream, board + new Vector2(rim), (high + rim) / 2, 8).Node.LocalPosition = new(0, 0, 0.004f);
         WorldPill.Back(node, rounded, ground, board, high / 2, 9).Node.LocalPosition = new(0, 0, 0.002f);
+        node.Add(new Billboard());
         var steps = new Sequence();
         steps.With(node);
         if (Clock(unscaled: false)) steps.Real();

@@ -39,7 +39,7 @@ public sealed class PatienceClock(Shopper shopper)
         var node = new Node("Patience", shopper.Node) { LocalPosition = new(0, OverHead, 0), Scale = default };
         var scale = Size / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, shopper.Node.WorldScale.X);
         node.ScaleTo(scale, 0.35f).Ease(Ease.OutBack);
-        return node.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
+        return node.Add(new SpriteRenderer { Sprite = icon, Sign = node });
     }
 
     public void Hide()
