@@ -18,6 +18,8 @@ public sealed class SpeechSight : Component
     const float HeadBelow = 0.28f;                                        // metres from the usual place's foot to the middle of the head
     const float Within = 0.01f;                                           // metres under the words
 
+    const float UnderStars = 0.06f;                                       // metres
+
     public required People Owner { get; init; }
     public required Node Speaker { get; init; }
 
@@ -29,8 +31,8 @@ public sealed class SpeechSight : Component
     public Vector2 Half { get; init; } = new(0.2f);
     public float Middle { get; init; }
 
-    /// Where another sign has room over it, in the speaker's own size.
-    public float Top { get; set; }
+    /// Where the speaker's stars have room over it, in the speaker's own size.
+    public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / People.BodyScale;
 
     /// From the speaker's feet, whichever way they turn; null: over the head.
     public Vector3? Aside { get; init; }
@@ -73,7 +75,9 @@ public sealed class SpeechSight : Component
         }
         off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-(Owner.Sight.PlayerServes ? GlidesAtTill : Glides) * Time.Delta));
         Words.LocalPosition = new(off, 0);
-        if (Tail.Alive) Point(Tail);
+        if (!Tail.Alive) return;
+        Point(Tail);
+        if (Speaker.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, Top, 0);      // the tail points at who speaks
     }
 
     /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.

@@ -19,7 +19,6 @@ public sealed class HeadSigns(People people)
     const float BesideY = 1.3f;
     const float BubbleApart = 1.5f;
     const float LowFace = -0.09f;
-    const float UnderStars = 0.06f;
     const float SpeechPad = 0.09f;
     const float NoTail = 0.06f;                                           // so much lower a tag without a tail hangs
 
@@ -101,15 +100,11 @@ public sealed class HeadSigns(People people)
         foreach (var part in words.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
         var half = SignKit.Extent(label).Half + new Vector2(SpeechPad);
         var tail = Tail(face, default, speechPill);
-        var sight = root.Add(new SpeechSight
+        root.Add(new SpeechSight
         {
             Owner = people, Speaker = who.Node, Words = words, Tail = tail, Half = half, Middle = LowFace + half.Y,
-        });
-        sight.GiveWay();
+        }).GiveWay();
         BeforeLamps(root, who.Node);
-        sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / People.BodyScale;
-        if (who.Node.Child(StarPills.Name) is { } stars)
-            stars.LocalPosition = new(0, sight.Top, 0);                   // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
         people.Shop?.Sayings.Heard(text);
         return true;
