@@ -1,13 +1,15 @@
 namespace Pennyway;
 
-/// How he sneaks: knees high, toes down, a paw before the chin. The sack hangs over his left shoulder.
+/// How he sneaks: knees high, toes down, a paw before the chin. The sack hangs from the left hand, behind his shoulder.
 partial class Thief
 {
     const float Tiptoe = 0.62f;                                           // metres that two of his steps cover
     const float Moving = 0.3f;                                            // metres a second from which he counts as walking
 
-    static readonly Vector3 sackHand = new(-0.155f, 0.79f, 0.02f);        // in the body's own frame
-    static readonly Vector3 sackNeck = new(-0.15f, 0.745f, -0.11f);
+    const float SackBack = 52;                                            // degrees that it leans against his back…
+    const float SackAcross = 20;                                          // … and towards its middle
+
+    static readonly Vector3 sackHand = new(-0.255f, 0.73f, 0.05f);        // in the body's own frame
 
     Node sackRoot = null!, bulge = null!;
     Vector3 wasAt;
@@ -53,8 +55,7 @@ partial class Thief
             Turn(head, Vector3.UnitY, 38 * look);
         }
         Step(walking * sneak);
-        var elbow = -Node.Right - Vector3.UnitY * 0.9f - Node.Forward * 0.3f;
-        Limb.Reach(BoneOf(Bone.UpperArmL), BoneOf(Bone.LowerArmL), BoneOf(Bone.HandL), At(sackHand), elbow);
+        Arms.RaiseHand(At(sackHand), left: true);
         Hang(seconds);
     }
 
@@ -88,8 +89,8 @@ partial class Thief
         Maths.Swing(ref shown, ref swelling, Loot, 90, 11, seconds);
         bulge.Scale = ThiefLook.SackSize(MathF.Max(shown, 0));
         Maths.Swing(ref swing, ref swinging, 7 * walking * MathF.Sin(phase * MathF.Tau), 70, 7, seconds);
-        sackRoot.Position = At(sackNeck);
-        sackRoot.Rotation = Node.Rotation * Maths.Euler(38 - 14 * stagger, 0, swing);
+        sackRoot.Rotation = Node.Rotation * Maths.Euler(SackBack - 14 * stagger, 0, SackAcross + swing);
+        sackRoot.Position = (Arms.Left.Grasp(Node, sackRoot.Up) ?? At(sackHand)) - ThiefLook.Grip * sackRoot.Up;
     }
 
     /// A place in the body's own frame; it is modelled at the size it has in the shop.

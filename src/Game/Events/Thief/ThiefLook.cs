@@ -7,6 +7,8 @@ static class ThiefLook
     const float PerUnit = 0.095f;                                         // of it, for each good
     const int Fullest = 9;
 
+    public const float Grip = 0.04f;                                     // metres over the sack's tied neck: there it is held
+
     static readonly UniformLook clothes = Uniforms.Look(
         Uniforms.P("Top_39", Swatch.Ivory, Swatch.Black),
         Uniforms.P("Bottom_31", Swatch.Slate),
@@ -50,7 +52,7 @@ static class ThiefLook
         Geo.Shared("ThiefSackNeck", hand, g =>
         {
             g.Skin = new(catalog.Toon);
-            g.Color("DDA96C").Lathe(new(0, -0.03f, 0), [0.036f, 0, 0.032f, 0.02f, 0.062f, 0.075f, 0.07f, 0.09f, 0.02f, 0.07f], 10);
+            g.Color("DDA96C").Lathe(new(0, -0.03f, 0), [0.036f, 0, 0.03f, 0.02f, 0.022f, 0.05f, 0.024f, 0.085f, 0.06f, 0.12f, 0, 0.108f], 10);
             g.Color("8C5A3C").Lathe(new(0, -0.022f, 0), [0.036f, 0, 0.05f, 0.012f, 0.036f, 0.026f], 10);
         });
         return bulge;
