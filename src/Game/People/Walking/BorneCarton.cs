@@ -11,6 +11,7 @@ public sealed class BorneCarton(Walker who)
     const float Sinks = 0.07f;                                            // seconds that the box comes behind the chest's ups and downs
 
     Node? carton;
+    Node? folded;                                                         // an empty one, gone in a moment
     float holds;                                                          // 1: both arms are under it
     Vector3 place;                                                        // where it is put down
     float there;                                                          // of the way to it
@@ -26,7 +27,11 @@ public sealed class BorneCarton(Walker who)
     /// None: what was in the arms is empty and goes. `emptied`: there is nothing in it any more, so nothing stands on it.
     public void Take(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
     {
-        if (carton.IfAlive is { } gone) gone.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(gone).OnDone(gone.Destroy);
+        if (carton.IfAlive is { } gone)
+        {
+            gone.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(gone).OnDone(gone.Destroy);
+            folded = gone;
+        }
         carton = null;
         who.HoldPose(product != null || emptied);
         if (product == null && !emptied) return;
@@ -42,18 +47,30 @@ public sealed class BorneCarton(Walker who)
         carton = Stood(product, catalog);
     }
 
+    /// Other goods come out of it from now on.
+    public void Relabel(ProductDefinition product)
+    {
+        if (!carton.Alive) return;
+        carton.Child("Icon")?.Destroy();
+        Label(carton, product);
+    }
+
     Node Stood(ProductDefinition? product, MarketCatalog catalog)
     {
         var stood = Carton.Stand("Carton", who.Node, catalog);
         stood.Scale = new(CartonScale);
-        if (product != null) Carton.Label(stood, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
+        if (product != null) Label(stood, product);
         return stood;
     }
+
+    static void Label(Node carton, ProductDefinition product) =>
+        Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
 
     /// After the animator: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
     internal void Pose()
     {
-        holds = Maths.Towards(holds, carton.Alive ? 1 : 0, TakeHold * Time.Delta);
+        var held = carton.IfAlive ?? folded.IfAlive;
+        holds = Maths.Towards(holds, held != null ? 1 : 0, TakeHold * Time.Delta);
         if (holds <= 0 || !who.FindRig())
         {
             bears = 0;
@@ -73,7 +90,7 @@ public sealed class BorneCarton(Walker who)
         place = PutsDownAt ?? place;
         there = Maths.Towards(there, PutsDownAt != null ? 1 : 0, Reaches * Time.Delta);
         at = Vector3.Lerp(at, place, Maths.Smooth(there));
-        if (carton.Alive) (carton.Position, carton.Rotation) = (at, who.Node.Rotation);
+        if (held != null) (held.Position, held.Rotation) = (at, who.Node.Rotation);
         var side = who.Node.Right * (CartonScale * Carton.Size.X / 2);
         var share = Maths.Smooth(holds);
         who.Arms.Right.Put(who.Node, at + side, share * (1 - who.Arms.Right.Out));

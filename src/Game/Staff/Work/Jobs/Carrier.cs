@@ -25,7 +25,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     public int FoundNothingAt { get; set; } = -1;
     public float AsksAgainAt { get; set; }
 
-    /// What the last carton held, or will hold.
+    /// What comes out of the carton, or came out of the last one.
     public ProductDefinition? Load { get; private set; }
 
     /// From one unit to the next.
@@ -77,6 +77,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         while (!Called && Trip.Next() is { } stop)
         {
             Self.Target = stop;
+            if (stop.Product is { } next) Show(next);
             if (Crew.Errands.Fillable(stop))
             {
                 Self.Doing = Worker.Activity.ToShelf;
@@ -103,6 +104,14 @@ public abstract class Carrier(Worker worker) : Job(worker)
         yield return Wait.Seconds(0.4f);
     }
 
+    /// On the carton, which holds goods for several shelves.
+    void Show(ProductDefinition product)
+    {
+        if (product == Load) return;
+        Load = product;
+        Self.Borne.Relabel(product);
+    }
+
     IEnumerator Fill(Section section, Action placed)
     {
         if (!Self.At(section))
@@ -117,7 +126,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.Doing = Worker.Activity.Stocking;
         for (var i = 0; TakeOneFor(section) is { } product; i++)
         {
-            Load = product;
+            Show(product);
             if (section.Unit.IsCooler && i % DoorEvery == 0) section.Unit.Peek(section.Column);
             Place(section, product);
             placed();
