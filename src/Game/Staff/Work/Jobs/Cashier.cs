@@ -8,6 +8,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     const float ScanSeconds = 0.8f;                                       // with one thing
     const float GlassAhead = 0.2f;                                        // metres, seen from who stands half turned there
     const float BeltAhead = 0.25f;                                        // metres, from the glass
+    const float OverCounter = 0.77f;                                      // metres over the step: clear of the counter's edge
     const float WaveEvery = 12;                                           // seconds
     const float FidgetLeast = 6;                                          // seconds
     const float FidgetMost = 10;                                          // seconds
@@ -110,7 +111,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     {
         var at = Vector3.Transform(goods.Position - Node.Position, Quaternion.Conjugate(Node.Rotation));
         var share = Math.Clamp((at.Z - GlassAhead) / BeltAhead, -1, 1);       // 1 over the belt, 0 over the glass, −1 on the way to the bag
-        Self.Arms.HandBefore(new(0.14f * share, 0.7f - 0.12f * share, 0.28f + 0.16f * share), 0.4f);
+        Self.Arms.HandBefore(new(0.14f * share, OverCounter, 0.28f + 0.16f * share), 0.4f);
     }
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
