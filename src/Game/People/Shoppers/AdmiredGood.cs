@@ -39,6 +39,7 @@ public sealed class AdmiredGood(Shopper shopper)
     float leftAt, leavesFor;
     Vector3 from;                                                         // where it was, seen from the body
     Quaternion turn;
+    float goesRound;                                                      // metres ahead, on the way into the hand
     float tookAt;
     (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // its place in the basket
 
@@ -103,17 +104,17 @@ public sealed class AdmiredGood(Shopper shopper)
         {
             if (good != item) return;
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
-            Grasp(item, product);
+            Grasp(item, product, round: RoundBelly);
             Raise(place, looks);
             item.ScaleTo(product.Scale / shopper.Node.WorldScale.X, TakesHold);      // in the basket it had shrunk
         }, item);
         return true;
     }
 
-    void Grasp(Node item, ProductDefinition what)
+    void Grasp(Node item, ProductDefinition what, float round = 0)
     {
         item.Attach(shopper.Node, keepWorld: true);
-        (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
+        (good, product, from, turn, tookAt, goesRound) = (item, what, item.LocalPosition, item.Rotation, Time.Now, round);
     }
 
     void Raise(Vector3 place, float looks = 1) =>
@@ -187,7 +188,7 @@ public sealed class AdmiredGood(Shopper shopper)
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
         var inHand = shopper.Arms.RightFist + FromHand(product!, good, shopper.Node);
-        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), inHand, held);
+        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), inHand, held) + Ahead(goesRound, held);
     }
 
     void BringOver()
@@ -198,11 +199,14 @@ public sealed class AdmiredGood(Shopper shopper)
             leaving = null;
             return;
         }
-        var round = leaving.Position + shopper.Node.Forward * (RoundBelly * MathF.Sin(way * MathF.PI));
+        var round = leaving.Position + Ahead(RoundBelly, way);
         var inHand = shopper.Arms.RightFist + FromHand(leaves!, leaving, shopper.Node);
         var held = Maths.Smooth(Math.Clamp(way / Grasped, 0, 1)) * (1 - Maths.Smooth(Math.Clamp((way - Released) / (1 - Released), 0, 1)));
         leaving.Position = Vector3.Lerp(round, inHand, held);
     }
+
+    /// Most of all in the middle of a way.
+    Vector3 Ahead(float metres, float way) => shopper.Node.Forward * (metres * MathF.Sin(way * MathF.PI));
 
     /// To a good's origin, from the middle of the right hand that holds it.
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
