@@ -52,7 +52,7 @@ public sealed class WorkTools(Worker worker)
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    /// A tub for the dishes. `wipes`: and a cloth, while the mop leans against the table.
+    /// A tub for the dishes. `wipes`: and a cloth in place of the mop.
     public void Bus(bool on, bool wipes = false)
     {
         if (!mop.Alive) return;
@@ -172,14 +172,14 @@ public sealed class WorkTools(Worker worker)
         (cloth.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
-    /// Whoever stands about holds it upright beside the body, clear of the face, or leans it there. On the way it is pushed along before
-    /// the feet, and at work its head sweeps over the place: then both hands follow the stick.
+    /// Whoever stands about holds it upright beside the body, clear of the face. On the way it is pushed along before the feet,
+    /// and at work its head sweeps over the place: then both hands follow the stick.
     void HoldMop()
     {
-        var (at, pushed, leans) = (Maths.Smooth(swab), Maths.Smooth(push), Maths.Smooth(wipe));
+        var (at, pushed, shown) = (Maths.Smooth(swab), Maths.Smooth(push), 1 - Maths.Smooth(wipe));
         var beat = Time.Now * Sweep;
         if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
-        var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f + 0.3f * leans));
+        var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f));
         var before = (Head: FromBody(Stroke, 0.02f, PushAhead), Top: FromBody(0, 0.92f, 0.25f));
         var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
         var head = Vector3.Lerp(Vector3.Lerp(beside.Head, before.Head, pushed), sweeping, at);
@@ -190,8 +190,8 @@ public sealed class WorkTools(Worker worker)
         var grip = float.Lerp(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along), Stick * Body.WorldScale.Y, both);
         worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
         along = Vector3.Normalize(Vector3.Lerp(along, Vector3.Normalize(worker.Arms.LeftFist - head), both));
-        worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
-        (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
+        worker.Arms.Right.Put(Body, head + along * grip, shown);
+        (mop!.Position, mop.Rotation, mop.Scale) = (head, Maths.Between(Vector3.UnitY, along), new(shown));
         worker.Arms.GoRound();
         worker.EaseArms();
     }
