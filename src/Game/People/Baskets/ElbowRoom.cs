@@ -93,7 +93,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
         var along = basket.Right * (Apart * size);
         var (line, wide) = (Crowd.Flat(along), (Drum + Corner) * size);
         var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * Swings);
-        var near = Near(size);
+        var near = Near(size, turning);
         var narrow = !shopper.Doors.Confined && Off(shopper.Node.Position, Reach) != shopper.Node.Position;
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
@@ -121,9 +121,10 @@ sealed class ElbowRoom(Shopper shopper, int side)
 
     static readonly Post[] posts = new Post[64];
 
-    ReadOnlySpan<Post> Near(float size)
+    ReadOnlySpan<Post> Near(float size, Quaternion turning)
     {
         var (here, count, drum) = (shopper.Node.Position, 0, Drum * size);
+        var back = Quaternion.Conjugate(turning);
         Child(shopper, default);
         var (shin, sole) = side < 0 ? (Bone.LowerLegL, Bone.FootL) : (Bone.LowerLegR, Bone.FootR);
         if (shopper.BoneOf(shin) is { } knee && shopper.BoneOf(sole) is { } foot)
@@ -144,6 +145,8 @@ sealed class ElbowRoom(Shopper shopper, int side)
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (Apart * wide);
+            var off = theirs.Position - here;
+            comes += Vector3.Transform(off, back) - off;                  // while the body turns
             Add(theirs.Position + half, comes, Drum * wide, Woven);
             Add(theirs.Position - half, comes, Drum * wide, Woven);
         }
