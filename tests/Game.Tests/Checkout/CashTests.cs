@@ -35,6 +35,21 @@ public class CashTests
     }
 
     [Fact]
+    public void Nobody_takes_cash_out_of_a_shoppers_pocket()
+    {
+        using var shop = new SmallShop();
+        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Send("pasta");
+        var high = 0f;
+        Assert.True(shop.Until(() =>
+        {
+            if (shop.Till.Payment.HeldOut is { } cash) high = cash.Position.Y;
+            return shop.Till.Payment.Step == PayStep.Change;
+        }, 60));
+        Assert.True(high > shop.Till.Counter.BeltFront!.Position.Y, $"taken {high} metres over the floor");
+    }
+
+    [Fact]
     public void A_till_that_serves_itself_gives_exact_change()
     {
         using var shop = new SmallShop();
