@@ -7,7 +7,7 @@ public sealed class PaperBag(Checkout till)
     const float Tilt = 4;                                                 // degrees
     const float Paper = 0.01f;                                            // metres
     const float PeepsOut = 0.045f;                                        // metres over the rim
-    const float Follows = 0.25f;                                          // seconds until it is handed over: the money comes first
+    const float Follows = 0.25f;                                          // seconds until it is handed over, when the player looks on
     const float Deeper = 0.05f;                                           // metres that each six things lie below the ones before
     const float Smallest = 0.62f;                                         // share of its size that a thing keeps at least
 
@@ -86,22 +86,21 @@ public sealed class PaperBag(Checkout till)
         if (bag is { Alive: true } full && shopper.Alive)
         {
             bag = null;
-            var gives = Tween.After(Follows, () => Unfailing.Do(till, () => Give(full, shopper)), full);
-            if (till.Thanks.Now) gives.Real();
+            if (till.Thanks.Now) Tween.After(Follows, () => Unfailing.Do(till, () => Give(full, shopper)), full).Real();
+            else
+            {
+                Unfailing.Do(till, () => shopper.Goods.TakeBag(full));
+                if (!till.Cash.IsOpen) till.Cashier?.Take(full);          // else the hand puts the money away
+            }
         }
         else foreach (var (_, item) in packed) Hops.Vanish(item);
         packed.Clear();
     }
 
-    void Give(Node full, Shopper shopper)
+    static void Give(Node full, Shopper shopper)
     {
-        if (!shopper.Alive)
-        {
-            Hops.Vanish(full);
-            return;
-        }
-        shopper.Goods.TakeBag(full);
-        till.Cashier?.Take(full);
+        if (shopper.Alive) shopper.Goods.TakeBag(full);
+        else Hops.Vanish(full);
     }
 
     /// Nobody pays: goods go back to the shop.

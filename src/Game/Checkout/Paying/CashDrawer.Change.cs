@@ -11,6 +11,7 @@ partial class CashDrawer
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;                                               // notes come first
     const int MostPieces = 4;                                             // pieces named one by one
+    const float NoteFlies = 0.3f;                                         // seconds onto the counter
     const float NoteInDrawer = 0.89f;                                     // times its size
     const float NoteEnd = 0.4f;                                           // of a compartment's depth, from its middle
     const float CoinEnd = -0.28f;
@@ -30,7 +31,8 @@ partial class CashDrawer
         {
             till.Cashier?.Take(note);
             var turn = Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0);
-            till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, seconds: 0.3f, height: 0.12f);
+            till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, NoteFlies, height: 0.12f);
+            till.PauseFor(NoteFlies);                                     // a cashier gives change as soon as it lies there
         }
         Open();
         till.Payment.SetStep(PayStep.Change);
