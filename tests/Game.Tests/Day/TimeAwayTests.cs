@@ -27,14 +27,19 @@ public class TimeAwayTests
     }
 
     [Fact]
-    public void What_was_earned_is_told_once_and_waits_until_it_is_fetched()
+    public void What_was_earned_is_told_every_morning_until_it_is_fetched()
     {
         string disk;
         using (var shop = new LiveShop(Away(80, 3, ",\"lastProfit\":1000")))
         {
             shop.Play();
-            shop.Until(() => World.Find("Collect") is { ActiveInTree: true }, 5, "the card");
-            shop.Director.Hud.CloseModal();                               // not fetched
+            for (var morning = 0; morning < 2; morning++)
+            {
+                shop.Until(() => World.Find("Collect") is { ActiveInTree: true }, 5, "the card");
+                shop.Director.Hud.Back();                                 // not fetched
+                shop.Wait(0.5f);
+                shop.Director.Away.Morning();
+            }
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }

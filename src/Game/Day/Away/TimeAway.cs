@@ -19,7 +19,6 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 
     KeptSection<AwaySave>? section;
     float cardAt = -1;
-    bool told;
 
     /// What waits for the player, whatever it came from; adverts keep their record here too.
     public AwaySave Record => section!.Data;
@@ -44,11 +43,8 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Shop.Kept.Seen();
     }
 
-    public override void Morning()
-    {
-        if (!told) cardAt = Time.Real + CardAfter;
-        told = true;
-    }
+    /// The card comes every morning until what it tells of is fetched.
+    public override void Morning() => cardAt = Time.Real + CardAfter;
 
     public override bool OpenWaiting()
     {
