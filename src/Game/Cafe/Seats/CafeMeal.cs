@@ -293,7 +293,7 @@ public sealed class CafeMeal(Shopper guest)
             thing.MoveTo(home, Raises).Ease(Ease.InOutSine);
             yield return Wait.Seconds(Raises);
         }
-        if (sitting.Alive) sitting.Holds = Cup.Alive && sitting.AtHand(Cup) ? Cup : null;         // it stays warm in the hand
+        if (sitting.Alive) sitting.Holds = null;
     }
 
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.

@@ -8,8 +8,8 @@ public sealed class SeatPlace(CafeTable table, int index)
     public const float Behind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;       // metres from the unit, where one can stand
     const float PastBasket = 0.35f;                                       // metres that one goes on before it is put down: it stays behind
     const float FlySeconds = 0.42f;
-    const float CupHigh = 0.15f;                                          // metres
-    const float CakeWide = 0.17f;                                         // metres
+    const float CupHigh = 0.135f;                                         // metres
+    const float CakeWide = 0.15f;                                         // metres
     const float Largest = 1.6f;                                           // times its size on the shelf
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
@@ -99,7 +99,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         {
             var side = MathF.Sign(Spot.X);
             if (!table.Layout.Round) return new(-0.145f * side, 0, -0.01f);
-            return Spot.Facing.Z < -0.9f ? new(0, 0, -0.13f) : new(-0.05f * side, 0, 0.095f);
+            return Spot.Facing.Z < -0.9f ? new(0, 0, -0.13f) : new(-0.05f * side, 0, 0.115f);
         }
     }
 

@@ -70,9 +70,6 @@ public sealed class SeatPose : Component
         ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation)
         : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
-    /// A hand may rest on it while one sits upright.
-    public bool AtHand(Node thing) => Beyond(thing.Position) <= 0;
-
     /// On the way off the seat.
     public bool Rising { get; private set; }
 
