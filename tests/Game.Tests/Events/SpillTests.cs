@@ -53,6 +53,10 @@ public class SpillTests
         shop.Until(() => shop.Director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
         shop.Tap("Close");
         shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill on the next day");
+
+        var spill = shop.Director.Spills.Field.Spills[0];
+        FloorBlocks.Add(new Node("Stand", shop.Director.Node), new(spill.Center, Vector3.One), wallBehind: false);
+        shop.Until(() => !spill.Alive, 2, "room for what is set up there");
     }
 
     [Fact]

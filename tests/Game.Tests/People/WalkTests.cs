@@ -146,10 +146,11 @@ public sealed class WalkTests : IDisposable
     [Fact]
     public void Nobody_walks_through_what_was_set_up_meanwhile_or_stays_in_it()
     {
-        var (walks, under, stands) = (At(0, 0), At(1.7f, -0.25f), At(2.4f, 0.35f));
+        var (walks, under, stands, busy) = (At(0, 0), At(1.7f, -0.25f), At(2.3f, 0.35f), At(2.9f, 0.45f));
         foreach (var person in (Person[])[walks, under]) person.Run(person.WalkTo(new(person.Node.Position.X + 5, 0, 0)));
         host.Wait(1);
         Assert.InRange(under.Node.Position.X, 2.1f, 2.9f);
+        busy.Run(busy.MakeWay(busy.Node.Position));
         FloorBlocks.Add(new Node("Stand", world), new(new(2.5f, 0.5f, 0), new(1, 1, 0.8f)), wallBehind: false);
         host.Wait(0.1f);
         Assert.True(host.Until(() =>
@@ -157,7 +158,7 @@ public sealed class WalkTests : IDisposable
             Assert.False(FloorBlocks.Blocked(walks.Node.Position, 0.01f) || FloorBlocks.Blocked(under.Node.Position, 0.01f));
             return under.Node.Position.X > 6.6f && walks.Node.Position.X > 4.9f;
         }, 12));
-        Assert.False(FloorBlocks.Blocked(stands.Node.Position, 0.01f));
+        Assert.All([stands, busy], one => Assert.False(FloorBlocks.Blocked(one.Node.Position, Walker.Shoulder)));
     }
 
     [Theory]

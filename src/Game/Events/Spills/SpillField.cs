@@ -44,6 +44,17 @@ public sealed partial class SpillField : Component, IStoreTouch
         held = null;
     }
 
+    /// Whoever sets up furniture there takes it along.
+    public void FadeUnderThings()
+    {
+        for (var i = spills.Count - 1; i >= 0; i--)
+        {
+            if (!FloorBlocks.Blocked(spills[i].Node.Position, HalfWide)) continue;
+            spills[i].Finish(wiped: false);
+            spills.RemoveAt(i);
+        }
+    }
+
     // The finger ------------------------------------------------------------------------------------------------
 
     public bool Press(Vector2 at)

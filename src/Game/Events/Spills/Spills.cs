@@ -67,6 +67,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
             return;
         }
         if (plannedDay != State.Day) Plan();
+        Field.FadeUnderThings();
         if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
         if (!Shop.Day.Trading || Shop.Guided || !Habits.Spills.Enabled || !Due || Time.Now < retryAt) return;
         if (Shop.Day.Fraction > TooLate) times.Clear();

@@ -33,7 +33,7 @@ public static partial class FloorBlocks
     {
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } who && OnFloor(block, who.Node.Position.Y))
-                who.MindNew(Gap(block.Area, who.Node.Position) == 0);
+                who.MindNew(inside: Gap(block.Area, who.Node.Position) < Walker.Shoulder);
     }
 
     /// Also forgets those whose owner is gone.

@@ -252,7 +252,10 @@ partial class Walker
     internal void MindNew(bool inside)
     {
         routed++;
-        if (inside && MayMakeWay && Node.Get<SeatPose>() == null) Run(MakeWay(FloorBlocks.Off(Node.Position, Radius)));
+        if (!inside || GaitSpeed > 0 || Node.Get<SeatPose>() != null) return;
+        var free = FloorBlocks.Off(Node.Position, Radius);
+        if (MayMakeWay) Run(MakeWay(free));
+        else Bearing.PutDown(free, softly: true);                         // in a chat, or with both hands full
     }
 
     /// Stands about and could make way.
