@@ -128,14 +128,14 @@ static class Labels
         front.Write(word, middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, front.Good.Second);
     }
 
-    /// On jars and cans: the picture in a band, and the word below.
+    /// On jars and cans: the picture in a band, and the word above it, clear of the shelf's edge.
     static void Girdled(Front front)
     {
         float middle = front.Middle, seen = front.Seen;
         string? word = front.Word(seen * 0.9f);
-        front.Band(0.05f, word == null ? 0.88f : 0.69f);
-        front.Picture(middle, word == null ? 0.49f : 0.395f, Math.Min(seen * 0.9f, front.High * (word == null ? 0.84f : 0.68f)));
-        front.Write(word, middle, 0.87f, seen * 0.8f, 0.18f, front.Good.Main);
+        front.Band(word == null ? 0.05f : 0.27f, word == null ? 0.88f : 0.67f);
+        front.Picture(middle, word == null ? 0.49f : 0.605f, Math.Min(seen * 0.9f, front.High * (word == null ? 0.84f : 0.66f)));
+        front.Write(word, middle, 0.12f, seen * 0.8f, 0.18f, front.Good.Main);
     }
 
     /// The label goes all the way round.
