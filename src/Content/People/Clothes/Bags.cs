@@ -86,20 +86,22 @@ static class Bags
     /// Of leather, with a strap across the chest.
     static void Satchels(Sculpt p, Row row)
     {
-        // a little behind the hand that hangs there
+        // behind the hip: the arms swing beside it
         p.In(row.Cloth, _ => new(Bone.Hips));
         p.Loft(12, End.Cap, End.Cap, Up,
         [
-            new(new(0.205f, 0.445f, -0.075f), 0.034f, 0.076f, 3),
-            new(new(0.207f, 0.47f, -0.075f), 0.038f, 0.08f, 3),
-            new(new(0.205f, 0.555f, -0.075f), 0.036f, 0.08f, 3),
+            new(new(0.085f, 0.49f, -0.175f), 0.076f, 0.034f, 3),
+            new(new(0.085f, 0.515f, -0.177f), 0.08f, 0.038f, 3),
+            new(new(0.085f, 0.6f, -0.175f), 0.08f, 0.036f, 3),
         ]);
         p.Ink = row.Trim;
-        p.Ball(new(0.241f, 0.525f, -0.075f), new(0.01f, 0.03f, 0.064f), columns: 10, rows: 5);
+        p.Ball(new(0.085f, 0.57f, -0.211f), new(0.064f, 0.03f, 0.01f), columns: 10, rows: 5);
         p.Bones = Trunk;
-        Vector2[] chest =
-            [new(0.14f, 0.64f), new(0.075f, 0.72f), new(0.01f, 0.8f), new(-0.045f, 0.865f), new(-0.082f, 0.915f), new(-0.095f, 0.94f)];
-        p.Strap(Front, OverCoats(p), StrapHalf, [new(0.255f, 0.54f), new(0.205f, 0.57f), .. chest]);
-        p.Strap(Back, OverCoats(p), StrapHalf, [new(-0.175f, 0.57f), .. On(-1, chest)]);
+        p.Strap(Front, OverCoats(p), StrapHalf,
+            new(0.53f, 0.595f), new(0.43f, 0.597f), new(0.36f, 0.605f), new(0.28f, 0.622f), new(0.205f, 0.65f), new(0.14f, 0.69f),
+            new(0.075f, 0.745f), new(0.01f, 0.81f), new(-0.045f, 0.867f), new(-0.082f, 0.915f), new(-0.095f, 0.94f));
+        p.Strap(Back, OverCoats(p), StrapHalf,
+            new(-0.09f, 0.59f), new(-0.065f, 0.64f), new(-0.025f, 0.72f), new(0.02f, 0.8f),
+            new(0.055f, 0.865f), new(0.083f, 0.915f), new(0.095f, 0.94f));
     }
 }
