@@ -7,7 +7,8 @@ namespace Pennyway;
 static partial class WorldFx
 {
     const int ScentPoints = 12;
-    static readonly TextStyle floating = new(new Color32(255, 250, 240, 255), 0.22f, false);
+    static readonly TextStyle paleEdge = new(new Color32(255, 250, 240, 255), 0.22f, false);
+    static readonly TextStyle darkEdge = new(Palette.Ink, 0.22f, false);
     static readonly Material inFront = new("Float", Look.Sprite) { OnTop = true };
     static Material? line;
 
@@ -341,7 +342,7 @@ static partial class WorldFx
     {
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
         var words = Words(text, colour, size, order: 6);
-        (words.Style, words.Materials) = (floating, [inFront]);
+        (words.Style, words.Materials) = (Pale(colour) ? darkEdge : paleEdge, [inFront]);
         if (font.Alive) words.Font = font;
         node.Add(words);
         node.Add(new Billboard());
@@ -353,6 +354,8 @@ static partial class WorldFx
         steps.Insert(0.55f, words.FadeTo(0, 0.35f));
         steps.OnDone(node.Destroy);
     }
+
+    static bool Pale(Color colour) => 0.3f * colour.R + 0.59f * colour.G + 0.11f * colour.B > 0.65f;
 
     static WorldText Words(string text, Color colour, float size, int order) => new()
     {
