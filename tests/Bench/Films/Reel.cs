@@ -72,7 +72,7 @@ sealed class Reel
         new("queue", 9, 1.9f, () => Shopper(one => Walking(one) && !one.AtTill && one.Rescue.LineTill() is { Line.Count: > 1 })),
         new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
-        new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
+        new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Seen(one) && Starts(one, Walker.WaveState))),
         new("meet", 10, 1.8f, () => Shopper(BeginsToTalk)),
         new("sit", 6, 1.8f, () => Shopper(SitsDown)),
         new("skirt", 6, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
@@ -115,6 +115,7 @@ sealed class Reel
     // What begins now ----------------------------------------------------------------------------------------------------
 
     static bool Inside(Shopper one) => one.Node.Position.Z < -0.5f;
+    bool Seen(Shopper one) => shop.People.Sight.Sees(one.Node, inShop: true);
     static bool Walking(Shopper one) => Inside(one) && one.GaitSpeed > Walks;
 
     static bool Shops(Shopper one) =>
