@@ -180,6 +180,11 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// Everything lands on the floor and is picked up again.
     public IEnumerator DropBasket()
     {
+        const float OffFeet = 0.27f;                                      // metres from the body's middle
+        const float HandsFree = 0.1f;                                     // seconds after the basket has changed hands
+        const float GoesDown = 0.36f;                                     // seconds until a hand is as low as it gets
+        const float Lifts = 0.3f;                                         // seconds from there to over the basket
+
         if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
@@ -198,7 +203,8 @@ public sealed class ShoppersGoods(Shopper shopper)
         {
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
             var way = shopper.Node.Right * MathF.Cos(angle) + shopper.Node.Forward * MathF.Sin(angle);
-            var (lands, turn) = (spot + way * far, Quaternion.Identity);
+            var off = spot + way * far - shopper.Node.Position;
+            var (lands, turn) = (shopper.Node.Position + off * MathF.Max(1, OffFeet / off.Length()), Quaternion.Identity);
             if (product != null) (lands, turn) = Stowed.OnFloor(product, lands, item);
             Juice.HopTo(item, ground, Local(lands), turn, Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
@@ -212,17 +218,22 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.Arms.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
         shopper.Lent.PassOver(Basket);
-        yield return Wait.Seconds(LentBasket.Passes);
+        yield return Wait.Seconds(LentBasket.Passes + HandsFree);
         for (var i = 0; i < fallen.Length; i++)
         {
             var (item, _, at, turn) = fallen[i];
             if (!item.Alive) continue;
             shopper.Arms.ReachFor(item.Position);
-            yield return Wait.Seconds(0.3f);
+            yield return Wait.Seconds(GoesDown);
             if (!item.Alive || !Basket.Alive) continue;
-            Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
+            item.StopTweens();
+            item.Attach(shopper.Node, keepWorld: true);
+            shopper.Hands.Right.Seize(item, default);
+            shopper.Arms.HandBefore(AdmiredGood.OverBasket, looks: 0.5f, both: true);
             shopper.Noises?.Pickup();
-            yield return Wait.Seconds(0.15f);
+            yield return Wait.Seconds(Lifts);
+            shopper.Hands.Right.Drop();
+            if (item.Alive && Basket.Alive) Juice.HopTo(item, Basket, at, turn, 0.2f, 0.05f);
         }
         shopper.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
