@@ -207,27 +207,16 @@ partial class StaffCard
         return button;
     }
 
-    /// Asks once more.
+    /// While it asks once more, no other button is loud.
     void Part(RectNode row, StaffSave member)
     {
-        float? askedAt = null;
-        Button part = null!;
-        part = Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, Press, size: 30);
+        var part = AsksFirst(Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, () => staffing.Fire(member), size: 30), Hush);
         AsItsWords(UIBuild.Quiet(part));
         part.Node.Find<Label>()!.Color = SoftInk;
 
-        void Press()
+        void Hush()
         {
-            if (askedAt is not { } asked) Ask();
-            else if (Time.Real >= asked + Question) staffing.Fire(member);    // a quick double tap is no answer
-        }
-
-        void Ask()
-        {
-            askedAt = Time.Real;
-            UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
-            foreach (var other in row.Children) UIBuild.SetColour(other.Get<Button>(), other == part.Node ? Palette.Coral : Palette.Cream);
-            Voice?.Click();
+            foreach (var deed in row.Children) UIBuild.SetColour(deed.Get<Button>(), Palette.Cream);
         }
     }
 

@@ -14,6 +14,27 @@ static partial class CardKit
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);
     }
 
+    /// For what can't be had back: the first press only asks, and a quick double tap is no answer.
+    public static Button AsksFirst(Button button, Action? asked = null)
+    {
+        var (sure, askedAt) = (button.Clicked, null as float?);
+        button.Clicked = () =>
+        {
+            if (askedAt is not { } before) Ask();
+            else if (Time.Real >= before + Question) sure?.Invoke();
+        };
+        return button;
+
+        void Ask()
+        {
+            askedAt = Time.Real;
+            asked?.Invoke();
+            UIBuild.SetLabel(button, Tr.Get("Emin misin?"));
+            UIBuild.SetColour(button, Palette.Coral);
+            MarketSounds.Shared?.Click();
+        }
+    }
+
     public static Image Square(string name, Node parent, Color colour) =>
         UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });
 
