@@ -34,7 +34,7 @@ public sealed class RestartTests
         Assert.Equal((language, false, 4), (next.Service<ILocalization>().Language, next.Service<IUserSettings>().Music, next.Director.State.Day));
 
         Reopen(next, "SettingsButton");
-        for (var tap = 0; tap < 5; tap++) next.Host.Tap("ResetButton");
+        for (var tap = 0; tap < 5; tap++) next.Tap("ResetButton");
         next.Until(() => AppReboot.Running, 10, "the reset");
         next.Until(() => !AppReboot.Running, 20, "the new start");
         next.Menu();

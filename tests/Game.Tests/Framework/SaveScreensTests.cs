@@ -56,12 +56,15 @@ public class SaveScreensTests
         game.Wait(0.5f);
 
         var button = World.First<SaveResetButton>()!;
-        for (var i = 1; i <= 3; i++) game.Host.Tap("ResetButton");
+        Tap(3, apart: 0.7f);
         Assert.Equal(3, button.Taps);
         game.Wait(2.2f);
         Assert.Equal(0, button.Taps);
 
-        for (var i = 0; i < 5; i++) game.Host.Tap("ResetButton");
+        Tap(12, apart: 0.1f);                                     // nobody reads a warning so fast
+        Assert.Equal((1, false), (button.Taps, button.Busy));
+        game.Wait(0.7f);
+        Tap(4, apart: 0.7f);
         Assert.True(button.Busy);
         Assert.True(game.Host.Until(() => AppReboot.Running, 5));
         Assert.True(game.Host.Until(() => !AppReboot.Running, 15));
@@ -69,6 +72,15 @@ public class SaveScreensTests
 
         Assert.Equal((1000, false), (game.Service<IEconomyService>().Get(SmallGame.Coin), game.Service<IUserSettings>().Music));
         Assert.True(game.Host.Until(() => Toast == "Yeni bir başlangıç", 3));
+
+        void Tap(int times, float apart)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                if (i > 0) game.Wait(apart);
+                game.Host.Tap("ResetButton");
+            }
+        }
     }
 
     [Fact]

@@ -1,9 +1,10 @@
 namespace Tarn;
 
-/// Erases all progress on the fifth tap in a row, and gets hotter with each.
+/// Erases all progress on the fifth tap in a row, and gets hotter with each. A tap before the last warning could be read only brings it again.
 public sealed class SaveResetButton : Component
 {
     const int TapsNeeded = 5;
+    const float ReadSeconds = 0.6f;                               // of real time, from tap to tap
     const float TapWindow = 2;                                    // seconds of real time
     const float FadeWindow = 0.5f;                                // seconds of real time
     const float Size = 64;                                        // canvas units
@@ -96,10 +97,11 @@ public sealed class SaveResetButton : Component
     {
         if (Busy || !Node.ActiveInTree) return;
         audio ??= GameServices.Find<IAudioService>();
-        if (Taps > 0 && Time.Real - lastTap > TapWindow) Calm(0);
-        if (Taps == 0) glyphRest ??= glyph.Color;
+        var since = Time.Real - lastTap;
         lastTap = Time.Real;
-        Taps++;
+        if (Taps > 0 && since > TapWindow) Calm(0);
+        if (Taps == 0) glyphRest ??= glyph.Color;
+        if (Taps == 0 || since >= ReadSeconds) Taps++;
         if (Taps >= TapsNeeded)
         {
             Erase().Forget();
