@@ -179,6 +179,9 @@ public class PhoneTests
         Pick(live, 2);
         live.Tap("OrderChip");
         live.Tap("GiveUp");
+        live.Host.Tap("GiveUp");                                          // the second tap of a double one
+        Assert.Same(order, shop.Phone.Order);
+        live.Tap("GiveUp");
         Assert.Equal((null, goods), (shop.Phone.Order, Goods(shop)));
         Assert.Equal(0, shop.Catalog.Products.Sum(product => shop.Stock.Demand.PickedOn(product.Id, shop.State.Day)));
     }

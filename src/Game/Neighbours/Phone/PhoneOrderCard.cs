@@ -26,7 +26,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         for (int i = order.lines.Count; i < PhoneCard.FewLines; i++) Room(right);
 
         if (order.Complete) return;
-        Act(left, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 260, 84, phone.Cancel, 32);
+        AsksFirst(Act(left, "GiveUp", Tr.Get("Vazgeç|sipariş"), Palette.Cream, 380, 84, phone.Cancel, 32));
         var ways = Filling(Row(right), 116);
         if (order.Packed > 0) Act(ways, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 330, 104, phone.SendShort, 34);
         if (Next(order) is not { } next) return;

@@ -132,7 +132,9 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public override void Evening(DayReport slip)
     {
         if (Order is not { Complete: false } order || order.day >= State.Day) return;
-        held = Tr.F("{0} siparişini geri çekti, sorun değil; toplananlar depoya kondu", Caller(order));
+        held = Tr.F(order.Packed > 0
+            ? "{0} siparişini geri çekti, sorun değil; toplananlar depoya kondu"
+            : "{0} siparişini geri çekti, sorun değil", Caller(order));
         Drop(order);
     }
 
@@ -162,7 +164,9 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Hud.CloseModal(quiet: true);
         if (Order is not { Complete: false } order) return;                 // the bird has just brought the last thing
         Drop(order);
-        Hud.Toast(Tr.F("{0} siparişinden vazgeçildi; toplananlar depoya kondu", Caller(order)));
+        Hud.Toast(Tr.F(order.Packed > 0
+            ? "{0} siparişinden vazgeçildi; toplananlar depoya kondu"
+            : "{0} siparişinden vazgeçildi", Caller(order)));
     }
 
     /// What was picked goes back to the storeroom.
