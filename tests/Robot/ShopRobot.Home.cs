@@ -70,7 +70,11 @@ partial class ShopRobot
         {
             if (!Reach("HomeKind_" + wanted.Kind, "HomeKinds")) searched--;
         }
-        else if (World.Find("HomeBuy") != null && Reach("HomeBuy", "HomeTiles")) bought = true;
+        else if (World.Find("HomeBuy") != null)
+        {
+            hands.Wait(Sure);
+            bought = Reach("HomeBuy", "HomeTiles");
+        }
         else Reach("HomeItem_" + wanted.Id, "HomeTiles");
 
         int RoomOf(HomeItem item) =>

@@ -342,6 +342,26 @@ public class UpstairsTests
     }
 
     [Fact]
+    public void A_double_tap_neither_buys_nor_sells_a_piece()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var (home, pouf) = (shop.Director.Home, shop.Director.Catalog.Piece("pouf")!);
+        home.Flat.Give(pouf);
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        shop.Tap("HomeItem_pouf/HomeMore");
+        shop.Host.Tap("HomeItem_pouf/HomeBuy");
+        Assert.Equal(1, home.Flat.Spare(pouf));
+
+        Assert.True(home.Stage.Hands.Place(pouf));
+        shop.Tap("HomeSell");
+        shop.Host.Tap("HomeSell");
+        Assert.Contains(home.Flat.Placed, static piece => piece.id == "pouf");
+        shop.Tap("HomeSell");
+        Assert.DoesNotContain(home.Flat.Placed, static piece => piece.id == "pouf");
+    }
+
+    [Fact]
     public void A_flat_that_can_t_be_is_told()
     {
         using var shop = BelowTheFlat(level: 12);

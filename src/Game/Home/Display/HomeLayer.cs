@@ -217,6 +217,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     void Sell()
     {
         bool sure = armedUntil > 0;
+        if (sure && Time.Real < armedUntil - ArmedSeconds + Question) return;             // a quick double tap is no answer
         armedUntil = sure ? -1 : Time.Real + ArmedSeconds;
         if (sure) home.Sell();
         else Refresh();

@@ -347,6 +347,7 @@ sealed class HomeTray : HudPart
         var buy = UIBuild.Button("HomeBuy", card, text, afford ? Palette.Coral : Palette.Disabled, Letters, () => Buy(item));
         UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 84));
         UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
+        Deaf(buy.Rect);                                                   // a quick second tap buys nothing
     }
 
     static void Sticker(Node face, string text, Color colour)
