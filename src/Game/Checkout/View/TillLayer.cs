@@ -131,11 +131,19 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     /// The change tray of the till changed.
     public void RefreshCash()
     {
-        bool ready = Shop.Till.Cash.Tray >= Shop.Till.Cash.Due;
-        UIBuild.SetColour(give, ready ? Palette.Mint : Palette.Disabled);
-        if (ready && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
-        giveReady = ready;
+        int over = Shop.Till.Cash.Tray - Shop.Till.Cash.Due;
+        UIBuild.SetColour(give, GiveColour(over));
+        if (over == 0 && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
+        giveReady = over == 0;
     }
+
+    /// Only the right sum is green: too much can be given as well, and is lost.
+    static Color GiveColour(int over) => over switch
+    {
+        0 => Palette.Mint,
+        > 0 => Palette.Cream,
+        _ => Palette.Disabled,
+    };
 
     /// The amount typed at the till changed.
     public void RefreshTyped()
