@@ -177,6 +177,8 @@ sealed class BoardViews : CardStates
         Hands.Wait(1.5);
         Take("phone-marks");
         Save("phone-order", Shop.Phone.Open);
+        Press("GiveUp");
+        Save("phone-order-asks");
         Shop.Hud.CloseModal();
 
         if (Shop.Phone.Shelves().FirstOrDefault(static section => section.Unit.Floor == 1) is not { } upstairs) return;

@@ -1,15 +1,16 @@
 namespace Pennyway;
 
-/// Five stars on a board beside the awning; as many shine as the neighbourhood has given.
+/// A rosette with a star beside the awning for each that the neighbourhood has given: the first in the middle, then left and right in turn.
 public sealed class FacadeStars : Component
 {
     const int Most = 5;
-    const float Apart = 0.25f;                                            // metres
-    const float Ray = 0.075f;                                             // metres
+    const float Apart = 0.27f;                                            // metres
+    const float Rosette = 0.115f;                                         // metres from its middle
+    const float Ray = 0.085f;                                             // metres
     const float Notch = 0.45f;                                            // of a star's size
     static readonly Vector3 Middle = new(0.83f, 2.94f, 0.31f);
-    static readonly Color lit = new(1, 0.8f, 0.28f);
-    static readonly Color unlit = Color.Lerp(ShopPaint.Teal, Color.White, 0.38f);
+    static readonly Color ribbon = Palette.Coral;
+    static readonly Color gold = new(1, 0.8f, 0.28f);
 
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
@@ -20,16 +21,10 @@ public sealed class FacadeStars : Component
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("FacadeStars", parent) { Position = Middle, Rotation = Maths.Euler(0, 180, 0) };
         var stars = new FacadeStars { white = new(paint) };
-        Geo.Shared("FacadeStarBoard", node, g =>
-        {
-            g.Skin = stars.white;
-            g.Color(StreetWall.LightCream).Box(default, new(Apart * Most + 0.06f, 0.235f, 0.03f), 0.012f);
-            g.Color(ShopPaint.Teal).Box(new(0, 0, -0.005f), new(Apart * Most + 0.02f, 0.195f, 0.03f), 0.01f);
-        });
         for (var i = 0; i < Most; i++)
         {
-            float aside = Apart * (i - (Most - 1) / 2f);
-            stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(aside, 0, -0.02f) };
+            var side = i % 2 == 1 ? -(i + 1) / 2 : i / 2;
+            stars.mounts[i] = new($"Star{i + 1}", node) { LocalPosition = new(side * Apart, 0, 0) };
         }
         node.Add(new StreetSide());
         return node.Add(stars);
@@ -37,30 +32,31 @@ public sealed class FacadeStars : Component
 
     public void Show(int earned)
     {
-        for (var i = 0; i < Most; i++) Paint(i, i < earned);
+        for (var i = 0; i < Math.Min(earned, Most); i++) Pin(mounts[i]);
         Node.Get<StreetSide>()?.Refresh();
     }
 
     /// Star 1 to 5.
     public void Reveal(int star)
     {
-        var i = Math.Clamp(star, 1, Most) - 1;
-        Paint(i, on: true);
+        var mount = mounts[Math.Clamp(star, 1, Most) - 1];
+        Pin(mount);
         Node.Get<StreetSide>()?.Refresh();
-        Juice.Grow(mounts[i], 0.5f, 0);
+        Juice.Grow(mount, 0.5f, 0);
     }
 
-    void Paint(int i, bool on)
+    void Pin(Node mount) => Geo.Shared("FacadeStarOn", mount, g =>
     {
-        while (mounts[i].Children.Count > 0) mounts[i].Children[0].DestroyNow();
-        Geo.Shared(on ? "FacadeStarOn" : "FacadeStarOff", mounts[i], g =>
-        {
-            g.Skin = white;
-            g.Glow = on ? 0.7f : 0;
-            g.Color(on ? lit : unlit);
-            Star(g, on ? -0.02f : -0.004f, 0, Ray);
-        });
-    }
+        g.Skin = white;
+        foreach (var side in Geo.Sides)
+            g.Color(ribbon).Prism(-0.006f, 0,
+                side * 0.01f, -0.08f, side * 0.07f, -0.08f, side * 0.1f, -0.2f, side * 0.06f, -0.18f, side * 0.03f, -0.21f);
+        g.Color(ribbon).Prism(-0.016f, 0, StreakPlaque.Round(Rosette));
+        g.Color(ShopPaint.Teal).Prism(-0.022f, -0.01f, StreakPlaque.Round(0.84f * Rosette));
+        g.Glow = 0.7f;
+        g.Color(gold);
+        Star(g, -0.034f, -0.02f, Ray);
+    });
 
     /// Five flat rays around the origin, between two depths.
     public static void Star(Geo g, float z0, float z1, float size)

@@ -50,7 +50,8 @@ public sealed class StreakPlaque : Component
         g.Glow = 0;
     }
 
-    static float[] Round(float radius)
+    /// A circle's corners, for a prism.
+    public static float[] Round(float radius)
     {
         var pairs = new float[2 * Sides];
         for (var i = 0; i < Sides; i++)
