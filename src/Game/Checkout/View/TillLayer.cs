@@ -131,17 +131,17 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     /// The change tray of the till changed.
     public void RefreshCash()
     {
-        int over = Shop.Till.Cash.Tray - Shop.Till.Cash.Due;
-        UIBuild.SetColour(give, GiveColour(over));
-        if (over == 0 && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
-        giveReady = over == 0;
+        int missing = Shop.Till.Cash.Missing;
+        UIBuild.SetColour(give, GiveColour(missing));
+        if (missing == 0 && !giveReady) Juice.Squash(giveButton, 0.15f, 0.35f);
+        giveReady = missing == 0;
     }
 
     /// Only the right sum is green: too much can be given as well, and is lost.
-    static Color GiveColour(int over) => over switch
+    static Color GiveColour(int missing) => missing switch
     {
         0 => Palette.Mint,
-        > 0 => Palette.Cream,
+        < 0 => Palette.Cream,
         _ => Palette.Disabled,
     };
 

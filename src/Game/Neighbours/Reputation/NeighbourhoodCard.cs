@@ -46,7 +46,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, () => Hud.Lead(Shop.Paper.ShowLast, Show), 40);
     }
 
-    /// As it hangs over the door.
+    /// The shop's name over its stars; those to come are pale.
     void Sign(RectNode row)
     {
         var board = Patch(row, "Sign", sign, 600, 0, 30);
