@@ -36,8 +36,7 @@ public sealed class BorneCarton(Walker who)
         who.HoldPose(product != null || emptied);
         if (product == null && !emptied) return;
         carton = Stood(product, catalog);
-        carton.Scale = new(0.4f * CartonScale);
-        carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
+        carton.Scale = default;
     }
 
     /// For another one that stands where this one is put down.
@@ -90,9 +89,10 @@ public sealed class BorneCarton(Walker who)
         place = PutsDownAt ?? place;
         there = Maths.Towards(there, PutsDownAt != null ? 1 : 0, Reaches * Time.Delta);
         at = Vector3.Lerp(at, place, Maths.Smooth(there));
-        if (held != null) (held.Position, held.Rotation) = (at, who.Node.Rotation);
-        var side = who.Node.Right * (CartonScale * Carton.Size.X / 2);
         var share = Maths.Smooth(holds);
+        if (held != null) (held.Position, held.Rotation) = (at, who.Node.Rotation);
+        if (carton.IfAlive is { } grows) grows.Scale = new(CartonScale * share);     // as the arms come up
+        var side = who.Node.Right * (CartonScale * Carton.Size.X / 2);
         who.Arms.Right.Put(who.Node, at + side, share * (1 - who.Arms.Right.Out));
         who.Arms.Left.Put(who.Node, at - side, share);
     }
