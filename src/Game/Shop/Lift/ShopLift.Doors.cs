@@ -107,8 +107,8 @@ partial class ShopLift
             {
                 g.Skin = new(catalog.Toon);
                 g.Color("FCDEAD").Box(0, 1.02f, 0, PanelWide, 2, 0.018f, 0.006f);
-                g.Color("F0BD80").Box(0, 0.55f, -0.011f, 0.068f, 0.72f, 0.005f);
-                g.Color("CCEBF2").Box(0, 1.42f, -0.011f, 0.068f, 0.72f, 0.005f);
+                g.Color("F0BD80").Pane(-0.034f, 0.034f, 0.19f, 0.91f, -0.012f);
+                g.Color("CCEBF2").Pane(-0.034f, 0.034f, 1.06f, 1.78f, -0.012f);
             });
             panel.LocalPosition = new(place.Side * place.Shut, 0, place.Z);
             return panel;
