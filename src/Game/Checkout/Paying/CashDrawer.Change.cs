@@ -13,6 +13,7 @@ partial class CashDrawer
     const int MostPieces = 4;                                             // pieces named one by one
     const float NoteFlies = 0.3f;                                         // seconds onto the counter
     const float NoteInDrawer = 0.89f;                                     // times its size
+    const float NoteUnderOthers = 0.6f;                                   // nothing of it shows beside them
     const float NoteEnd = 0.4f;                                           // of a compartment's depth, from its middle
     const float CoinEnd = -0.28f;
     const float HintSeconds = 5;                                          // to read it; the next piece ends it
@@ -212,7 +213,7 @@ partial class CashDrawer
         return at * radius;
     }
 
-    /// Into the compartment of its largest note; what is too large to be given as change lies under the drawer.
+    /// Into the compartment of its largest note; what is too large to be given as change lies under the twenties.
     void StoreNote()
     {
         var cash = note.IfAlive;
@@ -223,27 +224,13 @@ partial class CashDrawer
         {
             binNote = cash;
             var bin = Array.IndexOf(Denominations, Banknotes.Split(till.Payment.Given)[0]);
-            if (bin < 0)
-            {
-                SlipUnder(cash);
-                return;
-            }
+            var (size, high) = bin < 0 ? (NoteUnderOthers, 0.012f) : (NoteInDrawer, 0.044f);
             var turn = Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0);
-            till.Hops.Start(cash, drawerMoney[bin], new(NoteInDrawer), new(0, 0.044f, 0.004f), turn, seconds: 0.3f, height: 0.1f);
+            till.Hops.Start(cash, drawerMoney[Math.Max(bin, 0)], new(size), new(0, high, 0.004f), turn, seconds: 0.3f, height: 0.1f);
             return;
         }
         till.Hops.Stop(cash, finish: false);
         cash.MoveTo(cash.LocalPosition - new Vector3(0, 0, 0.32f), 0.25f);
         cash.ScaleTo(0, 0.25f).Ease(Ease.InCubic).OnDone(cash.Destroy);
-    }
-
-    /// Off the counter, and in from the side.
-    void SlipUnder(Node cash)
-    {
-        const float Falls = 0.26f;                                        // seconds
-        const float Slips = 0.16f;                                        // seconds
-        Vector3 beside = new(0.34f * till.Counter.Side, -0.012f, 0.03f), under = beside with { X = 0.12f * till.Counter.Side };
-        var hop = till.Hops.Start(cash, drawer!, new(NoteInDrawer), beside, Quaternion.Identity, Falls, height: 0.14f);
-        hop.Insert(Falls, cash.MoveTo(under, Slips));
     }
 }
