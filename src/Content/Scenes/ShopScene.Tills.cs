@@ -9,7 +9,7 @@ partial class ShopScene
     {
         var main = TillModel.Build(Names.MainTill, market, catalog, sheet);
         main.Position = GroundFloor.MainTill;
-        TillSign(main, -0.05f);                                           // the cat leaps down behind it
+        TillSign(main, -0.12f);                                           // the cat looks over it and leaps down behind it
         mainTill = Work(main);
         mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry, GroundFloor.NextAside);
         var shine = new Layers(catalog);
