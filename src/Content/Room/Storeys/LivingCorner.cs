@@ -20,7 +20,7 @@ static class LivingCorner
         // its head away from the table, which would hide it
         Props.SleepingCat(to.Solid, new(-1.04f, 0.375f, SofaZ - 0.1f), 14, coat: "B3B0C2", stripes: "8C889F");
         Clock(storey, catalog);
-        Steam(storey, catalog);
+        Steam(storey);
     }
 
     static void Rug(Layers to)
@@ -157,23 +157,17 @@ static class LivingCorner
         }));
     }
 
-    /// Puffs that rise from the spout one after the other.
-    static void Steam(Node storey, MarketCatalog catalog)
+    /// Curls that rise from the spout one after the other.
+    static void Steam(Node storey)
     {
-        const float every = 3.2f, rises = 1.7f;
-        var steam = new Node("Steam", storey);
-        Node[] puffs = [.. Enumerable.Range(0, 3).Select(_ => Geo.Shared("SteamPuff", steam, default, new(catalog.Toon), Puff))];
-        steam.LocalPosition = pot + V(0.125f, 0.12f, 0);
+        const float every = 1.6f;                                         // seconds
+        var steam = new Node("Steam", storey) { LocalPosition = pot + V(0.125f, 0.12f, 0) };
+        var next = every;
         steam.Add(new StoreyLife(time =>
         {
-            for (int i = 0; i < puffs.Length; i++)
-            {
-                var part = (time - 0.6f * i + every) % every / rises;
-                puffs[i].Scale = new(part < 1 ? Sin(PI * part) * (0.8f + 0.25f * i) : 0);
-                puffs[i].LocalPosition = new(0.03f * Sin(3 * part + i) + 0.02f * i * part, 0.2f * part, 0);
-            }
+            if (time < next) return;
+            next = time + every;
+            WorldFx.Steam(steam.Position, 0.75f);
         }));
-
-        static void Puff(Geo g) => g.Color("FFFFFF").Ball(default, new(0.028f), 2, 0.15f);
     }
 }
