@@ -9,6 +9,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
+    static readonly Vector3 RoundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips out of the basket
     static readonly Vector3 CupHandle = new(0.05f, 0.05f, 0);             // metres
 
     readonly BasketHeap heap = new();
@@ -180,16 +181,16 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// Everything lands on the floor and is picked up again.
     public IEnumerator DropBasket()
     {
-        const float OffFeet = 0.27f;                                      // metres from the body's middle
         const float HandsFree = 0.1f;                                     // seconds after the basket has changed hands
-        const float GoesDown = 0.36f;                                     // seconds until a hand is as low as it gets
+        const float GoesDown = 0.42f;                                     // seconds until a hand is as low as it gets
         const float Lifts = 0.3f;                                         // seconds from there to over the basket
+        const float PutsDown = 0.2f;                                      // seconds from there into it
 
         if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
-        var fallen = shopper.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
-            .Select(static one => (Item: one.Item!, one.Product, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
+        var fallen = shopper.Carried.Where(one => one is { Product: not null, Item: { Alive: true } item } && item.Parent == Basket)
+            .Select(static one => (Item: one.Item!, Product: one.Product!, Slot: AdmiredGood.SlotOf(one.Item!))).ToArray();
 
         shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
         shopper.Hands.Left.Drop();
@@ -199,15 +200,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         var tipped = shopper.Node.Rotation * Maths.Euler(0, 0, degrees) * HandLoad.QuarterTurn;
         var lies = spot + new Vector3(0, up * Basket.WorldScale.Y, 0);
         Juice.HopTo(Basket, ground, Local(lies), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
-        foreach (var (item, product, _, _) in fallen)
-        {
-            var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
-            var way = shopper.Node.Right * MathF.Cos(angle) + shopper.Node.Forward * MathF.Sin(angle);
-            var off = spot + way * far - shopper.Node.Position;
-            var (lands, turn) = (shopper.Node.Position + off * MathF.Max(1, OffFeet / off.Length()), Quaternion.Identity);
-            if (product != null) (lands, turn) = Stowed.OnFloor(product, lands, item);
-            Juice.HopTo(item, ground, Local(lands), turn, Dice.Free.Range(0.32f, 0.5f), 0.12f);
-        }
+        for (var i = 0; i < fallen.Length; i++) SlipOut(fallen[i].Item, fallen[i].Product, ground, i, fallen.Length);
         shopper.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
         shopper.Noises?.Pickup();
@@ -221,24 +214,39 @@ public sealed class ShoppersGoods(Shopper shopper)
         yield return Wait.Seconds(LentBasket.Passes + HandsFree);
         for (var i = 0; i < fallen.Length; i++)
         {
-            var (item, _, at, turn) = fallen[i];
+            var (item, product, slot) = fallen[i];
             if (!item.Alive) continue;
-            shopper.Arms.ReachFor(item.Position);
+            shopper.Arms.ReachFor(Vector3.Transform(product.Center / product.Scale, item.ToWorld));
             yield return Wait.Seconds(GoesDown);
             if (!item.Alive || !Basket.Alive) continue;
             item.StopTweens();
-            item.Attach(shopper.Node, keepWorld: true);
-            shopper.Hands.Right.Seize(item, default);
-            shopper.Arms.HandBefore(AdmiredGood.OverBasket, looks: 0.5f, both: true);
+            shopper.Admired.TakeUp(item, product, slot);
             shopper.Noises?.Pickup();
             yield return Wait.Seconds(Lifts);
-            shopper.Hands.Right.Drop();
-            if (item.Alive && Basket.Alive) Juice.HopTo(item, Basket, at, turn, 0.2f, 0.05f);
+            if (shopper.Admired.IntoBasket(PutsDown)) yield return Wait.Seconds(PutsDown);
         }
         shopper.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
         shopper.Play(Walker.IdleState);
 
         Vector3 Local(Vector3 world) => Vector3.Transform(world, ground.ToLocal);
+    }
+
+    /// Past the body to the floor beside the right foot, where the hand comes. `place`: which of so many.
+    void SlipOut(Node item, ProductDefinition product, Node ground, int place, int count)
+    {
+        const float OffFeet = 0.2f;                                       // metres from the body's middle
+        const float Hindmost = 5;                                         // degrees ahead of the right foot…
+        const float Foremost = 50;                                        // … as far as the shelf
+        const float Apart = 0.1f;                                         // metres that every other thing falls farther
+        const float Slips = 0.14f;                                        // seconds until it is past the body
+
+        var (ahead, aside) = MathF.SinCos(float.Lerp(Hindmost, Foremost, (place + 0.5f) / count) * MathF.PI / 180);
+        var far = OffFeet + MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)) / 2 + (place % 2 == 0 ? Apart : 0);
+        var (lands, turn) = Stowed.OnFloor(product, shopper.FromBody(new(far * aside, 0, far * ahead)));
+        var whole = new Vector3(product.Scale / ground.WorldScale.X);      // in the basket it had shrunk
+        item.Attach(ground, keepWorld: true);
+        item.MoveToWorld(shopper.FromBody(RoundBelly), Slips).OnDone(() =>
+            Juice.HopTo(item, ground, Vector3.Transform(lands, ground.ToLocal), turn, Dice.Free.Range(0.24f, 0.4f), 0.06f, whole));
     }
 }

@@ -15,15 +15,14 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
     public (Vector3 At, Quaternion Turn, Vector3? Scale) At(Vector3 middle, Node item) =>
         (middle - Vector3.Transform(Product.Center * (Shrink / Size), Turn), Turn, Shrink < 1 ? item.WorldScale * Shrink / Size : null);
 
-    static readonly Quaternion onBack = Maths.Euler(90, 0, 0);
+    static readonly Quaternion topAhead = Maths.Euler(0, 180, 0) * Maths.Euler(90, 0, 0);
 
-    /// Where it has fallen to the floor: what is taller than deep lies on its back.
-    public static (Vector3 At, Quaternion Turn) OnFloor(ProductDefinition product, Vector3 spot, Node item)
+    /// Where it has fallen to the floor: what is taller than deep lies on its back, its top to the player, as few have a bottom.
+    public static (Vector3 At, Quaternion Turn) OnFloor(ProductDefinition product, Vector3 spot)
     {
-        var turn = Maths.Euler(0, Dice.Free.Range(0f, 360f), 0);
-        if (product.Size.Y > product.Size.Z) turn *= onBack;
-        var shrunk = item.WorldScale.Y / product.Scale;
+        var turn = Maths.Euler(0, Dice.Free.Range(-50f, 50f), 0);
+        if (product.Size.Y > product.Size.Z) turn *= topAhead;
         var high = Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y;
-        return (spot + shrunk * (new Vector3(0, high / 2, 0) - Vector3.Transform(product.Center, turn)), turn);
+        return (spot + new Vector3(0, high / 2, 0) - Vector3.Transform(product.Center, turn), turn);
     }
 }

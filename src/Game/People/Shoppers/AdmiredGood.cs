@@ -97,7 +97,7 @@ public sealed class AdmiredGood(Shopper shopper)
         if (shopper.Carried.Count == 0 || shopper.Carried[^1] is not { Product: { } product, Item: { Alive: true } item }
             || !shopper.Goods.Basket.Alive || item.Parent != shopper.Goods.Basket || item.Tweening())
             return false;
-        slot = (item.LocalPosition, item.LocalRotation, item.Scale);
+        slot = SlotOf(item);
         (good, this.product) = (item, product);
         shopper.Arms.HandBefore(OverBasket, looks, both: true);
         Tween.After(Fetches, () =>
@@ -111,6 +111,17 @@ public sealed class AdmiredGood(Shopper shopper)
         return true;
     }
 
+    /// Where it lies in the basket.
+    public static (Vector3 At, Quaternion Turn, Vector3? Scale) SlotOf(Node item) => (item.LocalPosition, item.LocalRotation, item.Scale);
+
+    /// Off the floor, up to where the basket waits for it.
+    public void TakeUp(Node item, ProductDefinition what, (Vector3 At, Quaternion Turn, Vector3? Scale) place)
+    {
+        slot = place;
+        Grasp(item, what);
+        shopper.Arms.HandBefore(OverBasket, looks: 0.5f, both: true);
+    }
+
     void Grasp(Node item, ProductDefinition what, float round = 0)
     {
         item.Attach(shopper.Node, keepWorld: true);
@@ -121,14 +132,14 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Arms.HandBefore(place with { Y = Handhold.UnderChin(product!, place.Y, Chin) }, looks);
 
     /// The good, to its place there. False: one of them is gone.
-    public bool IntoBasket()
+    public bool IntoBasket(float seconds = PutsDown)
     {
         if (good is not { } item) return false;
         good = null;
         shopper.Arms.LetGo();
         if (!item.Alive || !shopper.Goods.Basket.Alive) return false;
-        Juice.HopTo(item, shopper.Goods.Basket, slot.At, slot.Turn, PutsDown, 0.16f, slot.Scale);
-        Bring(item, product!, PutsDown);
+        Juice.HopTo(item, shopper.Goods.Basket, slot.At, slot.Turn, seconds, 0.16f, slot.Scale);
+        Bring(item, product!, seconds);
         if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         return true;
     }
