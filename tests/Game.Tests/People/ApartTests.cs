@@ -22,6 +22,22 @@ public class ApartTests
         }
     }
 
+    /// Somebody comes right up to a raised hand.
+    [Fact]
+    public void A_hand_that_gives_way_stays_before_the_own_back()
+    {
+        using var host = new HeadlessHost(1);
+        var who = new Node("Who").Add(new Walker());
+        var shoulder = new Node("UpperArmR", who.Node) { LocalPosition = new(0.1f, 0.68f, 0) };
+        var elbow = new Node("LowerArmR", shoulder) { LocalPosition = new(0, -0.14f, 0) };
+        new Node("HandR", elbow) { LocalPosition = new(0, 0, 0.14f) };
+        new Node("Other") { Position = new(0.05f, 0, 0.12f) }.Add(new Walker());
+        var arm = new Arm(1);
+        arm.Bind(who.Node.Add(new Animator()));
+        arm.GoRound(who);
+        Assert.True(arm.Fist is { Z: > 0 }, $"the hand is at {arm.Fist}");
+    }
+
     [Fact]
     public void A_child_and_a_carton_take_room_too()
     {

@@ -13,6 +13,10 @@ public sealed class Arm(int side)
     const float Chest = 0.7f;                                             // with a straight one
     const float Diagonal = 1.6f;                                          // of the way across
 
+    // Of the arm's length
+    const float Raised = 0.4f;                                            // under the shoulder: a hand that doesn't hang
+    const float Back = 0.5f;                                              // behind it: where one that hangs still gets
+
     const float RoundHaste = 12;                                          // a second
     const float Bent = 0.55f;                                             // of the arm's length: to what is nearer it bends
 
@@ -140,15 +144,26 @@ public sealed class Arm(int side)
         var (from, whole) = (shoulder!.Position, 2 * Vector3.Distance(shoulder.Position, elbow!.Position));
         var share = MathF.Min(1, whole / MathF.Max(Vector3.Distance(from, point), 1e-3f));        // arms are short
         var hand = Vector3.Lerp(from, point, share);
-        return from + (HandsOff.Past(who, hand) - from) / share;
+        return from + (Free(who, hand) - from) / share;
     }
 
     /// Whatever the body does with it, the hand goes round others.
     public void GoRound(Walker who)
     {
-        if (Fist is not { } hand || HandsOff.Past(who, hand) is var free && free == hand) return;
+        if (Fist is not { } hand || Free(who, hand) is var free && free == hand) return;
         Limb.Turn(shoulder!, hand, free, 1);                              // all of the arm first: its elbow goes on pointing the same way
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
+    }
+
+    /// The nearest place in nobody that is not behind the own back: only an arm that hangs goes so far.
+    Vector3 Free(Walker who, Vector3 hand)
+    {
+        var (from, ahead) = (shoulder!.Position, who.Node.Forward);
+        var whole = 2 * Vector3.Distance(from, elbow!.Position);
+        var hangs = Maths.Smooth(((from.Y - hand.Y) / whole - Raised) / (1 - Raised));
+        var least = MathF.Min(Vector3.Dot(hand - from, ahead), whole * float.Lerp(Touching, -Back, hangs));
+        var free = HandsOff.Past(who, hand);
+        return free + MathF.Max(0, least - Vector3.Dot(free - from, ahead)) * ahead;
     }
 
     /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.
