@@ -5,6 +5,7 @@ partial class CafeTables
 {
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int JanitorXp = 2;                                              // points for each table cleared
+    const float TipRead = 0.9f;                                           // seconds: nobody speaks into it
     const float Finger = 70;                                              // pixels at least
     const float FingerShare = 0.075f;                                     // of the screen's height
 
@@ -59,7 +60,7 @@ partial class CafeTables
         WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
-        Shop.Spills.Praise(table.Top);
+        Tween.After(TipRead, () => Shop.Spills.Praise(table.Top), table.Node);
         Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
             at: table.Node.Position);
         if (janitor.Alive)
