@@ -16,6 +16,7 @@ public sealed partial class Thief : Walker
     const float SideStep = 0.36f;                                         // metres
     const float PavementAway = 6.5f;                                      // metres
     const float GuardComes = 1.5f;                                        // seconds that he waits for a hand at most
+    const float BesideWords = 0.65f;                                      // metres from his head: there it flies
     const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
     const int MostStops = 7;
     const int MostKnocks = 64;
@@ -253,7 +254,8 @@ public sealed partial class Thief : Walker
             return;
         }
         item.Position = sackRoot.Position;
-        var up = HeadTop + new Vector3(Dice.Free.Range(-0.4f, 0.4f), 0.25f, 0);
+        var aside = Dice.Free.Range(-0.2f, 0.2f);
+        var up = HeadTop + new Vector3(aside + MathF.CopySign(BesideWords, aside), 0.25f, 0);
         item.ScaleTo(Shown * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
         item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item)
             .OnDone(() => owner.Recovered(product, from, item));
