@@ -66,13 +66,31 @@ public class NameTagTests
         Assert.True(from.X > high.X || to.X < low.X || from.Y > high.Y || to.Y < low.Y, $"from {low} to {high}, and from {from} to {to}");
     }
 
+    [Fact]
+    public void A_thought_hides_nothing_that_its_owner_says()
+    {
+        using var shop = new LiveShop();
+        var (one, _) = TwoInside(shop);
+        SendAway();
+        one.Node.Position = new(X, 0, -3);
+        var (_, high) = Says(shop.Director, one, "O tarifi ne zaman vereceksin?");
+        shop.Director.People.Signs.Bubble(one.Node, shop.Director.Catalog.Heart);
+        var thought = one.Node.Child("Bubble")!.Get<SpeechSight>()!;
+        var (foot, _) = Corners(shop.Director, thought);
+        Assert.True(foot.Y >= high.Y, $"from {foot.Y}, and the words to {high.Y}");
+    }
+
     /// Where the words hang in the picture.
     static (Vector3 Low, Vector3 High) Says(MarketDirector shop, Shopper who, string line)
     {
         shop.People.Say(who, line, 2);
-        var words = who.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!;
-        var half = words.Half.X * shop.View!.Node.Right + words.Half.Y * shop.View.Node.Up;
-        return (shop.View.ToView(words.Place - half), shop.View.ToView(words.Place + half));
+        return Corners(shop, who.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!);
+    }
+
+    static (Vector3 Low, Vector3 High) Corners(MarketDirector shop, SpeechSight sign)
+    {
+        var half = sign.Half.X * shop.View!.Node.Right + sign.Half.Y * shop.View.Node.Up;
+        return (shop.View.ToView(sign.Place - half), shop.View.ToView(sign.Place + half));
     }
 
     static (Shopper, Shopper) TwoInside(LiveShop shop)

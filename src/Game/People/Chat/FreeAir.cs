@@ -33,10 +33,10 @@ static class FreeAir
     static readonly List<(Vector2 Middle, Vector2 Half)> signs = [];
 
     /// Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.
-    public static Vector2 PlaceFor(Camera view, Node who, Vector3 middle, Vector2 half, Vector2? now)
+    public static Vector2 PlaceFor(Camera view, SpeechSight sign, Vector3 middle, Vector2? now)
     {
-        var eye = view.Node;
-        Look(eye, who);
+        var (eye, half) = (view.Node, sign.Half);
+        Look(eye, sign);
         var (found, least) = (Vector2.Zero, float.MaxValue);
         foreach (var (side, beyond, up) in places)
             for (var way = -1; way <= 1; way += 2)
@@ -53,9 +53,10 @@ static class FreeAir
         return found;
     }
 
-    /// The heads of all others on that storey, what they say and think of the shop, and the boards there.
-    static void Look(Node eye, Node who)
+    /// The heads of all others on that storey, what else is said and thought of the shop, and the boards there.
+    static void Look(Node eye, SpeechSight sign)
     {
+        var who = sign.Speaker;
         heads.Clear();
         signs.Clear();
         foreach (ref readonly var body in Crowd.Bodies)
@@ -67,7 +68,7 @@ static class FreeAir
         }
         var said = SpeechSight.All;
         for (var i = 0; i < said.Count; i++)
-            if (said[i] is { Alive: true } words && words.Speaker != who
+            if (said[i] is { Alive: true } words && words != sign
                 && MathF.Abs(words.Speaker.Position.Y - who.Position.Y) <= Crowd.SameStorey)
                 Keep(signs, eye, words.Place, words.Half);
         var boards = RoomBoard.All;

@@ -70,7 +70,7 @@ public sealed class SpeechSight : Component
             nextLook = Time.Now + Looks;
             var before = goal;
             var usual = Owner.Sight.PlayerServes || Speaker.Position.Z > 0;
-            goal = usual ? default(Vector2) : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
+            goal = usual ? default(Vector2) : FreeAir.PlaceFor(view, this, Node.Position + Middle * view.Node.Up, before);
             if (before == null) off = goal.Value;
         }
         off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-(Owner.Sight.PlayerServes ? GlidesAtTill : Glides) * Time.Delta));

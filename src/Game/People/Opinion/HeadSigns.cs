@@ -15,6 +15,7 @@ public sealed class HeadSigns(People people)
     // Metres
     const float Height = 1.45f;                                           // over the feet
     const float DiscHalf = 0.17f;                                         // of a bubble
+    const float BubbleHalf = 0.24f;                                       // with the small ones that lead up to it
     const float Beside = 0.4f;                                            // the head
     const float BesideY = 1.3f;
     const float BubbleApart = 1.5f;
@@ -55,7 +56,7 @@ public sealed class HeadSigns(People people)
         float height = BubbleY, float hold = 1.4f, bool joy = false)
     {
         if (!joy && Hushed || !people.Sight.Sees(over, inShop: false)) return;
-        var root = Sign("Bubble", over!, OverHead(over!, height));
+        var root = Sign("Bubble", over!, OverWords(over!, OverHead(over!, height)));
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
         var sight = new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null };
@@ -73,6 +74,10 @@ public sealed class HeadSigns(People people)
         BeforeLamps(root, over!);
         SignKit.Pop(root, hold, root.Destroy);
     }
+
+    /// Nobody's thought hides what they say.
+    static float OverWords(Node who, float height) =>
+        who.Child(Speech)?.Get<SpeechSight>() is { } words ? MathF.Max(height, words.Top + BubbleHalf / People.BodyScale) : height;
 
     /// Close to the eye the picture ends over the hair.
     Vector3 BesideHead(Node who)
