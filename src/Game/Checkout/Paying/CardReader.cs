@@ -132,11 +132,11 @@ public sealed class CardReader(Checkout till)
 
     // The keypad ---------------------------------------------------------------------------------------------------------
 
-    /// Whoever types although the right amount stands there means it from the start.
+    /// Once the right amount stands there, one tap too many spoils nothing.
     public void Type(int digit)
     {
-        var before = Typed == till.Sale.Total ? 0 : Typed;
-        if (till.Payment.Step == PayStep.Keypad && before <= MostTyped) ShowTyped(before * 10 + Math.Clamp(digit, 0, 9));
+        if (till.Payment.Step != PayStep.Keypad || Typed == till.Sale.Total || Typed > MostTyped) return;
+        ShowTyped(Typed * 10 + Math.Clamp(digit, 0, 9));
     }
 
     public void Erase()
