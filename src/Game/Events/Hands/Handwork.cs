@@ -23,6 +23,8 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// What the close-up shows.
     public Vector3? LooksAt => play?.View.Look;
     public bool AtFront => play?.AtFront == true;
+    /// What to do stands at the picture's foot, and the hand shows it there.
+    public bool LineBelow => play is { Task: null };
     /// Clock and patience stand still meanwhile, as behind a card.
     public bool HoldsDay => play != null && Shop.Day.Trading;
 
