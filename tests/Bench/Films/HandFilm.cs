@@ -14,6 +14,7 @@ static class HandFilm
         shop.CatCare.Leave();
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;
+        shop.Day.Open();                                                  // nobody watches in a closed one
         hands.Wait(14);
         shop.Hud.CloseModal(quiet: true);
         foreach (var name in only.Length > 0 ? only : ["story", "prize", "oven", "machine"]) Film(name);
