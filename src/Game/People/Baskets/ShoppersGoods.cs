@@ -5,6 +5,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 {
     const float BasketSize = 1.2f;                                        // times the model
     const float VipBasketSize = 1.4f;                                     // times the model
+    const float BagComes = 0.45f;                                         // seconds over the counter
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
@@ -148,12 +149,12 @@ public sealed class ShoppersGoods(Shopper shopper)
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        if (!shopper.Paying.TakesChange) shopper.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
+        if (!shopper.Paying.TakesChange) shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
         shopper.Noises?.Bag();
         if (shopper.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
-            Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
+            Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, BagComes, 0.32f);
             return;
         }
         if (shopper.Lent.BagBeside(bag)) return;
@@ -170,10 +171,13 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// What the player handed over is held up by its back handle, its front to the player.
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
+        const float Lowest = 0.12f;                                       // metres that it rises on its way
         var shown = shopper.Queue.PaidAt is { Alive: true, Active: true };
         var (turn, grip) = shown ? (HandLoad.HalfTurn, TillProps.BagGripBehind) : (HandLoad.QuarterTurn, TillProps.BagGrip);
         TillProps.Lift(bag, shopper.People.Catalog, shown);
-        Juice.HopTo(bag, shopper.Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, grip, turn));
+        // just high enough for the counter's edge, and not before the face
+        var over = MathF.Max(Lowest, bag.Position.Y - shopper.Node.Position.Y - rest.Y);
+        Juice.HopTo(bag, shopper.Node, rest, turn, BagComes, over).OnDone(() => hand.Take(bag, grip, turn));
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------

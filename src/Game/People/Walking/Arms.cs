@@ -86,10 +86,10 @@ public sealed class Arms(Walker who)
     }
 
     /// The hand goes along with a thing that is on its way somewhere.
-    public void Bring(Node thing, float seconds)
+    public void Bring(Node thing, float seconds, float looks = 1)
     {
         var from = Right.Busy ? Right.Target : thing.Position;
-        HandTo(thing.Position, seconds);
+        HandTo(thing.Position, seconds, looks);
         Right.Reach(from);
         brought = thing;
     }
