@@ -19,7 +19,8 @@ public sealed class PayingHand(Shopper shopper)
     const float Busy = 0.45f;                                             // how far the face stays with the player…
     const float TurnsTo = 0.2f;                                           // … and turns to the thing
     const float Settles = 3;                                              // a second
-    const float Homing = 8;                                               // of what the fingers miss, a second
+    const float Homing = 8;                                               // of what the fingers miss, a second…
+    const float Beyond = 0.08f;                                           // … and metres that they aim too far at most: arms are short
 
     // Places for the hand, in metres: right, up, ahead
     static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f);
@@ -239,6 +240,7 @@ public sealed class PayingHand(Shopper shopper)
         var edge = card.Position + Vector3.Transform(UpperEdge, shopper.Node.Rotation);
         if (shopper.Arms.Right.Hook(shopper.Node) is { } held && shopper.Arms.Right.There)
             missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
+        missing *= Beyond / MathF.Max(missing.Length(), Beyond);
         shopper.Arms.Right.Reach(edge + missing);
     }
 
