@@ -62,6 +62,23 @@ public class PutAsideTests
         Assert.Empty(shop.PutAside.Check());
     }
 
+    /// A carton in the player's hands belongs to the storeroom, but nobody takes anything out of it.
+    [Fact]
+    public void What_the_player_carries_is_not_put_aside_as_well()
+    {
+        using var live = Morning(due: 6, flour: 1);
+        var shop = live.Director;
+        var (flour, _, row) = Of(shop);
+        shop.State.Add(flour, 5);
+        shop.State.PickUp(flour);
+        live.Wait(4);
+        Assert.Equal((1, 5), (row.requestKept, shop.State.Units(flour)));
+
+        shop.State.PutDown();
+        live.Wait(4);
+        Assert.Equal((3, 3), (row.requestKept, shop.State.Units(flour)));
+    }
+
     [Fact]
     public void Nothing_is_ordered_for_who_stands_before_closed_doors()
     {

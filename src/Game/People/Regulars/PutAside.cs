@@ -105,8 +105,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var row = Shop.Regulars.Of(regular)!;
         var wanted = Math.Min(count - row.requestKept, Grid.InShop(product));
         if (wanted < 1) return;
-        var stored = Math.Min(wanted, State.Units(product));
-        if (stored > 0) State.Add(product, -stored);
+        var stored = 0;
+        while (stored < wanted && State.TryTake(product)) stored++;       // what the player carries stays in their hands
         row.requestKept += stored + TakeOffShelves(product, wanted - stored);
         State.MarkDirty();
         Grid.Save();                                                      // shelves and what is kept are written together
