@@ -124,7 +124,7 @@ static class Shaders
         uniform samplerBuffer pose;
         #endif
         uniform vec2 tiling;
-        centroid out vec4 paint;                                                             // no light from beyond a rounded edge
+        out vec4 paint;
         #ifdef PRINTED
         out vec2 place;
         #endif
@@ -220,7 +220,7 @@ static class Shaders
 
     /// Most things come finished from their corners. Walls and printed faces are DEEP: their pixels are worked out one by one.
     const string WorldFragment = """
-        centroid in vec4 paint;
+        in vec4 paint;
         #ifdef PRINTED
         in vec2 place;
         uniform sampler2D map;
