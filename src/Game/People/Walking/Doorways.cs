@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Doorways(Walker who)
 {
     const float BesideOther = 0.45f;                                      // metres
-    const float LetsPass = 4;                                             // seconds in a narrow door, for who walks past it
+    const float LetsPass = 8;                                             // seconds in a narrow door, for who walks past it
     const float Near = 1.5f;                                              // metres: nobody keeps a door from afar
 
     /// Out of the door, past those who come in and take a basket.
