@@ -224,8 +224,8 @@ public sealed class ShoppersGoods(Shopper shopper)
             yield return Wait.Seconds(GoesDown);
             if (!item.Alive || !Basket.Alive) continue;
             item.StopTweens();
-            shopper.Admired.TakeUp(item, product, slot);
             shopper.Noises?.Pickup();
+            yield return shopper.Admired.TakeUp(item, product, slot);
             yield return Wait.Seconds(Lifts);
             if (shopper.Admired.IntoBasket(PutsDown)) yield return Wait.Seconds(PutsDown);
         }

@@ -115,10 +115,11 @@ public sealed class AdmiredGood(Shopper shopper)
     public static (Vector3 At, Quaternion Turn, Vector3? Scale) SlotOf(Node item) => (item.LocalPosition, item.LocalRotation, item.Scale);
 
     /// Off the floor, up to where the basket waits for it.
-    public void TakeUp(Node item, ProductDefinition what, (Vector3 At, Quaternion Turn, Vector3? Scale) place)
+    public IEnumerator TakeUp(Node item, ProductDefinition what, (Vector3 At, Quaternion Turn, Vector3? Scale) place)
     {
         slot = place;
         Grasp(item, what);
+        yield return Wait.Seconds(TakesHold);
         shopper.Arms.HandBefore(OverBasket, looks: 0.5f, both: true);
     }
 
