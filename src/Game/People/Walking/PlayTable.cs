@@ -24,7 +24,7 @@ public sealed class PlayTable : Component
         foreach (var table in all)
         {
             var off = table.Node.Position - grownUp;
-            var near = place == null && off.Length() < Calls && off.Y > -Sunk;
+            var near = place == null && child.HandsFree && off.Length() < Calls && off.Y > -Sunk;
             var at = Array.IndexOf(table.children, child);
             if (near && at < 0 && (at = Array.FindIndex(table.children, static other => !other.Alive)) >= 0) table.children[at] = child;
             if (at < 0) continue;

@@ -98,6 +98,7 @@ public sealed class Tagalong : Component
 
     /// In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
+    public bool HandsFree => !Toy.Thing.Alive;
 
     public void Hug(Node toy, ProductDefinition product)
     {
