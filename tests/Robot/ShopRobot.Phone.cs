@@ -90,8 +90,11 @@ partial class ShopRobot
         foreach (var thing in quick.Node.Parent!.Child("Goods")!.Children) if (thing is RectNode { Name: "Piece" } piece) things.Add(piece);
         var waiting = things.Find(thing => CardKit.MiddleOf(thing).X < TrayEdge * Screen.Width);
         if (waiting != null && packTaps++ < 20) hands.Tap(CardKit.MiddleOf(waiting));
-        else if (waiting != null) hands.Tap(CardKit.ScreenRect((RectNode)quick.Node).Center);
-        else packTaps = 0;
+        else
+        {
+            if (waiting != null) hands.Tap(CardKit.ScreenRect((RectNode)quick.Node).Center);
+            packTaps = 0;
+        }
         return true;
     }
 }
