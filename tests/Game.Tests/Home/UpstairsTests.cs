@@ -331,11 +331,7 @@ public class UpstairsTests
     [Fact]
     public void While_a_copy_waits_another_can_be_bought()
     {
-        using var shop = BelowTheFlat(level: 12);
-        var (home, pouf) = (shop.Director.Home, shop.Director.Catalog.Piece("pouf")!);
-        home.Flat.Give(pouf);
-        Assert.True(home.Enter());
-        shop.Wait(1);
+        using var shop = WherePoufWaits(out var home, out var pouf);
         shop.Tap("HomeItem_pouf/HomeMore");
         shop.Tap("HomeItem_pouf/HomeBuy");
         Assert.Equal(2, home.Flat.Spare(pouf));
@@ -344,11 +340,7 @@ public class UpstairsTests
     [Fact]
     public void A_double_tap_neither_buys_nor_sells_a_piece()
     {
-        using var shop = BelowTheFlat(level: 12);
-        var (home, pouf) = (shop.Director.Home, shop.Director.Catalog.Piece("pouf")!);
-        home.Flat.Give(pouf);
-        Assert.True(home.Enter());
-        shop.Wait(1);
+        using var shop = WherePoufWaits(out var home, out var pouf);
         shop.Tap("HomeItem_pouf/HomeMore");
         shop.Host.Tap("HomeItem_pouf/HomeBuy");
         Assert.Equal(1, home.Flat.Spare(pouf));
@@ -402,6 +394,17 @@ public class UpstairsTests
         shop.Play();
         shop.Wait(1.5f);
         shop.Director.Hud.CloseModal(quiet: true);
+        return shop;
+    }
+
+    /// Upstairs, before a tray with one piece in it.
+    static LiveShop WherePoufWaits(out Upstairs home, out HomeItem pouf)
+    {
+        var shop = BelowTheFlat(level: 12);
+        (home, pouf) = (shop.Director.Home, shop.Director.Catalog.Piece("pouf")!);
+        home.Flat.Give(pouf);
+        Assert.True(home.Enter());
+        shop.Wait(1);
         return shop;
     }
 
