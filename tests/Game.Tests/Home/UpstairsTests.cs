@@ -353,6 +353,25 @@ public class UpstairsTests
         Assert.DoesNotContain(home.Flat.Placed, static piece => piece.id == "pouf");
     }
 
+    /// Each seat makes the next one worth less.
+    [Fact]
+    public void What_the_tray_promises_holds_after_every_piece()
+    {
+        using var shop = WherePoufWaits(out var home, out var pouf);
+        shop.Tap("HomeRoom_living");
+        shop.Wait(0.5f);
+        Assert.True(home.Stage.Hands.Place(pouf));
+        shop.Wait(0.5f);
+        var seats = 0;
+        foreach (var piece in shop.Director.Catalog.Furniture)
+        {
+            if (World.Find($"HomeItem_{piece.Id}/Face/Comfort/Text") is not { } tag) continue;
+            Assert.Equal($"+{home.Flat.Gain(HomeRooms.Living, piece)}", tag.Get<Label>()!.Text);
+            if (piece.Kind == HomeKind.Seating) seats++;
+        }
+        Assert.True(seats > 2);
+    }
+
     [Fact]
     public void A_flat_that_can_t_be_is_told()
     {

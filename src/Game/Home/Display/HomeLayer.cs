@@ -83,7 +83,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("doings", looking ? "" : $"{plan}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;
-        Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
+        Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0} {Flat.Share(Stage.Room, Stage.Hands.Item!)}", Chosen);
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", UndoButton);
         Part("hint", plan ? "on" : "", PlanHint);
         Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.Purse.CanAfford(Flat.Room(room).Price)) : "", Chips);

@@ -191,7 +191,7 @@ sealed class HomeTray : HudPart
             var item = cards[i];
             if (pitch * (i + 1) < from || pitch * i > to) continue;
             bool afford = Shop.Purse.CanAfford(item.Price);
-            var shows = $"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)}";
+            var shows = $"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)} {Flat.Gain(room, item)}";
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
             made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
@@ -309,7 +309,7 @@ sealed class HomeTray : HudPart
         bool offered = armed == item.Id;
         var paper = spare > 0 ? OwnedMint : Color.White;
         var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHigh - 8), paper, 28);
-        HomeLayer.Comfort(face.Node, Flat.Gain(home.Stage.Room, item), TopLeft, new(5, -5), 90);
+        HomeLayer.Comfort(face.Node, Flat.Gain(room, item), TopLeft, new(5, -5), 90);
         if (spare > 1 || spare == 1 && shelf != Mine) Sticker(face.Node, "×" + Number(spare), Palette.Mint);
         else if (spare == 0 && shelf != Mine) Sticker(face.Node, Money.Whole(item.Price), afford ? StripCream : Palette.Disabled);
 
