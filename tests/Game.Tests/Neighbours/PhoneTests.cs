@@ -302,17 +302,37 @@ public class PhoneTests
     public void A_tip_is_a_share_in_whole_coins(int goods, int percent, bool partial, int tip) =>
         Assert.Equal(tip, PhoneOffer.Tip(goods, percent, partial));
 
+    static ProductDefinition Good(float wide, float high, float deep) => new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) };
+
+    /// Whatever an order holds, in whichever order it is tapped, also after one thing was dragged to the worst place.
+    [Fact]
+    public void A_parcel_is_packed_by_taps_alone()
+    {
+        var (small, tall, wide) = (Good(0.3f, 0.3f, 0.3f), Good(0.3f, 0.5f, 0.3f), Good(0.6f, 0.3f, 0.4f));
+        ProductDefinition[] shapes = [small, tall, wide];
+        for (var count = 1; count <= 8; count++)
+            for (var which = 0; which < Math.Pow(shapes.Length, count); which++)
+            {
+                List<PackItem> items = [];
+                for (int i = 0, rest = which; i < count; i++, rest /= shapes.Length) items.Add(new(shapes[rest % shapes.Length], 1));
+                var box = new PackBox(items);
+                Assert.True(box.Items.TrueForAll(box.Add) && box.Full, $"{count} things, {which}");
+
+                box = new(items);
+                var first = box.Items[0];
+                box.Put(first, (box.Columns - first.Wide + 1) / 2, (box.Rows - first.High) / 2);
+                Assert.True(box.Items.Skip(1).All(box.Add) && box.Full, $"{count} things, {which}, the first in the middle");
+            }
+    }
+
     [Fact]
     public void Goods_find_their_places_in_the_parcel()
     {
-        static PackItem Thing(float wide, float high, float deep, int units = 1) =>
-            new(new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) }, units);
-        PackItem tall = Thing(0.3f, 0.5f, 0.3f), flat = Thing(0.6f, 0.3f, 0.4f), small = Thing(0.6f, 0.4f, 0.4f);
+        PackItem tall = new(Good(0.3f, 0.5f, 0.3f), 1), flat = new(Good(0.6f, 0.3f, 0.4f), 1), small = new(Good(0.6f, 0.4f, 0.4f), 1);
         Assert.Equal((1, 2, 2, 1, 1, 1), (tall.Wide, tall.High, flat.Wide, flat.High, small.Wide, small.High));
 
         var box = new PackBox([tall, flat, small]);
         Assert.Equal(2, box.Rows);
-        Assert.Equal((0, 0), box.First(tall));
         box.Put(tall, 0, 0);
         Assert.Equal((1, 1), box.Nearest(flat, new(0.4f, 1.6f), 1.8f));
         Assert.Null(box.Nearest(flat, new(-1, 1.6f), 1.5f));

@@ -210,7 +210,11 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         if (over) return;
         if (!Over(piece)) piece.GoHome();
-        else if (box.Nearest(piece.Item, InCells(piece), Near) is { } place) Put(piece, place);
+        else if (box.Nearest(piece.Item, InCells(piece), Near) is var (column, row))
+        {
+            box.Put(piece.Item, column, row);
+            Rest(piece);
+        }
         else
         {
             bounced++;
@@ -225,19 +229,29 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     public void Tap(ParcelPiece piece)
     {
         if (over || box.Holds(piece.Item)) return;
-        if (box.First(piece.Item) is { } place)
+        List<ParcelPiece> pieces = [];
+        field.Gather(pieces);
+        var lay = pieces.ConvertAll(other => box.Place(other.Item));
+        if (!box.Add(piece.Item))
         {
-            Put(piece, place);
+            Voice?.TakeBack();
+            Juice.Squash(piece.Node, 0.1f, 0.2f);
             return;
         }
-        Voice?.TakeBack();
-        Juice.Squash(piece.Node, 0.1f, 0.2f);
+        for (int i = 0; i < pieces.Count; i++) if (lay[i] != null && lay[i] != box.Place(pieces[i].Item)) Settle(pieces[i]);
+        Rest(piece);
     }
 
-    void Put(ParcelPiece piece, (int Column, int Row) at)
+    void Settle(ParcelPiece piece)
     {
-        box.Put(piece.Item, at.Column, at.Row);
-        piece.Settle(corner + Cell * new Vector2(at.Column + piece.Item.Wide / 2f, at.Row + piece.Item.High / 2f));
+        if (box.Place(piece.Item) is not var (column, row)) return;
+        piece.Settle(corner + Cell * new Vector2(column + piece.Item.Wide / 2f, row + piece.Item.High / 2f));
+    }
+
+    /// It lies in its cells now.
+    void Rest(ParcelPiece piece)
+    {
+        Settle(piece);
         back.StopTweens(finish: true);
         back.PunchPosition(new(0, -9, 0), 0.24f, 7, 0.5f).Real().With(back);
         Peep(0.5f);

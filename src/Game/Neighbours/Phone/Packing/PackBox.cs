@@ -44,11 +44,7 @@ public sealed class PackBox
 
     public bool Full => Items.TrueForAll(Holds);
 
-    public bool Holds(PackItem item)
-    {
-        foreach (var held in cells) if (held == item) return true;
-        return false;
-    }
+    public bool Holds(PackItem item) => Place(item) != null;
 
     /// Its own cells don't stand in its way.
     bool Fits(PackItem item, int column, int row)
@@ -86,11 +82,47 @@ public sealed class PackBox
         return best;
     }
 
-    /// From the bottom left.
-    public (int Column, int Row)? First(PackItem item)
+    /// Where its upper left corner lies.
+    public (int Column, int Row)? Place(PackItem item)
     {
-        for (int y = Rows - item.High; y >= 0; y--)
-            for (int x = 0; x <= Columns - item.Wide; x++) if (Fits(item, x, y)) return (x, y);
+        for (int y = 0; y < Rows; y++)
+            for (int x = 0; x < Columns; x++) if (cells[x, y] == item) return (x, y);
         return null;
+    }
+
+    /// Puts a thing where all others still find room, from the bottom left. What lies badly there moves.
+    public bool Add(PackItem item)
+    {
+        // the larger ones first: whatever is left is enough for the small ones
+        List<PackItem> waiting = [.. Items.Where(other => other != item && !Holds(other)).OrderByDescending(static other => other.Area)];
+        if (!Fill([item, .. waiting], 0))
+        {
+            List<PackItem> lying = [.. Items.Where(Holds)];
+            var before = (PackItem?[,])cells.Clone();
+            Array.Clear(cells);
+            if (!Fill([item, .. lying.Concat(waiting).OrderByDescending(static other => other.Area)], 0))
+            {
+                Array.Copy(before, cells, cells.Length);
+                return false;
+            }
+        }
+        waiting.ForEach(Lift);
+        return true;
+    }
+
+    /// All from the given one on, each at the first place that leaves room for those after it.
+    bool Fill(List<PackItem> items, int from)
+    {
+        if (from == items.Count) return true;
+        var item = items[from];
+        for (int y = Rows - item.High; y >= 0; y--)
+            for (int x = 0; x <= Columns - item.Wide; x++)
+            {
+                if (!Fits(item, x, y)) continue;
+                Put(item, x, y);
+                if (Fill(items, from + 1)) return true;
+                Lift(item);
+            }
+        return false;
     }
 }
