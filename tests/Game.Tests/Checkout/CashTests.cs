@@ -64,4 +64,22 @@ public class CashTests
         Assert.Equal(scanned, earned);
         shop.Host.Faults.Clear();                                         // the listener's
     }
+
+    [Fact]
+    public void The_bag_waits_until_the_change_is_in_the_hand()
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Cash;
+        var shopper = shop.Bring(1);
+        shop.ScanAll();
+        shop.Take();
+        shop.LayChange();
+        Assert.True(shop.Till.Cash.Submit());
+        var (bag, waits) = (shop.Till.Bag.Given!, shopper.Paying.Awaits);
+        var stood = bag.Position;
+        Assert.True(waits > 0.3f);
+        shop.Wait(waits - 0.05f);
+        Assert.Equal(stood, bag.Position);
+        shop.Until(() => shopper.Hands.Left.Thing == bag, "the bag in the left hand", 0.6f);
+    }
 }

@@ -7,7 +7,7 @@ public sealed class PaperBag(Checkout till)
     const float Tilt = 4;                                                 // degrees
     const float Paper = 0.01f;                                            // metres
     const float PeepsOut = 0.045f;                                        // metres over the rim
-    const float Follows = 0.25f;                                          // seconds until it is handed over, when the player looks on
+    const float Follows = 0.25f;                                          // seconds until it is handed over, at least, when the player looks on
     const float Deeper = 0.05f;                                           // metres that each six things lie below the ones before
     const float Smallest = 0.62f;                                         // share of its size that a thing keeps at least
 
@@ -16,6 +16,9 @@ public sealed class PaperBag(Checkout till)
 
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
+
+    /// The last one that was handed over.
+    public Node? Given { get; private set; }
 
     public void Open()
     {
@@ -81,26 +84,29 @@ public sealed class PaperBag(Checkout till)
         return MathF.Min(fits, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
     }
 
+    /// As soon as the change is in the shopper's hand.
     public void HandTo(Shopper? shopper)
     {
         if (bag is { Alive: true } full && shopper.Alive)
         {
-            bag = null;
-            if (till.Thanks.Now) Tween.After(Follows, () => Unfailing.Do(till, () => Give(full, shopper)), full).Real();
-            else
-            {
-                Unfailing.Do(till, () => shopper.Goods.TakeBag(full));
-                if (!till.Cash.IsOpen) till.Cashier?.Take(full);          // else the hand puts the money away
-            }
+            (Given, bag) = (full, null);
+            var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Now ? Follows : 0);
+            if (waits > 0) Tween.After(waits, () => Unfailing.Do(till, () => Give(full, shopper)), full);
+            else Unfailing.Do(till, () => Give(full, shopper));
         }
         else foreach (var (_, item) in packed) Hops.Vanish(item);
         packed.Clear();
     }
 
-    static void Give(Node full, Shopper shopper)
+    void Give(Node full, Shopper shopper)
     {
-        if (shopper.Alive) shopper.Goods.TakeBag(full);
-        else Hops.Vanish(full);
+        if (!shopper.Alive)
+        {
+            Hops.Vanish(full);
+            return;
+        }
+        shopper.Goods.TakeBag(full);
+        if (!till.Thanks.Now && !till.Cash.IsOpen) till.Cashier?.Take(full);      // else the hand puts the money away
     }
 
     /// Nobody pays: goods go back to the shop.

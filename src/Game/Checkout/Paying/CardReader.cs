@@ -197,7 +197,7 @@ public sealed class CardReader(Checkout till)
     {
         if (till.Serving.IfAlive?.Paying.PutAway(held) == true) return;
         var hand = till.Payment.HandPoint;
-        till.Serving.IfAlive?.Paying.Open(0.55f);
+        till.Serving.IfAlive?.Paying.Open(0.5f);
         till.Hops.Stop(held, finish: true);
         held.StopTweens();
         var rest = held.LocalPosition;

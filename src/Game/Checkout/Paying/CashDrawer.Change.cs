@@ -169,24 +169,26 @@ partial class CashDrawer
     /// The change flies to the shopper, the shopper's cash into the drawer.
     void HandOver(int change)
     {
+        const float AllGone = 0.4f;                                       // seconds until the last one sets off, however many there are
         var hand = till.Payment.HandPoint + new Vector3(0, 0.03f, 0);
-        if (change > 0 || dishCoins.Count > 0) till.Serving.IfAlive?.Paying.Open(0.7f + 0.07f * Math.Min(dishCoins.Count, 8));
-        if (dishCoins.Count > 0)
-        {
-            for (var i = 0; i < dishCoins.Count; i++)
-                if (dishCoins[i].Piece is { Alive: true } piece) ToHand(piece, hand, 0.1f + 0.07f * i, 0.3f, i, spins: false);
-            dishCoins.Clear();
-            change = 0;
-        }
+        var laid = dishCoins.Count > 0;
+        var count = laid ? dishCoins.Count : change > 0 ? Math.Min(change / CentsACoin + 1, MostCoins) : 0;
+        var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, AllGone / count), 0.3f) : (0.06f, 0.05f, 0.26f);
+        if (count > 0) till.Serving.IfAlive?.Paying.Open(wait + beat * (count - 1) + flies);
         StoreNote();
-        if (change > 0 && Checkout.Catalog is { } catalog)
-            for (var i = 0; i < Math.Min(change / CentsACoin + 1, MostCoins); i++)
-            {
-                var coin = TillProps.Coin(catalog);
-                coin.Attach(till.Node);
-                (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * till.Counter.Side, 0, -0.08f), new(1.5f));
-                ToHand(coin, hand, 0.06f + 0.05f * i, 0.26f, i, spins: true);
-            }
+        for (var i = 0; i < count; i++)
+            if ((laid ? dishCoins[i].Piece : Thrown()) is { Alive: true } piece) ToHand(piece, hand, wait + beat * i, flies, i, spins: !laid);
+        dishCoins.Clear();
+    }
+
+    /// By a till that serves itself.
+    Node? Thrown()
+    {
+        if (Checkout.Catalog is not { } catalog) return null;
+        var coin = TillProps.Coin(catalog);
+        coin.Attach(till.Node);
+        (coin.LocalPosition, coin.Scale) = (NoteSpot + new Vector3(0.1f * till.Counter.Side, 0, -0.08f), new(1.5f));
+        return coin;
     }
 
     void ToHand(Node piece, Vector3 hand, float wait, float seconds, int index, bool spins)

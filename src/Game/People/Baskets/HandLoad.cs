@@ -34,9 +34,9 @@ public sealed class HandLoad
     }
 
     /// From wherever it is: it comes to the hand without a leap and stays with it.
-    public void Seize(Node thing, Vector3 at)
+    public void Seize(Node thing, Vector3 at, Quaternion? turned = null)
     {
-        Take(thing, at);
+        Take(thing, at, turned);
         settled = 0;
     }
 

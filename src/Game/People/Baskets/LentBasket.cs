@@ -9,6 +9,7 @@ public sealed class LentBasket(Shopper shopper)
     const float DoorZ = -0.5f;                                            // there it is thrown at the latest…
     const float FromDoor = 2.6f;                                          // … from so many metres
     public const float Passes = 0.36f;                                    // seconds from where it stood until the left hand has it
+    const float Pocketed = 0.25f;                                         // seconds until the right hand has put change or card away
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
     static readonly Vector3 BeforeBelly = new(0.02f, 0.68f, 0.3f);
 
@@ -84,12 +85,17 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Queue.PaidAt is { Alive: true, Active: true })
         {
             shopper.Hands.Left.Drop();
-            shopper.Hands.Right.Take(shopper.Goods.Basket, ShoppersGoods.BasketHandle);
+            Tween.After(Pocketed, TakeInRight, shopper.Node);
             shopper.Goods.BagInto(shopper.Hands.Left, bag, ShoppersGoods.BasketRest);
         }
         else shopper.Goods.BagInto(shopper.Hands.Right, bag, rightRest);
         BringBack();
         return true;
+    }
+
+    void TakeInRight()
+    {
+        if (shopper.Goods.Basket is { } basket && Carried(basket)) shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
     }
 
     bool MayBringBack =>

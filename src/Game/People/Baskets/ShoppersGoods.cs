@@ -11,6 +11,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
     static readonly Vector3 RoundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips out of the basket
+    static readonly Vector3 OnCounter = new(-0.24f, 0, 0.34f);            // metres from the body: where the left hand takes the bag
     static readonly Vector3 CupHandle = new(0.05f, 0.05f, 0);             // metres
 
     readonly BasketHeap heap = new();
@@ -149,11 +150,11 @@ public sealed class ShoppersGoods(Shopper shopper)
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        if (!shopper.Paying.TakesChange) shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
         shopper.Noises?.Bag();
         if (shopper.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
+            shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
             Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, BagComes, 0.32f);
             return;
         }
@@ -168,16 +169,36 @@ public sealed class ShoppersGoods(Shopper shopper)
         BagInto(shopper.Hands.Left, bag, target);
     }
 
-    /// What the player handed over is held up by its back handle, its front to the player.
+    /// `rest`: where it will hang from that hand.
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
         const float Lowest = 0.12f;                                       // metres that it rises on its way
         var shown = shopper.Queue.PaidAt is { Alive: true, Active: true };
-        var (turn, grip) = shown ? (HandLoad.HalfTurn, TillProps.BagGripBehind) : (HandLoad.QuarterTurn, TillProps.BagGrip);
         TillProps.Lift(bag, shopper.People.Catalog, shown);
+        if (shown)
+        {
+            SlideTo(hand, bag);
+            return;
+        }
+        shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
         // just high enough for the counter's edge, and not before the face
         var over = MathF.Max(Lowest, bag.Position.Y - shopper.Node.Position.Y - rest.Y);
-        Juice.HopTo(bag, shopper.Node, rest, turn, BagComes, over).OnDone(() => hand.Take(bag, grip, turn));
+        Juice.HopTo(bag, shopper.Node, rest, HandLoad.QuarterTurn, BagComes, over).OnDone(() => hand.Take(bag, TillProps.BagGrip));
+    }
+
+    /// Along the counter to the left hand, which comes for it: the right one puts change or card away.
+    /// What the player handed over is held up by its back handle, its front to the player.
+    void SlideTo(HandLoad hand, Node bag)
+    {
+        const float Slides = 0.35f;                                       // seconds
+        const float High = 0.03f;                                         // metres
+        var meets = shopper.FromBody(OnCounter) with { Y = bag.Position.Y };
+        shopper.Arms.ReachLeft(meets + Vector3.Transform(TillProps.BagGripBehind, shopper.Node.Rotation * HandLoad.HalfTurn));
+        Juice.HopTo(bag, shopper.Node, Vector3.Transform(meets, shopper.Node.ToLocal), HandLoad.HalfTurn, Slides, High).CallAt(Slides, () =>
+        {
+            hand.Seize(bag, TillProps.BagGripBehind, HandLoad.HalfTurn);
+            shopper.Arms.ReachLeft(shopper.FromBody(PayingHand.BagUp));
+        });
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------

@@ -9,7 +9,9 @@ public sealed class PayingHand(Shopper shopper)
     const float ToPocket = 0.24f;                                         // seconds
     const float Pocketing = 0.4f;                                         // seconds
     const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
-    const float BagComes = 0.8f;                                          // seconds until a bag from the player is there
+    const float BagComes = 0.8f;                                          // seconds until a bag from the player is there, at least
+    const float BagTaken = 0.45f;                                         // seconds after the change
+    const float Closes = 0.1f;                                            // seconds after the last coin
     const float Joy = 1.25f;                                              // seconds that it is held up…
     const float BriefJoy = 0.65f;                                         // … of that time, while others wait
     const int GladStars = 4;                                              // who gives fewer only nods
@@ -29,7 +31,7 @@ public sealed class PayingHand(Shopper shopper)
     static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
     public static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
     static readonly Vector3 OnHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
-    static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);           // beside the face, not over the counter
+    public static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);    // beside the face, not over the counter
     static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
 
     // Where the fingers have hold of things, in metres
@@ -46,14 +48,14 @@ public sealed class PayingHand(Shopper shopper)
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
     float thick;                                                          // of a pile of notes: the thumb lies on the first
-    float looksUp, rests, handShut = -1, joyUntil;
+    float looksUp, rests, filled, handShut = -1, joyUntil;
     bool thanks;
 
     /// Where the hand takes something over the counter.
     public Vector3 TakingPoint => shopper.FromBody(Taking);
 
-    /// The right hand is held open for it.
-    public bool TakesChange => handShut > 0;
+    /// Seconds until the right hand has all that it is held open for.
+    public float Awaits => handShut > 0 ? MathF.Max(0, filled - Time.Now) : 0;
 
     bool Pays => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == shopper;
 
@@ -124,12 +126,13 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// For so long, over the counter; what falls into it goes into the pocket.
+    /// Over the counter, for what falls into it within so many seconds and goes into the pocket.
     public void Open(float seconds)
     {
         offer = guided = null;
         shopper.Arms.HandBefore(Taking, looks: 0);
-        handShut = Time.Now + seconds;
+        filled = Time.Now + seconds;
+        handShut = filled + Closes;
     }
 
     /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up, if the visit was a good one.
@@ -139,25 +142,27 @@ public sealed class PayingHand(Shopper shopper)
         {
             thanks = true;                                                // the eyes stay with the player
             joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (shopper.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy));
-            yield return Wait.Seconds(BagComes);
+            yield return Wait.Seconds(MathF.Max(BagComes, Awaits + BagTaken));
             yield return Rejoice();
             yield break;
         }
-        yield return Wait.Seconds(TakesAll);
-        (thanks, handShut) = (true, -1);
+        var change = Awaits;
+        var late = MathF.Max(0, change - TakesAll);
+        yield return Wait.Seconds(TakesAll + late);
+        (thanks, handShut) = (change <= 0, -1);
         shopper.People.Signs.Thank(shopper);
         if (shopper.People.Closed)
         {   // others want to go home as well: a nod on the way
             thanks = false;
-            shopper.Arms.LetGo();
+            if (change <= 0) shopper.Arms.LetGo();
             shopper.Head.Nod();
             yield break;
         }
-        shopper.Arms.HandBefore(Heart, looks: 0);
+        if (change <= 0) shopper.Arms.HandBefore(Heart, looks: 0);        // else it only now fetches the bag
         yield return Wait.Seconds(0.25f);
         shopper.Head.ShutEyes(0.5f);
         shopper.Head.Nod(1, 17);
-        yield return Wait.Seconds(0.55f);
+        yield return Wait.Seconds(0.55f - late);
         thanks = false;
         shopper.Arms.LetGo();
     }

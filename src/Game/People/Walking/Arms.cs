@@ -119,7 +119,12 @@ public sealed class Arms(Walker who)
     internal void Pose()
     {
         var delta = Time.Delta;
-        if (letGoAt > 0 && Time.Now >= letGoAt || Folded && (who.Bearing.Walks || who.StepTurning || who.Gestures)) LetGo();
+        if (letGoAt > 0 && Time.Now >= letGoAt)
+        {
+            (brought, letGoAt) = (null, -1);
+            Right.Rest();                                                 // the left one may have something else to do
+        }
+        if (Folded && (who.Bearing.Walks || who.StepTurning || who.Gestures)) LetGo();
         if (brought.Alive) Right.Reach(Vector3.Lerp(Right.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
         else if (before is { } place) Right.Reach(who.FromBody(place));
         if (meet && before is { } here) Left.Reach(who.FromBody(here with { X = -here.X }));
