@@ -53,7 +53,7 @@ partial class Garden
         State.MarkDirty();
         State.MarkCozyDirty();
 
-        basket.FlyOut(seed, shopper);
+        if (shopper.Queue.PaidAt?.Bag.Given is { Alive: true } bag) basket.FlyOut(seed, bag);
         basket.Show(Bunches, animate: true);
         Sounds.Pickup();
         Shop.Purse.Earn(seed.Cents, MoneyReason.Garden, basket.Top);

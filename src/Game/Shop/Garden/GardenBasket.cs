@@ -11,6 +11,7 @@ public sealed class GardenBasket : Component
     public const float TagStays = 6;                                             // seconds, after a harvest
 
     static readonly Vector3 mouth = new(0, 0.2f, -0.09f), top = new(0, 0.31f, -0.09f);
+    static readonly Vector3 inBag = new(0.07f, 0.1f, 0.03f);              // metres: it looks out of it
     static readonly Color ink = new(0.35f, 0.27f, 0.31f);
 
     readonly int[] shown = [-1, -1, -1, -1, -1, -1], wanted = new int[Places];
@@ -148,20 +149,14 @@ public sealed class GardenBasket : Component
         }
     }
 
-    /// One bunch goes home with a shopper.
-    public void FlyOut(Seed seed, Shopper who)
+    /// One bunch goes home with a shopper, in the bag that is just handed over.
+    public void FlyOut(Seed seed, Node bag)
     {
         if (!Node.ActiveInTree) return;
-        var from = Vector3.Transform(mouth, Node.ToWorld);
-        var taken = new Node("TakenSprig", Node.Parent) { Position = from, Scale = new(1.5f) };
+        var taken = new Node("TakenSprig", Node.Parent) { Position = Vector3.Transform(mouth, Node.ToWorld), Scale = new(1.5f) };
         Bunch(seed, taken);
         Juice.Squash(body, 0.07f, 0.2f);
-        who.Arms.HandTo(from, 0.55f, looks: 0.2f);
-        taken.JumpTo(Local(taken, who.HandPoint + new Vector3(0, 0.05f, 0)), 0.08f, 1, 0.45f).Ease(Ease.InOutSine).With(taken).OnDone(() =>
-        {
-            if (who.Alive) taken.Attach(who.Node, keepWorld: true);
-            taken.ScaleTo(0, 0.22f).Ease(Ease.InBack).Delay(0.1f).With(taken).OnDone(taken.Destroy);
-        });
+        Juice.HopTo(taken, bag, inBag, Quaternion.Identity, 0.3f, 0.08f, Vector3.One);
     }
 
     static Vector3 Local(Node node, Vector3 world) => node.Parent is { } parent ? Vector3.Transform(world, parent.ToLocal) : world;
