@@ -7,8 +7,8 @@ public sealed class Doorstep : Component
     const int UmbrellaColour = 2;
 
     static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f);
-    static readonly Vector3 catAt = new(-1.42f, 0, 1.74f);
-    static readonly Vector3 catInRain = new(-2.68f, 0, 1.76f);            // under the umbrella
+    static readonly Vector3 catAt = new(-1.42f, LayerDepth.Snow, 1.74f);  // in winter it would lie on her shade
+    static readonly Vector3 catInRain = new(-2.68f, LayerDepth.Snow, 1.76f);     // under the umbrella
     const float Outside = 0.3f;                                           // metres before the front
     const float KeeperFaces = -12;                                        // degrees
     const float CatFaces = -8;                                            // degrees

@@ -215,7 +215,6 @@ partial class StreetLife
         float limit = back ?? (crosses ? ZebraX - 1.5f * way : to);
         if (look is { } x && (way * (x - from) <= 1 || way * (limit - x) <= 0)) look = null;
         Walking++;
-        if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
         float facing = far || menu || look == null ? 0 : 180;
         person.Stroll(this, path, Between(0.85f, 1.2f), look, facing, crosses ? 2 : -1, returned);
         Shelter(person);
