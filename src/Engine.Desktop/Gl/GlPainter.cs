@@ -254,7 +254,9 @@ sealed unsafe partial class GlPainter : Painter
         if (call.Fine) features += "#define FINE\n";
         if (day) features += "#define DAY\n";
         if (call.Mirrored && material.Look is Look.Toon or Look.Glass) features += "#define MIRRORED\n";
-        if (material.Look == Look.Toon && !blended && (call.Printed || call.Fine)) features += "#define DEEP\n";
+        bool deep = material.Look == Look.Toon && !blended && (call.Printed || call.Fine);
+        if (deep) features += "#define DEEP\n";
+        if (samples > 1 && !deep && material.Look is Look.Toon or Look.Glass) features += "#define SMOOTH\n";
         bool known = alike.TryGetValue(features, out var program);
         worldPrograms[index] = program ??= alike[features] = new(gl, Shaders.World(features));
         if (known) return program;

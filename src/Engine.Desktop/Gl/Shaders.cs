@@ -125,6 +125,9 @@ static class Shaders
         #endif
         uniform vec2 tiling;
         out vec4 paint;
+        #ifdef SMOOTH
+        flat out vec3 corner;
+        #endif
         #ifdef PRINTED
         out vec2 place;
         #endif
@@ -211,6 +214,9 @@ static class Shaders
           paint.rgb = mix(vec3(1.), paint.rgb, paint.a);
           #endif
         #endif
+        #ifdef SMOOTH
+          corner = paint.rgb;
+        #endif
         #ifdef PRINTED
           place = uv*tiling;
         #endif
@@ -221,6 +227,18 @@ static class Shaders
     /// Most things come finished from their corners. Walls and printed faces are DEEP: their pixels are worked out one by one.
     const string WorldFragment = """
         in vec4 paint;
+        #ifdef SMOOTH
+        flat in vec3 corner;
+        // At a smoothed edge a pixel's middle lies beside its face, and narrow round ones would take light from far beyond them:
+        // the steeper the colour, the nearer it stays to that of a corner.
+        vec3 within(vec3 colour){
+          vec3 slope = fwidth(colour);
+          float away = 0.07/max(max(slope.r, slope.g), max(slope.b, 0.001));
+          return clamp(colour, corner - away, corner + away);
+        }
+        #else
+        #define within(colour) colour
+        #endif
         #ifdef PRINTED
         in vec2 place;
         uniform sampler2D map;
@@ -251,7 +269,7 @@ static class Shaders
           // lamps shine in the dark, beams with the sun
           result = vec4(paint.rgb*ink*print.a*(paint.a > 0.0001 ? vec3(paint.a*dark) : sunLight.rgb), 0.);
         #elif !defined(DEEP)
-          result = vec4(paint.rgb*ink, 1.)*(paint.a*print.a);
+          result = vec4(within(paint.rgb)*ink, 1.)*(paint.a*print.a);
         #else
           vec4 albedo = paint;
           #ifdef PRINTED
