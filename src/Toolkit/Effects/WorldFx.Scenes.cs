@@ -340,17 +340,19 @@ static partial class WorldFx
     /// A bold outlined text that rises and fades. It is read whole, whatever stands before it.
     public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
+        const float Rises = 0.32f;                                        // metres
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
         var words = Words(text, colour, size, order: 6);
         (words.Style, words.Materials) = (Pale(colour) ? darkEdge : paleEdge, [inFront]);
         if (font.Alive) words.Font = font;
-        node.Add(words);
+        new Node("Words", node).Add(words);
+        node.Add(new FloatingWords { Words = words.Node, Half = words.Preferred(text) / 2, Ends = at.Y + Rises });
         node.Add(new Billboard());
         var steps = new Sequence();
         steps.With(node);
         if (Clock(unscaled: false)) steps.Real();
         steps.Append(node.ScaleTo(1, 0.22f).Ease(Ease.OutBack));
-        steps.Join(node.MoveTo(node.LocalPosition + Up * 0.32f, 0.9f, Axis.Y).Ease(Ease.OutCubic));
+        steps.Join(node.MoveTo(at + Up * Rises, 0.9f, Axis.Y).Ease(Ease.OutCubic));
         steps.Insert(0.55f, words.FadeTo(0, 0.35f));
         steps.OnDone(node.Destroy);
     }

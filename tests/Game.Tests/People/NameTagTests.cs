@@ -80,6 +80,33 @@ public class NameTagTests
         Assert.True(foot.Y >= high.Y, $"from {foot.Y}, and the words to {high.Y}");
     }
 
+    /// Gold words rise through the place where somebody speaks, or begins to; from so high over the feet.
+    [Theory]
+    [InlineData(1.2f, true)]
+    [InlineData(1.8f, true)]
+    [InlineData(1.8f, false)]
+    public void What_floats_up_is_never_read_across_what_is_said(float height, bool saidBefore)
+    {
+        using var shop = new LiveShop();
+        var (one, _) = TwoInside(shop);
+        SendAway();
+        one.Node.Position = new(X, 0, -3);
+        if (saidBefore) Say();
+        WorldFx.Float("Masa toplandı: +$1,25 bahşiş", new(X, height, -3), WorldFx.Gold, shop.Director.Catalog.Font, 0.8f);
+        if (!saidBefore) Say();
+        shop.Wait(0.2f);                                                  // until both have come
+        for (var frame = 0; frame < 15; frame++)
+        {
+            shop.Wait(1 / 30f);
+            var words = Legible.Hanging.Single(words => words.Node.Name == "Float");
+            var (low, high) = Corners(shop.Director, words);
+            var (from, to) = Corners(shop.Director, one.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!);
+            Assert.True(low.Y > to.Y || high.Y < from.Y, $"frame {frame}: from {low} to {high}, and what is said from {from} to {to}");
+        }
+
+        void Say() => shop.Director.People.Say(one, "Masa hazır!", 2);
+    }
+
     /// Where the words hang in the picture.
     static (Vector3 Low, Vector3 High) Says(MarketDirector shop, Shopper who, string line)
     {
@@ -87,7 +114,7 @@ public class NameTagTests
         return Corners(shop, who.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!);
     }
 
-    static (Vector3 Low, Vector3 High) Corners(MarketDirector shop, SpeechSight sign)
+    static (Vector3 Low, Vector3 High) Corners(MarketDirector shop, Legible sign)
     {
         var half = sign.Half.X * shop.View!.Node.Right + sign.Half.Y * shop.View.Node.Up;
         return (shop.View.ToView(sign.Place - half), shop.View.ToView(sign.Place + half));

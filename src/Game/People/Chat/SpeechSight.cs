@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// A sign keeps off other people's heads, and goes when its speaker leaves the picture
 /// or the buttons at the picture's side would lie on it.
-public sealed class SpeechSight : Component
+public sealed class SpeechSight : Legible
 {
     const float Looks = 0.2f;                                             // seconds
     const float Glides = 8;                                               // of the way, a second
@@ -27,8 +27,7 @@ public sealed class SpeechSight : Component
     public Node? Words { get; init; }
     public Node? Tail { get; init; }
 
-    /// Of the sign, in metres, and how high over its foot on the head its middle is.
-    public Vector2 Half { get; init; } = new(0.2f);
+    /// How high over its foot on the head its middle is, in metres.
     public float Middle { get; init; }
 
     /// Where the speaker's stars have room over it, in the speaker's own size.
@@ -46,11 +45,20 @@ public sealed class SpeechSight : Component
     public static IReadOnlyList<SpeechSight> All => all;
 
     /// Of what is said or thought.
-    public Vector3 Place =>
+    public override Vector3 Place =>
         Owner.View is { Alive: true } view ? Node.Position + off.X * view.Node.Right + (off.Y + Middle) * view.Node.Up : Node.Position;
 
-    protected override void OnEnabled() => all.Add(this);
-    protected override void OnDisabled() => all.Remove(this);
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        all.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        all.Remove(this);
+    }
 
     protected override void LateStep()
     {

@@ -24,6 +24,7 @@ public sealed class HeadSigns(People people)
     const float NoTail = 0.06f;                                           // so much lower a tag without a tail hangs
 
     const float SpeechSize = 0.87f;
+    const float Hushes = 0.15f;                                           // seconds until words have gone
     const float TagTail = 0.6f;                                           // of a speech bubble's
     const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
 
@@ -92,7 +93,7 @@ public sealed class HeadSigns(People people)
     {
         if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !Readable(who.Node)) return false;
         if (who.Node.Child(Speech) is { } before) before.DestroyNow();
-        Hush(who.Node);
+        var after = Hush(who.Node) ? Hushes : 0;
         var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));
         spoken.Add(root);
         var face = new Node("Face", root) { LocalPosition = new(0, LowFace, 0) };
@@ -110,7 +111,7 @@ public sealed class HeadSigns(People people)
             Owner = people, Speaker = who.Node, Words = words, Tail = tail, Half = half, Middle = LowFace + half.Y,
         }).GiveWay();
         BeforeLamps(root, who.Node);
-        SignKit.Pop(root, hold, root.Destroy);
+        SignKit.Pop(root, hold, root.Destroy, after);
         people.Shop?.Sayings.Heard(text);
         return true;
     }
@@ -152,20 +153,25 @@ public sealed class HeadSigns(People people)
     }
 
     /// Who is spoken over falls silent: no two bubbles lie on each other. Without a speaker everybody does.
-    public void Hush(Node? speaker = null)
+    /// Whether words go that could still be read.
+    public bool Hush(Node? speaker = null)
     {
+        var any = false;
         for (var i = spoken.Count - 1; i >= 0; i--)
         {
             var other = spoken[i];
             if (other.Alive && speaker != null && !Overlap(other.Position - speaker.Position)) continue;
             spoken.RemoveAt(i);
             if (!other.Alive) continue;
+            any = true;
             other.StopTweens();
-            other.ScaleTo(0, 0.15f).Ease(Ease.InBack).Real().OnDone(other.Destroy).With(other);       // also while the day stands still
+            other.ScaleTo(0, Hushes).Ease(Ease.InBack).Real().OnDone(other.Destroy).With(other);       // also while the day stands still
         }
+        return any;
     }
 
     static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= Height * 2;
+
     /// Points from the words down to whom they belong to.
     static Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
     {

@@ -7,10 +7,11 @@ static class SignKit
 
     static Sprite? square;
 
-    public static Tween Pop(Node root, float hold, Action done)
+    /// `after`: seconds until it comes.
+    public static Tween Pop(Node root, float hold, Action done, float after = 0)
     {
         root.Scale = default;
-        var show = new Sequence();
+        var show = new Sequence().Wait(after);
         show.Append(root.ScaleTo(1 / People.BodyScale, 0.3f).Ease(Ease.OutBack));
         show.Wait(hold);
         show.Append(root.ScaleTo(0, 0.2f).Ease(Ease.InBack));
