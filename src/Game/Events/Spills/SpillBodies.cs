@@ -54,10 +54,10 @@ static class SpillBodies
         Blob(g, Color.White, new(-0.05f, 0.0112f, 0.068f), new(0.009f, 0.0012f, 0.006f), 2);
 
         var turn = Maths.Euler(0, 14 * variant + 28, 0);
-        Vector3 carton = new(0.12f, 0.034f, -0.07f);
+        Vector3 carton = new(0.05f, 0.034f, -0.03f);                      // in the middle, where no shoe comes
         g.Color(paper).Box(carton, new(0.12f, 0.066f, 0.085f), 0.012f, turn);
         g.Color(milk ? milkBlue : tint).Box(carton, new(0.06f, 0.068f, 0.087f), 0.008f, turn);
-        Blob(g, Lighter(tint, 0.5f), new(0.12f, 0.068f, -0.07f), new(0.018f, 0.004f, 0.018f));
+        Blob(g, Lighter(tint, 0.5f), carton with { Y = 0.068f }, new(0.018f, 0.004f, 0.018f));
         g.Color(new Color(0.98f, 0.6f, 0.68f)).Tube(Straw(-0.062f, 0.012f, 0.02f), Straw(-0.132f, 0.032f, 0.032f), 0.0075f);
 
         Vector3 Straw(float x, float y, float z) => carton + Vector3.Transform(new(x, y, z), turn);

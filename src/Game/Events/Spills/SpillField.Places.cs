@@ -8,6 +8,7 @@ partial class SpillField
     const float StepX = 0.25f;                                            // metres
     const float StepZ = 0.15f;                                            // metres
     const float Apart = 0.95f;                                            // metres
+    const float FromFeet = 0.55f;                                         // metres from who stands there or will: no shoe in a carton
     const float Air = 0.3f;                                               // metres round a unit
     const float Overhead = 1.1f;                                          // metres: what hangs higher is no obstacle
     const float Slack = 0.05f;                                            // metres
@@ -48,7 +49,7 @@ partial class SpillField
         var aside = new Vector3(HalfWide, 0, 0);
         foreach (var spot in candidates)
         {
-            if (Crowded(spot) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
+            if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
             if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
             return true;

@@ -21,7 +21,7 @@ sealed record SpillLook(SpillKind Kind)
             Need = 1700,
             Reach = 0.3f,
             Scale = 1.4f,
-            Shadow = (new(0.17f, -0.1f), new(0.24f, 0.17f)),
+            Shadow = (new(0.07f, -0.04f), new(0.24f, 0.17f)),
             Chance = (0.34f, 0.6f),
             Body = (3, SpillBodies.Juice),
             Tints = [new(1, 0.64f, 0.22f), new(0.66f, 0.4f, 0.78f), new(0.93f, 0.34f, 0.4f), new(0.98f, 0.97f, 0.93f)],
