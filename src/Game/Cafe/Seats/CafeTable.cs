@@ -50,9 +50,11 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     /// Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
-    /// Before the table's edge, and in the aisle on that side; behind it, where nobody hides who sits there.
+    /// Before the table's edge, and in the aisle on that side.
     public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
-    public Vector3 ClearerFrom => World(Beside, fromBehind || Busy ? SeatPlace.Behind : -unit.Kind.Depth - Aisle);
+    public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.Behind : -unit.Kind.Depth - Aisle);
+
+    public bool Dirty => Count(SeatState.Dirty) > 0;
 
     /// A cloth goes round near the edge.
     public Vector3 WipedAt(float angle)
@@ -97,21 +99,23 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     public void Tell()
     {
         if (!Busy) Wanted = false;
-        var dirty = Count(SeatState.Dirty) > 0;
+        var dirty = Dirty;
         if (!dirty && !sign.Alive) return;
         if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), Front, SignWide);
         else if (dirty && !sign.Node.Active) sign.Show(catalog.Icon("dishes"));
         if (!dirty) sign.Hide();
     }
 
-    /// Clears every place that nobody sits at; how many there were. `to`: where the dishes are seen to go.
-    public int Clear(Vector3? to = null)
+    /// Clears every place that nobody sits at, or one of them; how many there were.
+    /// `to`: where the dishes are seen to go. `by`: in whose hand.
+    public int Clear(Vector3? to = null, Worker? by = null, SeatPlace? only = null)
     {
         var cleared = 0;
         foreach (var place in places)
         {
-            if (place.State != SeatState.Dirty) continue;
-            place.Clear(to, 0.07f * cleared);
+            if (place.State != SeatState.Dirty || only != null && place != only) continue;
+            if (to is { } tub && by.Alive) place.Clear(tub, by, SeatPlace.TakenIn * cleared);
+            else place.Clear(to, 0.07f * cleared);
             cleared++;
         }
         if (cleared > 0) Tell();

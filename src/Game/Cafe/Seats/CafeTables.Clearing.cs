@@ -5,11 +5,10 @@ partial class CafeTables
 {
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int JanitorXp = 2;                                              // points for each table cleared
-    const float TipRead = 0.9f;                                           // seconds: nobody speaks into it
+    const float TipRead = 0.9f;                                           // seconds: nobody speaks into it…
+    const float ReadyRead = 1.8f;                                         // … nor into what the janitor says
     const float Finger = 70;                                              // pixels at least
     const float FingerShare = 0.075f;                                     // of the screen's height
-
-    static bool Dirty(CafeTable table) => table.Count(SeatState.Dirty) > 0;
 
     public override bool Tap(Vector2 at)
     {
@@ -17,7 +16,7 @@ partial class CafeTables
         var (nearest, reach) = (default(CafeTable), MathF.Max(Finger, FingerShare * Screen.Height));
         foreach (var table in CafeTable.All)
         {
-            if (table.Unit.Floor != Shop.ViewFloor || !Dirty(table)) continue;
+            if (table.Unit.Floor != Shop.ViewFloor || !table.Dirty) continue;
             var far = MathF.Min(Far(table.Top), Far(table.Sign));
             if (far < reach) (nearest, reach) = (table, far);
         }
@@ -31,18 +30,20 @@ partial class CafeTables
     public CafeTable? Next(int floor)
     {
         foreach (var table in CafeTable.All)
-            if (Dirty(table) && (table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces)) return table;
+            if (table.Dirty && (table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces)) return table;
         return null;
     }
 
-    /// By the player, or by a janitor.
-    public void Clear(CafeTable table, Worker? janitor)
+    /// By the player, or by a janitor, who may do one place after the other. How many there were.
+    public int Clear(CafeTable table, Worker? janitor, SeatPlace? only = null)
     {
         var seen = table.Unit.Floor == Shop.ViewFloor;
-        if (table.Clear(seen ? DishesGo(table, janitor) : null) == 0) return;
+        var cleared = table.Clear(seen ? DishesGo(table, janitor) : null, janitor, only);
+        if (cleared == 0 || table.Dirty) return cleared;
         var tip = (5 * Progress.Level + 25 * Dice.Free.Range(4, 9)) / 2f;
         if (janitor.Alive) tip *= Spills.SmileShare(janitor.Data);
         Reward(table, Math.Max(LeastTip, Money.Rounded(tip, TipStep)), janitor, seen);
+        return cleared;
     }
 
     /// Into the janitor's tub, or a little way towards the counter.
@@ -60,14 +61,14 @@ partial class CafeTables
         WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
-        Tween.After(TipRead, () => Shop.Spills.Praise(table.Top), table.Node);
+        var told = janitor.Alive && Dice.Free.Value() < 0.25f && People.Say(janitor, Tr.Get("Masa hazır!"), ReadyRead);
+        Tween.After(told ? ReadyRead + 0.5f : TipRead, () => Shop.Spills.Praise(table.Top), table.Node);
         Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
             at: table.Node.Position);
         if (janitor.Alive)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);
             if (State.Once("janitorcleared")) Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
-            if (Dice.Free.Value() < 0.25f) People.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
             return;
         }
         Sounds.Sparkle();

@@ -8,6 +8,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public const float Behind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;       // metres from the unit, where one can stand
     const float PastBasket = 0.35f;                                       // metres that one goes on before it is put down: it stays behind
     const float FlySeconds = 0.42f;
+    public const float TakenIn = 0.8f;                                    // seconds in which a hand has put one's dishes into the tub
     const float CupHigh = 0.135f;                                         // metres
     const float CakeWide = 0.15f;                                         // metres
     const float Largest = 1.6f;                                           // times its size on the shelf
@@ -15,6 +16,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
 
     Node? setting, plate, mess;
+    Sequence? going;                                                      // the last guest's dishes
 
     CafeSpot Spot => table.Layout.Spots[index];
     public CafeTable Table => table;
@@ -32,6 +34,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
     /// On the way there, with the basket's place at hand.
     public Vector3 AtBasket => World(new(Spot.Enter.X, 0, MathF.Max(Spot.Enter.Y, Spot.Basket.Y - PastBasket)));
+    public Vector3 Plate => World(table.Layout.Setting(index, table.Unit.Tier));
     public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));
 
     /// The guest may stay: nobody moved or sold the table.
@@ -55,6 +58,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public void Serve(Node thing, ProductDefinition product)
     {
         var catalog = table.Catalog;
+        going?.Finish();
         if (!setting.Alive)
         {
             setting = new Node("Setting", table.Unit.Node)
@@ -116,20 +120,52 @@ public sealed class SeatPlace(CafeTable table, int index)
     /// `to`: somebody watches how the dishes fly there.
     public void Clear(Vector3? to = null, float after = 0)
     {
-        (State, Guest) = (SeatState.Free, null);
-        if (!setting.Alive) return;
-        if (to is not { } away || !setting.Active)
+        if (!Free() || to is not { } away || !setting.Alive)
         {
             Empty();
             return;
         }
-        var (at, size) = (setting.LocalPosition, setting.Scale);
         var flight = new Sequence().Wait(after);
-        flight.Append(setting.JumpTo(Vector3.Transform(away, table.Unit.Node.ToLocal), 0.16f, 1, FlySeconds).Ease(Ease.InQuad));
-        flight.Join(setting.ScaleTo(size * 0.05f, FlySeconds).Ease(Ease.InQuad));
-        flight.With(setting);
-        flight.OnDone(() =>
+        flight.Append(Go(away, 0.16f).Ease(Ease.InQuad));
+        flight.Join(setting.ScaleTo(setting.Scale * 0.05f, FlySeconds).Ease(Ease.InQuad));
+        EmptyAfter(flight);
+    }
+
+    /// A hand takes the dishes and puts them into the tub.
+    public void Clear(Vector3 tub, Worker by, float after)
+    {
+        const float Reaches = 0.25f;                                      // seconds
+        const float Sinks = 0.1f;                                         // seconds
+        if (!Free() || setting is not { } dishes)
         {
+            Empty();
+            return;
+        }
+        var flight = new Sequence().Wait(after);
+        flight.Call(() => by.Arms.HandTo(dishes.Position, Reaches + FlySeconds));
+        flight.Wait(Reaches);
+        flight.Call(() => by.Arms.Bring(dishes, FlySeconds));
+        flight.Append(Go(tub, 0.08f).Ease(Ease.InOutSine));
+        flight.Append(dishes.ScaleTo(dishes.Scale * 0.05f, Sinks).Ease(Ease.InQuad));
+        EmptyAfter(flight);
+    }
+
+    /// Whether dishes stood there that can be seen to go.
+    bool Free()
+    {
+        (State, Guest) = (SeatState.Free, null);
+        return setting is { Alive: true, Active: true };
+    }
+
+    Tween Go(Vector3 to, float over) => setting!.JumpTo(Vector3.Transform(to, table.Unit.Node.ToLocal), over, 1, FlySeconds);
+
+    void EmptyAfter(Sequence flight)
+    {
+        var (at, size) = (setting!.LocalPosition, setting.Scale);
+        going = flight;
+        flight.With(setting).OnDone(() =>
+        {
+            going = null;
             (setting.LocalPosition, setting.Scale) = (at, size);
             Empty();
         });
@@ -137,7 +173,8 @@ public sealed class SeatPlace(CafeTable table, int index)
 
     void Empty()
     {
-        for (var i = setting!.Children.Count - 1; i >= 2; i--) setting.Children[i].Destroy();     // plate and crumbs stay
+        if (!setting.Alive) return;
+        for (var i = setting.Children.Count - 1; i >= 2; i--) setting.Children[i].Destroy();     // plate and crumbs stay
         setting.Active = false;
     }
 

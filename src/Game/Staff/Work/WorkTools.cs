@@ -52,7 +52,7 @@ public sealed class WorkTools(Worker worker)
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    /// A tub for the dishes. `wipes`: and a cloth in place of the mop.
+    /// A tub for the dishes in place of the mop. `wipes`: and a cloth.
     public void Bus(bool on, bool wipes = false)
     {
         if (!mop.Alive) return;
@@ -173,10 +173,10 @@ public sealed class WorkTools(Worker worker)
     }
 
     /// Whoever stands about holds it upright beside the body, clear of the face. On the way it is pushed along before the feet,
-    /// and at work its head sweeps over the place: then both hands follow the stick.
+    /// and at work its head sweeps over the place: then both hands follow the stick. It comes out of the hand and goes into it.
     void HoldMop()
     {
-        var (at, pushed, shown) = (Maths.Smooth(swab), Maths.Smooth(push), 1 - Maths.Smooth(wipe));
+        var (at, pushed, shown) = (Maths.Smooth(swab), Maths.Smooth(push), 1 - Maths.Smooth(bus));
         var beat = Time.Now * Sweep;
         if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
         var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f));
@@ -186,12 +186,12 @@ public sealed class WorkTools(Worker worker)
         var top = Vector3.Lerp(Vector3.Lerp(beside.Top, before.Top, pushed), FromBody(0.02f, 0.92f, 0.28f), at);
         var along = Vector3.Normalize(top - head);
         // one hand has it at waist height, two at its end: the stick comes as near as the left arm is short
-        var both = MathF.Max(at, pushed);
+        var both = MathF.Max(at, pushed) * shown;
         var grip = float.Lerp(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along), Stick * Body.WorldScale.Y, both);
         worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
         along = Vector3.Normalize(Vector3.Lerp(along, Vector3.Normalize(worker.Arms.LeftFist - head), both));
         worker.Arms.Right.Put(Body, head + along * grip, shown);
-        (mop!.Position, mop.Rotation, mop.Scale) = (head, Maths.Between(Vector3.UnitY, along), new(shown));
+        (mop!.Position, mop.Rotation, mop.Scale) = (head + along * (grip * (1 - shown)), Maths.Between(Vector3.UnitY, along), new(shown));
         worker.Arms.GoRound();
         worker.EaseArms();
     }

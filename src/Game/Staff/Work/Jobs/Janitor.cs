@@ -21,7 +21,6 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float WipeGain = 0.4f;                                          // seconds less for each point of speed
     const float WipeTurns = 1.5f;                                         // a second
     const float TablePuff = 0.55f;                                        // seconds between two bubbles
-    const float Fetches = 0.6f;                                           // and for dishes alone
 
     const float Aside = 4.6f;                                             // metres from the cartons, where all others come and go
     const float Far = 12;                                                 // metres from them, in a long room
@@ -154,58 +153,65 @@ public sealed class Janitor(Worker worker) : Job(worker)
     }
 
     /// Wipes the table with a cloth; then the dishes go into the tub.
-    /// Before somebody who sits there only they are fetched, from the aisle.
+    /// While somebody still sits there only they are fetched, from one place after the other.
     IEnumerator ClearTable(CafeTable table)
     {
-        Self.Doing = Worker.Activity.ToTable;
-        Self.Hasten(Hurry);
-        yield return Self.WalkTo(Self.FreeSpot(table.ClearerFrom, Worker.SideStep));
-        Self.Refresh();
-        if (Self.TurnedBack || !table.Alive) yield break;
-        if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Self.Flat(table.ClearerFrom) > NearTable) yield break;
-        var (aisle, wipes) = (Node.Position, !table.Busy);
-        if (wipes) yield return Squeeze(table.ClearerAt);
-        Self.Doing = Worker.Activity.AtTable;
-        yield return Self.Face(table.WipedAt(0) - Node.Position);
-        Tools.Bus(true, wipes);
-        yield return Wipe(table, wipes);
-        yield return Wait.Seconds(0.75f);                                 // until the last plate is in
-        Tools.Bus(false);
-        if (wipes) yield return Squeeze(aisle);
+        if (!table.Busy) yield return Clear(table, null);
+        else foreach (var place in table.Places) if (place.State == SeatState.Dirty) yield return Clear(table, place);
     }
 
-    IEnumerator Wipe(CafeTable table, bool wipes)
+    IEnumerator Clear(CafeTable table, SeatPlace? left)
     {
-        var lasts = wipes ? SlowestWipe - WipeGain * (Speed - 1) : Fetches;
+        var (aisle, stand) = left == null ? (table.ClearerFrom, table.ClearerAt) : (left.Approach, left.Enter);
+        Self.Doing = Worker.Activity.ToTable;
+        Self.Hasten(Hurry);
+        yield return Self.WalkTo(Self.FreeSpot(aisle, Worker.SideStep));
+        Self.Refresh();
+        if (Self.TurnedBack || !table.Alive) yield break;
+        if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Self.Flat(aisle) > NearTable) yield break;
+        aisle = Node.Position;
+        Tools.Bus(true, wipes: left == null);                             // a mop would stand in the table
+        yield return Squeeze(stand);
+        Self.Doing = Worker.Activity.AtTable;
+        yield return Self.Face((left?.Plate ?? table.WipedAt(0)) - Node.Position);
+        yield return Wipe(table, left);
+        yield return Squeeze(aisle);
+        Tools.Bus(false);
+    }
+
+    IEnumerator Wipe(CafeTable table, SeatPlace? left)
+    {
+        var lasts = left == null ? SlowestWipe - WipeGain * (Speed - 1) : 0;
         var (wiped, puff) = (0f, 0.3f);
-        while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !Self.TurnBack!())
+        while (wiped < lasts && table is { Alive: true, Dirty: true } && !Self.TurnBack!())
         {
             if (!Self.Attention.Given) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
-            if (wipes) Self.Arms.HandTo(at, 0.2f);
-            if (wipes && wiped >= puff)
+            Self.Arms.HandTo(at, 0.2f);
+            if (wiped >= puff)
             {
                 puff += TablePuff;
                 if (table.Unit.Floor == Crew.Director.ViewFloor) WorldFx.Bubbles(at, 1, 0.8f);
             }
             yield return null;
         }
-        if (wiped >= lasts && table.Alive) Crew.Director.Tables.Clear(table, Self);
         Self.Arms.LetGo();
+        if (wiped >= lasts && table.Alive) yield return Wait.Seconds(SeatPlace.TakenIn * Crew.Director.Tables.Clear(table, Self, left));
     }
 
     /// A step or two in between the seats, where nobody walks.
     IEnumerator Squeeze(Vector3 point)
     {
-        const float Takes = 0.45f;                                        // seconds
+        const float Pace = 1.1f;                                          // metres a second
         const float RightRound = -0.9f;                                   // cosine of the turn
-        // to the right, as the mop is there: it leaves the table and isn't swept through it
-        var ahead = Vector3.Normalize(Crowd.Flat(point - Node.Position));
-        if (Vector3.Dot(ahead, Node.Forward) < RightRound) yield return Self.Face(Node.Right - Node.Forward);
-        yield return Self.Face(point - Node.Position);
+        // to the left, as the tub is there: it leaves the table and isn't swept through it
+        var way = Crowd.Flat(point - Node.Position);
+        if (Vector3.Dot(Vector3.Normalize(way), Node.Forward) < RightRound) yield return Self.Face(-Node.Right - Node.Forward);
+        yield return Self.Face(way);
         Self.Play(Walker.WalkState);
-        Node.MoveToWorld(point, Takes).Ease(Ease.InOutSine).With(Node);
-        yield return Wait.Seconds(Takes);
+        var takes = way.Length() / Pace;
+        Node.MoveToWorld(point, takes).Ease(Ease.InOutSine).With(Node);
+        yield return Wait.Seconds(takes);
         Self.Play(Walker.IdleState);
     }
 
