@@ -190,12 +190,13 @@ partial class Crew
             ? pile.Node.Position
             : director.Storeroom.PileOn(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
 
-    /// The first free place beside the cartons.
+    /// The first place beside the cartons with room to lift one past everybody; else one where at least a body has room.
     public Vector3 PilePlace(int floor, Worker worker)
     {
         var pile = PileAt(floor);
-        foreach (var step in pileSteps)
-            if (!Crowd.Taken(pile + step, worker.Node, WayThrough.Touching, walkersOnly: true)) return pile + step;
+        foreach (var room in (ReadOnlySpan<float>)[Worker.CartonRoom, WayThrough.Touching])
+            foreach (var step in pileSteps)
+                if (!Crowd.Taken(pile + step, worker.Node, room, walkersOnly: true)) return pile + step;
         return pile + pileSteps[0];
     }
 }

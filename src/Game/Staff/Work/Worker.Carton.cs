@@ -5,6 +5,9 @@ partial class Worker
 {
     const float Wider = 0.16f;                                            // metres that a carton needs beside the body
 
+    /// Metres from somebody beside whom a carton can be lifted and turned.
+    public const float CartonRoom = WayThrough.Touching + Wider;
+
     protected internal override float TakesMore => Borne.Any ? Wider : 0;
 
     public void HoldCarton(ProductDefinition? product)

@@ -57,7 +57,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         var floor = ShopFloors.Of(product);
         Self.Doing = Worker.Activity.ToPile;
         Self.TurnBack = lostTrip ??= LostTrip;
-        yield return Self.WalkTo(Crew.PilePlace(floor, Self));
+        yield return ToPile(floor);
         Self.TurnBack = null;
         if (Self.TurnedBack) yield break;
         if (ShopFloors.At(Node.Position.Y) != floor)
@@ -98,10 +98,26 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
         Self.Doing = Worker.Activity.CartonBack;
         Trip.End();
-        yield return Self.WalkTo(Crew.PilePlace(floor, Self));
+        yield return ToPile(floor);
         yield return Self.Face(Crew.PileAt(floor) - Node.Position);
         Self.Play(Walker.PickupState);
         yield return Wait.Seconds(0.4f);
+    }
+
+    /// Who stands too close there for a carton between them goes first, or it is another place.
+    IEnumerator ToPile(int floor)
+    {
+        const float Looks = 0.4f;                                         // seconds
+        const float Elsewhere = 0.2f;                                     // metres
+        yield return Self.WalkTo(Crew.PilePlace(floor, Self));
+        for (var waited = 0f; waited < ShopperPatience && !Self.TurnedBack && Crowded(Node.Position); waited += Looks)
+        {
+            var other = Crew.PilePlace(floor, Self);
+            if (Self.Flat(other) > Elsewhere && !Crowded(other)) yield return Self.WalkTo(other);
+            else yield return Wait.Seconds(Looks);
+        }
+
+        bool Crowded(Vector3 place) => Crowd.Standing(place, Node, Worker.CartonRoom - 0.02f, walkersOnly: true);
     }
 
     /// On the carton, which holds goods for several shelves.
