@@ -6,6 +6,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     const float BasketSize = 1.2f;                                        // times the model
     const float VipBasketSize = 1.4f;                                     // times the model
     const float BagComes = 0.45f;                                         // seconds over the counter
+    const string Shade = "Shade";
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
@@ -224,7 +225,8 @@ public sealed class ShoppersGoods(Shopper shopper)
         var (degrees, up) = BasketModel.Fallen;
         var tipped = shopper.Node.Rotation * Maths.Euler(0, 0, degrees) * HandLoad.QuarterTurn;
         var lies = spot + new Vector3(0, up * Basket.WorldScale.Y, 0);
-        Juice.HopTo(Basket, ground, Local(lies), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
+        Juice.HopTo(Basket, ground, Local(lies), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f)
+            .OnDone(() => Darken(Basket));
         for (var i = 0; i < fallen.Length; i++) SlipOut(fallen[i].Item, fallen[i].Product, ground, i, fallen.Length);
         shopper.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
@@ -235,6 +237,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 
         shopper.Arms.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
+        Basket.Child(Shade)?.DestroyNow();
         shopper.Lent.PassOver(Basket);
         yield return Wait.Seconds(LentBasket.Passes + HandsFree);
         for (var i = 0; i < fallen.Length; i++)
@@ -245,6 +248,7 @@ public sealed class ShoppersGoods(Shopper shopper)
             yield return Wait.Seconds(GoesDown);
             if (!item.Alive || !Basket.Alive) continue;
             item.StopTweens();
+            item.Child(Shade)?.DestroyNow();
             shopper.Noises?.Pickup();
             yield return shopper.Admired.TakeUp(item, product, slot);
             yield return Wait.Seconds(Lifts);
@@ -260,10 +264,10 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// Past the body to the floor beside the right foot, where the hand comes. `place`: which of so many.
     void SlipOut(Node item, ProductDefinition product, Node ground, int place, int count)
     {
-        const float OffFeet = 0.2f;                                       // metres from the body's middle
+        const float OffFeet = 0.27f;                                      // metres from the body's middle
         const float Hindmost = 5;                                         // degrees ahead of the right foot…
         const float Foremost = 50;                                        // … as far as the shelf
-        const float Apart = 0.1f;                                         // metres that every other thing falls farther
+        const float Apart = 0.08f;                                        // metres that every other thing falls farther
         const float Slips = 0.14f;                                        // seconds until it is past the body
 
         var (ahead, aside) = MathF.SinCos(float.Lerp(Hindmost, Foremost, (place + 0.5f) / count) * MathF.PI / 180);
@@ -272,6 +276,18 @@ public sealed class ShoppersGoods(Shopper shopper)
         var whole = new Vector3(product.Scale / ground.WorldScale.X);      // in the basket it had shrunk
         item.Attach(ground, keepWorld: true);
         item.MoveToWorld(shopper.FromBody(RoundBelly), Slips).OnDone(() =>
-            Juice.HopTo(item, ground, Vector3.Transform(lands, ground.ToLocal), turn, Dice.Free.Range(0.24f, 0.4f), 0.06f, whole));
+            Juice.HopTo(item, ground, Vector3.Transform(lands, ground.ToLocal), turn, Dice.Free.Range(0.24f, 0.4f), 0.06f, whole)
+                .OnDone(() => Darken(item)));
+    }
+
+    /// The floor under what has fallen.
+    void Darken(Node? thing)
+    {
+        const float High = 0.02f;                                         // metres over the floor: on rugs too
+        const float Wider = 1.6f;                                         // than the thing
+        if (thing?.IfAlive?.Find<MeshRenderer>()?.Bounds is not var (middle, size)) return;
+        if (shopper.People.Catalog.Shadow(thing, default, Wider * new Vector2(size.X, size.Z), round: true, 0.9f) is not { } shade) return;
+        shade.Name = Shade;
+        (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + High }, Quaternion.Identity);
     }
 }
