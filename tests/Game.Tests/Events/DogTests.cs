@@ -35,6 +35,19 @@ public class DogTests
     }
 
     [Fact]
+    public void The_lead_hangs_from_its_owners_belt_whatever_the_hands_do()
+    {
+        using var till = new TillShop();
+        var (owner, dog) = Bring(till, along: true);
+        owner.Arms.ReachFor(owner.FromBody(new(0.2f, 0.9f, 0.3f)));
+        till.Wait(1);
+        var lead = dog.Child("Lead")!.Get<LineRenderer>()!;
+        var end = Vector3.Transform(lead.Points[^1], lead.Node.ToWorld) - owner.BoneOf(Bone.Hips)!.Position;
+        Assert.InRange(Crowd.Flat(end).Length(), 0.09f, 0.2f);            // metres: neither in the body nor beside it
+        Assert.InRange(end.Y, 0, 0.1f);
+    }
+
+    [Fact]
     public void A_dog_that_fell_behind_runs_after_its_owner_where_the_player_sees_it()
     {
         using var till = new TillShop();

@@ -67,7 +67,7 @@ sealed class CushionDog : ShopDog
         if (waits) Waited += Time.Delta;
         Spread(stays && (waits || cushion.Alive));
         Hold(Business ?? Pose(glad), atOnce: glad || Shakes);
-        Tie(waits || glad ? GroundFloor.DogWaits + dropped : Hand);
+        Tie(waits || glad ? GroundFloor.DogWaits + dropped : Belt);
     }
 
     Vector3 Target(bool stays, bool glad)

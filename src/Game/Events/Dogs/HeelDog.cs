@@ -68,7 +68,7 @@ sealed class HeelDog : ShopDog
         if (sits && place.Stays != DogStay.Car) MindMoments();
         else if (moment != Moment.Chases) EndMoment();
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
-        Tie(Hand, Owner.Faded);
+        Tie(Belt, Owner.Faded);
     }
 
     /// A car is narrower than a dog is long: it turns round as it comes in, its nose past its owner and not through the wall.

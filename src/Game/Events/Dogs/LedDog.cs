@@ -19,26 +19,19 @@ abstract class LedDog : Component
     const int LeadPoints = 12;
     const float Curls = 0.2f;                                             // of its length, to either side
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
-    const float ClearSide = 0.1f;                                         // metres from whoever leads it: only then it is at the other hand
-    const float PassesOver = 4;                                           // a second, from hand to hand
-    const float Hangs = 0.66f;                                            // of a body one unit high: up to there a hand holds it…
-    const float LetsGo = 0.1f;                                            // … and from so much further up no more
     const float Fades = 0.64f;                                            // of its colour
     const float Longest = 1.7f;                                           // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
     static readonly Vector3 heel = new(0.42f, 0, -0.12f);                 // beside whoever leads it
-
-    // On the belt, in a body's own size
-    static readonly Vector3 belt = new(0.16f, 0.56f, 0);
-    static readonly Vector3 back = new(-0.04f, 0.56f, -0.16f);
+    static readonly Vector3 waist = new(0, 0.45f, 0);                     // of who has no hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
+    MarketCatalog catalog = null!;
     LineRenderer lead = null!;
+    LeadBelt? belt;
     DogPose pose;
     float speed, stride;
-    bool right = true;                                                    // of whoever leads it
-    float inRight = 1;                                                    // of the lead's end; 0: in the left hand
 
     /// Whoever has the other end of the lead.
     protected abstract Walker Leader { get; }
@@ -50,7 +43,7 @@ abstract class LedDog : Component
 
     protected static T Make<T>(T dog, Node parent, MarketCatalog catalog, DogKind kind) where T : LedDog
     {
-        dog.Body = new(parent, catalog, kind);
+        (dog.catalog, dog.Body) = (catalog, new(parent, catalog, kind));
         dog.Body.Root.Add(dog);
         var tone = Color.Hex(kind.Collar);
         var lead = new LineRenderer { Materials = [cord], From = tone, To = tone, Width = static _ => 0.017f };
@@ -91,29 +84,15 @@ abstract class LedDog : Component
         Body.Hold(pose);
     }
 
-    /// In the hand on the dog's side. One that waves or reaches has let go, and one with a basket never had it:
-    /// then it is tied to the belt, and goes neither across the chest nor through the basket.
-    protected Vector3 Hand
+    /// Ties the lead to somebody's belt, or to nobody's.
+    protected void TieTo(Walker? who)
     {
-        get
-        {
-            var (who, arms) = (Leader.Node, Leader.Arms);
-            var aside = Vector3.Dot(Node.Position - who.Position, who.Right);
-            if (MathF.Abs(aside) > ClearSide) right = aside > 0;
-            inRight = Maths.Towards(inRight, right ? 1 : 0, PassesOver * Time.Delta);
-            var end = Vector3.Lerp(LeftEnd(arms), Held(arms.RightFist, belt), Maths.Smooth(inRight));
-            return Vector3.Transform(end, who.ToWorld);
-        }
+        belt?.TakeOff();
+        belt = who?.BoneOf(Bone.Hips) is { } hips ? new(hips, who.Node, catalog, Body.Kind.Collar) : null;
     }
 
-    Vector3 LeftEnd(Arms arms) =>
-        Leader is Shopper { Hands.Left.Thing.Alive: true } ? back : Held(arms.LeftFist, belt with { X = -belt.X });
-
-    Vector3 Held(Vector3 fist, Vector3 tied)
-    {
-        var hand = Vector3.Transform(fist, Leader.Node.ToLocal);
-        return Vector3.Lerp(hand, tied, Maths.Smooth(Math.Clamp((hand.Y - Hangs) / LetsGo, 0, 1)));
-    }
+    /// The lead's other end.
+    protected Vector3 Belt => belt?.RingTowards(Node.Position) ?? Leader.FromBody(waist);
 
     /// Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.
     protected void Tie(Vector3 end, float faded = 0)

@@ -23,6 +23,7 @@ abstract class ShopDog : LedDog
         (dog.Dogs, dog.Owner) = (dogs, owner);
         Make(dog, dogs.Shop.Node, dogs.Shop.Catalog, kind);
         (dog.Node.Position, dog.Node.Rotation) = (HeelOf(owner.Node), owner.Node.Rotation);
+        dog.TieTo(owner);
         return dog;
     }
 
@@ -38,6 +39,7 @@ abstract class ShopDog : LedDog
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != Dogs.Led)
         {
             Dogs.Left(this);
+            TieTo(null);
             Node.Destroy();
             return;
         }

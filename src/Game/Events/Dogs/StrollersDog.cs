@@ -16,6 +16,7 @@ sealed class StrollersDog : LedDog
         owner = who;
         Node.Active = true;
         (Node.Position, Node.Rotation) = (Heel, who.Node.Rotation);
+        TieTo(who);
     }
 
     Vector3 Heel => HeelOf(owner!.Node);
@@ -25,6 +26,7 @@ sealed class StrollersDog : LedDog
         if (owner is not { Alive: true, Busy: true })
         {
             owner = null;
+            TieTo(null);
             veiling.Show();
             Node.Active = false;
             return;
@@ -32,7 +34,7 @@ sealed class StrollersDog : LedDog
         Trot(Heel, owner.Node.Forward, stays: false);
         Node.Position = Node.Position with { Y = owner.Node.Position.Y };      // down to the road and up again
         Hold(Striding ? Walks : DogPose.Wait(0));
-        Tie(Hand);
+        Tie(Belt);
         if (owner.Unseen) veiling.Hide(Node);
         veiling.Lapse();
     }
