@@ -77,8 +77,7 @@ partial class SignCard
 
     List<Choice> ChoicesFor(Unit unit)
     {
-        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), PlainSign, Catalog.Icon("shelf"), unit.Kind.DisplayName,
-            Tr.Get("Raf boşken rafın adı"));
+        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), PlainSign, Catalog.Icon("shelf"), "", null);
         if (ShelfSigns.Suggest(unit) is { } now) byGoods = byGoods with
         {
             Colour = now.Colour, Picture = ShelfSigns.Picture(now, Catalog) ?? byGoods.Picture,

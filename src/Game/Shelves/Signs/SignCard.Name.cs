@@ -47,7 +47,10 @@ partial class SignCard
         }
     }
 
-    static string AutoLine(string automatic) => Tr.F("Boş bırakırsan tabelada yine <b>{0}</b> yazar", automatic);
+    /// `automatic` is empty for a unit on which nothing stands yet: its sign is bare.
+    static string AutoLine(string automatic) => automatic.Length > 0
+        ? Tr.F("Boş bırakırsan tabelada yine <b>{0}</b> yazar", automatic)
+        : Tr.Get("Boş bırakırsan tabelada raftaki ürünler yazar");
 
     public void ShowTillName(string? current, string automatic, Action<string> save)
     {
@@ -61,7 +64,7 @@ partial class SignCard
         var first = ChosenFor(unit);
         var picked = first;
         var (colour, sign) = (unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign);
-        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, sign.OwnText, back);
+        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, sign.Category?.Name ?? "", back);
         var title = Line(rows, Tr.Get("Tabelanın logosu"), PlainText, null, Align.BottomLeft);
         title.Bold = true;
         Sized(title.Rect, 0, 60);

@@ -46,6 +46,8 @@ public sealed class UnitSign(Unit unit)
     public bool CategoryChosen => ShelfSigns.Find(CategoryKey) != null;
     public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? common ?? ShelfSigns.Suggest(unit);
     public string OwnText => Category?.Name ?? unit.Kind.DisplayName;
+    /// Until it is known what the unit is for nothing stands on it.
+    public bool Blank => Name.Length == 0 && Category == null;
     public string Text => Name.Length > 0 ? Name : OwnText;
 
     /// The one whose board speaks for this unit.
@@ -257,12 +259,11 @@ public sealed class UnitSign(Unit unit)
         face.Band.Color = board.Towards(UnitParts.Violet, 0.16f);
         face.Name.Color = NameFace.Plate;
         var catalog = unit.Catalog;
-        var blank = category == null && Name.Length == 0;                 // until it is known what the unit is for
-        face.Show(blank ? null : PictureOf(category));
+        face.Show(Blank ? null : PictureOf(category));
         face.Name.Rich = Name.Length == 0;
         face.Name.MinSize = (Name.Length == 0 ? 1.6f : 1.05f) * Size.Y;
         if (catalog.Signs(text) is { } letters) face.Name.Font = letters;
-        face.Name.Text = blank ? "" : text;
+        face.Name.Text = Blank ? "" : text;
         if (pop) Pop();
         return moved;
     }

@@ -54,7 +54,14 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         }
         section.Assign(product);
         if (section.HasRoom && State.TakeHeld()) Put(section, product);
-        else if (first && !section.HasRoom) Juice.Squash(section.Node, 0.05f, 0.2f);
+        else if (first && !section.HasRoom) Full(section, painting);
+    }
+
+    /// Who only passes on the way to the next one sees it.
+    void Full(Section section, bool painting)
+    {
+        Juice.Squash(section.Node, 0.05f, 0.2f);
+        if (!painting && section.Incoming == 0) shop.Hud.ToastNow(Tr.Get("Bu bölme dolu"));
     }
 
     void Put(Section section, ProductDefinition product)
