@@ -4,6 +4,7 @@ namespace Engine;
 public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 {
     readonly TextBlock block;
+    Area laid;                                                            // the box that its lines stand in
 
     public Label()
     {
@@ -36,8 +37,14 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
     /// Lays the text out in its box now, not at the end of the frame.
     public void Rebuild()
     {
-        block.Rebuild();
+        Lay();
         if (Running) Redraw();
+    }
+
+    void Lay()
+    {
+        laid = Rect.Area;
+        block.Rebuild();
     }
 
     public int Priority { get; set; }
@@ -56,7 +63,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 
     protected override void Draw(UiMesh mesh)
     {
-        if (block.Pending) block.Rebuild();
+        if (block.Pending || laid != Rect.Area) Lay();                    // while it was hidden it heard of no other size
         LetterQuads.Draw(block.Spots, mesh, Color, Style);
     }
 
