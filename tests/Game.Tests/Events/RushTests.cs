@@ -68,7 +68,7 @@ public class RushTests
         again.Wait(10);                                                   // the shop is still empty
         again.Service<IEconomyService>().Changed += change => paid += change.Source == "rush" ? change.Delta : 0;
         Assert.True(again.Director.Rush.On);
-        again.Until(() => !again.Director.Rush.On, 125, "its end");
+        again.Until(() => !again.Director.Rush.On, 45, "its end, though nobody may be at the till yet");
         Assert.True(paid > 0);
     }
 }

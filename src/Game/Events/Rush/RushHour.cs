@@ -12,6 +12,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float Shortest = 60;                                            // seconds
     const float Longest = 90;                                             // seconds
     const float LastQueue = 30;                                           // seconds
+    const float Refills = 20;                                             // seconds at most that it waits for the first at a till
     const float Crowding = 2.4f;                                          // times as many shoppers
     const float MoreItems = 0.35f;                                        // kinds more in each basket
     const float MoreTwoOf = 0.1f;                                         // more often two of a kind
@@ -36,12 +37,12 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     readonly HashSet<Shopper> paid = [];                                  // no longer to be counted
     RushTheme theme = RushTheme.All[0];
     string title = "";
-    float startsAt = -1, length, left, windLeft;
+    float startsAt = -1, length, left, refillLeft, windLeft;
     int plannedDay, served, target;
     Phase phase;
     bool paused;                                                          // while a card has the player's attention
 
-    /// A restart empties the shop: until it has filled again, time stands still.
+    /// A restart empties the shop: until somebody is at a till again time stands still, but not for ever.
     enum Phase { None, Refilling, Crowd, LastQueue }
 
     public bool On => phase != Phase.None;
@@ -93,7 +94,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Tick()
     {
-        if (phase == Phase.Refilling && SomebodyAtTill) phase = Phase.Crowd;
+        if (phase == Phase.Refilling && (SomebodyAtTill || (refillLeft -= Time.Delta) <= 0)) phase = Phase.Crowd;
         if (phase == Phase.Crowd) TickCountdown();
         else if (phase == Phase.LastQueue) TickLastQueue();
     }
@@ -141,7 +142,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
-        (phase, left) = (Phase.Refilling, seconds);
+        (phase, left, refillLeft) = (Phase.Refilling, seconds, Refills);
         (served, target, title) = (day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
         Shop.Demand.Apply();
     }
