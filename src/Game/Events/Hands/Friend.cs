@@ -63,10 +63,17 @@ sealed class Friend : Component
     public void StepUp(Vector3 by) => Node.MoveTo(Node.LocalPosition + by, 0.5f).Ease(Ease.OutQuad).Real();
 
     /// Goes along the street and out of sight, while the play may be over.
-    public void Go(float by)
+    /// `after` some seconds: whoever looks up from the play still sees the same faces, and how they leave.
+    public void Go(float by, float after = 0)
     {
         if (!moves.Alive) return;
         Node.Attach(shop.Node, keepWorld: true);
+        if (after > 0)
+        {
+            (Left, Right, Bows, Looks) = (null, null, 0, null);
+            Tween.After(after, () => Go(by), Node);
+            return;
+        }
         Node.StopTweens();
         var to = Node.LocalPosition with { Y = 0 } + new Vector3(by, 0, 0.2f);
         (Left, Right, Bows, Looks) = (null, null, 0, to + new Vector3(by, 0.9f, 0));

@@ -6,6 +6,8 @@ abstract class Routine : HandPlay
     /// Said as soon as all is done: nothing is asked for any more.
     public const string Thanks = "Eline sağlık!";
 
+    const float Outside = 1.4f;                                           // metres from the door
+
     readonly Routines routines;
     readonly Node? pile;
 
@@ -28,6 +30,10 @@ abstract class Routine : HandPlay
         Shop.Baskets.KeepClear(true);
         if (pile.Alive) pile.Active = Id == RoutineIds.Till;              // it stands in the way
     }
+
+    /// Waits for the shop to open.
+    protected static bool AtDoor(Shopper one) =>
+        one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
 
     protected sealed override void Pay() => routines.Finish(Id);
     public sealed override void Passed() => routines.Skip(Id);

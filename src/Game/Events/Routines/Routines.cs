@@ -88,7 +88,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void TintLight()
     {
         if (Shop.Light is not { } light) return;
-        var evening = Shop.Mode == MarketMode.Routine && Shop.Day.AfterHours;
+        var evening = Shop.Day.AfterHours && (Shop.Mode == MarketMode.Routine || ShutterDown);
         light.Golden = Maths.Towards(light.Golden, evening ? 1 : 0, GoldenSpeed * Time.RealDelta);
         light.Shut = 1 - (shutter?.Open ?? 1);
     }

@@ -13,11 +13,9 @@ sealed class ShutterRoutine : Routine
     const float Stuck = 0.4f;                                             // … and this part
     const float Runs = 7;                                                 // of its way a second…
     const float Falls = 4.5f;                                             // … and each second more
-    const float Dark = 0.8f;                                              // of the light
-    const float Brightens = 6;                                            // a second
 
     readonly RollerShutter shutter;
-    readonly Onlookers outside;
+    readonly Onlookers? outside;                                          // nobody, where shoppers wait already
     readonly bool up;
     bool held;
     int clicked;
@@ -42,7 +40,8 @@ sealed class ShutterRoutine : Routine
     public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)
     {
         (this.shutter, this.up) = (shutter, up);
-        outside = company ?? Outside((at, yaw, child) => Join(at, yaw, child));
+        outside = company;
+        if (company == null && !Shop.People.Shoppers.Any(AtDoor)) outside = Outside((at, yaw, child) => Join(at, yaw, child));
     }
 
     /// A neighbour behind the door's right pane, and a child on a crate behind the left one.
@@ -73,8 +72,7 @@ sealed class ShutterRoutine : Routine
             Move(Progress + speed * Time.RealDelta);
             if (Progress <= 0) speed = 0;
         }
-        outside.Peer(shutter.Handle.Y - RollerShutter.Bar);
-        if (Shop.Light is { } light) light.Dim = Maths.Towards(light.Dim, Dark * (1 - shutter.Open), Brightens * Time.RealDelta);
+        outside?.Peer(shutter.Handle.Y - RollerShutter.Bar);
     }
 
     void Move(float to)
@@ -111,7 +109,7 @@ sealed class ShutterRoutine : Routine
         Shop.Light?.Burst();
         Sounds.Sparkle();
         WaveIn();
-        outside.Wave();
+        outside?.Wave();
     }
 
     void Dust(float aside)
@@ -122,7 +120,7 @@ sealed class ShutterRoutine : Routine
 
     public override void End()
     {
-        if (up && shutter.Open > 0) outside.Go();
+        if (up && shutter.Open > 0) outside?.Go();
         base.End();
         shutter.Set(up == Won ? 1 : 0);
     }

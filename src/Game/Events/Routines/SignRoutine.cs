@@ -11,7 +11,6 @@ sealed class SignRoutine : Routine
     const float Turns = 82;                                               // degrees
     const int Clicks = 4;
     const int Closely = 2;                                                // people outside who are seen from close by
-    const float Outside = 1.4f;                                           // metres from the door
     const float Leaves = 3.6f;                                            // metres until the wall hides the child
     const float Nudge = 28;                                               // degrees a second that the sign swings with each click
     const float Fling = 120;                                              // degrees a second with the flick
@@ -54,8 +53,6 @@ sealed class SignRoutine : Routine
         rest = board.LocalRotation;
         if (Morning && Shop.People.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
-
-    static bool AtDoor(Shopper one) => one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
 
     /// Who waits outside fills much of the picture.
     public override void Step()

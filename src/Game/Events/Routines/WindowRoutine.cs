@@ -18,6 +18,7 @@ sealed class WindowRoutine : Routine
     const float Enough = 0.86f;                                           // of the mist
     const float Reached = 1.56f;                                          // metres: what hangs higher goes with what is below it
     const float Leaves = 2.4f;                                            // metres, until the wall hides the child
+    const float Lingers = 1.4f;                                           // seconds: she is still there when the view is wide again
     const float Breathes = 0.8f;                                          // seconds from the last wipe on
     const float Begins = 1.4f;                                            // seconds from the last wipe on
     const float Watches = 0.7f;                                           // seconds
@@ -277,7 +278,7 @@ sealed class WindowRoutine : Routine
 
     public override void End()
     {
-        if (child.Alive) child.Go(-Leaves);
+        if (child.Alive) child.Go(-Leaves, Lingers);
         base.End();
     }
 

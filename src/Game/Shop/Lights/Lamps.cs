@@ -8,6 +8,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     const int CentsPerHour = 30;
     const int MostHints = 5;                                              // in a player's life
     const float Dims = 2.5f;                                              // a second
+    const float Shuttered = 0.5f;                                         // of full dusk, behind the shutter…
+    const float Follows = 6;                                              // … which it follows so fast a second
     const float SwitchScale = 1.6f;
     const float Reach = 40;                                               // metres that a tap carries
     const float LampHigh = 2.3f;                                          // metres
@@ -201,11 +203,14 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     void Shine()
     {
         var light = Shop.Light!;
-        var behindShutter = Shop.Mode == MarketMode.Routine && !Shop.Day.ShoppersIn;       // the room has a dusk of its own there
-        if (!behindShutter) light.Dim = Maths.Towards(light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);
+        if (Shop.Day.ShoppersIn) light.Dim = Maths.Towards(light.Dim, On ? 0 : Dusk, Dims * Time.Delta);
+        else light.Dim = Maths.Towards(light.Dim, BehindShutter ? Shuttered * light.Shut : 0, Follows * Time.RealDelta);
         var lamps = On ? 1 : -1;
         light.Switch = Shop.Day.Underway ? lamps : 0;
     }
+
+    /// Whatever is done there: the same room has the same light.
+    bool BehindShutter => Shop.ViewFloor == 0 && !Shop.InMenu && Shop.Mode != MarketMode.Window;
 
     /// Once each evening while it grows dark, and once in a life on a grey day.
     public override bool Hint()

@@ -60,7 +60,7 @@ sealed class PrizePlay : HandPlay
         });
         eyes.Active = false;
         guest = shop.State.Day % Guests;
-        friends = [Join(At(-1.0f, 0, -0.6f), 168), Join(At(-0.2f, 0, -0.6f), 200)];
+        friends = shop.Day.Trading ? [Join(At(-1.0f, 0, -0.6f), 168), Join(At(-0.2f, 0, -0.6f), 200)] : [];
         foreach (var one in friends) one.Looks = home - new Vector3(0, 0, 0.5f);
     }
 

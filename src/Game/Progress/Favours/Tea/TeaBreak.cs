@@ -185,8 +185,16 @@ sealed class TeaBreak : Staged
         return $"<color=#EE7B6A>{friend.Name}:</color> {Shop.Sayings.OverTea(friend) ?? Loc.Get("advert.tea")}";
     }
 
-    /// Where the neighbour's glass should be now.
-    Vector3 Held(Node body) => Age switch
+    /// Where the neighbour's glass should be now: never in the table, however low its guest sits.
+    Vector3 Held(Node body)
+    {
+        var at = Wanted(body);
+        return at with { Y = Max(at.Y, TableTop) };
+    }
+
+    float TableTop => InWorld(new(0, Top, 0)).Y;
+
+    Vector3 Wanted(Node body) => Age switch
     {
         > Lifts and < Sips - 0.1f => From(body, -0.24f, 0.83f, 0.26f),
         > Sips and < Enjoys or > Again and < Again + Enjoys - Sips => Mouth(body) - new Vector3(0, 0.075f, 0),
@@ -240,14 +248,14 @@ sealed class TeaBreak : Staged
     protected override void LateStep()
     {
         See();
-        if (Shop.Light is { } light && evening) (light.Golden, light.Lantern) = (1, Lantern);
+        if (Shop.Light is { } light && evening) (light.Golden, light.Lantern, light.Dim) = (1, Lantern, 0);
         if (!body.Alive) return;
         var atCat = Age is > AtCat and < Back && Cat.Alive;
         var aim = atCat ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position;
         gaze.Rest(body, face, back, aim, Time.RealDelta, share: 0.1f);
         if (!moves!.Human) return;
         var down = Vector3.UnitY * 0.9f + body.Forward * 0.3f;
-        var onTable = From(body, 0.15f, 0, 0.24f) with { Y = InWorld(new(0, Top, 0)).Y + 0.03f };
+        var onTable = From(body, 0.15f, 0, 0.24f) with { Y = TableTop + 0.03f };
         Reach(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, hand!.Position + wrist, body.Right - down);
         if (moves.Find(Bone.HandR) is { } held) hand.Position = held.Position - wrist;      // an arm may be too short
         Reach(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL, onTable, -body.Right - down);
