@@ -23,11 +23,12 @@ partial class CatCare
     void SetUp(bool animate)
     {
         var owned = Toys;
+        Catalog.CatBow = owned.Contains(CatToys.Bow);
         if (corner.Alive) corner.Show(owned, animate);
         if (!Cat.Alive) return;
         Cat.Walks.PostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
         Cat.Walks.BoxSpot = owned.Contains(CatToys.Box) ? GroundFloor.CatBox : null;
-        if (owned.Contains(CatToys.Bow)) Cat.WearBow(Catalog);
+        if (Catalog.CatBow) Cat.WearBow(Catalog);
     }
 
     public void OpenCorner()

@@ -7,7 +7,19 @@ partial class MarketCat
 
     public void WearBow(MarketCatalog catalog)
     {
-        if (!Rig.Alive || Rig.Bone(CatBone.Neck) is not { Alive: true } neck || neck.Child("Bow") != null) return;
+        if (Rig.Alive && Tie(Rig, catalog) is { } bow) bow.ScaleTo(BowSize, 0.4f).Ease(Ease.OutBack).With(bow);
+    }
+
+    /// She at home or at a tea: another body, in the same coat and with the same bow.
+    public static void DressAlike(CatRig another, MarketCatalog catalog)
+    {
+        CatCoats.Dress(another.Body, catalog.CatCoat);
+        if (catalog.CatBow && Tie(another, catalog) is { } bow) bow.Scale = new(BowSize);
+    }
+
+    static Node? Tie(CatRig rig, MarketCatalog catalog)
+    {
+        if (rig.Bone(CatBone.Neck) is not { Alive: true } neck || neck.Child("Bow") != null) return null;
         var bow = new Node("Bow", neck) { LocalPosition = new(0, -0.03f, 0.078f) };
         Geo.KeepRound(Geo.Shared("CatBow", bow, g =>
         {
@@ -17,6 +29,6 @@ partial class MarketCat
             g.Color(new Color(0.85f, 0.32f, 0.32f)).Ball(0, 0, 0, 0.011f);
         }));
         bow.Scale = Vector3.Zero;
-        bow.ScaleTo(BowSize, 0.4f).Ease(Ease.OutBack).With(bow);
+        return bow;
     }
 }

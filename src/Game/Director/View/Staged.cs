@@ -89,7 +89,7 @@ abstract class Staged : Component
         copy.Active = true;
         Cat = copy.Get<CatRig>()!;
         Cat.OwnTime = true;
-        CatCoats.Dress(Cat.Body, Shop.Catalog.CatCoat);
+        MarketCat.DressAlike(Cat, Shop.Catalog);
         (copy.LocalPosition, copy.LocalRotation) = (at, Maths.Euler(0, turn, 0));
         Shade(at, 0.4f);
         Cat.Snap(pose);

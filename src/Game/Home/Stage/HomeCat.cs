@@ -52,7 +52,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         rig = cat.Get<CatRig>();
         if (!rig.Alive) return;
         rig.OwnTime = true;
-        CatCoats.Dress(rig.Body, catalog.CatCoat);
+        MarketCat.DressAlike(rig, catalog);
         catalog.Shadow(cat, new(0, 0.01f, -0.03f), new(0.34f, 0.38f), round: true, 0.75f);
     }
 

@@ -85,7 +85,7 @@ sealed class FinishSample : Component
         copy.Active = true;
         cat = copy.Get<CatRig>()!;
         cat.OwnTime = true;
-        CatCoats.Dress(cat.Body, catalog.CatCoat);
+        MarketCat.DressAlike(cat, catalog);
         (copy.LocalPosition, copy.LocalRotation, copy.Scale) = (catAt, Maths.Euler(0, 205, 0), new(1.5f));
         catalog.Shadow(film.Node, catAt + new Vector3(0, 0.004f, 0), new(0.56f, 0.42f), round: true, 0.85f);
         cat.Snap(CatPose.Sit);

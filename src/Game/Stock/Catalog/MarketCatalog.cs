@@ -35,6 +35,8 @@ public sealed class MarketCatalog
 
     /// The coat of the shop's cat; her portraits wear it too.
     public int CatCoat { get; set; }
+    /// She was given one.
+    public bool CatBow { get; set; }
     public Studio Studio { get; set; } = new();
 
     Dictionary<string, ProductDefinition>? productById;
