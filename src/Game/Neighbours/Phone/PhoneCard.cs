@@ -29,7 +29,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
         Hud.Close(face);
         var body = Body(Column(face, 20));
-        BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, Shop.Bird.Open);
+        BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, ToBird);
 
         var halves = Filling(Row(body, 36));
         var left = Sized(Column(halves, 4), 560, 0);
@@ -45,6 +45,8 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         var answers = Filling(Row(right), 124);
         Act(answers, "Decline", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
         Main(Act(answers, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 0, 120, () => phone.Accept(call), 46));
+
+        void ToBird() => Hud.Lead(Shop.Bird.Open, () => Show(call, says));
     }
 
     static void Wish(RectNode lines, ProductDefinition product, int units)

@@ -14,7 +14,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         Hud.Close(face);
         var body = Body(Column(face, 20));
         var hello = PhoneCard.Hello(body, phone.Portrait(order), "", Advice(order));
-        BirdCard.Corner(hello, header, Shop.Bird, Shop.Bird.Open);
+        BirdCard.Corner(hello, header, Shop.Bird, () => Hud.Lead(Shop.Bird.Open, () => Show(order)));
 
         var halves = Filling(Row(body, 36));
         var left = Sized(Column(halves, 20), 480, 0);
