@@ -73,7 +73,7 @@ public sealed class CoinFly : Component
 
         var count = coinCount > 0 ? coinCount : Math.Clamp((int)MathF.Sqrt(amount) + 3, 4, MaxCoins);
         var flight = new Flight { Pill = pill, Count = count, Pending = count };
-        var glint = MathF.Min(60 + 14 * count, 220);              // a tip's hides nobody's face
+        var glint = MathF.Min(10 + 1.5f * count * count, 220);    // a tip's hides nobody's face, not even a far one
         if (Trails.Alive) Trails.Glint(start, glint, TrailHead.With(0.7f), 0.3f, default, 90);
         if (BurstCue != null) audio?.Play(BurstCue);
         pill.Hold(Math.Max(0, pill.Balance - amount));
