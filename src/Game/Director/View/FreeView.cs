@@ -11,6 +11,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     const float NameReach = 0.35f;                                        // metres behind a unit
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
     const float BellThumb = 0.06f;                                        // share of the screen's height around the till's bell
+    const float FrontDoor = 0.75f;                                        // metres from its middle to the frame
     const float GlimmerAt = 1.2f;                                         // metres before the eye
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
@@ -52,9 +53,26 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         else if (unit.Alive) Shop.ShelfView.EnterShelf(unit);
         else
         {
-            Glimmer(ray);
+            if (!TapDoor(ray)) Glimmer(ray);
             TapToMove(ray);
         }
+    }
+
+    /// Nobody is sent out, but a door that is touched answers.
+    bool TapDoor(Ray ray)
+    {
+        if (Shop.ViewFloor != 0 || ray.Along.Z <= 0) return false;
+        var at = ray.From - ray.Along * (ray.From.Z / ray.Along.Z);       // on the front wall
+        if (at.Y < 0 || at.Y > ShopEntrance.Height) return false;
+        if (MathF.Abs(at.X - ShopDoor.DoorX) < FrontDoor)
+        {
+            Shop.Sign?.Push(ShopEntrance.SignSwings);
+            Sounds.Tap();
+            return true;
+        }
+        if (ShopEntrance.Nearest(at.X) is not { } door || MathF.Abs(at.X - door.X) > ShopEntrance.HalfWide) return false;
+        door.Rattle();
+        return true;
     }
 
     /// Where nothing else answers a finger, it leaves a little light.

@@ -5,12 +5,15 @@ public sealed partial class ShopEntrance : Component
 {
     const float Opening = 0.66f;                                          // metres
     const float Slide = 0.31f;                                            // metres
-    const float Height = 2.05f;                                           // metres
+    public const float Height = 2.05f;                                    // metres
     const float WayOut = 1.3f;                                            // metres before the wall and behind it: so far people go straight on…
     const float HalfWay = 0.5f;                                           // … and need so many metres to either side
     const float OpenTime = 0.35f;                                         // seconds
     const float ShutTime = 0.4f;                                          // seconds
     const float FollowTime = 0.1f;                                        // seconds
+    const float Gives = 0.05f;                                            // metres, under a finger
+    public const float SignSwings = 70;                                   // degrees a second, when somebody touches the door
+    public const float HalfWide = 0.42f;                                  // metres, with its frame
 
     static readonly List<ShopEntrance> all = [];
 
@@ -70,10 +73,27 @@ public sealed partial class ShopEntrance : Component
     {
         int before = riders;
         riders = Math.Max(0, riders - 1);
-        if (before >= 2) return;
+        if (before < 2) Shut();
+    }
+
+    void Shut()
+    {
         Move(Opening / 4, ShutTime, Ease.InOutCubic).OnDone(() =>
         {
             if (riders < 1) inGlow.Active = outGlow.Active = false;
+        });
+    }
+
+    /// A finger on it: it gives a little, and its board swings. Nobody is sent out.
+    public void Rattle()
+    {
+        Sign.Push(SignSwings);
+        MarketSounds.Shared?.Tap();
+        if (riders > 0) return;
+        inGlow.Active = outGlow.Active = true;
+        Move(Opening / 4 + Gives, OpenTime / 2, Ease.OutCubic).OnDone(() =>
+        {
+            if (riders == 0) Shut();
         });
     }
 
