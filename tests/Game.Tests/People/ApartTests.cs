@@ -75,4 +75,34 @@ public class ApartTests
             Assert.True(Crowd.Apart(child.Position, there) > stays, $"{child.Position} is in it");
         }
     }
+
+    /// Theirs come together and stay; neither follows the other once somebody has gone.
+    [Fact]
+    public void A_child_takes_a_hand_and_not_the_air_beside_it()
+    {
+        const float closer = 0.01f;                                       // metres a frame that two who come together still part, in step
+        using var shop = new SmallShop();
+        var parent = shop.Send("pasta");
+        Assert.True(shop.Until(() => parent.BasketCount == 1, 60), parent.Rescue.Describe());
+        parent.StopCoroutines();
+        parent.Arms.LetGo();
+        var child = parent.Companion = shop.People.Body(shop.Catalog.Shoppers[1], "Child", dress: false, null, null);
+        child.Scale = new(People.BodyScale * Tagalong.Size);
+        child.Add(new Tagalong()).Follow(parent.Node);
+        var (hands, arm) = (child.Get<HandInHand>()!, new Arm(-1));
+        arm.Bind(child.Get<Animator>()!);
+        Assert.True(shop.Until(() => hands.Held > 0, 20), "they never take hands");
+        for (var last = Gap(); hands.Held < 1; last = Gap())
+        {
+            shop.Wait(0.01f);
+            Assert.True(Gap() < last + closer, $"{last} and then {Gap()} metres apart");
+        }
+        Assert.InRange(Gap(), 0, 0.05f);
+
+        parent.Bearing.PutDown(parent.Node.Position + new Vector3(1, 0, 0));
+        shop.Wait(0.1f);
+        Assert.True(Crowd.Apart(arm.Fist!.Value, child.Position) < 0.25f, "it reaches after them");
+
+        float Gap() => Vector3.Distance(arm.Fist!.Value, parent.Arms.RightFist);
+    }
 }

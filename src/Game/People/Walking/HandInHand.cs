@@ -6,23 +6,26 @@ sealed class HandInHand(Shopper grownUp, Animator body) : Component
 {
     // A second
     const float TakesHold = 2;
-    const float LetsGo = 5;
+    const float LetsGo = 4;
+
+    const float Sure = 0.2f;                                              // seconds side by side before a hand goes out
 
     // Metres
     const float Near = 0.53f;                                             // from one to the other, as far as their arms are long…
     const float Aside = 0.24f;                                            // … at least to the grown-up's right…
     const float Ahead = 0.3f;                                             // … at most, or behind: the child's face would be at the hand…
-    const float Slack = 0.06f;                                            // … and so much more before they let go
+    const float Slack = 0.08f;                                            // … and so much more before they let go
     const float High = 0.39f;                                             // over the floor
 
     // Degrees between the ways they look
     const float Alike = 30;
-    const float TurnedAway = 45;
+    const float TurnedAway = 55;
 
     const float ToChild = 0.56f;                                          // of the way
 
     readonly Arm arm = new(-1);
-    float held;
+    float held, beside;                                                   // seconds, the second
+    Vector3 met, metByChild;                                              // where the hands were, seen from each body
 
     /// 0 to 1.
     public float Held => Maths.Smooth(held);
@@ -35,16 +38,30 @@ sealed class HandInHand(Shopper grownUp, Animator body) : Component
         var way = Node.Position - shown;
         var together = SideBySide(way) && !grownUp.Gestures && !grownUp.Arms.Right.Busy
             && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
-        held = Maths.Towards(held, together ? 1 : 0, (together ? TakesHold : LetsGo) * Time.Delta);
+        beside = together ? beside + Time.Delta : 0;
+        var holds = together && (held > 0 || beside > Sure);
+        held = Maths.Towards(held, holds ? 1 : 0, (holds ? TakesHold : LetsGo) * Time.Delta);
         if (held <= 0) return;
 
         if (!arm.Bound) arm.Bind(body);
         var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
-        var meet = (shown + way * ToChild) with { Y = shown.Y + High };
-        grownUp.Arms.Right.Put(grownUp.Node, meet, hold, hangs: true);
-        grownUp.Arms.Right.GoRound(grownUp);
+        var right = grownUp.Arms.Right;
+        if (together) met = Vector3.Transform((shown + way * ToChild) with { Y = shown.Y + High }, grownUp.Node.ToLocal);
+        Bring(right, grownUp.Node, met, hold, hangs: true);
+        right.GoRound(grownUp);
         grownUp.EaseArms();
-        arm.Put(Node, grownUp.Arms.RightFist, hold);
+        if (together) metByChild = Vector3.Transform(grownUp.Arms.RightFist, Node.ToLocal);       // no hand follows one that has let go
+        Bring(arm, Node, metByChild, hold, hangs: false);
+    }
+
+    /// The straight way, open until it is there: an arm that swung out would be past the other hand first.
+    static void Bring(Arm arm, Node body, Vector3 to, float share, bool hangs)
+    {
+        const float Bends = 0.25f;                                        // of the way, until the elbow is as it stays
+        const float Closes = 0.9f;
+        if (share <= 0 || arm.Fist is not { } hand) return;
+        arm.Put(body, Vector3.Lerp(hand, Vector3.Transform(to, body.ToWorld), share), Maths.Smooth(MathF.Min(1, share / Bends)), hangs);
+        if (share < Closes) arm.Spread();
     }
 
     /// Both look the same way, the child to the grown-up's right: no arm goes across a chest.

@@ -20,14 +20,17 @@ public sealed class Tagalong : Component
     const float KeepsOff = 0.34f;                                         // a grown-up whom it walks round
     const float Middle = 0.1f;                                            // so near to their middle both sides are as good
     const float StillThere = 0.3f;                                        // from the counter: the grown-up gives thanks
-    const float SideStep = 0.4f;                                          // from its place at the counter a child soon looks over it
+    const float SideStep = 0.4f;                                          // from its place a child only steps aside, and looks ahead
 
     // Metres a second
     const float Climb = 1.6f;
     const float Strolling = 0.25f;
     const float Fastest = 2.4f;
+    const float Shuffling = 0.45f;                                        // aside or back: for a step no child turns right round
     const float SpeedsUp = 3;                                             // a second
     const float Brakes = 4;                                               // a second
+
+    const float InStep = 0.2f;                                            // seconds: so far from its place a child looks where they both go
 
     const float Stays = 0.8f;                                             // seconds that a grown-up stands before a child comes round
     const float Minds = 50;                                               // degrees that the grown-up turns before a child does too…
@@ -44,7 +47,7 @@ public sealed class Tagalong : Component
     Animator? animator;
     HandInHand? hands;
     Vector3 side, lastLeader, greetViewer;
-    bool walking, striding, turning, plays, atCounter;
+    bool walking, striding, shuffles, turning, plays, atCounter;
     float nextHop, speed, leaderPace, leaderStood, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
@@ -175,25 +178,31 @@ public sealed class Tagalong : Component
         var delta = Time.Delta;
         var way = Crowd.Flat(target - Node.Position);
         var far = way.Length();
-        var least = striding ? 0.04f : 0.12f;
+        var (least, stood) = striding ? (0.04f, false) : (0.12f, true);
         striding = far > least;
+        shuffles = striding && (stood || shuffles) && far < SideStep && leaderPace < Strolling && !Walker.InDoorsWay(Node.Position);
         var wanted = striding ? WantedSpeed(behind: MathF.Max(far - 0.04f, 0)) : 0;
+        if (shuffles) wanted = MathF.Min(wanted, Shuffling);
         speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? SpeedsUp : Brakes));
         if (striding)
         {
             way = RoundGrownUp(way);
             var next = Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
             Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, next));
-            Turn(atCounter && far < SideStep ? leader!.Forward : way, 420);
+            if (!shuffles) Turn(atCounter && far < SideStep ? leader!.Forward : way * far + leader!.Forward * (InStep * leaderPace), 420);
         }
-        else
-        {
-            speed = 0;
-            var facing = plays ? ToPlayer : leader!.Rotation;
-            turning = Maths.Degrees(Node.Rotation, facing) > (turning ? Content : Minds);
-            if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * delta);
-        }
+        else speed = 0;
+        if (!striding || shuffles) LookAlong();
+        if (animator.Alive) animator.OnSpot = shuffles || !striding && turning;
         Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
+    }
+
+    /// As its grown-up does, or to the player.
+    void LookAlong()
+    {
+        var facing = plays ? ToPlayer : leader!.Rotation;
+        turning = Maths.Degrees(Node.Rotation, facing) > (turning ? Content : Minds);
+        if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * Time.Delta);
     }
 
     float WantedSpeed(float behind) =>
