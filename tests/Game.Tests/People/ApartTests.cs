@@ -76,6 +76,26 @@ public class ApartTests
         }
     }
 
+    [Fact]
+    public void A_child_keeps_the_toy_in_its_arms_off_others()
+    {
+        const float leg = 0.08f;                                          // metres from somebody's middle
+        using var host = new HeadlessHost(1);
+        Contents.Register();
+        var teddy = Assets.Get<MarketCatalog>("MarketCatalog")!.Product("teddy")!;
+        var (parent, other) = (new Node("Parent") { Position = new(3, 0, 0) }, new Node("Other").Add(new Walker()));
+        var child = new Node("Child") { Position = new(0, 0, -0.8f) }.Add(new Tagalong());
+        var toy = new Node("Toy", child.Node) { LocalPosition = new(0, 0.3f, 0.24f), Scale = new(teddy.Scale) };
+        child.Hug(toy, teddy);
+        for (var step = 0; step < 60; step++)
+        {
+            child.Node.Position = WayThrough.Step(child.Node, parent, child.Node.Position + new Vector3(0, 0, 0.02f));
+            var off = Vector3.Abs(Crowd.Flat(other.Node.Position - toy.Position)) - teddy.Size / 2;
+            Assert.True(Vector3.Max(off, default).Length() > leg, $"the toy is in a leg at {toy.Position}");
+        }
+        Assert.True(child.Node.Position.Z > 0, "held up");
+    }
+
     /// Theirs come together and stay; neither follows the other once somebody has gone.
     [Fact]
     public void A_child_takes_a_hand_and_not_the_air_beside_it()

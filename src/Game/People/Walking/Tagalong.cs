@@ -16,6 +16,7 @@ public sealed class Tagalong : Component
     const float BehindInLine = 0.28f;                                     // its grown-up…
     const float BeforeInLine = 0.2f;                                      // … and nearer to the player: it covers no face
     const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
+    const float ForToy = 0.1f;                                            // more with a toy, or it would be in a basket or the lift's door
     const float PastBasket = 0.2f;                                        // more on the side of the left hand, which has it
     const float KeepsOff = 0.34f;                                         // a grown-up whom it walks round
     const float Middle = 0.1f;                                            // so near to their middle both sides are as good
@@ -98,19 +99,36 @@ public sealed class Tagalong : Component
     readonly Arm toyArm = new(1), otherArm = new(-1);
     Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy
     Vector3 otherHold;
+    Vector3 toyMiddle, toyHalf;                                           // the first in its own frame, the second in metres
 
     /// In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
-    public bool HandsFree => !Toy.Thing.Alive;
+    Node? coming;
+    public bool HandsFree => !Toy.Thing.Alive && !coming.Alive;
+
+    /// A toy is on its way: the child is off its table before it has it in its arms.
+    public void Expect(Node toy) => coming = toy;
 
     public void Hug(Node toy, ProductDefinition product)
     {
         if (toy.Find<MeshRenderer>() is { } shape) shape.Whole = true;
+        coming = null;
         Toy.Take(toy, Handhold.Of(product, toRight) / product.Scale, HandLoad.HalfTurn);
         var high = Node.WorldScale.Y;
         toyHand = BeforeBelly with { Y = Handhold.UnderChin(product, BeforeBelly.Y * high, Chin) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
+        (toyMiddle, toyHalf) = (product.Center / product.Scale, product.Size / 2);
         Cheer();
+    }
+
+    /// Metres from the child to the far edge of what it hugs, seen that way; 0: nothing is there.
+    internal float ToyReach(Vector3 way)
+    {
+        if (Toy.Thing is not { Alive: true } toy || way.LengthSquared() < 1e-6f) return 0;
+        way = Vector3.Normalize(Crowd.Flat(way));
+        var middle = Vector3.Dot(Crowd.Flat(Vector3.Transform(toyMiddle, toy.ToWorld) - Node.Position), way);
+        if (middle <= 0) return 0;
+        return middle + toyHalf.X * MathF.Abs(Vector3.Dot(way, toy.Right)) + toyHalf.Z * MathF.Abs(Vector3.Dot(way, toy.Forward));
     }
 
     void MindToy()
@@ -268,9 +286,10 @@ public sealed class Tagalong : Component
     }
 
     /// Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
-    static Vector3? BesideWhoStands(Node grownUp)
+    Vector3? BesideWhoStands(Node grownUp)
     {
-        var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -InView : InView;
+        var room = HandsFree ? InView : InView + ForToy;
+        var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -room : room;
         foreach (var aside in (ReadOnlySpan<float>)[free, -free - MathF.CopySign(PastBasket, free)])
         {
             var spot = grownUp.Position + new Vector3(aside, 0, -BehindInLine);
@@ -301,7 +320,7 @@ public sealed class Tagalong : Component
         else ChooseSide();
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (grownUp.Position.Z < 0 && leaderStood > Stays && BesideWhoStands(grownUp) is { } seen) spot = seen;
-        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp)), Slim);
+        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp), HandsFree ? 0 : ForToy), Slim);
     }
 
     Vector3? PlaceInLine(Node grownUp)

@@ -273,21 +273,26 @@ static class WayThrough
         const float Legs = 0.34f;                                         // a step away from them, or hands would be in its hair
         const float Own = 0.28f;                                          // of whom it goes along with
         const float Basket = 0.34f;
+        const float Calf = 0.13f;                                         // from somebody's middle to what a toy would touch…
+        const float HalfBasket = 0.15f;                                   // … and from a basket's
         const float BacksOff = 2.4f;                                      // metres a second, from what has come too near
-        var (here, back) = (small.Position, BacksOff * Time.Delta);
+        var (here, back, toy) = (small.Position, BacksOff * Time.Delta, small.Get<Tagalong>());
+        if (ShopLift.Blocked(here)) toy = null;                           // all who ride stand close
         var most = MathF.Max(Crowd.Apart(next, here), back);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
             var carton = body.Radius - Walker.Radius;                     // as high as a small head
-            Round(body.Node.Position, carton + (body.Node == owner ? Own : Legs));
+            Round(body.Node.Position, MathF.Max(carton + (body.Node == owner ? Own : Legs), OffToy(body.Node.Position, Calf)));
             if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
-            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, Basket);
+            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, MathF.Max(Basket, OffToy(basket.Position, HalfBasket)));
             if (shopper.Admired.Held is { } held) Round(held.At, Head + held.Reach);
             if (child.Alive && child != small) Round(child.Position, BothHeads);
         }
         var far = Crowd.Apart(next, here);
         return far > most ? Vector3.Lerp(here, next, most / far) : next;
+
+        float OffToy(Vector3 there, float half) => toy?.ToyReach(there - here) is > 0 and var reach ? reach + half : 0;
 
         void Round(Vector3 there, float apart)
         {

@@ -105,15 +105,15 @@ public sealed partial class ShopLift : Component
         return false;
     }
 
-    /// Where a child stands whose grown-up is in a car; elsewhere the spot it wanted.
-    public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot)
+    /// Where a child stands whose grown-up is in a car; elsewhere the spot it wanted. `before`: metres that it needs before itself.
+    public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot, float before = 0)
     {
         var floor = ShopFloors.At(grownUp.Y);
         foreach (var lift in all)
         {
             if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
             var aside = grownUp.X - lift.AtOn(floor);
-            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, ChildZ);
+            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, ChildZ + before);
         }
         return spot;
     }
