@@ -22,4 +22,15 @@ sealed class Skull
 
     /// Metres from the middle to that side.
     public float Reach(Vector3 way) => size * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - yaw) ?? 0);
+
+    /// The nearest place beside it, on the same height, for something that is so thick. Metres.
+    public Vector3 Beside(Vector3 thing, float half)
+    {
+        const float High = 0.2f;                                          // from its middle up and down
+        if (Middle is not { } middle) return thing;
+        var (off, up) = (Crowd.Flat(thing - middle), (thing.Y - middle.Y) / (size * High + half));
+        if (MathF.Abs(up) >= 1 || off.LengthSquared() < 1e-6f) return thing;
+        var missing = (Reach(off) + half) * MathF.Sqrt(1 - up * up) - off.Length();
+        return missing > 0 ? thing + Vector3.Normalize(off) * missing : thing;
+    }
 }

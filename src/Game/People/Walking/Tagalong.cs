@@ -96,7 +96,7 @@ public sealed class Tagalong : Component
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
     static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
     const float Chin = 0.43f;                                             // metres over the floor, of a child that trots
-    readonly Arm toyArm = new(1), otherArm = new(-1);
+    readonly Arm rightArm = new(1), leftArm = new(-1);
     Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy
     Vector3 otherHold;
     Vector3 toyMiddle, toyHalf;                                           // the first in its own frame, the second in metres
@@ -134,18 +134,32 @@ public sealed class Tagalong : Component
     void MindToy()
     {
         if (Toy.Thing is not { Alive: true } toy || toy.Parent != Node || !animator.Alive) return;
-        if (!toyArm.Bound) toyArm.Bind(animator);
-        toyArm.Put(Node, Vector3.Transform(toyHand, Node.ToWorld));
-        Toy.Hang(Node, toyArm.Fist ?? Node.Position);
-        if (!otherArm.Bound) otherArm.Bind(animator);
-        otherArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.Held ?? 0));
+        if (!rightArm.Bound) rightArm.Bind(animator);
+        rightArm.Put(Node, Vector3.Transform(toyHand, Node.ToWorld));
+        Toy.Hang(Node, rightArm.Fist ?? Node.Position);
+        if (!leftArm.Bound) leftArm.Bind(animator);
+        leftArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.Held ?? 0));
     }
 
     protected override void LateStep()
     {
         Go();
         Head.Note(Node, animator?.Find(Bone.Head));
-        MindToy();
+        if (!HandsFree) MindToy();
+        else if (animator.Alive)
+        {
+            KeepOffHair(rightArm, Bone.UpperArmR);
+            KeepOffHair(leftArm, Bone.UpperArmL);
+        }
+    }
+
+    /// Who waves does so beside the own hair, whatever its cut.
+    void KeepOffHair(Arm arm, Bone shoulder)
+    {
+        const float Fist = 0.035f;                                        // metres, half of it
+        if (!arm.Bound) arm.Bind(animator!);
+        if (arm.Fist is not { } hand || Head.Beside(hand, Fist) is var free && free == hand) return;
+        if (animator!.Find(shoulder) is { } joint) Limb.Turn(joint, hand, free, 1);
     }
 
     void Go()
