@@ -1,4 +1,4 @@
-/// `paws 3`, with `--grown` and `--floors 4`: in how many frames of so many days legs and skirts go through the shop's cat,
+/// `paws 3`, with `--grown` and `--floors 4`: in how many frames of so many days legs, skirts and bellies go through the shop's cat,
 /// what she does then, and how long her walks last.
 sealed class Paws(MarketDirector shop)
 {
@@ -14,6 +14,7 @@ sealed class Paws(MarketDirector shop)
     static readonly (Bone From, Bone To)[] legs =
     [
         (Bone.UpperLegL, Bone.LowerLegL), (Bone.LowerLegL, Bone.FootL), (Bone.UpperLegR, Bone.LowerLegR), (Bone.LowerLegR, Bone.FootR),
+        (Bone.Hips, Bone.Chest),
     ];
 
     readonly Dictionary<string, (int Frames, int Times, int Seen, string Last)> faults = [];
@@ -67,7 +68,7 @@ sealed class Paws(MarketDirector shop)
         foreach (var (from, to) in legs)
         {
             if (who.BoneOf(from) is not { } joint || who.BoneOf(to) is not { } next) continue;
-            var round = skirt && from is Bone.UpperLegL or Bone.UpperLegR ? Skirt : Leg;
+            var round = from == Bone.Hips || skirt && from is Bone.UpperLegL or Bone.UpperLegR ? Skirt : Leg;
             for (var i = 0; i <= steps; i++)
             {
                 var at = Vector3.Lerp(joint.Position, next.Position, i / (float)steps);

@@ -24,7 +24,8 @@ sealed class CatLegs(MarketCat cat)
     const float ChangesMind = 30;                                         // seconds at home, with people below
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
-    const float LeapRoom = 0.4f;                                          // metres to people beside her leap
+    const float LeapRoom = 0.4f;                                          // metres to people beside her leap …
+    const float Paws = 0.35f;                                             // … and before her, where she stretches out to land
 
     readonly List<Vector3> route = [];
 
@@ -240,6 +241,8 @@ sealed class CatLegs(MarketCat cat)
     bool SomebodyInWay(Vector3 from, Vector3 to)
     {
         if (Crowd.Taken(to, Node, LeapRoom, walkersOnly: true)) return true;
+        var way = Crowd.Flat(to - from);
+        if (way.LengthSquared() > 0.01f) to += Paws * Vector3.Normalize(way);
         for (float share = 0; share <= 1; share += 0.25f) if (ToLegs(Vector3.Lerp(from, to, share)) < LeapRoom) return true;
         return false;
     }
