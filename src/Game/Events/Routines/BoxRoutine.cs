@@ -134,6 +134,7 @@ sealed class BoxRoutine : Routine
         GoodsHopOut();
         EndIn(Company != null ? 8.4f : 1.3f);
         if (Company == null) return;
+        Tween.After(1.3f, () => carton.Tuck(), box).Real();               // once the goods are out, and before she leaps in
         Tween.After(1.45f, () => Company.LeapTo(InBox(box.Position), box: true), Props).Real();
         Tween.After(2.5f, MoveIn, Props).Real();
     }
@@ -164,7 +165,6 @@ sealed class BoxRoutine : Routine
         child.StepUp(new(-0.55f, 0, -0.1f));
         (child.Looks, child.Bows) = (box.Position + new Vector3(0.1f, 0, -0.9f), 12);
         if (box.Child("Picture") is { } label) label.ScaleTo(0, 0.2f).Delay(0.4f).Real();
-        Tween.After(0.35f, () => carton.Tuck(), box).Real();
         for (var part = 0; part < CatHouse.Parts; part++)
         {
             var which = part;

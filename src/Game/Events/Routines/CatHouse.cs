@@ -48,6 +48,7 @@ static class CatHouse
             Pane("FFE9A0", x, 0.032f, 0.05f, 0.05f);
             Pane("E8566A", x, 0.032f, 0.005f, 0.05f);
             Pane("E8566A", x, 0.032f, 0.05f, 0.005f);
+            Pane("B58049", x, -0.0425f, 0.062f, 0.007f);                  // its sill, over what is printed there
         }
 
         void Pane(string paint, float x, float y, float wide, float high) => cut.Block(paint, x - wide, y - high, x + wide, y + high);

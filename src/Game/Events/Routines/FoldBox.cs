@@ -22,8 +22,8 @@ sealed class FoldBox
                 g.Color("DBB280").Box(0, 0, side * d / 2, w, h, Board, 0.005f);
                 g.Color("CFA16C").Box(side * w / 2, 0, 0, Board, h, d, 0.005f);
             }
-            g.Color("A9794C").Box(0, Board - h / 2, 0, w - Board, Board, d - Board);
             g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + Board + 0.004f);
+            g.Color("A9794C").Box(0, -0.2f * h, 0, w - Board, Board, d - Board);         // its floor, over the band
             float front = -d / 2 - Board / 2 - 0.0015f;
             foreach (float side in Geo.Sides)                             // to put the fingers in
                 g.Color("8A5E38").Box(side * (w + Board + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);
@@ -60,7 +60,7 @@ sealed class FoldBox
     /// The front flap goes inside: who sits there can look out.
     public void Tuck(bool atOnce = false)
     {
-        var inside = Maths.Euler(272, 0, 0);
+        var inside = Maths.Euler(264, 0, 0);
         flaps[0].StopTweens();
         if (atOnce)
         {
