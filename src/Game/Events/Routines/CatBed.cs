@@ -6,13 +6,14 @@ static class CatBed
     public const float Wide = 1.05f;                                      // its size when it is whole
     public const float High = 1.2f;
     const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
-    const float BeforeMiddle = 0.055f;                                    // metres that she lies nearer to the rim
+    const float BeforeMiddle = 0.015f;                                    // metres that she lies nearer to the rim: further on her chest goes through it
     static readonly Vector3 place = new(0.885f, 0.896f, 0.2f);            // in the till's own frame, clear of the tea
 
     /// Curled up, her chin on the rim and her face to the room.
     public static readonly CatPose Asleep = CatPose.Sleep with
     {
         Drop = 0.118f, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
+        LegF = 84, PawF = -84,                                            // under her: stretched out they would come through the rim
     };
 
     public static Node Make(MarketDirector shop)
