@@ -9,18 +9,26 @@ partial class TownGifts
     void PromenadeLights(Node root)
     {
         const float span = 7;                                             // metres from lamp to lamp
-        const float z = 45.8f, InBulb = 3.2f;
+        const float z = 45.8f;
         At(z);
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
             Piece("Lanterns", root, new(side[0] + 2 * span, 0, z), () =>
             {
-                foreach (float pole in side) Pole(pole);
-                Pole(side[^1] + span);
+                foreach (float lamp in side) Rod(lamp, z);
+                Rod(side[^1] + span, z);
                 foreach (float x in side) LanternString(x, span, z);
                 if (near && side[0] < 0) Evening();
             });
+    }
 
-        void Pole(float x) => Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, InBulb, z), new(x, 5.5f, z), 0.05f, near ? 8 : 3);
+    /// A lamp gets a collar and a cap, and on that the rod from which the lanterns hang: nothing runs through its light.
+    void Rod(float x, float z)
+    {
+        const float underBulb = 3.25f, overBulb = 3.58f, top = 5.5f;
+        Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, overBulb + 0.1f, z), new(x, top, z), 0.035f, near ? 8 : 3);
+        if (!near) return;
+        solid.Lathe(new Vector3(x, underBulb, z), [0.06f, 0, 0.15f, 0.06f, 0.15f, 0.08f, 0, 0.08f], 14);
+        solid.Lathe(new Vector3(x, overBulb, z), [0, 0, 0.2f, 0, 0.2f, 0.025f, 0.07f, 0.13f, 0, 0.16f], 14);
     }
 
     /// From one lamp to the next.

@@ -10,7 +10,6 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public const float LaneMiddle = (LaneLeft + LaneRight) / 2;
     protected const float Gleam = 1;                                      // of the sea, which keeps the last light, and of what lies on it
     protected const float PieceLength = 30;                               // metres drawn or left out as one
-    const float LastNearLamp = 40;                                        // z: beyond it nobody sees that a lamp has corners
 
     internal static readonly Color Gold = new(1, 0.80f, 0.36f);
     internal static readonly Color Wood = new(0.66f, 0.46f, 0.34f);
@@ -256,7 +255,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Shade(x, y, z, 0.3f, 0.22f);
         At(z);
         Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
-        Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.17f, 0.2f, 0.17f), z < LastNearLamp ? 1 : 0);
+        Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.17f, 0.2f, 0.17f), 1);
         solid.Glow = 0;
         Shine(x, y + 3.4f, z - 0.25f, 1.8f, 1.8f, 0.6f);
         Pool(x, y + 0.04f, z, 2.1f, 0.5f);
