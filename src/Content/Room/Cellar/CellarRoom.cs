@@ -44,7 +44,7 @@ static class CellarRoom
         Barrow(to, end - 0.42f);
         Niche(to, end - 1.75f);
         Dairy(to, end - 1.75f);
-        HomeProps.Amphoras(to, end - 1.95f);
+        HomeProps.Amphoras(to, end - 1.2f);                               // beside the next bay
         Clock(catalog, room, to, end - 1.75f, 2.74f);
         FruitCart(to, lift + 2.3f);
         int more = 0;
