@@ -19,6 +19,11 @@ sealed class FloatingWords : Legible
 
     public override Vector3 Place => Camera.Main is { } eye ? Node.Position + off * eye.Node.Up : Node.Position;
 
+    protected override void Step()
+    {
+        if (WorldFx.Hushed) Node.Destroy();
+    }
+
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;

@@ -341,6 +341,7 @@ static partial class WorldFx
     public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
         const float Rises = 0.32f;                                        // metres
+        if (Hushed) return;
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
         var words = Words(text, colour, size, order: 6);
         (words.Style, words.Materials) = (Pale(colour) ? darkEdge : paleEdge, [inFront]);
@@ -356,6 +357,12 @@ static partial class WorldFx
         steps.Insert(0.55f, words.FadeTo(0, 0.35f));
         steps.OnDone(node.Destroy);
     }
+
+    /// In this frame something larger is read, or a photograph is taken: no words float.
+    public static void HushWords() => hushedIn = Time.Frame;
+
+    internal static bool Hushed => Time.Frame - hushedIn is 0 or 1;
+    static int hushedIn = -2;
 
     static bool Pale(Color colour) => 0.3f * colour.R + 0.59f * colour.G + 0.11f * colour.B > 0.65f;
 

@@ -63,6 +63,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (Vector3.Distance(at, eye) > Glides * Time.RealDelta) moved = Time.Real;
         eye = at;
         applause.Step();
+        if (On) WorldFx.HushWords();
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
         if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
         if (next.Count == 0 || On) return;
