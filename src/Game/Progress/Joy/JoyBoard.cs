@@ -6,12 +6,13 @@ namespace Pennyway;
 /// Measures are shares of half the picture's height where it hangs.
 sealed class JoyBoard : Component
 {
-    const float Wide = 1.5f;                                              // metres
+    const float Widest = 1.5f;                                            // metres
+    const float Rim = 0.12f;                                              // metres of it beside what stands on it
     const float Thick = 0.045f;                                           // metres
     const float Deep = 0.26f;                                             // metres
-    const float Low = -0.74f;                                             // metres below the pennants' string
+    const float Low = -0.64f;                                             // metres below the pennants' string: over most faces
     const float Good = 0.3f;                                              // metres high
-    const float Cup = 0.4f;                                               // metres high
+    const float Cup = 0.34f;                                              // metres high
     const float Begins = 0.8f;                                            // seconds
     const float Apart = 0.22f;                                            // seconds from one to the next
     const float Drops = 0.3f;                                             // seconds
@@ -29,14 +30,17 @@ sealed class JoyBoard : Component
     Node board = null!;
     float unit, came;
 
-    public static JoyBoard Hang(MarketDirector shop, Node garland, float unit, float wide = Wide)
+    public static JoyBoard Hang(MarketDirector shop, Node garland, float unit)
     {
         var node = new Node("JoyBoard", garland);
         var made = new JoyBoard { shop = shop, unit = unit, came = Time.Real };
         made.board = new("Board", node) { LocalPosition = new(0, Low * unit, 0), Scale = new(unit) };
-        Geo.Shared($"JoyBoard.{wide:0.00}", made.board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
         return node.Add(made);
     }
+
+    /// No wider than what stands on it: behind it are people.
+    void Plank(float wide) =>
+        Geo.Shared($"JoyBoard.{wide:0.00}", board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
 
     static void Plank(Geo g, float wide)
     {
@@ -64,7 +68,8 @@ sealed class JoyBoard : Component
     public void Show(IReadOnlyList<ProductDefinition> goods)
     {
         var shown = Math.Min(goods.Count, MostGoods);
-        var step = Min((Wide - 0.24f) / Math.Max(1, shown), 0.36f);
+        var step = Min((Widest - 2 * Rim) / Math.Max(1, shown), 0.36f);
+        Plank(shown * step + 2 * Rim);
         for (var i = 0; i < shown; i++)
         {
             if (Sample(goods[i], board, Good, step - 0.03f) is not { } good) continue;
@@ -87,6 +92,7 @@ sealed class JoyBoard : Component
     /// The goods of a whole set hop into a cup, which brims over at the end.
     public void Fill(IReadOnlyList<ProductDefinition> goods)
     {
+        Plank(Widest);
         var size = Cup / TrophyShelf.CupHigh;
         var cup = new Node("Cup", board) { LocalPosition = new(0, 0.006f, 0), Scale = new(size) };
         Geo.Shared("AlbumCup", cup, g => TrophyShelf.Cup(g, new(shop.Catalog.Paint(Color.White)!)));
@@ -126,6 +132,7 @@ sealed class JoyBoard : Component
     public void CountUp(int mark, Action<int> called)
     {
         var digits = CardKit.Number(mark).Length;
+        Plank(digits * (Block + 0.04f) + 2 * Rim);
         var faces = new WorldText[digits];
         var blocks = new Node[digits];
         for (var i = 0; i < digits; i++)
@@ -160,7 +167,7 @@ sealed class JoyBoard : Component
                 called(now);
                 if (now != mark) return;
                 WorldFx.Rays(World(board, new(0, Block / 2, 0.3f)), unit, 2.2f, unscaled: true);
-                foreach (var block in blocks) block.JumpTo(block.LocalPosition, 0.24f, 1, 0.45f).Real().With(block);
+                foreach (var block in blocks) block.JumpTo(block.LocalPosition, 0.14f, 1, 0.45f).Real().With(block);
             }, board).Real();
         }
 
