@@ -16,6 +16,12 @@ static class PhotoPlaces
         new(0.03f, OnBench, 0.26f), new(-0.74f, OnBench, 0.3f), new(0.82f, OnBench, 0.3f), new(-1.6f, OnBench, 0.34f), new(1.72f, OnBench, 0.34f),
     ];
 
+    /// The same on a new storey, where the second in the back row hides a tent's tip: beside them it would grow out of their hand.
+    static readonly Vector3[] onStorey =
+    [
+        .. rows[..4], new(-0.03f, OnBench, 0.26f), new(-1, OnBench, 0.3f), rows[6], new(-1.84f, OnBench, 0.34f), rows[8],
+    ];
+
     static readonly Vector3[] party =
     [
         new(-0.04f, 0, -0.4f), new(0.74f, 0, -0.34f), new(-0.8f, 0, -0.36f), new(1.46f, 0, -0.2f),
@@ -24,8 +30,8 @@ static class PhotoPlaces
 
     static readonly Vector3[] team =
     [
-        new(-0.36f, 0, -0.3f), new(0.36f, 0, -0.3f), new(-1.08f, 0, -0.12f), new(1.08f, 0, -0.12f),
-        new(-1.72f, 0, 0.14f), new(1.74f, 0, 0.14f),
+        new(-0.25f, 0, -0.3f), new(0.47f, 0, -0.3f), new(-0.97f, 0, -0.12f), new(1.19f, 0, -0.12f),
+        new(-1.74f, 0, 0.14f), new(1.92f, 0, 0.14f),                      // before the open door, and a raised arm apart
     ];
 
     static readonly Vector3[] portrait = [new(-0.87f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.96f, 0, -0.06f)];      // a raised arm apart
@@ -50,7 +56,7 @@ static class PhotoPlaces
     {
         Vector3 seat = new(0.08f, 0, -0.8f), onSeat = seat + new Vector3(0, 0.3f, 0);
         Vector3 place = new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f);
-        return new(place, 0, new(0, 1.22f, -3.4f), new(0, 0.8f, 0), 45, rows, onSeat)
+        return new(place, 0, new(0, 1.22f, -3.4f), new(0, 0.8f, 0), 45, onStorey, onSeat)
         {
             Sheet = true, Cheers = 0.95f,
             Things = photo =>
@@ -62,7 +68,7 @@ static class PhotoPlaces
     }
 
     public static PhotoSetting BeforeTill(StaffSave? member) =>
-        new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0, 0.9f, 1.02f)) { Star = member, Wide = 4.2f };
+        new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, Wide = 4.2f };
 
     public static PhotoSetting Portrait(StaffSave member) =>
         BeforeTill(member) with
