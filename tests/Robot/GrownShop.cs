@@ -127,10 +127,22 @@ public sealed record GrownShop
         day = Day - 1, count = 16, stars = 68, good = [0, 0, 0, 0, 0, 0, 0, 6, 2, 1, 3, 1, 0], bad = [0, 3],
         recent =
         [
-            new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1 },
-            new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
+            new()
+            {
+                stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1,
+                worn = "Body_2 Face_B3 Hair_53 Top_71 Bottom_5 Shoes_22",
+            },
+            new()
+            {
+                stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1,
+                worn = "Body_2 Face_A1 Hair_3 Top_14 Bottom_30 Shoes_45 Eyewear_1",
+            },
             new() { stars = 5, reason = ReviewReasons.Favourite, product = "black_tea", who = "regular:ayse", day = Day - 1 },
-            new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
+            new()
+            {
+                stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1,
+                worn = "Body_2 Face_A3 Hair_41 Top_1 Bottom_31 Shoes_7 Eyewear_7",
+            },
         ],
     };
 

@@ -238,9 +238,6 @@ sealed class BoardViews : CardStates
 
     void Reviews()
     {
-        var clothes = Shop.People.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing))
-            .DefaultIfEmpty("Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1").ToArray();
-        foreach (var (i, review) in Shop.State.Reviews.recent.Index()) review.worn ??= clothes[i % clothes.Length];
         Save("reviews", Shop.Reviews.Show);
         Shop.Hud.CloseModal(quiet: true);
         new ReviewsCard(Shop.Reviews).Show(new());
