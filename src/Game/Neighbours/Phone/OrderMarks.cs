@@ -20,8 +20,11 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float HintSeconds = 3;
     const float HintLift = 30;
 
-    static readonly Material onTop = new("OrderMark", Look.Sprite) { OnTop = true };
-    static readonly Material behindPeople = new("OrderMark", Look.Sprite);      // while the bird picks: nobody wears one on the forehead
+    const float Face = 1.1f;                                              // metres over somebody's feet
+    const float Head = 0.45f;                                             // metres round it, until the next look
+
+    static readonly Material[] onTop = [new("OrderMark", Look.Sprite) { OnTop = true }];
+    static readonly Material[] behindPeople = [new("OrderMark", Look.Sprite)];        // nobody wears one on the forehead
     static readonly Color back = new(1, 0.97f, 0.91f, 0.96f);
 
     readonly Dictionary<Section, Node> marks = [];
@@ -89,6 +92,26 @@ public sealed class OrderMarks(PhoneOrders phone)
             if (marks.ContainsKey(section) || !Wanted(section, order) || !Settled(section.Unit)) continue;
             marks[section] = Make(PlaceOf(section, out _));
         }
+        foreach (var mark in marks.Values)
+        {
+            var paint = Shop.Bird.Helps || BehindSomebody(mark.Position) ? behindPeople : onTop;
+            foreach (var part in mark.Children) if (part.Get<SpriteRenderer>() is { } picture && picture.Materials != paint) picture.Materials = paint;
+        }
+    }
+
+    /// Their head is between the eye and that place.
+    bool BehindSomebody(Vector3 place)
+    {
+        var eye = Shop.View.Node.Position;
+        var sight = place - eye;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Walker.Alive) continue;
+            var face = body.Node.Position + new Vector3(0, Face, 0) - eye;
+            var share = Vector3.Dot(face, sight) / sight.LengthSquared();
+            if (share is > 0 and < 1 && Vector3.Distance(face, share * sight) < Head) return true;
+        }
+        return false;
     }
 
     bool Wanted(Section section, PhoneOrderSave order) =>
@@ -122,7 +145,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float wide, int order)
         {
             var place = new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) };
-            return place.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = [Shop.Bird.Helps ? behindPeople : onTop] });
+            return place.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = onTop });
         }
     }
 
