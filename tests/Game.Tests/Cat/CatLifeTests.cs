@@ -79,6 +79,9 @@ public class CatLifeTests : InEmptyScene
         cat.Run(cat.Legs.Leap(down, 0.25f, 0.4f));
         Wait(2);
         Assert.Equal(home.Y, cat.Node.Position.Y, 2);
+        person.Node.Position = down + new Vector3(0.6f, 0, 0);            // where her paws would land
+        Wait(1);
+        Assert.Equal(home.Y, cat.Node.Position.Y, 2);
 
         var aside = new Vector3(4, 0, 0);
         person.Node.Position = aside;
