@@ -9,6 +9,8 @@ static class HandMotion
     const float Bob = 22;                                                 // … and more by up to so many
     const float LowPart = 0.25f;                                          // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                         // of the screen, at its left: there it comes from the right
+    const float TopPart = 0.92f;                                          // of the screen: news hang below, so it comes from the right …
+    const float HandsRoom = 0.8f;                                         // … where it has room, as a share of the screen's width
     const float Rim = 0.42f;                                              // of a control's height, from its middle
     const float IntoSide = 0.04f;                                         // of a control's width
     const float IntoPicture = 0.12f;                                      // of its height
@@ -29,7 +31,7 @@ static class HandMotion
             return;
         }
         var low = screen.Y < LowPart * Screen.Height;
-        var aside = !low && screen.X < SidePart * Screen.Width;
+        var aside = !low && screen.X < SidePart * Screen.Width || OverNews(screen);
         var (turn, step) = (aside, low) switch
         {
             (true, _) => (90, new Vector2(away, 0)),
@@ -47,9 +49,13 @@ static class HandMotion
         if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // among keys it would seem to mean the next one
         var middle = control.Center;
         if (middle.Y + rim < low) return middle + new Vector2(0, rim);
-        if (control.Max.X < SidePart * Screen.Width) return middle + new Vector2(Rim * control.Width, 0);
+        var right = middle + new Vector2(Rim * control.Width, 0);
+        if (control.Max.X < SidePart * Screen.Width || OverNews(right)) return right;
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
+
+    /// At the upper edge, over the news that hang there.
+    static bool OverNews(Vector2 screen) => screen.Y > TopPart * Screen.Height && screen.X < HandsRoom * Screen.Width;
 
     public static Vector2 LeftOf(Area control) => new(control.X + IntoSide * control.Width, control.Center.Y);
 
