@@ -25,7 +25,7 @@ public sealed class CardReader(Checkout till)
         progress = 0;
         if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
         {
-            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
+            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.02f);
             till.Payment.SetStep(PayStep.Swipe);
         }
         else till.Payment.SetStep(PayStep.Keypad);

@@ -33,8 +33,9 @@ partial class Section
     /// It is in.
     protected virtual void Filled() { }
 
-    /// A unit hops in. Without room it vanishes, so ask `HasRoom` first. `lost`: something took it out of the air.
-    public void Put(Node unit, Action? landed, float duration, Action? lost = null)
+    /// A unit hops in. Without room it vanishes, so ask `HasRoom` first.
+    /// `lost`: something took it out of the air. `high`: metres that it rises on its way.
+    public void Put(Node unit, Action? landed, float duration, Action? lost = null, float high = 0.18f)
     {
         Unbatch();
         if (!HasRoom)
@@ -47,7 +48,7 @@ partial class Section
         MakeRoom(duration);
         Filling();
         var down = false;
-        Juice.HopTo(unit, Node, at, turn, duration, endScale: new(UnitScale)).CallAt(duration, () =>
+        Juice.HopTo(unit, Node, at, turn, duration, high, new(UnitScale)).CallAt(duration, () =>
         {
             down = true;
             Incoming--;
