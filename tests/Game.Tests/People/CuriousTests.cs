@@ -15,7 +15,8 @@ public class CuriousTests
         Assert.Equal(0, people.Crowd);
 
         shop.Until(() => Sitting() != null, 200, "somebody on the bench");
-        var body = Sitting()!.Node;
+        var (body, seat) = (Sitting()!.Node, Sitting()!.Corner.Place!.Value);
+        Assert.False(Bundle.IsEmpty(people.Curious.Corners!.GlassBy(seat)!));
         var inTheWay = new Node("In the way") { Position = Sitting()!.Corner.Place!.Value - new Vector3(0, 0, 0.5f) }.Add(new Walker());
         shop.Wait(3);
         director.Day.Close();
@@ -24,6 +25,7 @@ public class CuriousTests
         inTheWay.Node.Destroy();
         shop.Until(() => people.Present == 0, 120, "an empty shop");
         Assert.Null(body.Get<SeatPose>());
+        Assert.True(Bundle.IsEmpty(people.Curious.Corners.GlassBy(seat)!));
         Assert.Equal(0, director.Sales.Served);
 
         Shopper? Sitting() => people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null);

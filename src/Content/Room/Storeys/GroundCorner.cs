@@ -75,8 +75,6 @@ static class GroundCorner
         g.Color("E4574A").Lathe(urn + V(0, 0.335f, 0), [0.045f, 0, 0.062f, 0.03f, 0.055f, 0.07f, 0.03f, 0.09f, 0, 0.095f], 14);
         g.Smoothed = false;
         g.Color("FFD98A").Ball(urn + V(0, 0.437f, 0), new(0.013f), 1);
-        g.Color("B9702E").Tube(urn + V(0, 0.1f, -0.09f), urn + V(0, 0.09f, -0.15f), 0.012f, 6);
-        g.Tube(urn + V(0, 0.1f, -0.135f), urn + V(0, 0.135f, -0.135f), 0.009f, 5);
         foreach (float side in Sides)
             g.Path(0.01f, 5, urn + V(0.095f * side, 0.15f, 0), urn + V(0.145f * side, 0.17f, 0),
                 urn + V(0.145f * side, 0.23f, 0), urn + V(0.095f * side, 0.25f, 0));
@@ -84,6 +82,10 @@ static class GroundCorner
         {
             var saucer = tray + V(0.01f + 0.16f * side, 0.013f, -0.09f + 0.01f * side);
             Props.Saucer(g, saucer);
+            var tap = saucer + V(0, 0.175f, 0);                           // right over the glass
+            var from = Vector3.Lerp(urn with { Y = tap.Y }, tap, 0.35f);
+            g.Color("B9702E").Path(0.01f, 6, from, Vector3.Lerp(from, tap, 0.85f) + V(0, 0.012f, 0), tap, tap - V(0, 0.022f, 0));
+            g.Tube(tap + V(0, 0.005f, 0), tap + V(0, 0.035f, 0), 0.008f, 5);
             var glass = Bundle.Tea(nook, catalog);                        // whoever sits there takes it
             (glass.Name, glass.LocalPosition, glass.Scale) = (Nooks.Glass((int)side), saucer + V(0, 0.01f, 0), Vector3.One);
         }

@@ -57,15 +57,40 @@ public static class Bundle
     /// A glass of tea, held at its foot: all of it is seen.
     public static Node Tea(Node hand, MarketCatalog catalog)
     {
-        var glass = Geo.Shared("HeldTea", hand, default, new(catalog.Toon), g =>
-        {
-            g.Color("C4472E").Lathe(default,
-                [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f, 0.025f, 0.076f, 0.031f, 0.094f], 16);
-            g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
-            g.Color("A83A22").Lathe(new(0, 0.1f, 0), [0.028f, 0, 0, 0], 16);
-        });
+        var glass = Glass(hand, catalog, FullGlass);
         glass.Scale = 1.2f * Umbrellas.OnBody;
         return glass;
+    }
+
+    public const int FullGlass = 2;                                       // and 1 is half of one
+
+    /// 0: the last drop is gone.
+    public static void Fill(Node glass, MarketCatalog catalog, int halves)
+    {
+        var wanted = Glass(glass, catalog, halves);
+        glass.Find<MeshRenderer>()!.Mesh = wanted.Find<MeshRenderer>()!.Mesh;
+        wanted.DestroyNow();
+    }
+
+    public static bool IsEmpty(Node glass) => glass.Find<MeshRenderer>()!.Mesh!.Name == "Tea0";
+
+    static Node Glass(Node parent, MarketCatalog catalog, int halves)
+    {
+        const string Clear = "EAF2EF";
+        return Geo.Shared($"Tea{halves}", parent, default, new(catalog.Toon), g =>
+        {
+            g.Color(halves > 0 ? "C4472E" : Clear).Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f], 16);
+            g.Color(halves > 1 ? "C4472E" : Clear).Lathe(new(0, 0.06f, 0), [0.023f, 0, 0.025f, 0.016f, 0.031f, 0.034f], 16);
+            g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
+            if (halves > 1)
+            {
+                g.Color("A83A22").Lathe(new(0, 0.1f, 0), [0.028f, 0, 0, 0], 16);
+                return;
+            }
+            var level = halves > 0 ? 0.058f : 0.012f;
+            g.Color("D2E1DD").Lathe(default, [0.028f, 0.098f, 0.021f, 0.06f, 0.021f, level], 16);
+            g.Color("A83A22").Lathe(new(0, level, 0), [0.021f, 0, 0, 0], 16);
+        });
     }
 
     /// One out of the basket, for whoever looks.

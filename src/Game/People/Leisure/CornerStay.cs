@@ -13,6 +13,7 @@ public sealed class CornerStay(Shopper shopper)
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle…
     const float ToFriend = 0.75f;                                         // … and to somebody there
     const float Takes = 0.3f;                                             // seconds until the hand is at the tray…
+    const float Pours = 0.4f;                                             // seconds for half a glass
     const float Brings = 0.5f;                                            // … and from there
     const float Turn = 7;                                                 // seconds that one of two tells something
     const float Beat = 1.7f;                                              // seconds that the other looks on
@@ -27,7 +28,7 @@ public sealed class CornerStay(Shopper shopper)
 
     SeatPose? sitting;
     Node? poured;                                                         // the tea's place on the tray, hidden while a hand has it
-    Node? glass, bundle, flower;
+    Node? stream, glass, bundle, flower;
     bool there;
 
     /// Where the guest is, or on the way to: nobody else goes there.
@@ -142,18 +143,22 @@ public sealed class CornerStay(Shopper shopper)
         var tray = waits.Position;
         sitting.Hand = Vector3.Dot(tray - seat, shopper.Node.Right) < 0 ? -1 : 1;
         var before = GlassHeld with { X = GlassHeld.X * sitting.Hand };
+        sitting.Holds = poured = waits;
+        yield return Wait.Seconds(Takes);
+        if (Bundle.IsEmpty(poured)) yield return Pour(poured);
         sitting.Holds = glass = Bundle.Tea(shopper.Node, shopper.People.Catalog);
         glass.Position = tray;
-        poured = waits;
-        poured.Active = false;
-        yield return Wait.Seconds(Takes);
+        if (poured.Alive) poured.Active = false;
         glass.MoveTo(before, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
+        var half = (Time.Now + until) / 2;
         while (!Over(until) || !shopper.TryClaim(stands))                 // nobody gets up into somebody
         {
             var friend = Friend();
-            yield return friend != null && Tells(friend) ? Tell(friend) : Sip(glass, friend, before);
+            if (friend != null && Tells(friend)) yield return Tell(friend);
+            else yield return Sip(glass, friend, before, Time.Now < half ? Bundle.FullGlass : 1);
         }
+        yield return Drink(glass, before, left: 0);
         glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
         PutGlassBack();
@@ -173,23 +178,48 @@ public sealed class CornerStay(Shopper shopper)
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
     }
 
-    /// `before`: where the glass is held meanwhile.
-    IEnumerator Sip(Node tea, Shopper? friend, Vector3 before)
+    /// The one who was here last left it empty: its tap is right over it.
+    IEnumerator Pour(Node into)
+    {
+        var catalog = shopper.People.Catalog;
+        stream = Geo.Shared("TeaStream", into, default, new(catalog.Toon), static g =>
+            g.Color("C4472E").Tube(new(0, 0.02f, 0), new(0, 0.15f, 0), 0.006f, 6));
+        for (var halves = 1; halves <= Bundle.FullGlass; halves++)
+        {
+            yield return Wait.Seconds(Pours);
+            if (into.Alive) Bundle.Fill(into, catalog, halves);
+        }
+        stream.IfAlive?.DestroyNow();
+    }
+
+    /// `before`: where the glass is held meanwhile; `left`: what the sip leaves in it, in halves.
+    IEnumerator Sip(Node tea, Shopper? friend, Vector3 before, int left)
     {
         if (friend != null) yield return LookOn(friend);
         else shopper.Bearing.LookTo(null, 2);
         yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
+        yield return Drink(tea, before, left);
+        if (Dice.Free.Value() < 0.5f) shopper.Head.Beam(1.5f);
+    }
+
+    IEnumerator Drink(Node tea, Vector3 before, int left)
+    {
         tea.MoveToWorld(sitting!.Mouth - new Vector3(0, SeatPose.Sip, 0), 0.4f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(1);
+        Bundle.Fill(tea, shopper.People.Catalog, left);
         tea.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.4f);
-        if (Dice.Free.Value() < 0.5f) shopper.Head.Beam(1.5f);
     }
 
     void PutGlassBack()
     {
         glass.IfAlive?.Destroy();
-        if (poured.Alive) poured.Active = true;
+        stream.IfAlive?.Destroy();
+        if (poured.Alive)
+        {
+            Bundle.Fill(poured, shopper.People.Catalog, 0);
+            poured.Active = true;
+        }
         (glass, poured) = (null, null);
     }
 
