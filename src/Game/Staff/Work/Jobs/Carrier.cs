@@ -5,7 +5,8 @@ public abstract class Carrier(Worker worker) : Job(worker)
 {
     const float ArmLength = 0.4f;                                         // metres
     const float ShopperPatience = 3;                                      // seconds
-    const float LowThrow = 0.03f;                                         // metres that goods rise at least on their way to the shelf
+    const float OverBoard = 0.03f;                                        // metres that goods rise at least on their way to a shelf…
+    const float OverRim = 0.12f;                                          // … and into a freezer or a bin
     const float HalfTurned = 30;                                          // degrees: the room sees what the right hand does
     const int DoorEvery = 4;                                              // units for which a cooler's door stays open
     const int FruitlessMost = 3;                                          // trips in a row, then the product waits
@@ -166,8 +167,8 @@ public abstract class Carrier(Worker worker) : Job(worker)
         unit.Position = Self.Borne.Top;
         unit.Scale *= 0.5f;
         Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
-        // just high enough for the shelf's edge, and not before the face
-        var high = MathF.Max(LowThrow, (section.Node.Position.Y - unit.Position.Y) / 3);
+        // just high enough for the edge, and not before the face
+        var high = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - unit.Position.Y) / 3);
         section.Put(unit, Landed, Section.HopTime, lost: () => state.Add(product, 1), high);
         Trip.Placed(section);
         Self.DidOneMore();
