@@ -302,6 +302,25 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void Dishes_fetched_from_one_place_after_the_other_bring_one_tip()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
+        var kind = UnitKind.SeatingOf("cafe_table4")!;
+        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
+        foreach (var place in table.Places.Take(2))
+        {
+            place.Serve(croissant.Spawn(table.Node)!, croissant);
+            place.Leave(messy: true);
+        }
+        Assert.Equal(1, director.Tables.Clear(table, null, table.Places[0]));
+        Assert.Equal((SeatState.Dirty, 0), (table.Places[1].State, director.Kept.Count(ShopDaySave.CafeTips)));
+        Assert.Equal(1, director.Tables.Clear(table, null, table.Places[1]));
+        Assert.Equal(1, director.Kept.Count(ShopDaySave.TablesCleared));
+        Assert.True(director.Kept.Count(ShopDaySave.CafeTips) > 0);
+    }
+
+    [Fact]
     public void A_sold_table_lets_its_guest_go()
     {
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));

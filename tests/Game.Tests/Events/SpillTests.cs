@@ -92,6 +92,20 @@ public class SpillTests
         Assert.False(shop.Director.MainTill.Line.Near(place, 0.9f));
     }
 
+    [Fact]
+    public void Nothing_falls_on_the_feet_of_who_stands_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        shop.Play();
+        shop.Wait(1);
+        var field = shop.Director.Spills.Field;
+        var near = new Vector3(4, 0, -1.5f);
+        Assert.True(field.FindPlace(0, near, 2, null, out var free));
+        Crowd.Add(new Node("Somebody", shop.Director.Node) { Position = free }, Walker.Radius, null);
+        Assert.True(field.FindPlace(0, near, 2, null, out var place));
+        Assert.True(Crowd.Apart(free, place) > 0.5f, $"{Crowd.Apart(free, place)} m from the feet");
+    }
+
     /// The first corner to sit down in hides the floor behind it.
     [Theory]
     [InlineData(0, 6.2f)]

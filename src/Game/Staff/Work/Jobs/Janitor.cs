@@ -158,6 +158,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         if (!table.Busy) yield return Clear(table, null);
         else foreach (var place in table.Places) if (place.State == SeatState.Dirty) yield return Clear(table, place);
+        Tools.Bus(false);
     }
 
     IEnumerator Clear(CafeTable table, SeatPlace? left)
@@ -176,7 +177,6 @@ public sealed class Janitor(Worker worker) : Job(worker)
         yield return Self.Face((left?.Plate ?? table.WipedAt(0)) - Node.Position);
         yield return Wipe(table, left);
         yield return Squeeze(aisle);
-        Tools.Bus(false);
     }
 
     IEnumerator Wipe(CafeTable table, SeatPlace? left)
