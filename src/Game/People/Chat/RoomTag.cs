@@ -72,21 +72,12 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    /// Words hang there.
-    bool SaidOver(in Sight sight)
+    /// Words or somebody's stars hang there, or float by.
+    bool ReadOver(in Sight sight)
     {
-        var all = SpeechSight.All;
+        var all = Legible.Hanging;
         for (var i = 0; i < all.Count; i++)
             if (all[i] is { Alive: true } words && words.Node != Node && sight.Meets(words.Place, words.Half.X, words.Half.Y)) return true;
-        return false;
-    }
-
-    /// Somebody's stars hang there.
-    static bool RatedOver(in Sight sight)
-    {
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (StarPills.Over(body.Walker) is { } stars && sight.Meets(stars.Position, StarPills.HalfWide, StarPills.HalfHigh))
-                return true;
         return false;
     }
 
@@ -115,7 +106,7 @@ public sealed class RoomTag : Component
         var throughFront = from.Z < Front != at.Z < Front;
         var cut = throughFront || Cut(eye, at, Half) || ShopLift.Cuts(at, Half);
         var hide = cut || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
-            || Behind(sight) || SaidOver(sight) || RatedOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+            || Behind(sight) || ReadOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         free = hide ? 0 : free + Time.Delta;
         hide |= hidden && free < Calm;
         if (hide == hidden) return;
