@@ -83,8 +83,8 @@ public class NameTagTests
     /// Gold words rise through the place where somebody speaks, or begins to; from so high over the feet.
     [Theory]
     [InlineData(1.2f, true)]
-    [InlineData(1.8f, true)]
-    [InlineData(1.8f, false)]
+    [InlineData(1.4f, true)]
+    [InlineData(1.4f, false)]
     public void What_floats_up_is_never_read_across_what_is_said(float height, bool saidBefore)
     {
         using var shop = new LiveShop();
