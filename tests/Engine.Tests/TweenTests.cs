@@ -123,6 +123,20 @@ public sealed class TweenTests : IDisposable
         }
     }
 
+    /// The list of steps that one leaves serves the next: nobody may get another's, whoever ends the first and however often.
+    [Fact]
+    public void A_sequence_has_its_steps_for_itself()
+    {
+        var calls = new List<string>();
+        var ended = new Sequence();
+        ended.Append(node.MoveTo(new(1, 0, 0), 1).OnKill(ended.Kill)).Call(() => calls.Add("never"));
+        ended.Kill();
+        foreach (var name in (string[])["one", "other"]) new Sequence().Call(() => calls.Add(name));
+        ended.Call(() => calls.Add("late"));
+        Steps(2);
+        Assert.Equal(["one", "other"], calls);
+    }
+
     [Theory]
     [InlineData(2, false, "0.5 0 0.5 1")]
     [InlineData(2, true, "0.5 1 0.5 0")]

@@ -5,8 +5,11 @@ public class Sequence : Tween
 {
     readonly record struct Item(float At, Tween? Tween, Action? Call);
 
-    readonly List<Item> items = [];   // by time
-    float joinAt, position = -1;      // before the start, so that calls at 0 come
+    static readonly Stack<List<Item>> spare = new();                  // left by sequences that have ended
+    static readonly List<Item> none = [];
+
+    List<Item> items = spare.TryPop(out var left) ? left : [];        // by time
+    float joinAt, position = -1;                                      // before the start, so that calls at 0 come
 
     public Sequence() : base(null, 0) => Ease(Engine.Ease.Linear);
 
@@ -42,6 +45,7 @@ public class Sequence : Tween
 
     void Put(Item item)
     {
+        if (!Running) return;
         var to = items.Count;
         while (to > 0 && items[to - 1].At > item.At) to--;
         items.Insert(to, item);
@@ -102,7 +106,11 @@ public class Sequence : Tween
     /// Whatever ends the sequence ends what is in it.
     private protected override void End()
     {
-        foreach (var item in items) item.Tween?.Kill();
+        for (var i = 0; i < items.Count; i++) items[i].Tween?.Kill();
         base.End();
+        if (items == none) return;                                    // one of them has ended it already
+        items.Clear();
+        spare.Push(items);
+        items = none;
     }
 }
