@@ -129,12 +129,20 @@ public static class FxSprites
 
     // Building blocks.
 
+    /// None where nobody sees it.
     internal static SpriteRenderer? Spawn(Sprite? sprite, Color colour, Vector3 at, Quaternion rotation, float size, int order = 6)
     {
-        if (Take(sprite, colour, order) is not { } renderer) return null;
+        if (FarAside(at) || Take(sprite, colour, order) is not { } renderer) return null;
         var node = renderer.Node;
         (node.LocalPosition, node.LocalRotation, node.Scale) = (at, rotation, new(Unit(sprite) * size));
         return renderer;
+    }
+
+    /// What starts a little beside the view may still fly into it.
+    internal static bool FarAside(Vector3 at)
+    {
+        const float Near = 0.25f;                                         // of the view's size
+        return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -Near and < 1 + Near, Y: > -Near and < 1 + Near };
     }
 
     /// Makes any sprite one metre wide.

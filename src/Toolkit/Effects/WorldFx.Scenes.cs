@@ -295,6 +295,7 @@ static partial class WorldFx
     /// Three wavy lines that rise in a colour.
     public static void Scent(Vector3 at, Color colour)
     {
+        if (FarAside(at)) return;
         if (!line.Alive) line = new Material("Scent", Look.Sprite);
         var facing = Facing();
         var right = Camera.Main.Alive ? Vector3.Transform(Vector3.UnitX, facing) : Vector3.UnitX;
