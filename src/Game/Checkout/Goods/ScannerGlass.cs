@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class ScannerGlass(Checkout till)
 {
     const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
+    const float ScaleStep = 0.05f;                                        // kilograms by which the scale counts up
 
     static readonly Color glowing = new(1, 0.25f, 0.25f, 0.75f);
 
@@ -35,14 +36,16 @@ public sealed class ScannerGlass(Checkout till)
 
     void Weigh(Sequence steps, ProductDefinition product)
     {
-        var weight = WeightOf(product);
+        var (weight, shown) = (WeightOf(product), -1f);
         steps.Call(() => till.Noises?.Belt());
         steps.Append(Tween.Value(0, weight, 0.5f * till.Pace, Show).Ease(Ease.OutCubic));
         steps.Wait(0.15f * till.Pace);
 
         void Show(float now)
         {
-            if (till.Screens.Display is not { Alive: true } display) return;
+            if (now < weight) now -= now % ScaleStep;
+            if (now == shown || till.Screens.Display is not { Alive: true } display) return;
+            shown = now;
             display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
         }
     }
