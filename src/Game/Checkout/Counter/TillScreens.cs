@@ -228,7 +228,7 @@ public sealed class TillScreens(Checkout till)
     static int Fit(WorldText? screen, string? row, int percent)
     {
         if (!screen.Alive || string.IsNullOrEmpty(row) || screen.Box.X <= 0.001f) return percent;
-        var size = screen.Preferred($"<size={percent}%>{row}</size>");
+        var size = screen.Preferred(row) * percent / 100;
         var fits = MathF.Min(screen.Box.X * 0.96f / size.X, screen.Box.Y / size.Y);
         return fits >= 1 ? percent : (int)(percent * fits);
     }

@@ -141,7 +141,7 @@ partial class PhoneOrders
         if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } unit) return null;
         line.have++;
         Shop.Stock.Picked(section.Product!);
-        Grid.Save();                                                      // shelf and order are written together
+        State.MarkDirty();                                                // shelf and order are written together
         marks.Refresh();
         return unit;
     }

@@ -21,12 +21,15 @@ partial class Storeroom
     public Unit? HomeUnit(ProductDefinition? product)
     {
         if (product == null) return null;
-        var keeping = Grid.Units.Where(unit => unit.Kind.Keeps(product));
-        return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => Shows(unit, product))
-            .ThenByDescending(unit => unit.Kind.IsHomeOf(product)).FirstOrDefault();
+        return Grid.Units.Where(unit => unit.Kind.Keeps(product))
+            .MaxBy(unit => (HasRoomFor(unit, product), Shows(unit, product), unit.Kind.IsHomeOf(product)));
     }
 
-    static bool Shows(Unit unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product);
+    static bool Shows(Unit unit, ProductDefinition product)
+    {
+        foreach (var section in unit.Sections) if (section.Product == product) return true;
+        return false;
+    }
 
     /// What to buy before the product can be shelved: it stands nowhere, and no place is left for it.
     public UnitKind? UnitFor(ProductDefinition product)
