@@ -137,6 +137,23 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(["one", "other"], calls);
     }
 
+    /// From the moment it has landed somebody else may carry it on.
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData(0.5f, 0.5f)]
+    public void What_is_thrown_over_lies_at_its_place_and_keeps_its_size(float? size, float rest)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1);
+        node.HopTo(new(1, 0, 2), turn, size is { } all ? new(all) : null, height: 1, seconds: 0.2f).Ease(Ease.Linear);
+        Steps(1);
+        Assert.Equal((0.5f, 1, 1), (MathF.Round(node.LocalPosition.X, 3), MathF.Round(node.LocalPosition.Y, 3), MathF.Round(node.LocalPosition.Z, 3)));
+        Steps(1);
+        Assert.Equal((new Vector3(1, 0, 2), turn), (node.LocalPosition, node.LocalRotation));
+        node.LocalPosition = default;
+        Steps(2);
+        Assert.Equal((Vector3.Zero, new Vector3(rest), false), (node.LocalPosition, node.Scale, node.Tweening()));
+    }
+
     [Theory]
     [InlineData(2, false, "0.5 0 0.5 1")]
     [InlineData(2, true, "0.5 1 0.5 0")]

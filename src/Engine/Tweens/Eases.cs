@@ -14,7 +14,7 @@ public enum Ease
 /// The curves behind `Ease`: from 0 to 1, some past it on the way.
 static class Eases
 {
-    internal static float At(Ease ease, float t, float overshoot)
+    internal static float At(Ease ease, float t, float overshoot = 1.70158f)
     {
         if (t <= 0) return 0;
         if (t >= 1) return 1;

@@ -7,19 +7,18 @@ sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, 
 
     private protected override void Begin() => from = node.LocalRotation;
 
-    private protected override void Apply(float share)
+    private protected override void Apply(float share) => node.LocalRotation = Between(from, to, share);
+
+    /// Past the end too, where an ease overshoots.
+    internal static Quaternion Between(Quaternion from, Quaternion to, float share)
     {
+        if (share == 1) return to;
         var goal = Quaternion.Dot(from, to) < 0 ? -to : to;
         var angle = 2 * MathF.Acos(Math.Clamp(Quaternion.Dot(from, goal), -1, 1));
-        if (share == 1) node.LocalRotation = to;
-        else if (angle < 1e-4f) node.LocalRotation = Quaternion.Normalize(Quaternion.Lerp(from, goal, share));
-        else
-        {
-            // past the end too, where an ease overshoots
-            var (left, gone) = (MathF.Sin((1 - share) * angle / 2), MathF.Sin(share * angle / 2));
-            var whole = MathF.Sin(angle / 2);
-            node.LocalRotation = Quaternion.Normalize(from * (left / whole) + goal * (gone / whole));
-        }
+        if (angle < 1e-4f) return Quaternion.Normalize(Quaternion.Lerp(from, goal, share));
+        var (left, gone) = (MathF.Sin((1 - share) * angle / 2), MathF.Sin(share * angle / 2));
+        var whole = MathF.Sin(angle / 2);
+        return Quaternion.Normalize(from * (left / whole) + goal * (gone / whole));
     }
 }
 

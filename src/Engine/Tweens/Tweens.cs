@@ -10,6 +10,10 @@ public static class Tweens
     public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) =>
         new JumpTween(node, local, height, jumps, seconds);
 
+    /// Thrown over; `size`: what it grows or shrinks to on its way.
+    public static Tween HopTo(this Node node, Vector3 local, Quaternion turn, Vector3? size, float height, float seconds) =>
+        new HopTween(node, local, turn, size, height, seconds);
+
     /// The short way.
     public static Tween TurnTo(this Node node, Quaternion local, float seconds) => new TurnToTween(node, local, seconds);
 

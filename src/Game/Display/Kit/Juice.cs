@@ -3,25 +3,14 @@ namespace Pennyway;
 /// Hops, squashes and pops: how things move from hand to hand and how cards appear.
 public static class Juice
 {
-    const float LandSeconds = 0.06f;
-    const float SettleSeconds = 0.12f;
-
     /// Throws an item over to a place under `parent`; the sequence tells when it has landed, or that it never will.
     public static Sequence HopTo(Node item, Node parent, Vector3 localTarget, Quaternion localRotation,
         float duration = 0.22f, float height = 0.18f, Vector3? endScale = null)
     {
         item.StopTweens();
         item.Attach(parent, keepWorld: true);
-        var rest = endScale ?? item.Scale;
         var hop = new Sequence();
-        hop.Append(item.JumpTo(localTarget, height, 1, duration).Ease(Ease.Linear));
-        hop.Join(item.TurnTo(localRotation, duration).Ease(Ease.OutCubic));
-        // what shrinks to fit in among others does so as it arrives there, not in the hand
-        if (endScale != null && rest.X < item.Scale.X) hop.Join(item.ScaleTo(rest, duration).Ease(Ease.InCubic));
-        else if (endScale != null) hop.Join(item.ScaleTo(rest, duration * 0.75f).Ease(Ease.OutBack));
-        hop.Insert(duration, item.ScaleTo(rest * new Vector3(1.08f, 0.88f, 1.08f), LandSeconds).Ease(Ease.OutQuad));
-        hop.Insert(duration + LandSeconds, item.ScaleTo(rest, SettleSeconds).Ease(Ease.OutBack));
-        hop.With(item);
+        hop.Append(item.HopTo(localTarget, localRotation, endScale, height, duration).Ease(Ease.Linear)).With(item);
         return hop;
     }
 
