@@ -48,6 +48,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         rack = new(Shop.Node, Catalog);
         tins = World.Find(Names.WindowTins);
         People.Baskets = this;
+        People.Node.Add(new Jostle(People));
         Renew();
     }
 

@@ -58,7 +58,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
     }
 
     /// Moved out of furniture and of a lift's posts.
-    static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
+    public static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
 
     int way;
     float nextLook, faced, lookedAt;                                      // seconds; degrees
@@ -89,7 +89,8 @@ sealed class ElbowRoom(Shopper shopper, int side)
     int Freest(Node basket, Vector3 upper, Vector3 forearm, Quaternion turning)
     {
         var (size, turn) = (basket.WorldScale.X, shopper.Node.Rotation);
-        var now = basket.Position - Vector3.Transform(Hand(lean), turn);
+        var load = side < 0 ? shopper.Hands.Left : shopper.Hands.Right;
+        var now = basket.Position - load.GivesWay - Vector3.Transform(Hand(lean), turn);
         var along = basket.Right * (Apart * size);
         var (line, wide) = (Crowd.Flat(along), (Drum + Corner) * size);
         var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * Swings);

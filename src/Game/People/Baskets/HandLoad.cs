@@ -25,6 +25,10 @@ public sealed class HandLoad
     public Node? Thing { get; private set; }
     public Vector3 Grip => grip;
 
+    /// How far the hand is beside its place, to keep it clear of something; and where that was, seen from the body.
+    internal Vector3 GivesWay { get; set; }
+    internal Vector3? Kept { get; set; }
+
     /// `at`: where it is held, in its own frame; `turned`: how, seen from the body.
     public void Take(Node? thing, Vector3 at, Quaternion? turned = null)
     {

@@ -155,6 +155,17 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
+    /// For this frame the hand is so far beside its place, held as it is; answers how far it got.
+    public Vector3 Shift(Vector3 aside)
+    {
+        if (!Bound) return default;
+        var (was, held) = (wrist!.Position, wrist.Rotation);
+        Limb.Turn(shoulder!, elbow!.Position, elbow.Position + aside / 2, 1);
+        Limb.Turn(elbow, wrist.Position, was + aside, 1);
+        wrist.Rotation = held;
+        return wrist.Position - was;
+    }
+
     /// The nearest place in nobody that is not behind the own back: only an arm that hangs goes so far.
     Vector3 Free(Walker who, Vector3 hand)
     {
