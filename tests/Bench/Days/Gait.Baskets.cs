@@ -33,6 +33,8 @@ partial class Gait
                 && InBasket(basket, second) is > Touches and var far)
                 Tell("basket through a basket", who, far);
         }
+        if (who.Meal.Seat is { Table.Alive: true } seat && InChair(basket, seat.Table) is > 0 and var into)
+            Tell("basket through a chair's back", who, into);
         foreach (var (child, parent) in small)
             if (child.Get<Animator>()?.Find(Bone.Head) is { } head
                 && Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var deep)
@@ -51,6 +53,13 @@ partial class Gait
                 deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / (float)steps), LegRadius));
         }
         return deepest;
+    }
+
+    static float InChair(Node basket, CafeTable table)
+    {
+        var high = basket.Position.Y + middle.Y * basket.WorldScale.Y;
+        var posts = table.Places.SelectMany(static place => Geo.Sides.Select(place.BackPost));
+        return posts.Max(post => post is { } at ? Inside(basket, at with { Y = high }, 0) : 0);
     }
 
     static float InBasket(Node basket, Node other) => Rim(other).Max(at => Inside(basket, at, 0));

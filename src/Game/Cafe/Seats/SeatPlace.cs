@@ -28,6 +28,16 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Facing => Vector3.TransformNormal(Spot.Facing, table.Unit.Node.ToWorld);
     public float Height => CafeLayout.SeatHeight - Spot.Drop;
 
+    /// A post of the chair's back, on either side; null: this seat has none.
+    public Vector3? BackPost(float side)
+    {
+        const float Aside = 0.12f;                                        // metres
+        const float Behind = 0.135f;                                      // metres
+        if (Spot.Type is not (CafeSeatType.BistroChair or CafeSeatType.Chair)) return null;
+        var facing = Facing;
+        return Seat - Behind * facing + side * Aside * new Vector3(facing.Z, 0, -facing.X);
+    }
+
     /// From behind: nobody who comes or goes hides those who sit.
     public Vector3 Approach => World(new(Spot.Enter.X, 0, Behind));
     /// From there one sits down.

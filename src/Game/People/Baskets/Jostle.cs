@@ -15,6 +15,7 @@ sealed class Jostle(People people) : Component
     const float Most = 0.16f;                                             // that a hand gives way
     const float Air = 0.012f;                                             // between two things
     const float Leg = 0.055f;                                             // half of it
+    const float ChairPost = 0.02f;                                        // half of it
     const float Forearm = 0.03f;                                          // half of it
 
     const float Least = 0.001f;                                           // nothing is divided by less
@@ -84,6 +85,7 @@ sealed class Jostle(People people) : Component
 
     void FindPosts(in Hung one)
     {
+        if (one.Who.Meal.Seat is { Table.Alive: true } seat) FindChairs(seat.Table);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || MathF.Abs(body.Node.Position.Y - one.Who.Node.Position.Y) > 0.4f) continue;
@@ -103,6 +105,14 @@ sealed class Jostle(People people) : Component
                 Pass(other, Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, high, Forearm);
             }
         }
+    }
+
+    /// Who comes to a café table passes behind them.
+    void FindChairs(CafeTable table)
+    {
+        for (var i = 0; i < table.Places.Count; i++)
+            foreach (var side in Geo.Sides)
+                if (table.Places[i].BackPost(side) is { } post) Add(post, ChairPost);
     }
 
     /// Where a limb passes that height.
