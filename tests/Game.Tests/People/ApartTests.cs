@@ -57,9 +57,11 @@ public class ApartTests
 
     /// Straight on it would run into its grown-up or another child.
     [Theory]
-    [InlineData(0, 0.27f)]
-    [InlineData(2, 0.34f)]
-    public void A_child_runs_round_whoever_is_in_its_way(float x, float stays)
+    [InlineData(0, 0, 0.27f)]
+    [InlineData(2, 0, 0.34f)]
+    [InlineData(2.5f, 0, 0.33f)]
+    [InlineData(2.5f, 0.1f, 0.43f)]                                       // with a long toy
+    public void A_child_runs_round_whoever_is_in_its_way(float x, float takesMore, float stays)
     {
         const float step = 0.03f;                                         // metres
         using var host = new HeadlessHost(1);
@@ -71,29 +73,9 @@ public class ApartTests
         {
             Assert.True(steps < 100, $"held up at {child.Position}");
             var next = child.Position + step * Vector3.Normalize(goal - child.Position);
-            child.Position = WayThrough.Step(child, parent.Node, next);
+            child.Position = WayThrough.Step(child, parent.Node, next, takesMore);
             Assert.True(Crowd.Apart(child.Position, there) > stays, $"{child.Position} is in it");
         }
-    }
-
-    [Fact]
-    public void A_child_keeps_the_toy_in_its_arms_off_others()
-    {
-        const float leg = 0.08f;                                          // metres from somebody's middle
-        using var host = new HeadlessHost(1);
-        Contents.Register();
-        var teddy = Assets.Get<MarketCatalog>("MarketCatalog")!.Product("teddy")!;
-        var (parent, other) = (new Node("Parent") { Position = new(3, 0, 0) }, new Node("Other").Add(new Walker()));
-        var child = new Node("Child") { Position = new(0, 0, -0.8f) }.Add(new Tagalong());
-        var toy = new Node("Toy", child.Node) { LocalPosition = new(0, 0.3f, 0.24f), Scale = new(teddy.Scale) };
-        child.Hug(toy, teddy);
-        for (var step = 0; step < 60; step++)
-        {
-            child.Node.Position = WayThrough.Step(child.Node, parent, child.Node.Position + new Vector3(0, 0, 0.02f));
-            var off = Vector3.Abs(Crowd.Flat(other.Node.Position - toy.Position)) - teddy.Size / 2;
-            Assert.True(Vector3.Max(off, default).Length() > leg, $"the toy is in a leg at {toy.Position}");
-        }
-        Assert.True(child.Node.Position.Z > 0, "held up");
     }
 
     /// Theirs come together and stay; neither follows the other once somebody has gone.

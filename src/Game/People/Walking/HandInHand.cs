@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// A child and the grown-up beside it hold hands while both have one free.
 [Order(Late = -390)]                                                       // after both have their pose
-sealed class HandInHand(Shopper grownUp, Animator body) : Component
+sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Component
 {
     // A second
     const float TakesHold = 2;
@@ -37,7 +37,7 @@ sealed class HandInHand(Shopper grownUp, Animator body) : Component
         var shown = grownUp.FromBody(default);                            // who gives way stands beside its place
         var way = Node.Position - shown;
         var together = SideBySide(way) && !grownUp.Gestures && !grownUp.Arms.Right.Busy
-            && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
+            && !grownUp.Hands.Right.Thing.Alive && child.GivesHand && body.State is (Walker.IdleState or Walker.WalkState);
         beside = together ? beside + Time.Delta : 0;
         var holds = together && (held > 0 || beside > Sure);
         held = Maths.Towards(held, holds ? 1 : 0, (holds ? TakesHold : LetsGo) * Time.Delta);

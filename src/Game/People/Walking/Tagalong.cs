@@ -60,7 +60,7 @@ public sealed class Tagalong : Component
     {
         (leader, shopper) = (grownUp, grownUp.Get<Shopper>());
         animator = Node.Get<Animator>();
-        if (shopper.Alive && animator.Alive) hands = Node.Add(new HandInHand(shopper, animator));
+        if (shopper.Alive && animator.Alive) hands = Node.Add(new HandInHand(shopper, this, animator));
         side = AtHand;
         Node.Position = Target();
         lastLeader = grownUp.Position;
@@ -94,17 +94,24 @@ public sealed class Tagalong : Component
 
     /// To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
-    static readonly Vector3 BeforeBelly = new(0.13f, 0.66f, 0.27f);       // metres: right, up, ahead, of a body one unit high
+    static readonly Vector3 BeforeBelly = new(0, 0.66f, 0.27f);           // metres: right, up, ahead, of a body one unit high
     const float Chin = 0.43f;                                             // metres over the floor, of a child that trots
+    const float Narrow = 0.09f;                                           // metres, half of a toy that leaves a hand for the grown-up's
+    const float Slender = 0.22f;                                          // metres from the child: what a toy may reach without more room
     readonly Arm rightArm = new(1), leftArm = new(-1);
-    Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy
+    Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy, at its right end
     Vector3 otherHold;
-    Vector3 toyMiddle, toyHalf;                                           // the first in its own frame, the second in metres
+    bool wide;
+    float takesMore;                                                      // metres around, for the toy
 
     /// In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
     Node? coming;
+    float TakesMore => Toy.Thing.Alive ? takesMore : 0;
     public bool HandsFree => !Toy.Thing.Alive && !coming.Alive;
+
+    /// With a wide toy both arms are full.
+    internal bool GivesHand => HandsFree || !wide;
 
     /// A toy is on its way: the child is off its table before it has it in its arms.
     public void Expect(Node toy) => coming = toy;
@@ -113,22 +120,14 @@ public sealed class Tagalong : Component
     {
         if (toy.Find<MeshRenderer>() is { } shape) shape.Whole = true;
         coming = null;
-        Toy.Take(toy, Handhold.Of(product, toRight) / product.Scale, HandLoad.HalfTurn);
-        var high = Node.WorldScale.Y;
-        toyHand = BeforeBelly with { Y = Handhold.UnderChin(product, BeforeBelly.Y * high, Chin) / high };
+        var (hold, high, half) = (Handhold.Of(product, toRight), Node.WorldScale.Y, product.Size / 2);
+        Toy.Take(toy, hold / product.Scale, HandLoad.HalfTurn);
+        hold -= product.Center;
+        toyHand = BeforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, BeforeBelly.Y * high, Chin) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
-        (toyMiddle, toyHalf) = (product.Center / product.Scale, product.Size / 2);
+        wide = half.X > Narrow;
+        takesMore = MathF.Max(0, new Vector2(half.X, toyHand.Z * high + hold.Z + half.Z).Length() - Slender);
         Cheer();
-    }
-
-    /// Metres from the child to the far edge of what it hugs, seen that way; 0: nothing is there.
-    internal float ToyReach(Vector3 way)
-    {
-        if (Toy.Thing is not { Alive: true } toy || way.LengthSquared() < 1e-6f) return 0;
-        way = Vector3.Normalize(Crowd.Flat(way));
-        var middle = Vector3.Dot(Crowd.Flat(Vector3.Transform(toyMiddle, toy.ToWorld) - Node.Position), way);
-        if (middle <= 0) return 0;
-        return middle + toyHalf.X * MathF.Abs(Vector3.Dot(way, toy.Right)) + toyHalf.Z * MathF.Abs(Vector3.Dot(way, toy.Forward));
     }
 
     void MindToy()
@@ -220,7 +219,7 @@ public sealed class Tagalong : Component
         {
             way = RoundGrownUp(way);
             var next = Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
-            Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, next));
+            Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, next, TakesMore));
             if (!shuffles) Turn(atCounter && far < SideStep ? leader!.Forward : way * far + leader!.Forward * (InStep * leaderPace), 420);
         }
         else speed = 0;
@@ -334,7 +333,8 @@ public sealed class Tagalong : Component
         else ChooseSide();
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (grownUp.Position.Z < 0 && leaderStood > Stays && BesideWhoStands(grownUp) is { } seen) spot = seen;
-        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp), HandsFree ? 0 : ForToy), Slim);
+        spot = WayThrough.OutOfTheWay(spot, grownUp, TakesMore);
+        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot, HandsFree ? 0 : ForToy), Slim);
     }
 
     Vector3? PlaceInLine(Node grownUp)
@@ -344,6 +344,6 @@ public sealed class Tagalong : Component
         var ahead = Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper)));
         var before = shopper.Goods.Basket.Alive ? BeforeInLine + PastBasket : BeforeInLine;
         var place = grownUp.Position - ahead * BehindInLine - Vector3.UnitZ * before;
-        return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp), Slim);
+        return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp, TakesMore), Slim);
     }
 }

@@ -196,8 +196,8 @@ static class WayThrough
     const float BothHeads = 0.39f;                                        // … and to another child
 
     /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
-    /// `owner`: whom it goes along with.
-    public static Vector3 OutOfTheWay(Vector3 place, Node owner)
+    /// `owner`: whom it goes along with; `takesMore`: metres for the toy in its arms.
+    public static Vector3 OutOfTheWay(Vector3 place, Node owner, float takesMore = 0)
     {
         const float Other = 0.34f;                                        // metres between the middles
         const float Own = 0.3f;                                           // metres from its owner
@@ -213,9 +213,9 @@ static class WayThrough
                 place += Missing(place - child.Position, comes, BothHeads);
             var off = place - body.Node.Position;
             if (!Seen(off)) continue;
-            place += Missing(off, comes, body.Node == owner ? Own : Other + body.Radius - Walker.Radius);
+            place += Missing(off, comes, body.Node == owner ? Own : Other + takesMore + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
-                place += Missing(place - basket.Position, comes, Carried);
+                place += Missing(place - basket.Position, comes, Carried + takesMore);
             if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, Head + held.Reach);
         }
         return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
@@ -267,32 +267,28 @@ static class WayThrough
     }
 
     /// A child or a dog runs round people's legs, baskets and other children. `owner`: whom it goes along with.
-    public static Vector3 Step(Node small, Node owner, Vector3 next)
+    public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
     {
         // Metres to the middle
         const float Legs = 0.34f;                                         // a step away from them, or hands would be in its hair
-        const float Own = 0.28f;                                          // of whom it goes along with
+        const float Own = 0.28f;                                          // of whom it goes along with…
+        const float OwnMore = 0.06f;                                      // … and so much more at most: it has to get to their hand
         const float Basket = 0.34f;
-        const float Calf = 0.13f;                                         // from somebody's middle to what a toy would touch…
-        const float HalfBasket = 0.15f;                                   // … and from a basket's
         const float BacksOff = 2.4f;                                      // metres a second, from what has come too near
-        var (here, back, toy) = (small.Position, BacksOff * Time.Delta, small.Get<Tagalong>());
-        if (ShopLift.Blocked(here)) toy = null;                           // all who ride stand close
+        var (here, back) = (small.Position, BacksOff * Time.Delta);
         var most = MathF.Max(Crowd.Apart(next, here), back);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
             var carton = body.Radius - Walker.Radius;                     // as high as a small head
-            Round(body.Node.Position, MathF.Max(carton + (body.Node == owner ? Own : Legs), OffToy(body.Node.Position, Calf)));
+            Round(body.Node.Position, carton + (body.Node == owner ? Own + MathF.Min(takesMore, OwnMore) : Legs + takesMore));
             if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
-            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, MathF.Max(Basket, OffToy(basket.Position, HalfBasket)));
+            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, Basket + takesMore);
             if (shopper.Admired.Held is { } held) Round(held.At, Head + held.Reach);
             if (child.Alive && child != small) Round(child.Position, BothHeads);
         }
         var far = Crowd.Apart(next, here);
         return far > most ? Vector3.Lerp(here, next, most / far) : next;
-
-        float OffToy(Vector3 there, float half) => toy?.ToyReach(there - here) is > 0 and var reach ? reach + half : 0;
 
         void Round(Vector3 there, float apart)
         {
