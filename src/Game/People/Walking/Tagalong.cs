@@ -21,6 +21,7 @@ public sealed class Tagalong : Component
     const float KeepsOff = 0.34f;                                         // a grown-up whom it walks round
     const float Middle = 0.1f;                                            // so near to their middle both sides are as good
     const float StillThere = 0.3f;                                        // from the counter: the grown-up gives thanks
+    const float LastSteps = 0.2f;                                         // to its place a child already turns as it will stand
     const float SideStep = 0.4f;                                          // from its place a child only steps aside, and looks ahead
 
     // Metres a second
@@ -47,7 +48,7 @@ public sealed class Tagalong : Component
     Shopper? shopper;
     Animator? animator;
     HandInHand? hands;
-    Vector3 side, lastLeader, greetViewer;
+    Vector3 side, lastLeader, greetViewer, eyesOn;
     bool walking, striding, shuffles, turning, plays, atCounter;
     float nextHop, speed, leaderPace, leaderStood, stride = 0.651f, greetUntil = -1;
 
@@ -211,7 +212,8 @@ public sealed class Tagalong : Component
         var far = way.Length();
         var (least, stood) = striding ? (0.04f, false) : (0.12f, true);
         striding = far > least;
-        shuffles = striding && (stood || shuffles) && far < SideStep && leaderPace < Strolling && !Walker.InDoorsWay(Node.Position);
+        var slow = stood || shuffles || far < LastSteps && speed < Shuffling;
+        shuffles = striding && slow && far < SideStep && leaderPace < Strolling && !Walker.InDoorsWay(Node.Position);
         var wanted = striding ? WantedSpeed(behind: MathF.Max(far - 0.04f, 0)) : 0;
         if (shuffles) wanted = MathF.Min(wanted, Shuffling);
         speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? SpeedsUp : Brakes));
@@ -220,7 +222,7 @@ public sealed class Tagalong : Component
             way = RoundGrownUp(way);
             var next = Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
             Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, next, TakesMore));
-            if (!shuffles) Turn(atCounter && far < SideStep ? leader!.Forward : way * far + leader!.Forward * (InStep * leaderPace), 420);
+            if (!shuffles) LookWhere(atCounter && far < SideStep ? leader!.Forward : way * far + leader!.Forward * (InStep * leaderPace));
         }
         else speed = 0;
         if (!striding || shuffles) LookAlong();
@@ -228,9 +230,18 @@ public sealed class Tagalong : Component
         Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
     }
 
+    /// Its way among people changes from frame to frame; the child doesn't shake its whole body for that.
+    void LookWhere(Vector3 way)
+    {
+        const float Settles = 0.15f;                                      // seconds
+        if (way.LengthSquared() > 1e-6f) eyesOn += (1 - MathF.Exp(-Time.Delta / Settles)) * (Vector3.Normalize(way) - eyesOn);
+        Turn(eyesOn, 420);
+    }
+
     /// As its grown-up does, or to the player.
     void LookAlong()
     {
+        eyesOn = Node.Forward;
         var facing = plays ? ToPlayer : leader!.Rotation;
         turning = Maths.Degrees(Node.Rotation, facing) > (turning ? Content : Minds);
         if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * Time.Delta);
