@@ -265,6 +265,24 @@ public class UiTests
     }
 
     [Fact]
+    public void A_text_that_was_hidden_while_its_box_shrank_begins_at_its_left_edge()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var box = Rect("Box", Canvas(), new(0.5f), default, new(400, 50));
+        var label = box.Add(new Label { Font = new("Blocks", _ => (new(), 0.6f)), Text = "Limon", Size = 20, Align = Align.Left, Wrap = Wrap.None });
+        host.Step(0.1);
+        var before = label.Letters[0].Min.X;
+
+        box.Active = false;
+        box.SizeDelta = new(200, 50);
+        host.Step(0.1);
+        box.Active = true;
+        host.Step(0.1);
+
+        Assert.Equal(before + 100, label.Letters[0].Min.X, 0.01f);
+    }
+
+    [Fact]
     public void A_grid_centres_its_cells_and_grows_downwards()
     {
         using var host = new HeadlessHost();

@@ -203,7 +203,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Behind_the_shutter_it_is_as_dark_in_every_frame()
+    public void Behind_the_shutter_it_is_as_dark_whatever_is_done_there()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -214,9 +214,11 @@ public class RoutineTests
         live.Wait(1);
         shop.Modes.Leave();                                                     // left alone, it is down
         live.Wait(3);
+        var dim = shop.Light!.Dim;
+        Assert.InRange(dim, 0.3f, 1);
         shop.Routines.Begin(RoutineIds.ShutterUp);
         live.Wait(2);
-        Assert.Equal((MarketMode.Routine, 0.8f), (shop.Mode, shop.Light!.Dim));
+        Assert.Equal((MarketMode.Routine, dim), (shop.Mode, shop.Light.Dim));
     }
 
     [Fact]

@@ -38,6 +38,24 @@ public class PhoneTests
         }
     }
 
+    [Fact]
+    public void The_birds_card_leads_back_to_the_call_it_was_opened_from()
+    {
+        using var live = new LiveShop(Grown());
+        live.Play();
+        var shop = live.Director;
+        shop.Day.Open();
+        shop.People.HoldSpawns(3600);
+        live.Wait(1);
+        shop.Phone.Ring();
+        live.Tap("Answer");
+        live.Tap("Bird");
+        live.Tap("Close");
+        Assert.False(shop.Phone.Ringing);
+        live.Tap("Accept");
+        Assert.NotNull(shop.Phone.Order);
+    }
+
     [Theory]
     [InlineData(99, "")]                                                  // all of it
     [InlineData(2, "SendShort")]
