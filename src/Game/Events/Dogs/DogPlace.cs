@@ -26,8 +26,10 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float Pavement = 0.36f;                                         // as near as it comes to it outside
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there
     const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
-    const float CarAside = 0.16f;                                         // metres from the lift's middle
-    const float CarZ = -0.23f;                                            // z: in the car
+    const float CarAside = 0.21f;                                         // metres from the lift's middle, beside its owner
+    const float CarZ = -0.27f;                                            // z: in the car
+    const float LooksOut = 0.2f;                                          // sine: in the car it looks a little past the door's middle
+    const float LetsOut = -1.25f;                                         // z: so far its owner is out before it follows
     const float CarHalf = 0.43f;                                          // metres, of its width
     const float CarDeep = -0.62f;                                         // z: of its back
     const float FromEnd = 0.3f;                                           // metres from the room's end
@@ -60,10 +62,11 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         var at = owner.Node.Position;
         var floor = ShopFloors.At(at.Y);
         var ahead = Ahead(owner.Node);
-        if (CarOf(at, floor) is { } shaft)
+        var leaves = Stays == DogStay.Car && at.Z is < CarDeep and > LetsOut;
+        if (CarOf(leaves ? at with { Z = CarDeep } : at, floor) is { } shaft)
         {
             Stays = DogStay.Car;
-            return (new(shaft + (at.X > shaft + 0.02f ? -CarAside : CarAside), ShopFloors.Base(floor), CarZ), -Vector3.UnitZ);
+            return (new(shaft - CarAside, ShopFloors.Base(floor), CarZ), new(-LooksOut, 0, -1));
         }
         if (floor == 0 && at.Z >= FrontZ) return (OnStreet(at, ahead, heading, still), ahead);
 

@@ -8,6 +8,8 @@ sealed class DogWay(HeelDog dog)
     const float LinedUp = 0.12f;                                          // metres
     const float BeforeCar = -0.92f;                                       // z
     const float IntoCar = -0.5f;                                          // z
+    const float OwnerIn = -0.3f;                                          // z: until then it waits before the door
+    const float OverSill = 0.4f;                                          // metres to a side that it may still go on its way in
     const float CarAside = 0.08f;                                         // metres
     const float Ajar = 0.55f;                                             // of a door that is open
     const float Holds = 0.6f;                                             // seconds
@@ -80,12 +82,16 @@ sealed class DogWay(HeelDog dog)
     // The lift -------------------------------------------------------------------------------------------------------
 
     /// Straight in, straight out.
-    static Vector3? ThroughCar(Vector3 at, Vector3 goal)
+    Vector3? ThroughCar(Vector3 at, Vector3 goal)
     {
         var floor = ShopFloors.At(at.Y);
         var (here, there) = (DogPlace.CarOf(at, floor), DogPlace.CarOf(goal, floor));
         if (here != null == (there != null)) return null;
-        if (there is { } into) return new(into, at.Y, MathF.Abs(at.X - into) > CarAside && at.Z < -0.8f ? BeforeCar : IntoCar);
+        if (there != null)
+        {
+            var waits = Owner.Node.Position.Z < OwnerIn || MathF.Abs(at.X - goal.X) > OverSill;
+            return new(goal.X, at.Y, waits && at.Z < -0.8f ? BeforeCar : IntoCar);
+        }
         var shaft = here!.Value;
         return new(shaft, at.Y, MathF.Abs(at.X - shaft) > CarAside ? at.Z : BeforeCar);
     }

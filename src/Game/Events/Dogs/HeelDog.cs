@@ -63,7 +63,7 @@ sealed class HeelDog : ShopDog
         if (spinLeft > 0 && over == null && Crowd.Flat(goal - Node.Position).Length() < AtPlace) Chase();
         else Trot(goal, Sniffs ? ToFriend : look, Busy, over, pace, turned: boards);
 
-        var sits = !Striding && !Busy && still > SitsAfter && place.Settles;
+        var sits = !Striding && !Busy && (still > SitsAfter || boards) && place.Settles;        // in a car until its owner is out
         sat = sits ? sat + Time.Delta : 0;
         if (sits && place.Stays != DogStay.Car) MindMoments();
         else if (moment != Moment.Chases) EndMoment();
@@ -145,7 +145,8 @@ sealed class HeelDog : ShopDog
         Moment.Wags => DogPose.Beam(ToOwner),
         Moment.Scratches => DogPose.Scratch,
         Moment.Yawns => DogPose.Yawn,
-        _ => Owner.AtTill ? DogPose.Hope(ToOwner) : DogPose.Wait(ToOwner),
+        _ when Owner.AtTill => DogPose.Hope(ToOwner),
+        _ => DogPose.Wait(place.Stays == DogStay.Car ? 0 : ToOwner),      // there a hand hangs where its nose would be
     };
 
     protected override void OnDestroyed()
