@@ -358,6 +358,7 @@ public class UpstairsTests
     public void What_the_tray_promises_holds_after_every_piece()
     {
         using var shop = WherePoufWaits(out var home, out var pouf);
+        home.Flat.Give(pouf);                                             // with the last that waits all cards are laid anew
         shop.Tap("HomeRoom_living");
         shop.Wait(0.5f);
         Assert.True(home.Stage.Hands.Place(pouf));
