@@ -208,6 +208,7 @@ static class Heads
             float full = -0.004f + float.Lerp(0.04f, 0.017f, Soft(0.15f, 0.9f, side)) * Power(Sin(k * PI), 0.7f);
             // over the red of the cheeks, into which wide fields cut
             if (p.Coarse) return full + 0.016f;
+            if (!p.Closest) full += 0.008f * Soft(0.6f, 0.9f, side) * Soft(1, 0.7f, k);
             return k < 0.5f ? Max(full, p.Closest ? 0.003f : 0.007f) : full;
         });
     }
@@ -215,18 +216,23 @@ static class Heads
     /// The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
+        const float inside = 0.4f, root = -0.03f;                         // of the way down; metres off the skin
         int rows = p.Coarse ? 3 : 7, columns = p.Coarse ? 8 : 24;
         bool exact = p.Exact;
         p.Exact = p.Coarse;
         p.Bones = Figure.Head;
-        p.Sheet(rows, columns, (i, j) =>
+        p.Sheet(rows, columns, (i, j) => At(i / (float)rows, j));
+        // cheeks with few corners lie so deep that one looks in behind its upper edge
+        p.Sheet(1, columns, (i, j) => i == 0 ? At(inside, j, root) : At(0, j));
+        p.Exact = exact;
+
+        (Vector3, float) At(float k, int j, float? deep = null)
         {
-            float x = j * 2f / columns - 1, side = Abs(x), k = i / (float)rows;
+            float x = j * 2f / columns - 1, side = Abs(x);
             float top = 1.06f + 0.056f * Soft(0.07f, 0.25f, side) + 0.024f * Soft(0.3f, 0.65f, side) + 0.085f * Soft(0.66f, 1, side);
             float high = Polar(top), low = Polar(1.06f) + 0.78f - 0.36f * Soft(0.8f, 1, side);
             float chin = 0.02f * (1 - Soft(0.1f, 0.6f, side)) * Sin(k * PI);
-            return (Scalp(x * 1.5f, float.Lerp(high, low, k), off(side, k)) - Up * chin, 0.82f - 0.2f * k);
-        });
-        p.Exact = exact;
+            return (Scalp(x * 1.5f, float.Lerp(high, low, k), deep ?? off(side, k)) - Up * chin, 0.82f - 0.2f * k);
+        }
     }
 }

@@ -1,5 +1,5 @@
 /// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it.
-/// `heads FOLDER 51 53`: only these two, from seven sides.
+/// `heads FOLDER 51 53`: only these two, from seven sides, and as they are drawn near by, across the room and far away.
 /// `heads FOLDER hats`: every haircut under every hat, from three sides, as it is drawn near by, across the room and far away.
 static class Likenesses
 {
@@ -12,6 +12,8 @@ static class Likenesses
     const int HairSettles = 30;                                           // frames
 
     static readonly Quaternion fromAbove = Maths.Euler(10, 0, 0);
+
+    static readonly string[] distances = ["near", "room", "far"];
 
     static readonly (string Hair, string Face)[] who =
     [
@@ -31,7 +33,11 @@ static class Likenesses
         }
         using var close = new PhotoStudio(folder, 2 * Width, 2 * Height);
         if (only is ["hats"]) UnderHats(close);
-        else Sheet(close, [.. only.SelectMany(AllRound)]);
+        else
+        {
+            Sheet(close, [.. only.SelectMany(AllRound)]);
+            for (var away = 0; away < distances.Length; away++) Sheet(close, [.. only.SelectMany(AllRound)], away);
+        }
         return 0;
     }
 
@@ -39,7 +45,7 @@ static class Likenesses
         Enumerable.Range(0, Columns).Select(i => (hair, who.Last(one => one.Hair == hair).Face, (i - Columns / 2) * 28f));
 
     /// Each row stands a step behind the one above it, and a little higher, as the eye looks down.
-    static void Sheet(PhotoStudio studio, (string Hair, string Face, float Turn)[] heads)
+    static void Sheet(PhotoStudio studio, (string Hair, string Face, float Turn)[] heads, int? away = null)
     {
         var rows = heads.Length / Columns;
         for (var i = 0; i < heads.Length; i++)
@@ -49,17 +55,17 @@ static class Likenesses
             var (x, y) = (i % Columns - (Columns - 1) / 2f, (rows - 1) / 2f - row);
             var body = studio.Stand(studio.Catalog.Shoppers[0], new(x * Field * 1.05f, y * Field - 1.02f + row * 0.17f, -row), turn);
             Outfit.Dress(body, [("Face", "Face_" + face), ("Hair", "Hair_" + hair), ("Headgear", null), ("Eyewear", null), ("Bag", null)]);
-            Outfit.Refine(body, waits: true);
+            if (away is { } distance) PhotoStudio.DrawAsFar(body, distance);
+            else Outfit.Refine(body, waits: true);
             studio.HoldStill(body);
         }
-        studio.Photograph("heads", Rows * Field * 1.03f, fromAbove, frames: HairSettles);
+        studio.Photograph(away is { } seen ? "heads-" + distances[seen] : "heads", Rows * Field * 1.03f, fromAbove, frames: HairSettles);
     }
 
     static void UnderHats(PhotoStudio studio)
     {
         string?[] hats = [null, .. studio.Pieces("Headgear").DistinctBy(Rim)];
         (string Hair, string Face)[] cuts = [.. who.DistinctBy(one => one.Hair)];
-        string[] distances = ["near", "room", "far"];
         foreach (var (turn, side) in new[] { (25f, "front"), (78f, "side"), (125f, "back") })
             for (var away = 0; away < distances.Length; away++)
                 for (var half = 0; half < 2; half++)

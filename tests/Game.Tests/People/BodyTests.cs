@@ -216,6 +216,37 @@ public class BodyTests : InEmptyScene
         static bool Past(Vector3 from, Vector3 to, Vector3 way) => Vector3.Dot(Vector3.Cross(from, to), way) >= 0;
     }
 
+    /// From the side one sees a mouth's far corner, and what lies before it, never the room behind the head.
+    [Fact]
+    public void Nobody_looks_in_behind_a_beard()
+    {
+        var near = Garment.Of("Face_A4")!.Mesh;
+        foreach (var mesh in new[] { near, near.Far! })
+            foreach (var turn in new[] { -75f, -60, -45, 45, 60, 75 })
+            {
+                var (at, corners) = (mesh.Positions, mesh.Triangles[0]);
+                var look = Maths.Euler(12, 180 + turn, 0);
+                var (ahead, right) = (Vector3.Transform(Vector3.UnitZ, look), Vector3.Transform(Vector3.UnitX, look));
+                for (var x = -0.06f; x < 0.06f; x += 0.004f)
+                    for (var y = 1.03f; y < 1.11f; y += 0.004f)
+                    {
+                        var from = new Vector3(0, y, 0.27f) + x * right - 2 * ahead;
+                        var (first, inside) = (float.MaxValue, false);
+                        for (int i = 0; i + 2 < corners.Length; i += 3)
+                        {
+                            Vector3 a = at[corners[i]] - from, b = at[corners[i + 1]] - from, c = at[corners[i + 2]] - from;
+                            float ab = Past(a, b), bc = Past(b, c), ca = Past(c, a), all = ab + bc + ca;
+                            if (MathF.Abs(all) < 1e-9f || ab * all < 0 || bc * all < 0 || ca * all < 0) continue;
+                            var far = Vector3.Dot((a * bc + b * ca + c * ab) / all, ahead);
+                            if (far < first) (first, inside) = (far, all > 0);
+                        }
+                        Assert.False(inside, $"from {turn}° at {x:0.000}, {y:0.000}");
+                    }
+
+                float Past(Vector3 one, Vector3 other) => Vector3.Dot(Vector3.Cross(one, other), ahead);
+            }
+    }
+
     /// A corner without a place tears a hole, and what it belongs to is never out of view.
     [Fact]
     public void Every_corner_of_every_piece_has_its_place()
