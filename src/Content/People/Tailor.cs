@@ -39,13 +39,17 @@ static class Tailor
         foreach (int side in Figure.Sides)
         {
             p.Bones = Figure.Arm(side);
-            p.Loft(8, End.Cap, End.Cuff, new(side, 0, 0), [.. along.Select((x, i) =>
+            Ring[] tube = [.. along.Select((x, i) =>
             {
                 // long sleeves get narrower, and thick ones close in on the wrist
                 float loose = 1 - 0.4f * Soft(0.2f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.3f, 0.325f, x) : 0);
                 float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
                 return Figure.ArmRing(side, x, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
-            })]);
+            })];
+            p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.4f), Shoulder(0.64f, 0.8f, 0.04f), .. tube]);
+
+            // on an arm that hangs it slopes down from the neck
+            Ring Shoulder(float high, float size, float inwards) => tube[0].Away(new Vector3(-side * high, -inwards, 0) * tube[0].Wide, size);
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
