@@ -1,5 +1,5 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|eats|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -48,6 +48,7 @@ sealed class Sitting
         new("seats", 4, SitAndCrouch) { Frames = 60 },                    // in whatever hangs, until they sit
         new("sits", 6, SitDown) { Frames = 1 },                           // from the first step on
         new("laps", 4, SitInShirts),
+        new("eats", 4, Eat),                                              // hands in the lap, then at the mouth: grown, old and small
         new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
         new("boots", 3, TrousersInBoots),
         new("aprons", 4, WalkInAprons),
@@ -137,6 +138,31 @@ sealed class Sitting
             }
         studio.Wait(60);
         foreach (var body in sitting) PhotoStudio.DrawAsFar(body, away: 1);
+    }
+
+    void Eat()
+    {
+        string[] tops = ["Top_18", "Top_17", "Top_74", "Top_20", "Top_26", "Top_7", "Top_37", "Top_34"];
+        string[] cakes = ["muffin", "croissant", "cinnamon_roll", "donut", "eclair", "brownie", "waffle", "cheesecake"];
+        var eating = new List<(SeatPose Pose, Node Cake)>();
+        for (var row = 0; row < 4; row++)
+            for (var i = 0; i < tops.Length; i++)
+            {
+                string[] worn = [tops[i], "Face_A" + (i % 4 + 1), "Hair_1"];
+                var clips = row == 2 ? catalog.ElderClips : null;
+                var body = Stand(neighbour, i, row, row * -35, Idle, worn: worn, clips: clips, child: row == 3);
+                body.Get<Animator>()!.Enabled = true;
+                var pose = body.Add(new SeatPose { Beside = CafeMeal.HandBeside });
+                if (row == 0) continue;
+                var cake = catalog.Product(cakes[i])!.Spawn(studio.Scene)!;
+                pose.Holds = cake;
+                eating.Add((pose, cake));
+            }
+        for (var i = 0; i < 80; i++)
+        {
+            foreach (var (pose, cake) in eating) cake.Position = pose.Mouth + CafeMeal.ToLips(cake, pose);
+            studio.Wait(1);
+        }
     }
 
     /// In the middle of a step, crouching, getting up and sitting.

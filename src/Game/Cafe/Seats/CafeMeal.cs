@@ -11,8 +11,9 @@ public sealed class CafeMeal(Shopper guest)
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = SeatPlace.Serves + 0.08f;                        // seconds
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
-    const float BiteUnder = 0.03f;                                        // metres from the mouth down to a cake
-    const float HandBeside = 0.08f;                                       // metres from a cake's middle
+    const float BiteOver = 0.055f;                                        // metres from the mouth up to a cake's upper edge…
+    const float BiteDeep = 0.015f;                                        // … and ahead to its near one
+    internal const float HandBeside = 0.08f;                              // metres from a cake's middle
     const float SipChance = 0.35f;
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
@@ -227,7 +228,7 @@ public sealed class CafeMeal(Shopper guest)
         if (!food.Alive || !sitting.Alive) yield break;
         var piece = Piece(food, product, taken);
         var (eaten, home) = (piece ?? food, food.LocalPosition);          // the table may sink and rise meanwhile
-        yield return Lift(eaten, BiteUnder);
+        yield return Lift(eaten, ToLips(eaten, sitting));
         if (!eaten.Alive || !sitting.Alive) yield break;
         if (guest.People.Sight.Sees(guest.Node, inShop: false))
         {
@@ -261,7 +262,7 @@ public sealed class CafeMeal(Shopper guest)
     {
         if (Cup is not { Alive: true } cup || !sitting.Alive) yield break;
         var home = cup.LocalPosition;
-        yield return Lift(cup, SeatPose.Sip);
+        yield return Lift(cup, new(0, -SeatPose.Sip, 0));
         if (!cup.Alive || !sitting.Alive) yield break;
         sips = last ? ProductDefinition.Bites : Math.Min(sips + 1, ProductDefinition.Bites - 1);
         if (guest.Drink?.Part(sips) is { } left) cup.Find<MeshRenderer>()!.Mesh = left;
@@ -269,8 +270,23 @@ public sealed class CafeMeal(Shopper guest)
         yield return PutBack(cup, home);
     }
 
+    /// From the mouth to where a cake is held for a bite: under the nose, and before the face.
+    internal static Vector3 ToLips(Node cake, SeatPose who)
+    {
+        if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
+        var (half, to, ahead) = (mesh.Bounds.Size / 2, drawn.Node.ToWorld, who.Node.Forward);
+        var middle = Vector3.Transform(mesh.Bounds.Center, to) - cake.Position;
+        return (BiteOver - Half(Vector3.UnitY)) * Vector3.UnitY + (Half(ahead) - BiteDeep) * ahead - middle;
+
+        float Half(Vector3 way)
+        {
+            var turned = Vector3.TransformNormal(way, Matrix4x4.Transpose(to));
+            return Vector3.Dot(half, Vector3.Abs(turned));
+        }
+    }
+
     /// To the mouth.
-    IEnumerator Lift(Node thing, float under)
+    IEnumerator Lift(Node thing, Vector3 off)
     {
         sitting!.Holds = thing;
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
@@ -280,7 +296,7 @@ public sealed class CafeMeal(Shopper guest)
         for (var share = 0f; share < 1;)                                  // who bent down to the table sits up meanwhile
         {
             share = MathF.Min(share + Time.Delta / Raises, 1);
-            thing.Position = Vector3.Lerp(stood, sitting.Mouth - new Vector3(0, under, 0), Maths.Smooth(share));
+            thing.Position = Vector3.Lerp(stood, sitting.Mouth + off, Maths.Smooth(share));
             yield return null;
             if (!thing.Alive || !sitting.Alive) yield break;
         }

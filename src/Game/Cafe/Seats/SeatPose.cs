@@ -30,6 +30,8 @@ public sealed class SeatPose : Component
     const float ArmsLength = 0.3f;                                        // metres ahead…
     const float Farthest = 0.2f;                                          // … and from there on with the back bent…
     const float Stretches = 32;                                           // … by so many degrees
+    const float OnTable = 0.3f;                                           // metres over the seat: so high a hand is at a plate…
+    const float UpToMouth = 0.14f;                                        // … and so much higher at the mouth
     const float Bends = 14;                                               // degrees of the back, on the way down and up
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
@@ -67,7 +69,7 @@ public sealed class SeatPose : Component
 
     /// Where a bite or a sip goes.
     public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head
-        ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation)
+        ? Vector3.Transform(new(0, 0.088f, 0.25f), head.ToWorld)
         : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
     /// On the way off the seat.
@@ -149,8 +151,10 @@ public sealed class SeatPose : Component
         head.Rotation = looks;
     }
 
-    /// Degrees that the back bends for what it holds there.
-    float Stretch => Math.Clamp(Beyond(hand) / Farthest, 0, 1) * Stretches;
+    /// Degrees that the back bends for what it holds on the table; who eats sits up.
+    float Stretch => Math.Clamp(Beyond(hand) / Farthest, 0, 1) * Stretches * (1 - Maths.Smooth((OverSeat(hand) - OnTable) / UpToMouth));
+
+    float OverSeat(Vector3 point) => point.Y - Node.Position.Y - Height;
 
     /// Metres ahead, from where an arm ends.
     float Beyond(Vector3 point) => Vector3.Dot(point - Node.Position, Node.Forward) - ArmsLength;
