@@ -33,6 +33,9 @@ partial class Gait
                 && InBasket(basket, second) is > Touches and var far)
                 Tell("basket through a basket", who, far);
         }
+        if (who.People.Shop?.Cat is { Rig: { Alive: true, Head: var (face, round) } }
+            && Inside(basket, face, round) is > Touches and var touched)
+            Tell("basket through the cat's head", who, touched);
         if (who.Meal.Seat is { Table.Alive: true } seat && InChair(basket, seat.Table) is > 0 and var into)
             Tell("basket through a chair's back", who, into);
         foreach (var (child, parent) in small)

@@ -49,6 +49,18 @@ public sealed partial class CatRig : Component
     public Bounds Bounds => body.Alive ? body.Bounds : new(Node.Position, new(0.3f));
     public Node Bone(CatBone bone) => bones[(int)bone];
 
+    /// Its middle, and metres from there to the cheeks.
+    public (Vector3 Middle, float Half) Head
+    {
+        get
+        {
+            const float Ahead = 0.04f;                                    // metres from its joint, and as much up
+            const float Cheeks = 0.095f;                                  // metres
+            var size = Node.WorldScale.X;
+            return (Bone(CatBone.Head).Position + Ahead * size * (Node.Forward + Vector3.UnitY), Cheeks * size);
+        }
+    }
+
     /// On the model's root. The bones stand as they rest.
     public static CatRig Create(Node model, Node[] bones, SkinRenderer body, Vector3[] pawOffset) => model.Add(new CatRig
     {

@@ -41,11 +41,12 @@ sealed class Jostle(People people) : Component
     Hung[] all = new Hung[16];
     Post[] posts = new Post[256];
     int hung, standing;
+    (Vector3 Middle, float Half)? cat;                                    // her head
 
     protected override void LateStep()
     {
         if (Time.Delta <= 0) return;
-        (hung, standing) = (0, 0);
+        (hung, standing, cat) = (0, 0, people.Shop?.Cat is { Alive: true, Rig: { Alive: true } rig } ? rig.Head : null);
         foreach (var shopper in people.Shoppers)
         {
             if (!shopper.Alive || !shopper.FindRig()) continue;
@@ -86,14 +87,12 @@ sealed class Jostle(People people) : Component
     void FindPosts(in Hung one)
     {
         if (one.Who.Meal.Seat is { Table.Alive: true } seat) FindChairs(seat.Table);
+        if (cat is { } head) FindHead(one, head.Middle, head.Half);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || MathF.Abs(body.Node.Position.Y - one.Who.Node.Position.Y) > 0.4f) continue;
-            if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>()?.Head is { Middle: { } head } small)
-            {
-                var half = small.Reach(one.At - head);
-                if (head.Y - half < one.At.Y + one.Half.Y && Crowd.Apart(head, one.At) < Reach) Add(head, half);
-            }
+            if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>()?.Head is { Middle: { } middle } small)
+                FindHead(one, middle, small.Reach(one.At - middle));
             if (Crowd.Apart(body.Node.Position, one.At) > Reach) continue;
             for (var level = 0; level < Levels; level++)
             {
@@ -105,6 +104,12 @@ sealed class Jostle(People people) : Component
                 Pass(other, Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, high, Forearm);
             }
         }
+    }
+
+    void FindHead(in Hung one, Vector3 middle, float half)
+    {
+        var (low, high) = (one.At.Y, one.At.Y + one.Half.Y);
+        if (middle.Y - half < high && middle.Y + half > low && Crowd.Apart(middle, one.At) < Reach) Add(middle, half);
     }
 
     /// Who comes to a café table passes behind them.
@@ -170,7 +175,8 @@ sealed class Jostle(People people) : Component
         if (outX >= post.Radius || outZ >= post.Radius) return default;
         if (outX > 0 && outZ > 0 && outX * outX + outZ * outZ >= post.Radius * post.Radius) return default;
         var (toX, toZ) = (x / (one.Half.X * one.Half.X), z / (one.Half.Z * one.Half.Z));
-        float farX = (post.Radius - outX) / MathF.Max(MathF.Abs(toX), Least), farZ = (post.Radius - outZ) / MathF.Max(MathF.Abs(toZ), Least);
+        var farX = (post.Radius - outX) / MathF.Max(MathF.Abs(toX), Least);
+        var farZ = (post.Radius - outZ) / MathF.Max(MathF.Abs(toZ), Least);
         return -MathF.Min(farX, farZ) * (toX * one.Right + toZ * one.Ahead);
     }
 
