@@ -46,7 +46,7 @@ static class Tailor
                 float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
                 return Figure.ArmRing(side, x, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
             })];
-            p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.4f), Shoulder(0.64f, 0.8f, 0.04f), .. tube]);
+            p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.55f), Shoulder(0.58f, 0.74f, 0.2f), .. tube]);
 
             // on an arm that hangs it slopes down from the neck
             Ring Shoulder(float high, float size, float inwards) => tube[0].Away(new Vector3(-side * high, -inwards, 0) * tube[0].Wide, size);
