@@ -5,6 +5,7 @@ using System.Diagnostics;
 static class HandFilm
 {
     const float Every = 0.34f;                                            // seconds
+    public const float Leaving = 9;                                       // seconds until who kept company is out of sight
     const int Tries = 40;
 
     public static int Photograph(string folder, int seed, string[] only)
@@ -43,7 +44,7 @@ static class HandFilm
                 Console.WriteLine($"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms");
                 Follow(shop, hands, pause: 0.5);
             }
-            hands.Wait(2);
+            hands.Wait(Leaving);
             Console.WriteLine(name);
             ear.Tell(folder, name);
         }

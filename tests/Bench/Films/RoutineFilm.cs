@@ -77,7 +77,7 @@ static class RoutineFilm
                 shop.Routines.Begin(id);
                 HandFilm.Follow(shop, hands, pause: 0.4);
                 if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
-                hands.Wait(1);
+                hands.Wait(HandFilm.Leaving);
                 Console.WriteLine(routine);
                 ear.Tell(folder, routine);
                 name = "";

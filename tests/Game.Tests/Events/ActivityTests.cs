@@ -129,6 +129,39 @@ public class ActivityTests
         Assert.Equal(cents, GiftWrapping.TipFor(price, how));
 
     [Fact]
+    public void Who_kept_company_at_a_play_stays_for_another_one_and_leaves_on_foot()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        Look(shop, 1);
+        Node? child = null;
+        for (var time = 1; time <= 2; time++)
+        {
+            One(director, 1, "toy_story").Tap();
+            shop.Wait(2.5f);
+            Assert.Empty(Leaving());
+            director.Modes.Leave();
+            shop.Wait(0.5f);
+            var seen = Assert.Single(Leaving()).Node;
+            Assert.Same(child ?? seen, seen);
+            child = seen;
+            shop.Wait(0.5f);                                              // the view is wide again
+        }
+        var stood = child!.Position;
+        shop.Wait(4);
+        Assert.True(Crowd.Apart(stood, child.Position) > 0.5f);
+        shop.Until(() => Leaving().Count == 0, 60, "the way to the lift");
+        Assert.False(child.Active);                                       // it waits for the next guest
+
+        static List<WayOff> Leaving()
+        {
+            List<WayOff> all = [];
+            World.Gather(all, inactive: false);
+            return all;
+        }
+    }
+
+    [Fact]
     public void A_touch_ends_a_play_that_is_won_and_what_it_left_is_seen_for_a_week()
     {
         string disk;

@@ -3,11 +3,16 @@ using static System.MathF;
 namespace Pennyway;
 
 /// Somebody who keeps company at a small play: stands there, follows the hand with the eyes, and is glad with all of the face.
-/// Another one comes each time.
+/// Another one comes each time, unless somebody still stands there; afterwards they go home on foot.
 [Order(Late = -380)]
 sealed class Friend : Component
 {
-    const float Strolls = 1.15f;                                          // metres a second
+    const float Hurries = 1.2f;                                           // metres a second, on the way in
+    const float TurnHaste = 9;                                            // a second
+    const float HalfWide = 0.3f;                                          // metres, with hair
+    const float Here = 0.05f;                                             // metres
+    const int Ready = 3;                                                  // steps of dressing
+    const int MostSteps = 25;                                             // of a tenth of a metre, to the picture's edge
     const float EyesHaste = 9;                                            // a second
     const float BowHaste = 6;                                             // a second
     const float HandHaste = 12;                                           // a second
@@ -19,10 +24,13 @@ sealed class Friend : Component
     PoolBody? body;
     Animator? moves;
     Node? face, back;
-    Vector3 looked, leftHand, rightHand;
+    Vector3 looked, leftHand, rightHand, stands;
+    Vector3? passes;
+    Quaternion turned;
+    string after = Walker.IdleState;                                      // what the body does once it is there
     float leftOut, rightOut, bowed;
-    int dressing;
-    bool child;
+    int dressing, comesFrom;
+    bool child, coming;
 
     /// What the eyes are on; null: the player.
     public Vector3? Looks { get; set; }
@@ -36,15 +44,20 @@ sealed class Friend : Component
         ? head.Position + new Vector3(0, 0.12f * Scale, 0)
         : Node.Position + new Vector3(0, Scale, 0);
 
-    float Scale => People.BodyScale * (child ? Tagalong.Size : 1);
+    float Small => child ? Tagalong.Size : 1;
+    float Scale => People.BodyScale * Small;
 
     public static Friend Join(MarketDirector shop, Node props, Vector3 at, float yaw, bool child)
     {
         var place = new Node("Friend", props) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
-        return place.Add(new Friend { shop = shop, child = child, looked = shop.View.Node.Position });
+        return place.Add(new Friend { shop = shop, child = child, looked = shop.View.Node.Position, turned = place.Rotation });
     }
 
-    public void Do(string state) => moves.IfAlive?.Fade(state, 0.15f);
+    public void Do(string state)
+    {
+        after = state;
+        if (!coming) moves.IfAlive?.Fade(state, 0.15f);
+    }
 
     public void Laugh(float seconds = 1.4f, bool eyesShut = true)
     {
@@ -62,24 +75,16 @@ sealed class Friend : Component
     /// Comes a few steps nearer.
     public void StepUp(Vector3 by) => Node.MoveTo(Node.LocalPosition + by, 0.5f).Ease(Ease.OutQuad).Real();
 
-    /// Goes along the street and out of sight, while the play may be over.
-    /// `after` some seconds: whoever looks up from the play still sees the same faces, and how they leave.
-    public void Go(float by, float after = 0)
+    /// Comes into the picture from its left (−1) or its right (1) once the view is near: from afar nobody is seen there.
+    /// `past`: a point on the way, where something stands between.
+    public void ComeIn(int side, Vector3? past = null) => (comesFrom, passes) = (side, past);
+
+    /// The play is over: from now on the body finds its own way.
+    public void GoHome()
     {
-        if (!moves.Alive) return;
-        Node.Attach(shop.Node, keepWorld: true);
-        if (after > 0)
-        {
-            (Left, Right, Bows, Looks) = (null, null, 0, null);
-            Tween.After(after, () => Go(by), Node);
-            return;
-        }
-        Node.StopTweens();
-        var to = Node.LocalPosition with { Y = 0 } + new Vector3(by, 0, 0.2f);
-        (Left, Right, Bows, Looks) = (null, null, 0, to + new Vector3(by, 0.9f, 0));
-        Do(Walker.WalkState);
-        Node.TurnTo(Maths.Euler(0, by > 0 ? 82 : -82, 0), 0.35f);
-        Node.MoveTo(to, Abs(by) / Strolls).OnDone(Node.Destroy);
+        if (!moves.Alive || body is not { Alive: true } own) return;
+        (body, moves.Speed) = (null, 1);
+        WayOff.Begin(shop, own.Node, Small);
     }
 
     /// One thing a frame: nobody sees a child that is still being dressed.
@@ -89,6 +94,11 @@ sealed class Friend : Component
         switch (dressing)
         {
             case 0:
+                if (WayOff.CallBack(Node.Position, Small) is { } known)
+                {
+                    StayOn(known);
+                    return true;
+                }
                 if (pool is not { Ready: true } || pool.Take() is not { } free) return false;
                 body = free;
                 var models = shop.Catalog.Shoppers;
@@ -101,9 +111,11 @@ sealed class Friend : Component
                 pool!.Merge(body);
                 break;
             case 2:
+                if (comesFrom != 0 && shop.Camera.Busy) return false;
                 Stand(pool!);
+                if (comesFrom != 0) SetOff(AtEdge(passes ?? Node.Position));
                 break;
-            default:
+            case Ready:
                 return true;
         }
         dressing++;
@@ -115,13 +127,66 @@ sealed class Friend : Component
         var node = body!.Node;
         node.Name = "Friend";
         pool.Activate(body);
-        (moves, node.Scale) = (node.Get<Animator>(), new(Scale));
+        node.Scale = new(Scale);
+        Bind(node);
         if (!moves.Alive) return;
         if (child) moves.States = shop.Catalog.ChildClips ?? moves.States;
-        (face, back, moves.AlwaysAnimate) = (moves.Find(Bone.Head), moves.Find(Bone.Spine), true);
         if (child && face is { } head) head.Scale = new(Tagalong.HeadSize);
         moves.Play(Walker.IdleState);
         Outfit.Refine(node);
+    }
+
+    void Bind(Node node)
+    {
+        moves = node.Get<Animator>();
+        if (moves.Alive) (face, back, moves.AlwaysAnimate) = (moves.Find(Bone.Head), moves.Find(Bone.Spine), true);
+    }
+
+    /// Kept company a moment ago.
+    void StayOn(Node known)
+    {
+        (body, dressing, passes) = (known.Get<PoolBody>(), Ready, null);
+        Bind(known);
+        if (Vector3.Distance(known.Position, Node.Position) > Here) SetOff(known.Position);
+        turned = known.Rotation;
+    }
+
+    void SetOff(Vector3 from)
+    {
+        (coming, stands) = (true, from);
+        turned = Towards(passes ?? Node.Position);
+        if (!moves.Alive) return;
+        moves.Play(Walker.WalkState);
+        moves.Speed = Hurries / (Walker.WalkStride * Small);
+    }
+
+    /// From there to the side until nothing of the body is in the picture.
+    Vector3 AtEdge(Vector3 place)
+    {
+        var aside = comesFrom * shop.View.Node.Right;
+        var inner = new Vector3(0, Scale, 0) - HalfWide * aside;
+        for (var step = 0; step < MostSteps && shop.View.ToView(place + inner).X is > 0 and < 1; step++) place += 0.1f * aside;
+        return place;
+    }
+
+    Quaternion Towards(Vector3 place) =>
+        Crowd.Apart(place, stands) < 0.01f ? turned : Maths.Look(Crowd.Flat(place - stands), Vector3.UnitY);
+
+    void Come(float delta)
+    {
+        var to = passes ?? Node.Position;
+        var (left, step) = (Vector3.Distance(to, stands), Hurries * delta);
+        if (left > step)
+        {
+            stands += (to - stands) * (step / left);
+            return;
+        }
+        stands = to;
+        coming = passes != null;
+        passes = null;
+        if (coming || !moves.Alive) return;
+        moves.Speed = 1;
+        moves.Fade(after, 0.15f);
     }
 
     protected override void LateStep()
@@ -129,12 +194,15 @@ sealed class Friend : Component
         if (!Dressed() || !body.Alive) return;
         var delta = Time.RealDelta;
         var node = body.Node;
-        (node.Position, node.Rotation) = (Node.Position, Node.Rotation);
+        if (coming) Come(delta);
+        var facing = coming ? Towards(passes ?? Node.Position) : Node.Rotation;
+        turned = Quaternion.Slerp(turned, facing, 1 - Exp(-TurnHaste * delta));
+        (node.Position, node.Rotation) = (coming ? stands : Node.Position, turned);
         looked = Vector3.Lerp(looked, Looks ?? shop.View.Node.Position, 1 - Exp(-EyesHaste * delta));
         bowed += (Bows - bowed) * (1 - Exp(-BowHaste * delta));
         if (back.Alive && Abs(bowed) > 0.1f) back.Rotation = Quaternion.CreateFromAxisAngle(node.Right, bowed * PI / 180) * back.Rotation;
         gaze.Rest(node, face, back, looked, delta, share: 0.15f);
-        if (moves is not { Alive: true, Human: true }) return;
+        if (coming || moves is not { Alive: true, Human: true }) return;
         Reach(Right, ref rightHand, ref rightOut, 1);
         Reach(Left, ref leftHand, ref leftOut, -1);
 

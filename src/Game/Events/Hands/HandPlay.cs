@@ -9,6 +9,7 @@ abstract class HandPlay(MarketDirector shop)
     const float PassesWithin = 3.5f;                                      // metres
 
     readonly List<Node> aside = [];
+    readonly List<Friend> friends = [];
     readonly Veiling aisle = new();
     float endsAt = -1;
     bool rewarded, left;
@@ -85,6 +86,8 @@ abstract class HandPlay(MarketDirector shop)
     public virtual void End()
     {
         if (Won) LeaveTrace();
+        foreach (var one in friends) if (one.Alive) one.GoHome();
+        friends.Clear();
         Props.Destroy();
         aisle.Show();
         foreach (var thing in aside) if (thing.Alive) thing.Active = true;
@@ -104,7 +107,21 @@ abstract class HandPlay(MarketDirector shop)
         if (cat.Join(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
     }
 
-    protected Friend Join(Vector3 at, float yaw, bool child = true) => Friend.Join(Shop, Props, at, yaw, child);
+    /// Somebody who is there already; they go home on foot when the play ends.
+    protected Friend Join(Vector3 at, float yaw, bool child = true)
+    {
+        var one = Friend.Join(Shop, Props, at, yaw, child);
+        friends.Add(one);
+        return one;
+    }
+
+    /// Somebody who comes into the picture from its left (−1) or its right (1); `past` what stands between.
+    protected Friend Call(int side, Vector3 at, float yaw, bool child = true, Vector3? past = null)
+    {
+        var one = Join(at, yaw, child);
+        one.ComeIn(side, past);
+        return one;
+    }
 
     /// Whoever is outside sees the player through the glass: people who wait, or else a passer-by.
     protected void WaveIn()

@@ -38,7 +38,6 @@ sealed class LockUpRoutine : Routine
 
     public override void End()
     {
-        if (shutter.Open > 0) outside.Go();
         base.End();
         now.End();
     }

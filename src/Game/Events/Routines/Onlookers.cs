@@ -11,8 +11,6 @@ sealed class Onlookers(Friend neighbour, Friend child)
     const float EyeHigh = 1.5f;                                           // metres
     const float Stoops = 13;                                              // degrees
     const float Haste = 14;                                               // a second
-    const float Leaves = 3.6f;                                            // metres, until the wall hides them
-    const float Lingers = 1.4f;                                           // seconds
 
     readonly (Friend Who, Vector3 Feet, float Tall)[] all =
     [
@@ -41,10 +39,5 @@ sealed class Onlookers(Friend neighbour, Friend child)
             who.Laugh(2, eyesShut: false);
             who.Do(Walker.WaveState);
         }
-    }
-
-    public void Go()
-    {
-        foreach (var (who, _, _) in all) if (who.Alive) who.Go(who == child ? -Leaves : Leaves, Lingers);
     }
 }

@@ -120,7 +120,6 @@ sealed class ShutterRoutine : Routine
 
     public override void End()
     {
-        if (up && shutter.Open > 0) outside?.Go();
         base.End();
         shutter.Set(up == Won ? 1 : 0);
     }

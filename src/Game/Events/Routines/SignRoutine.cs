@@ -11,7 +11,6 @@ sealed class SignRoutine : Routine
     const float Turns = 82;                                               // degrees
     const int Clicks = 4;
     const int Closely = 2;                                                // people outside who are seen from close by
-    const float Leaves = 3.6f;                                            // metres until the wall hides the child
     const float Nudge = 28;                                               // degrees a second that the sign swings with each click
     const float Fling = 120;                                              // degrees a second with the flick
 
@@ -161,7 +160,6 @@ sealed class SignRoutine : Routine
 
     public override void End()
     {
-        if (early.Alive) early.Go(Leaves);
         base.End();
         if (Morning && Won) return;                                       // the shop's own turn goes on
         board.StopTweens();

@@ -17,8 +17,6 @@ sealed class WindowRoutine : Routine
     const float Cloth = 0.13f;                                            // metres
     const float Enough = 0.86f;                                           // of the mist
     const float Reached = 1.56f;                                          // metres: what hangs higher goes with what is below it
-    const float Leaves = 2.4f;                                            // metres, until the wall hides the child
-    const float Lingers = 1.4f;                                           // seconds: she is still there when the view is wide again
     const float Breathes = 0.8f;                                          // seconds from the last wipe on
     const float Begins = 1.4f;                                            // seconds from the last wipe on
     const float Watches = 0.7f;                                           // seconds
@@ -274,12 +272,6 @@ sealed class WindowRoutine : Routine
         child.Laugh(1.4f);
         child.Hop();
         WorldFx.Hearts(PaneDrawing.Middle + new Vector3(0, 0.2f, -0.06f), Catalog.Heart, 3, 0.1f);
-    }
-
-    public override void End()
-    {
-        if (child.Alive) child.Go(-Leaves, Lingers);
-        base.End();
     }
 
     protected override void Trace()

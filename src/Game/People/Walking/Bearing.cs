@@ -121,7 +121,7 @@ public sealed partial class Bearing(Walker who)
         get
         {
             FindStature();
-            return stature.Alive ? Walker.WalkStride * stature.Scale.Z : Walker.WalkStride;
+            return Walker.WalkStride * who.Size * (stature.Alive ? stature.Scale.Z : 1);
         }
     }
 

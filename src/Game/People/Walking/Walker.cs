@@ -33,6 +33,9 @@ public partial class Walker : Component
     protected Animator? animator;
     protected float pace = 1;
 
+    /// Of a grown-up: small ones take small steps.
+    internal float Size { get; private protected set; } = 1;
+
     public float Pace { get => pace; set => pace = value; }
     float Hurry => MathF.Max(pace, 1);
 

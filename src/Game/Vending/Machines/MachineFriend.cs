@@ -16,11 +16,13 @@ sealed class MachineFriend(MarketDirector shop)
     public void Step(Unit? machine)
     {
         if (machine == fed) return;
+        if (child.Alive) child.GoHome();
         props.IfAlive?.Destroy();
         (fed, props, child) = (machine, null, null);
         if (machine is not { Vend: { Alive: true } vend }) return;
         props = new("MachineFriend", shop.Node);
         child = Friend.Join(shop, props, At(vend, new(0.7f, 0, -1)), 196, child: true);
+        child.ComeIn(1);
         child.Looks = At(vend, new(0.2f, 1.2f, -1.7f));
     }
 

@@ -71,7 +71,7 @@ sealed class StoryPlay : HandPlay
                     g.Box(Wide / 2 - (last ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i, Wide * (last ? 0.45f : 0.68f), 0.001f, 0.007f);
                 }
         });
-        if (shop.Day.Trading) listeners.Add(Join(At(-1.93f, 0, -0.74f), 160));
+        if (shop.Day.Trading) listeners.Add(Call(-1, At(-1.93f, 0, -0.74f), 160));
         Watch(book.Position + new Vector3(0, 0.1f, 0));
         Invite(At(-0.86f, 0.222f, -1.06f), new(-0.62f, 0, -0.8f));
     }
@@ -229,8 +229,7 @@ sealed class StoryPlay : HandPlay
         WorldFx.Twinkle(at, new(1, 0.9f, 0.6f), 3, 0.8f, unscaled: true);
         if (page == 1 && listeners.Count > 0)
         {
-            listeners.Add(Join(At(-0.55f, 0, -0.72f), 196));
-            listeners[1].StepUp(new(-0.43f, 0, 0.1f));
+            listeners.Add(Call(1, At(-0.98f, 0, -0.62f), 196, past: At(-0.6f, 0, -0.73f)));
             Watch(at);
         }
         foreach (var one in listeners)

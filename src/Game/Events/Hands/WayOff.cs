@@ -1,0 +1,80 @@
+namespace Pennyway;
+
+/// Kept company at a small play and goes home from it on foot: along the street, out of the door, or upstairs into the lift.
+/// Whoever looks up from the play still sees the same faces, and how they leave.
+sealed class WayOff : Walker
+{
+    const float Lingers = 1.4f;                                           // seconds
+    const float StepsDown = 0.25f;                                        // seconds
+    const float ClearOfWall = -1.4f;                                      // z: things to play with lie nearer to it
+    const float AsksEvery = 0.5f;                                         // seconds
+    const float StillThere = 0.8f;                                        // metres
+
+    readonly CoroutineGuard guard = new();
+    MarketDirector shop = null!;
+    bool wasInside;
+
+    public static void Begin(MarketDirector shop, Node body, float size)
+    {
+        var one = body.Add(new WayOff());
+        (one.shop, one.animator, one.Size, one.Pace) = (shop, body.Get<Animator>(), size, MathF.Sqrt(size));
+        one.wasInside = body.Position.Z < 0;
+        one.Run(one.guard.Run(one.Home(), _ => one.Gone()));
+    }
+
+    /// Another play begins at once: somebody as tall who has hardly left the place stays on.
+    public static Node? CallBack(Vector3 place, float size)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not WayOff { Alive: true, Doors.Passes: false } one || one.Size != size) continue;
+            if (Vector3.Distance(one.Node.Position, place) > StillThere) continue;
+            var node = one.Node;
+            node.StopTweens();
+            one.Veil.Show();
+            one.DestroyNow();
+            return node;
+        }
+        return null;
+    }
+
+    /// The shop's door opens for who leaves, not for who looks in.
+    public override bool OpensDoors => wasInside;
+
+    int Floor => ShopFloors.At(Node.Position.Y);
+
+    IEnumerator Home()
+    {
+        var ground = Node.Position with { Y = ShopFloors.Base(Floor) };
+        Node.MoveTo(ground, StepsDown, Axis.Y);
+        Play(IdleState);
+        yield return Wait.Seconds(Lingers);
+        if (wasInside) yield return LeaveRoom(ground);
+        else yield return WalkTo(ground.X < ShopDoor.DoorX ? shop.People.Layout.Outside : shop.People.Layout.OutsideRight);
+        Gone();
+    }
+
+    IEnumerator LeaveRoom(Vector3 place)
+    {
+        if (place.Z > ClearOfWall) yield return WalkTo(place with { Z = ClearOfWall }, through: true);
+        if (Floor > 0)
+        {
+            yield return Doors.Ride(Floor, 0, ShopDoor.DoorX);
+            yield break;
+        }
+        while (shop.Routines.ShutterDown) yield return Wait.Seconds(AsksEvery);
+        yield return Doors.LeaveShop(shop.People.Layout);
+    }
+
+    /// Behind a lift's shut door nobody follows, and overnight nobody stays.
+    protected override void Step()
+    {
+        if (Doors.BetweenStoreys || shop.Day.Over) Gone();
+    }
+
+    void Gone()
+    {
+        Doors.DropHolds();
+        shop.People.Pool!.Return(Node);
+    }
+}
