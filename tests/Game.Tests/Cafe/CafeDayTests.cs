@@ -302,6 +302,29 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void A_janitor_waits_for_who_gets_up_at_the_table()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown + ""","staff":[{"role":6,"name":"Ada","speed":5,"care":3,"smile":3,"wage":2000}]"""));
+        var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
+        director.Hud.CloseModal();
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        var kind = UnitKind.SeatingOf("cafe_bistro")!;
+        var places = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!.Places;
+        var (left, other) = (places[0], places[1]);
+        left.Serve(croissant.Spawn(left.Table.Node)!, croissant);
+        left.Leave(messy: true);
+        var guest = new Node("Guest") { Position = other.Enter }.Add(new Walker());
+        guest.Claim = other.Approach;
+        director.Day.Open();
+        var janitor = director.Hiring.Crew!.Workers[0];
+        shop.Until(() => janitor is { Doing: Worker.Activity.ToTable, GaitSpeed: 0 } && janitor.Flat(left.Approach) < 1.5f, 200, "a janitor near it");
+        shop.Wait(4);
+        Assert.Equal((Worker.Activity.ToTable, SeatState.Dirty), (janitor.Doing, left.State));
+        guest.Node.Destroy();
+        shop.Until(() => left.State == SeatState.Free, 30, "a cleared table");
+    }
+
+    [Fact]
     public void Dishes_fetched_from_one_place_after_the_other_bring_one_tip()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));

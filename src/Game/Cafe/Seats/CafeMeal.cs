@@ -3,9 +3,6 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Shopper guest)
 {
-    const int Tries = 3;                                                  // to get to the table through a crowd
-    const float Near = 0.3f;                                              // metres
-    const float Aside = 0.5f;                                             // metres, while somebody else comes or goes there
     const float PutsDown = 0.3f;                                          // seconds
     const float Settled = 0.4f;                                           // seconds
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
@@ -46,26 +43,12 @@ public sealed class CafeMeal(Shopper guest)
     {
         (Seat, guest.Paid) = (place, true);                               // at the counter
         while (guest.Goods.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
-        yield return ComeTo(place);
-        var sits = At(place) && place.Guest == guest;
+        yield return guest.TakeTurn(place.Approach, () => place.Guest == guest);
+        var sits = guest.HasTurn(place.Approach) && place.Guest == guest;
         if (sits) yield return Dine(place);
         TakeBasketUp();
         LeaveTable(messy: sits && place.Guest == guest && place.Table.Alive);
     }
-
-    /// Through the gap behind a table one comes or goes at a time: the next waits a step aside.
-    IEnumerator ComeTo(SeatPlace place)
-    {
-        for (var tries = 0; tries < Tries && place.Guest == guest; tries++)
-        {
-            yield return guest.WalkTo(guest.FreeSpot(place.Approach, Aside));
-            while (!guest.TryClaim(place.Approach)) yield return null;
-            if (At(place)) yield break;
-        }
-    }
-
-    /// Who was held up on the way doesn't step over other tables.
-    bool At(SeatPlace place) => Crowd.Apart(place.Approach, guest.Node.Position) < Near;
 
     IEnumerator Dine(SeatPlace place)
     {

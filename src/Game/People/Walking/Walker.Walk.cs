@@ -282,6 +282,31 @@ partial class Walker
         return true;
     }
 
+    /// To the gap beside a table, through which one comes or goes at a time: the next waits a step aside.
+    /// `wants`: or goes elsewhere; so does who has waited for so many seconds there.
+    public IEnumerator TakeTurn(Vector3 gap, Func<bool> wants, float patience = float.PositiveInfinity)
+    {
+        const int Tries = 3;                                              // to get there through a crowd
+        const float Aside = 0.5f;                                         // metres
+        for (var tries = 0; tries < Tries && wants(); tries++)
+        {
+            yield return WalkTo(FreeSpot(gap, Aside));
+            for (var until = Time.Now + patience; !TryClaim(gap);)
+            {
+                if (Time.Now >= until || !wants()) yield break;
+                yield return null;
+            }
+            if (HasTurn(gap)) yield break;
+        }
+    }
+
+    /// Who was held up on the way there doesn't step over other tables, nor who still waits into others.
+    public bool HasTurn(Vector3 gap)
+    {
+        const float Near = 0.3f;                                          // metres
+        return Claim == gap && Crowd.Apart(gap, Node.Position) < Near;
+    }
+
     /// To a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.
     public IEnumerator StepToSeat(Vector3 place)
     {

@@ -16,7 +16,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float FloorPuff = 0.55f;                                        // seconds between two on the floor
     const float Hurry = 1.15f;                                            // of the pace
     const float NearSpill = 0.4f;                                         // metres
-    const float NearTable = 0.7f;                                         // metres
+    const float WaitsAtTable = 8;                                         // seconds, for guests who sit down or get up
     const float SlowestWipe = 3.2f;                                       // seconds at a café table
     const float WipeGain = 0.4f;                                          // seconds less for each point of speed
     const float WipeTurns = 1.5f;                                         // a second
@@ -157,7 +157,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     IEnumerator ClearTable(CafeTable table)
     {
         if (!table.Busy) yield return Clear(table, null);
-        else foreach (var place in table.Places) if (place.State == SeatState.Dirty) yield return Clear(table, place);
+        if (table.Busy) foreach (var place in table.Places) if (place.State == SeatState.Dirty) yield return Clear(table, place);
         Tools.Bus(false);
     }
 
@@ -166,10 +166,10 @@ public sealed class Janitor(Worker worker) : Job(worker)
         var (aisle, stand) = left == null ? (table.ClearerFrom, table.ClearerAt) : (left.Approach, left.Enter);
         Self.Doing = Worker.Activity.ToTable;
         Self.Hasten(Hurry);
-        yield return Self.WalkTo(Self.FreeSpot(aisle, Worker.SideStep));
+        yield return Self.TakeTurn(aisle, () => table is { Alive: true, Dirty: true } && !Self.TurnBack!(), WaitsAtTable);
         Self.Refresh();
-        if (Self.TurnedBack || !table.Alive) yield break;
-        if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Self.Flat(aisle) > NearTable) yield break;
+        if (Self.TurnedBack || !table.Alive || left == null && table.Busy) yield break;      // a guest has come: only the dishes go
+        if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || !Self.HasTurn(aisle)) yield break;
         aisle = Node.Position;
         Tools.Bus(true, wipes: left == null);                             // a mop would stand in the table
         yield return Squeeze(stand);
