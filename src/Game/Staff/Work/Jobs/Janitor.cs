@@ -156,8 +156,11 @@ public sealed class Janitor(Worker worker) : Job(worker)
     /// While somebody still sits there only they are fetched, from one place after the other.
     IEnumerator ClearTable(CafeTable table)
     {
-        if (!table.Busy) yield return Clear(table, null);
-        if (table.Busy) foreach (var place in table.Places) if (place.State == SeatState.Dirty) yield return Clear(table, place);
+        for (var rounds = 2; rounds > 0 && table.Dirty; rounds--)         // guests come and go meanwhile
+        {
+            if (!table.Busy) yield return Clear(table, null);
+            else foreach (var place in table.Places) if (place.State == SeatState.Dirty) yield return Clear(table, place);
+        }
         Tools.Bus(false);
     }
 
