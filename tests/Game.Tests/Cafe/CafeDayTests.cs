@@ -317,7 +317,8 @@ public class CafeDayTests
         guest.Claim = other.Approach;
         director.Day.Open();
         var janitor = director.Hiring.Crew!.Workers[0];
-        shop.Until(() => janitor is { Doing: Worker.Activity.ToTable, GaitSpeed: 0 } && janitor.Flat(left.Approach) < 1.5f, 200, "a janitor near it");
+        shop.Until(() => janitor is { Doing: Worker.Activity.ToTable, GaitSpeed: 0 } && janitor.Flat(left.Approach) < 1.5f,
+            200, "a janitor near it");
         shop.Wait(4);
         Assert.Equal((Worker.Activity.ToTable, SeatState.Dirty), (janitor.Doing, left.State));
         guest.Node.Destroy();

@@ -291,6 +291,7 @@ partial class Walker
         for (var tries = 0; tries < Tries && wants(); tries++)
         {
             yield return WalkTo(FreeSpot(gap, Aside));
+            if (!TryClaim(gap) && At(gap)) yield return WalkTo(FreeSpot(gap, Aside));      // somebody was quicker, and will come out there
             for (var until = Time.Now + patience; !TryClaim(gap);)
             {
                 if (Time.Now >= until || !wants()) yield break;
@@ -301,10 +302,12 @@ partial class Walker
     }
 
     /// Who was held up on the way there doesn't step over other tables, nor who still waits into others.
-    public bool HasTurn(Vector3 gap)
+    public bool HasTurn(Vector3 gap) => Claim == gap && At(gap);
+
+    bool At(Vector3 gap)
     {
         const float Near = 0.3f;                                          // metres
-        return Claim == gap && Crowd.Apart(gap, Node.Position) < Near;
+        return Crowd.Apart(gap, Node.Position) < Near;
     }
 
     /// To a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.

@@ -179,6 +179,8 @@ public sealed class Janitor(Worker worker) : Job(worker)
         Self.Doing = Worker.Activity.AtTable;
         yield return Self.Face((left?.Plate ?? table.WipedAt(0)) - Node.Position);
         yield return Wipe(table, left);
+        for (var until = Time.Now + WaitsAtTable; Time.Now < until && Crowd.Standing(aisle, Node, WayThrough.Touching, walkersOnly: true);)
+            yield return null;
         yield return Squeeze(aisle);
     }
 
