@@ -28,6 +28,7 @@ public sealed class Arms(Walker who)
     bool meet;                                                            // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
     float narrow;                                                         // 1: somebody is beside the waving hand
+    float waves;                                                          // 1: it keeps off the own hair
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
     /// 0 to 1: for what is too far for an arm.
@@ -161,6 +162,7 @@ public sealed class Arms(Walker who)
         const float High = 0.55f;                                         // … and where it waves
         var crowded = on && (Taken(WavesAt) || Taken(WavesOut));
         narrow = Maths.Towards(narrow, crowded ? 1 : 0, Shrinks * Time.Delta);
+        waves = Maths.Towards(waves, on ? 1 : 0, Shrinks * Time.Delta);
         if (!on) return;
         Right.Spread();
         if (narrow == 0 || Right.Fist is not { } hand) return;
@@ -175,7 +177,10 @@ public sealed class Arms(Walker who)
     internal void GoRound()
     {
         const float Sight = 4.5f;                                         // metres from the eye
+        const float Hand = 0.05f;                                         // metres, half of an open one
+        const float Ahead = 0.14f;                                        // metres: it waves beside the face, not behind the ear
         if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > Sight) return;
+        if (waves > narrow) Right.KeepOff(who.Bearing.Skull, Hand, Ahead * who.Node.Forward, Maths.Smooth(waves - narrow));
         Right.GoRound(who);
         Left.GoRound(who);
     }

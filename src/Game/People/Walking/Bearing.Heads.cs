@@ -9,19 +9,20 @@ partial class Bearing
     const float BendTime = 0.11f;                                         // seconds
     const float Level = 0.7f;                                             // of the bend the face stays as it was
 
+    internal Skull Skull { get; } = new();                                // as it was a frame ago, until all else is posed
+
     Vector3 bend, bendSpeed;
     Vector3? head;                                                        // its middle a frame ago, if it didn't bend
-    readonly Skull skull = new();
 
     /// After all else has posed the body.
     internal void NoteHead()
     {
-        skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);
-        head = skull.Middle - bend;
+        Skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);
+        head = Skull.Middle - bend;
     }
 
     /// Metres that two heads need from middle to middle.
-    float BothHeads(Walker other, Vector3 off) => skull.Reach(off) + other.Bearing.skull.Reach(-off) + Air;
+    float BothHeads(Walker other, Vector3 off) => Skull.Reach(off) + other.Bearing.Skull.Reach(-off) + Air;
 
     /// 0 to 1: how far the head may bow ahead before it is in somebody else's.
     internal float RoomToBow
@@ -100,7 +101,7 @@ partial class Bearing
             if (Crowd.Apart(child.Position, here) > WidestHeads || child.Get<Tagalong>()?.Head is not { Middle: { } there } small) continue;
             var (off, high) = (Crowd.Flat(there - here), (here.Y - there.Y) / Over);
             if (MathF.Abs(high) >= 1 || off.Length() < 0.01f) continue;
-            var missing = (skull.Reach(off) + small.Reach(-off)) * MathF.Sqrt(1 - high * high) + Air - off.Length();
+            var missing = (Skull.Reach(off) + small.Reach(-off)) * MathF.Sqrt(1 - high * high) + Air - off.Length();
             if (missing > 0) aside -= missing * Vector3.Normalize(off);
         }
         return aside;

@@ -148,18 +148,16 @@ public sealed class Tagalong : Component
         if (!HandsFree) MindToy();
         else if (animator.Alive)
         {
-            KeepOffHair(rightArm, Bone.UpperArmR);
-            KeepOffHair(leftArm, Bone.UpperArmL);
+            KeepOffHair(rightArm);
+            KeepOffHair(leftArm);
         }
     }
 
-    /// Who waves does so beside the own hair, whatever its cut.
-    void KeepOffHair(Arm arm, Bone shoulder)
+    void KeepOffHair(Arm arm)
     {
         const float Fist = 0.035f;                                        // metres, half of it
         if (!arm.Bound) arm.Bind(animator!);
-        if (arm.Fist is not { } hand || Head.Beside(hand, Fist) is var free && free == hand) return;
-        if (animator!.Find(shoulder) is { } joint) Limb.Turn(joint, hand, free, 1);
+        arm.KeepOff(Head, Fist);
     }
 
     void Go()
