@@ -14,6 +14,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
     const float Trunk = 0.23f;                                            // … a neighbour with the legs of a step
     const float Small = 0.17f;                                            // … a child's head
     const float Knee = 0.07f;
+    const float Hem = 0.2f;                                               // of the own skirt, round the body
 
     // A basket of size 1 is as good as two drums
     const float Drum = 0.115f;                                            // metres, of each
@@ -60,6 +61,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
     /// Moved out of furniture and of a lift's posts.
     public static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
 
+    bool? skirt;
     int way;
     float nextLook, faced, lookedAt;                                      // seconds; degrees
     Vector3 lean, speed;
@@ -127,6 +129,8 @@ sealed class ElbowRoom(Shopper shopper, int side)
         var (here, count, drum) = (shopper.Node.Position, 0, Drum * size);
         var back = Quaternion.Conjugate(turning);
         Child(shopper, default);
+        skirt ??= Wardrobe.InSkirt(shopper.Node);
+        if (skirt.Value) Add(here, default, Hem, Own);
         var (shin, sole) = side < 0 ? (Bone.LowerLegL, Bone.FootL) : (Bone.LowerLegR, Bone.FootR);
         if (shopper.BoneOf(shin) is { } knee && shopper.BoneOf(sole) is { } foot)
         {
