@@ -20,6 +20,7 @@ public class LimelightTests
         var before = new Node("Before").Add(new Camera());
         before.CopyFrom(view!);
         var (stood, leaps, came) = (new Dictionary<Shopper, Vector3>(), new List<string>(), new List<int>());
+        var seen = new Dictionary<Shopper, (int Floor, float At)>();
         foreach (var (floor, x) in new[] { (0, 2f), (0, 20f), (1, 3f), (2, 9f), (0, 12f), (1, 8f) })
         {
             director.Camera.GoToFloor(floor);
@@ -48,7 +49,17 @@ public class LimelightTests
                     if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{shopper.Rescue.Describe()} from {from}, seen from {view!.Node.Position}");
                 }
                 before.CopyFrom(view!);
+                foreach (var shopper in people.Shoppers.Where(shopper => people.Sight.Sees(shopper.Node, inShop: true))) Storey(shopper);
             }
+        }
+
+        void Storey(Shopper shopper)
+        {
+            const float Ride = 5;                                         // seconds that a lift takes at least, with the ways to it
+            var floor = ShopFloors.At(shopper.Node.Position.Y);
+            if (seen.TryGetValue(shopper, out var last) && last.Floor != floor && Time.Now - last.At < Ride)
+                leaps.Add($"{shopper.Rescue.Describe()} on storey {floor}, {Time.Now - last.At:0.0} s after {last.Floor}");
+            seen[shopper] = (floor, Time.Now);
         }
     }
 

@@ -25,6 +25,8 @@ public sealed class Leisure(Shopper shopper)
 
     /// When the shopper was last taken to where the player looks.
     public float BroughtAt { get; private set; } = -100;
+    /// When the shopper was last in the player's picture.
+    public float ShownAt { get; set; } = -100;
 
     public IEnumerator Stroll(Vector3 to, bool through = false)
     {

@@ -23,6 +23,7 @@ public sealed class Limelight(People shop)
     const float ComesIn = 3;                                              // seconds from the edge into the picture
     const float Again = 3;                                                // seconds until the same one comes again
     const float OtherStorey = 8;                                          // seconds that somebody on another storey waits longer
+    const float Remembered = 10;                                          // seconds: seen there meanwhile, nobody is here all at once
     const float Twin = 3;                                                 // the same, for each likeness to one who is there
     const float Body = 0.8f;                                              // metres from the middle of a body to a child at its hand
     const int Tries = 16;
@@ -66,6 +67,7 @@ public sealed class Limelight(People shop)
     void See(Camera view)
     {
         var (high, storey) = (MathF.Tan(view.Fov * MathF.PI / 360), shop.FloorInView);
+        if (storey != floor) foreach (var shopper in shop.Shoppers) if (Seen(shopper)) shopper.Leisure.ShownAt = Time.Now;
         last = storey == floor ? now : default;                           // through a ceiling nothing was seen
         now = new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect);
         floor = storey;
@@ -125,7 +127,8 @@ public sealed class Limelight(People shop)
         foreach (var shopper in shop.Shoppers)
         {
             if (till.Line.Count >= InLine) return;
-            if (!shopper.Alive || till.Line.Has(shopper) || Seen(shopper) || !shopper.Queue.MayQueueElsewhere) continue;
+            if (!shopper.Alive || till.Line.Has(shopper) || Seen(shopper) || Remembers(shopper)) continue;
+            if (!shopper.Queue.MayQueueElsewhere) continue;
             var place = till.Line.Spot(till.Line.ComingPlace(shopper));
             if (last.Shows(place, Body)) return;
             if (!Crowd.Taken(place, shopper.Node, Shopper.TakenAside)) shopper.Queue.QueueAt(till);
@@ -144,6 +147,7 @@ public sealed class Limelight(People shop)
             if (There(shopper))
             {
                 there++;
+                shopper.Leisure.ShownAt = Time.Now;
                 if (shopper.GaitSpeed > 0) afoot++;
                 if (!full && shopper.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) shopper.Leisure.LookRound();
             }
@@ -153,7 +157,7 @@ public sealed class Limelight(People shop)
     }
 
     bool MayCatchUp(Shopper shopper) =>
-        shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && shopper.Leisure.Goal is { } goal && !JustShown(goal);
+        shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper) && shopper.Leisure.Goal is { } goal && !JustShown(goal);
 
     /// In the picture, or just about to come in.
     bool There(Shopper shopper)
@@ -174,12 +178,16 @@ public sealed class Limelight(People shop)
             var leisure = shopper.Leisure;
             if (!shopper.Alive || shopper == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < Again) continue;
             if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(shopper) || There(shopper)) continue;
+            if (Remembers(shopper)) continue;
             var ride = OnStorey(shopper.Node.Position) || atOnce ? 0 : OtherStorey;
             var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + Twin * Alike(shopper);
             if (since < least) (found, least) = (shopper, since);
         }
         return found;
     }
+
+    /// The player has just seen the shopper on another storey.
+    bool Remembers(Shopper shopper) => !OnStorey(shopper.Node.Position) && Time.Now - shopper.Leisure.ShownAt < Remembered;
 
     /// Likeness to whoever is in the picture.
     int Alike(Shopper shopper)
@@ -214,7 +222,7 @@ public sealed class Limelight(People shop)
     /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
     public void Lead(Shopper shopper, Vector3 to)
     {
-        if (!Seen(shopper) && Shows(to) && Beside(shopper, to) is { } place) shopper.Leisure.Bring(place, looksRound: false);
+        if (!Seen(shopper) && !Remembers(shopper) && Shows(to) && Beside(shopper, to) is { } place) shopper.Leisure.Bring(place, looksRound: false);
     }
 
     /// A free place that the player doesn't see,
