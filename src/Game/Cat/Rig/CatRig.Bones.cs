@@ -5,6 +5,7 @@ partial class CatRig
 {
     const float Least = 0.001f;                                           // hides an eye or a lid
     const float Middle = 0.12f;                                           // height she rolls about
+    const float Sly = 0.65f;                                              // eyes that are less open would look it
 
     void Apply(float delta)
     {
@@ -98,10 +99,11 @@ partial class CatRig
         // closed for joy, the lids arch upwards
         var arch = Maths.Euler(0, 0, 180);
         Bone(CatBone.ShutL).LocalRotation = bindRotation[(int)CatBone.ShutL] * (Happy ? arch : Quaternion.Identity);
-        Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye <= 0.3f ? arch : Quaternion.Identity);
+        Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye < Sly ? arch : Quaternion.Identity);
 
-        static Vector3 Eye(float open) => open < 0.02f ? new(Least) : new(1, open, 1);  // flat it would stick out beside the lid
-        static float Lid(float open) => open < 0.3f ? 1 - open / 0.3f : 0;
+        // the soft arc of a lid takes their place
+        static Vector3 Eye(float open) => open < Sly ? new(Least) : new(1, open, 1);
+        static float Lid(float open) => open < Sly ? 1 : 0;
     }
 
     void PlaceRoot(float delta)
