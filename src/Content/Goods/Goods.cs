@@ -57,6 +57,7 @@ static class Goods
         var recipe = recipes[family];
         var mesh = Near(recipe, good, paint).BakeMesh(good.Id, out _);
         Weld.Join(mesh);
+        Seal.Close(mesh, Most);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;

@@ -5,6 +5,8 @@ public class GoodsTests
 {
     const float Slack = 0.0005f, FarSlack = 0.008f;                       // metres
 
+    static readonly string[] openBelow = ["rag_doll", "wind_chime"];      // a skirt and a bell
+
     [Fact]
     public void Every_product_has_a_sound_model_that_fits_its_place_and_its_share_of_triangles()
     {
@@ -29,6 +31,7 @@ public class GoodsTests
             var fill = mesh.Bounds.Size / place;
             if (MathF.Max(fill.X, MathF.Max(fill.Y, fill.Z)) < 0.95f || fill.X < 0.4f || fill.Y < 0.35f)
                 wrong.Add($"{product.Id}: much smaller than its place, {fill}");
+            if (!openBelow.Contains(product.Id) && OpenBelow(mesh) is > 0.3f and var open) wrong.Add($"{product.Id}: one looks into it from below, {open:P0}");
             triangles += mesh.Triangles[0].Length / 3;
             holder.DestroyNow();
         }
@@ -47,6 +50,31 @@ public class GoodsTests
         if (!mesh.Positions.Concat(mesh.Normals).All(at => float.IsFinite(at.X + at.Y + at.Z))) wrong.Add($"{name}: not finite");
         if (low.Y < -slack || low.X < -room.X || low.Z < -room.Z || high.X > room.X || high.Y > room.Y || high.Z > room.Z)
             wrong.Add($"{name}: {low} to {high} leaves its place of {place}");
+    }
+
+    /// How much of it shows the inner side of its walls to whoever looks straight up.
+    static float OpenBelow(Mesh mesh)
+    {
+        const int Rays = 12;                                              // each way
+        var (points, corners, bounds) = (mesh.Positions, mesh.Triangles[0], mesh.Bounds);
+        var (met, open) = (0, 0);
+        for (var ray = 0; ray < Rays * Rays; ray++)
+        {
+            var at = bounds.Center + new Vector3((ray % Rays + 0.47f) / Rays - 0.5f, 0, (ray / Rays + 0.53f) / Rays - 0.5f) * bounds.Size;
+            var (lowest, inside) = (float.MaxValue, false);
+            for (var i = 0; i < corners.Length; i += 3)
+            {
+                Vector3 a = points[corners[i]] - at, b = points[corners[i + 1]] - at, c = points[corners[i + 2]] - at;
+                float u = b.X * c.Z - b.Z * c.X, v = c.X * a.Z - c.Z * a.X, w = a.X * b.Z - a.Z * b.X, whole = u + v + w;
+                if (whole == 0 || u / whole < 0 || v / whole < 0 || w / whole < 0) continue;
+                var high = (u * a.Y + v * b.Y + w * c.Y) / whole;
+                if (high < lowest) (lowest, inside) = (high, Vector3.Cross(b - a, c - a).Y > 0);
+            }
+            if (lowest == float.MaxValue) continue;
+            met++;
+            if (inside) open++;
+        }
+        return (float)open / met;
     }
 
     /// Only what is printed differs between many packs: two with the same face would look like one product.

@@ -11,7 +11,7 @@ static class Trays
         ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
     };
 
-    const float Lean = -30;                                               // degrees
+    const float Lean = -Leaning.Tray;                                     // degrees
 
     public static void Enter() => Goods.Add("tray", (g, r) => g.Put(default, V(Lean, 0, 0), tray => Lay(tray, r)));
 
@@ -134,7 +134,7 @@ static class Trays
     static void Bone(Geo g, Vector3 from, Vector3 to, float thick)
     {
         var aside = Vector3.Normalize(Vector3.Cross(to - from, V(0, 0.3f, -1))) * thick;
-        g.Color("FFFDF7").Tube(from, to, thick, 6);
+        g.Color("FFFDF7").Tube(from, to, thick, 5);
         foreach (float side in Sides) g.Ball(to + aside * side, V(thick * 1.3f, thick * 1.3f, thick * 1.3f), 1);
     }
 

@@ -3,10 +3,13 @@ namespace Pennyway;
 /// What is known by its face leans back on the shelf, so that people see it; on a plate it lies.
 public static class Leaning
 {
+    public const float Tray = 30;                                         // degrees
+
     static readonly Dictionary<string, float> degrees = new(StringComparer.Ordinal)
     {
         ["simit"] = 68, ["donut"] = 68, ["pretzel"] = 68,
         ["cinnamon_roll"] = 60, ["choc_cookie"] = 60, ["waffle"] = 60,
+        ["apple_pie"] = 36, ["butter_cookies"] = Tray, ["macarons"] = Tray, ["baklava"] = Tray,
     };
 
     public static float Of(string product) => degrees.GetValueOrDefault(product);

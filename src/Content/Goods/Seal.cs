@@ -1,0 +1,78 @@
+namespace Pennyway.Content;
+
+/// Closes what recipes leave open below and behind: in a hand, a good is seen from all sides.
+static class Seal
+{
+    const float Fine = 1e4f;                                              // steps a metre
+    const float Flat = 0.03f;                                             // of its size, by which a rim may leave its plane and other parts pass it
+    const float Up = 0.1f;                                                // what looks higher is meant to be open
+
+    /// `most`: triangles that it may have then.
+    public static void Close(Mesh mesh, int most)
+    {
+        var (positions, corners) = (mesh.Positions, mesh.Triangles[0]);
+        float slack = Flat * mesh.Bounds.Size.Length();
+        List<Vector3> points = [.. positions], normals = [.. mesh.Normals];
+        List<Color> colors = [.. mesh.Colors];
+        List<Vector2> uvs = [.. mesh.Uvs];
+        List<int> closed = [.. corners];
+        foreach (var rim in Rims(positions, corners))
+        {
+            var facing = Vector3.Zero;                                    // of the lid that the rim needs
+            var middle = positions[rim[0]];
+            for (int i = 1; i + 1 < rim.Count; i++)
+                facing += Vector3.Cross(positions[rim[i + 1]] - middle, positions[rim[i]] - middle);
+            if (facing.LengthSquared() < 1e-12f) continue;
+            facing = Vector3.Normalize(facing);
+            if (facing.Y > Up || closed.Count / 3 + rim.Count - 2 > most) continue;
+            if (positions.Any(point => Off(point) > slack) || rim.Any(corner => Off(positions[corner]) < -slack)) continue;
+
+            int first = points.Count;
+            foreach (int corner in rim)
+            {
+                points.Add(positions[corner]);
+                normals.Add(facing);
+                colors.Add(mesh.Colors[corner]);
+                uvs.Add(mesh.Uvs[corner]);
+            }
+            for (int i = 1; i + 1 < rim.Count; i++) closed.AddRange([first, first + i + 1, first + i]);
+
+            float Off(Vector3 point) => Vector3.Dot(point - middle, facing);
+        }
+        if (closed.Count == corners.Length) return;
+        (mesh.Positions, mesh.Normals, mesh.Colors, mesh.Uvs) = ([.. points], [.. normals], [.. colors], [.. uvs]);
+        mesh.Triangles = [[.. closed]];
+        mesh.Changed();
+    }
+
+    /// Closed lines of edges that only one face has, in the order in which that face goes along them.
+    static IEnumerable<List<int>> Rims(Vector3[] positions, int[] corners)
+    {
+        HashSet<(Vector3, Vector3)> edges = [];
+        for (int i = 0; i < corners.Length; i++) edges.Add((At(corners[i]), At(Next(i))));
+        Dictionary<Vector3, (int From, Vector3 To)> open = [];
+        HashSet<Vector3> forks = [];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector3 from = At(corners[i]), to = At(Next(i));
+            if (from == to || edges.Contains((to, from))) continue;
+            if (!open.TryAdd(from, (corners[i], to))) forks.Add(from);
+        }
+        foreach (var fork in forks) open.Remove(fork);
+        while (open.Count > 0)
+        {
+            var start = open.Keys.First();
+            List<int> rim = [];
+            var at = start;
+            while (open.Remove(at, out var edge))
+            {
+                rim.Add(edge.From);
+                at = edge.To;
+            }
+            if (at == start && rim.Count > 2) yield return rim;
+        }
+
+        int Next(int i) => corners[i % 3 == 2 ? i - 2 : i + 1];
+        Vector3 At(int corner) => Vector3.Round(positions[corner] * Fine);
+    }
+}
