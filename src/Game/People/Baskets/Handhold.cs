@@ -7,6 +7,7 @@ static class Handhold
     const float Palm = 0.021f;                                            // metres from the middle of a hand to what it holds…
     const float Half = 0.022f;                                            // … and to its upper edge
     const float High = 0.24f;                                             // of a good's height: also from behind it, a hand is seen below
+    const float Deep = 0.25f;                                             // of its depth: what reaches far ahead hides more of a face
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
 
@@ -24,7 +25,7 @@ static class Handhold
     /// Where a hand holds it that would be so high: what is under the face ends there, and nobody hides their mouth.
     /// All in metres over the floor.
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
-        high < chin ? MathF.Min(high, chin - (1 - High) * product.Size.Y) : high;
+        high < chin ? MathF.Min(high, chin - (1 - High) * product.Size.Y - Deep * product.Size.Z) : high;
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
 

@@ -129,8 +129,11 @@ public sealed class AdmiredGood(Shopper shopper)
         (good, product, from, turn, tookAt, goesRound) = (item, what, item.LocalPosition, item.Rotation, Time.Now, round);
     }
 
-    void Raise(Vector3 place, float looks = 1) =>
-        shopper.Arms.HandBefore(place with { Y = Handhold.UnderChin(product!, place.Y, Chin) }, looks);
+    void Raise(Vector3 place, float looks = 1) => shopper.Arms.HandBefore(UnderChin(product!, place), looks);
+
+    /// That place, or one below it from which the good hides no mouth.
+    public static Vector3 UnderChin(ProductDefinition product, Vector3 place) =>
+        place with { Y = Handhold.UnderChin(product, place.Y, Chin) };
 
     /// The good, to its place there. False: one of them is gone.
     public bool IntoBasket(float seconds = PutsDown)
