@@ -345,6 +345,31 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void What_leans_on_the_shelf_lies_flat_before_a_guest()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var kind = UnitKind.SeatingOf("cafe_table4")!;
+        var table = shop.Director.Grid.Place(kind, shop.Director.Grid.FirstFree(kind, shop.Director.Grid.Floor))!.Table!;
+        List<string> tilted = [];
+        foreach (var product in shop.Director.Catalog.Products.Where(one => ShopFloors.Of(one) == Cafe.Floor && !CafeBar.IsDrink(one)))
+        {
+            var thing = product.Spawn(table.Node)!;
+            table.Places[0].Serve(thing, product);
+            shop.Wait(SeatPlace.Serves + 0.1f);
+            var drawn = thing.Find<MeshRenderer>()!;
+            Vector3[] corners = [.. drawn.Mesh!.Positions.Select(corner => Vector3.Transform(corner, drawn.Node.ToWorld))];
+            var (low, high) = (corners.Min(corner => corner.Y), corners.Max(corner => corner.Y));
+            var foot = corners.Where(corner => corner.Y < low + 0.1f * (high - low)).ToArray();
+            var stands = Reach(foot) / Reach(corners);
+            if (stands < 0.3f) tilted.Add($"{product.Id} {stands:0.00}");
+            thing.DestroyNow();
+        }
+        Assert.Empty(tilted);
+
+        static float Reach(Vector3[] points) => points.Max(point => point.Z) - points.Min(point => point.Z);
+    }
+
+    [Fact]
     public void A_sold_table_lets_its_guest_go()
     {
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
