@@ -155,10 +155,10 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
-    /// Who waves does so beside the own hair, whatever its cut. `half`: metres, of the hand; `shift`: so far from where it is.
-    internal void KeepOff(Skull head, float half, Vector3 shift = default, float weight = 1)
+    /// Who waves does so beside the own hair, whatever its cut. `half`: metres, of the hand.
+    internal void KeepOff(Skull head, float half, float weight = 1)
     {
-        if (Fist is { } hand && head.Beside(hand + shift, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, weight);
+        if (Fist is { } hand && head.Beside(hand, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, weight);
     }
 
     /// For this frame the hand is so far beside its place, held as it is; answers how far it got.

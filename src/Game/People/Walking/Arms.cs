@@ -178,9 +178,8 @@ public sealed class Arms(Walker who)
     {
         const float Sight = 4.5f;                                         // metres from the eye
         const float Hand = 0.05f;                                         // metres, half of an open one
-        const float Ahead = 0.14f;                                        // metres: it waves beside the face, not behind the ear
         if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > Sight) return;
-        if (waves > narrow) Right.KeepOff(who.Bearing.Skull, Hand, Ahead * who.Node.Forward, Maths.Smooth(waves - narrow));
+        if (waves > narrow) Right.KeepOff(who.Bearing.Skull, Hand, Maths.Smooth(waves - narrow));
         Right.GoRound(who);
         Left.GoRound(who);
     }
