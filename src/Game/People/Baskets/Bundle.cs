@@ -30,7 +30,7 @@ public static class Bundle
         var (name, _, build) = all[which % all.Length];
         var thing = new Node(name, who.Node) { Scale = Umbrellas.OnBody };
         var shown = Geo.Shared(name, thing, default, new(catalog.Toon), build);
-        if (IsBalloon(thing)) shown.Add(new Afloat());
+        if (IsBalloon(thing)) shown.Add(new Afloat(who, hands.Left));
         hands.Left.Take(thing, default);
     }
 
@@ -46,12 +46,33 @@ public static class Bundle
 
     static bool IsBalloon(Node thing) => thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal);
 
-    /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf.
-    sealed class Afloat : Component
+    /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes beside the head.
+    sealed class Afloat(Walker who, HandLoad hand) : Component
     {
         const float Leans = 8;                                            // degrees
+        const float Air = 0.05f;                                          // metres between string and hair
+        const float Settles = 0.1f;                                       // seconds
 
-        protected override void LateStep() => Node.Rotation = Maths.Euler(-Leans, 0, 0);
+        static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-Leans, 0, 0));
+        Vector3 aside;                                                    // of a string that goes up by one
+
+        protected override void LateStep()
+        {
+            aside += (1 - MathF.Exp(-Time.Delta / Settles)) * (OffHead() - aside);
+            Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside));
+        }
+
+        /// To the side of the hand that has it.
+        Vector3 OffHead()
+        {
+            if (!who.Alive || hand.Thing != Node.Parent || who.Bearing.Skull is not { Middle: { } middle } head) return default;
+            var up = middle.Y - Node.Position.Y;
+            if (up < Air) return default;
+            var off = Crowd.Flat(Node.Position + free * (up / free.Y) - middle);
+            var (room, ahead) = (head.Reach(off) + Air, Vector3.Dot(off, who.Node.Forward));
+            var missing = MathF.Sqrt(MathF.Max(0, room * room - ahead * ahead)) + Vector3.Dot(off, who.Node.Right);
+            return -who.Node.Right * (MathF.Max(0, missing) / up);
+        }
     }
 
     /// A glass of tea, held at its foot: all of it is seen.
