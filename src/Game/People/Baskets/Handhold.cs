@@ -25,7 +25,10 @@ static class Handhold
     /// Where a hand holds it that would be so high: what is under the face ends there, and nobody hides their mouth.
     /// All in metres over the floor.
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
-        high < chin ? MathF.Min(high, chin - (1 - High) * product.Size.Y - Deep * product.Size.Z) : high;
+        high < chin ? MathF.Min(high, chin - Over(product) - Deep * product.Size.Z) : high;
+
+    /// Metres from the hand up to the good's top.
+    public static float Over(ProductDefinition product) => (1 - High) * product.Size.Y;
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
 

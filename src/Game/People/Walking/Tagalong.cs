@@ -104,6 +104,7 @@ public sealed class Tagalong : Component
     Vector3 otherHold;
     bool wide;
     float takesMore;                                                      // metres around, for the toy
+    float overHand;                                                       // metres from the hand to the toy's top
 
     /// In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
@@ -126,19 +127,35 @@ public sealed class Tagalong : Component
         hold -= product.Center;
         toyHand = BeforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, BeforeBelly.Y * high, Chin) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
+        overHand = Handhold.Over(product);
         wide = half.X > Narrow;
         takesMore = MathF.Max(0, new Vector2(half.X, toyHand.Z * high + hold.Z + half.Z).Length() - Slender);
         Cheer();
+    }
+
+    /// How high a toy may reach while its child stands on a counter's step: it would come up through the table top.
+    float? UnderCounter
+    {
+        get
+        {
+            const float Under = 0.06f;                                    // metres
+            if (shopper is not { Alive: true, Queue.PaidAt: { Alive: true } till } || Node.Position.Y <= leader!.Position.Y) return null;
+            var box = till.Counter.Bounds;
+            return box.Center.Y + box.Size.Y / 2 - Under;
+        }
     }
 
     void MindToy()
     {
         if (Toy.Thing is not { Alive: true } toy || toy.Parent != Node || !animator.Alive) return;
         if (!rightArm.Bound) rightArm.Bind(animator);
-        rightArm.Put(Node, Vector3.Transform(toyHand, Node.ToWorld));
-        Toy.Hang(Node, rightArm.Fist ?? Node.Position);
+        var highest = UnderCounter - overHand ?? float.MaxValue;
+        rightArm.Put(Node, Lower(Vector3.Transform(toyHand, Node.ToWorld)));
+        Toy.Hang(Node, Lower(rightArm.Fist ?? Node.Position));            // short arms don't get so low: nobody sees the hand there
         if (!leftArm.Bound) leftArm.Bind(animator);
         leftArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.Held ?? 0));
+
+        Vector3 Lower(Vector3 hand) => hand with { Y = MathF.Min(hand.Y, highest) };
     }
 
     protected override void LateStep()
