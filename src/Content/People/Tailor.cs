@@ -6,7 +6,7 @@ namespace Pennyway.Content.People;
 static class Tailor
 {
     const float Gap = 0.009f;                                             // two cloths that overlap need it between them
-    const float Thick = 0.013f;                                           // metres off the skin
+    const float Snug = 0.006f;                                            // metres off the wrist
 
     /// A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.
     public static Ring Hang(float y, float off, float flare = 0.16f)
@@ -41,10 +41,11 @@ static class Tailor
             p.Bones = Figure.Arm(side);
             Ring[] tube = [.. along.Select((x, i) =>
             {
-                // long sleeves get narrower, and thick ones close in on the wrist
-                float loose = 1 - 0.4f * Soft(0.2f, 0.32f, x) - (off > Thick ? 0.35f * Soft(0.3f, 0.325f, x) : 0);
-                float radius = Figure.ArmRadius(x) + (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
-                return Figure.ArmRing(side, x, radius) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
+                // long sleeves get narrower, and close in on the wrist: no corner stands up behind a bent hand
+                float loose = 1 - 0.4f * Soft(0.2f, 0.32f, x);
+                float room = (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
+                if (x > 0.31f) room = Min(room, Snug);
+                return Figure.ArmRing(side, x, Figure.ArmRadius(x) + room) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
             })];
             p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.55f), Shoulder(0.58f, 0.74f, 0.2f), .. tube]);
 
