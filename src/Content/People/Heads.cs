@@ -17,6 +17,7 @@ static class Heads
     static readonly float[] columns =
         [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, Ear, Ear + Behind / 3, Ear + 2 * Behind / 3, PI];
     const float Ear = 1.62f;
+    const float EarTop = 1.215f;                                          // metres over the floor: hair that reaches lower covers the ear
     const float Behind = PI - Ear;
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
     static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, Ear, 2.4f, PI];
@@ -48,7 +49,9 @@ static class Heads
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
         var ear = new Vector3(0.029f, 0.06f, 0.046f);
+        p.Root = EarTop;
         foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
+        p.Root = 0;
     }
 
     static void Draw(Sculpt p, Color skin, FaceLook look)

@@ -68,7 +68,7 @@ sealed class Sculpt(float trim = 0)
     /// How far a point stands off the skin, for what others may press flat.
     public Func<Vector3, Vector3>? Off;
     /// The height at which the next shapes grow out of the head:
-    /// a hat pushes tails down as they are, instead of pressing them flat. 0: no tails.
+    /// a hat pushes tails down as they are, instead of pressing them flat. For ears: hair that reaches lower covers them. 0: neither.
     public float Root;
 
     public int Triangles => corners.Count / 3;
@@ -338,7 +338,8 @@ sealed class Sculpt(float trim = 0)
         {
             var vertex = vertices[i];
             (points[i], normals[i]) = (vertex.Point, vertex.Normal);
-            if (Off != null) offs[i] = vertex.Root > 0 ? new(0, 0, 0, vertex.Root) : new(Off(vertex.Point), 0);
+            if (vertex.Root > 0) offs[i] = new(0, 0, 0, vertex.Root);
+            else if (Off != null) offs[i] = new(Off(vertex.Point), 0);
             (colors[i], uvs[i]) = vertex.Ink.At(vertex.Shade);
             var hold = vertex.Hold;
             float first = 1 - hold.ShareB - hold.ShareC;

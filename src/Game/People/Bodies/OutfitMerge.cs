@@ -257,7 +257,7 @@ static class OutfitMerge
         for (int i = 0; i < at.Length; i++)
         {
             var p = at[i];
-            if (isScalp) hidden[i] = Under(!Bare(p));
+            if (isScalp) hidden[i] = Under(!Bare(p) || OverEar(Root(mesh, i)));
             else if (isHair) hidden[i] = Under(Root(mesh, i) == 0 && Buried(p - Stand(mesh, i)));
             else hidden[i] = isBottom ? OverTrousers(p) : OverSkin(p);
         }
@@ -368,7 +368,7 @@ static class OutfitMerge
         return new(off.X, off.Y, off.Z);
     }
 
-    /// The height at which a tail grows out of the head; 0: all other hair.
+    /// The height at which a tail grows out of the head, or up to which an ear reaches; 0: all else.
     static float Root(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
 
     /// Skin below the hair and the hat.
@@ -379,6 +379,9 @@ static class OutfitMerge
         var underHat = rim == null ? 9 : Garment.RimAt(rim.Value, degrees);
         return p.Y < MathF.Min(underHair, underHat) + Overlap;
     }
+
+    /// An ear is covered whole or not at all: hair that lies flat under a hat would cut it to pieces.
+    static bool OverEar(float top) => top > 0 && hairline != null && Garment.HairlineAt(hairline, 90) < top;
 
     /// Well above the rim nobody sees hair.
     static bool Buried(Vector3 scalp) => scalp.Y > Garment.RimAt(rim!.Value, Degrees(scalp)) + 0.03f;
