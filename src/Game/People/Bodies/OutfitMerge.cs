@@ -282,6 +282,9 @@ static class OutfitMerge
         var hasLegs = Garment.Of(name) is { Legs: true };
         var isBottom = Outfit.InGroup(name, "Bottom") && press > (hasLegs ? 0 : TuckedIn);
         var tucked = boot > 0 && hasLegs;
+        // trousers under a coat in the lap: coarse cloth cuts across their knees
+        var bends = lap != null && hasLegs;
+        var thinner = 0.6f * MathF.Pow(sink / FarSink, 2);
         var lies = lap != null && Garment.Of(name)?.Hangs < 9;
         var leans = lap != null && Outfit.InGroup(name, "Bag");
         var at = mesh.Positions;
@@ -310,6 +313,7 @@ static class OutfitMerge
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
             var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Overlap;
             if (isSkin && hides && p.Y < Garment.Hips) p = Vector3.Lerp(Axis(p, side), p, InCloth);
+            if (bends && p.Y < Garment.Hips && hidden[i] == Hidden.UnderCloth) p = Vector3.Lerp(Axis(p, side), p, InCloth - thinner);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
