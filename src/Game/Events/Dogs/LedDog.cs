@@ -18,6 +18,7 @@ abstract class LedDog : Component
     const float Slack = 1.15f;                                            // metres
     const int LeadPoints = 12;
     const float Curls = 0.2f;                                             // of its length, to either side
+    const float Drops = 0.4f;                                             // of its height: a dropped one hangs so far below a straight line
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
     const float Fades = 0.64f;                                            // of its colour
     const float Longest = 1.7f;                                           // metres: who is further away has let go of it
@@ -102,14 +103,15 @@ abstract class LedDog : Component
         if (!lead.Enabled) return;
         var slack = (Slack - Vector3.Distance(from, end)) * 0.55f;
         var rise = end.Y - from.Y;
-        if (rise > 0) slack = MathF.Min(slack, rise / 3);                 // leaves the collar below the muzzle, but not as if tied to a paw
+        // leaves the collar below the muzzle, but not as if tied to a paw
+        slack = MathF.Min(slack, rise > 0 ? rise / 3 : -rise * Drops);
         slack = MathF.Max(slack, LeastSag);
         var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * Curls : default;              // dropped, it lies as it fell
         var local = Node.ToLocal;
         for (int i = 0; i < LeadPoints; i++)
         {
             float t = i / (LeadPoints - 1f);
-            var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0) + aside * MathF.Sin(1.5f * MathF.Tau * t);
+            var at = Vector3.Lerp(from, end, t) - new Vector3(0, slack * 4 * t * (1 - t), 0) + aside * t * MathF.Sin(1.5f * MathF.Tau * t);
             leadAt[i] = Vector3.Transform(Body.OverBack(at with { Y = MathF.Max(at.Y, floor) }), local);
         }
         lead.Points = leadAt;
