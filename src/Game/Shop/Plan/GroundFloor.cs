@@ -34,8 +34,8 @@ public static class GroundFloor
     /// The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
-    /// Both see the door, and stand before nobody who queues: the guard is just inside, between the line and the way out.
-    public static readonly Vector3 ManagerPost = new(-3.15f, 0, -2.5f), GuardPost = new(-2.2f, 0, -1.38f);
+    /// Both see the door, and stand before nobody who queues: the guard at the counter's far end, where nobody takes him for a customer.
+    public static readonly Vector3 ManagerPost = new(-3.15f, 0, -2.5f), GuardPost = new(-5.42f, 0, -2.35f);
     /// From here the guard keeps an eye on a thief: the way there passes him with room, wherever he steals.
     public static readonly Vector3 ThiefWatch = new(-0.15f, 0, -3);
 

@@ -29,7 +29,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     public override Vector3 Home(out Vector3 facing)
     {
-        facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
+        facing = Vector3.Normalize(new(0.94f, 0, -0.34f));
         return GroundFloor.GuardPost;
     }
 
@@ -91,7 +91,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
     }
 
-    /// To and fro before the door, for whoever stands there all day.
+    /// To and fro, for whoever stands there all day.
     IEnumerator FewSteps(Func<bool> called)
     {
         const float Aside = 0.32f;                                        // metres
