@@ -1,6 +1,6 @@
 /// `lines out/`: the cashiers rest, and a line grows before every till: each as one passes it along the shop, and from behind its counter.
 /// `lines out/ 4`: once so many stand in each; with `--new` in the shop of the first day; `lines out/ 8 main`:
-/// with no other till, and a guard by the door.
+/// with no other till, and the guard at his post.
 sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Hands hands)
 {
     const int Width = 1280;
@@ -21,11 +21,15 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         if (shop.Mode != MarketMode.Roam) shop.Modes.Leave();
         var views = new LineViews(host, folder, shop, hands);
         robot.Until(() => shop.Tills.All.All(till => till.Line.Waiting >= many), Patience);
+        if (main) robot.Until(AtPost, Patience);
         if (shop.Lamps.Gloom > 0) shop.Lamps.Toggle();
         var tills = shop.Tills.All.ToArray();
         foreach (var till in tills) views.Pass(till);
         foreach (var till in tills) views.Serve(till);
         return 0;
+
+        bool AtPost() =>
+            shop.Hiring.Crew?.WorkerOf(shop.Staff.Of(StaffRole.Guard)) is { } guard && guard.Flat(GroundFloor.GuardPost) < 0.1f;
     }
 
     string NameOf(Checkout till) => $"till{shop.Tills.Posts.Of(till)}";
