@@ -169,9 +169,9 @@ public sealed class Janitor(Worker worker) : Job(worker)
         var (aisle, stand) = left == null ? (table.ClearerFrom, table.ClearerAt) : (left.Approach, left.Enter);
         Self.Doing = Worker.Activity.ToTable;
         Self.Hasten(Hurry);
-        yield return Self.TakeTurn(aisle, () => table is { Alive: true, Dirty: true } && !Self.TurnBack!(), WaitsAtTable);
+        yield return Self.TakeTurn(aisle, () => Due(table, left) && !Self.TurnBack!(), WaitsAtTable);
         Self.Refresh();
-        if (Self.TurnedBack || !table.Alive || left == null && table.Busy) yield break;      // a guest has come: only the dishes go
+        if (Self.TurnedBack || !Due(table, left)) yield break;
         if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || !Self.HasTurn(aisle)) yield break;
         aisle = Node.Position;
         Tools.Bus(true, wipes: left == null);                             // a mop would stand in the table
@@ -183,6 +183,10 @@ public sealed class Janitor(Worker worker) : Job(worker)
             yield return null;
         yield return Squeeze(aisle);
     }
+
+    /// Nobody else has cleared it, and no guest has come meanwhile.
+    static bool Due(CafeTable table, SeatPlace? left) =>
+        table.Alive && (left == null ? table is { Dirty: true, Busy: false } : left.State == SeatState.Dirty);
 
     IEnumerator Wipe(CafeTable table, SeatPlace? left)
     {
