@@ -161,9 +161,9 @@ sealed class BoxRoutine : Routine
     /// A child comes with crayons.
     void MoveIn()
     {
-        child = Join(at + new Vector3(1.05f, 0, 0.02f), 212);
-        child.StepUp(new(-0.55f, 0, -0.1f));
-        (child.Looks, child.Bows) = (box.Position + new Vector3(0.1f, 0, -0.9f), 12);
+        child = Join(at + new Vector3(1.05f, 0, -0.3f), 222);
+        child.StepUp(new(-0.56f, 0, -0.1f));                              // before the open flap, not behind it
+        (child.Looks, child.Bows) = (box.Position + new Vector3(0.1f, 0.1f, -1.2f), 8);
         if (box.Child("Picture") is { } label) label.ScaleTo(0, 0.2f).Delay(0.4f).Real();
         for (var part = 0; part < CatHouse.Parts; part++)
         {
